@@ -1,0 +1,70 @@
+/** Who may import whom. `import type` does not count. */
+const noTypes = { dependencyTypesNot: ['type-only'] };
+
+/** Folders below features/<name>/ that run in plain Node. */
+const WITHOUT_SCREEN = '^src/(state|logging|network|protocol|features/[^/]+/(logic|stores|view-models))/';
+
+module.exports = {
+  forbidden: [
+    { name: 'no-cycles', severity: 'error', from: {}, to: { circular: true, viaOnly: noTypes } },
+    {
+      name: 'app-is-the-top',
+      comment: 'src/app composes everything; nobody imports it.',
+      severity: 'error',
+      from: { path: '^src/', pathNot: '^src/app/' },
+      to: { path: '^src/app/', ...noTypes },
+    },
+    {
+      name: 'stores-without-screen',
+      comment:
+        'Logic, stores and view models run without React. What they need of the phone is in src/platform.',
+      severity: 'error',
+      from: { path: WITHOUT_SCREEN, pathNot: '[.]test[.]tsx?$' },
+      to: {
+        path: '^node_modules/(react|react-native|expo|@react-navigation|mobx-react-lite)(-|/)|^src/.*(useStores[.]ts|[.]tsx)$',
+        ...noTypes,
+      },
+    },
+    {
+      name: 'screens-are-private',
+      comment: "Another feature's logic, stores, view models and components are open; its screens are not.",
+      severity: 'error',
+      from: { path: '^src/features/([^/]+)/' },
+      to: { path: '^src/features/[^/]+/screens/', pathNot: '^src/features/$1/', ...noTypes },
+    },
+    {
+      name: 'kits-know-no-store',
+      severity: 'error',
+      from: { path: '^src/(ui-kit|legacy-ui)/' },
+      to: { path: '^src/(root|features|navigation|network|localisation)/', ...noTypes },
+    },
+    {
+      name: 'network-knows-no-feature',
+      severity: 'error',
+      from: { path: '^src/(network|protocol)/' },
+      to: { path: '^src/(root|features|navigation|ui-kit|legacy-ui|localisation)/', ...noTypes },
+    },
+    {
+      name: 'ground-knows-nothing-above',
+      severity: 'error',
+      from: { path: '^src/(platform|logging|state)/' },
+      to: { path: '^src/(?!platform|logging|state)/', ...noTypes },
+    },
+    {
+      name: 'app-knows-no-sandbox',
+      severity: 'error',
+      from: { path: '^src/' },
+      to: { path: '^(sandbox|scripts|test)/' },
+    },
+  ],
+  options: {
+    doNotFollow: { path: 'node_modules' },
+    exclude: { path: '^src/protocol/generated/' },
+    tsPreCompilationDeps: true,
+    tsConfig: { fileName: 'tsconfig.json' },
+    enhancedResolveOptions: {
+      extensions: ['.ts', '.tsx', '.js', '.json'],
+      conditionNames: ['import', 'default'],
+    },
+  },
+};

@@ -1,0 +1,19 @@
+import type { ExpoConfig } from 'expo/config';
+import { buildEnvironment } from './environments/buildEnvironment.ts';
+import packageJson from './package.json' with { type: 'json' };
+
+const config: ExpoConfig = {
+  name: 'Zelvarin',
+  slug: 'zelvarin-trading',
+  scheme: 'zelvarin',
+  version: packageJson.version,
+  orientation: 'portrait',
+  userInterfaceStyle: 'automatic',
+  platforms: ['android', 'ios', 'web'],
+  android: { package: 'com.zelvarin.trading', versionCode: 1 },
+  ios: { bundleIdentifier: 'com.zelvarin.trading', buildNumber: '1', supportsTablet: false },
+  web: { bundler: 'metro', output: 'single' },
+  extra: { environment: buildEnvironment(process.env.APP_ENV ?? 'dev', { settings: process.env }) },
+};
+
+export default config;

@@ -1,0 +1,86 @@
+/** The switches and fixed values of a production build. */
+const PRODUCTION = {
+  APP_ENV: 'prod',
+  APPSFLYER_DEBUG_MODE_ENABLED: 'false',
+  SKIP_TEST_USERS_TRACKING: 'true',
+  ERROR_BOUNDARY_ENABLED: 'true',
+  CHART_IQ_ALERT_ENABLED: 'false',
+  LOCALISATION_ENABLED: 'true',
+  FEATURE_FLAGS_LOCATION_NAME: 'feature_flags_prod_location',
+  FEATURE_FLAGS_REFRESH_INTERVAL_MS: '60000',
+  MINIMUM_LOG_LEVEL: 'error',
+  DATADOG_ENVIRONMENT: 'prd',
+  DATADOG_SAMPLE_RATE: '100',
+  DATADOG_TRACING_SAMPLE_RATE: '100',
+  DATADOG_TRACKING_ENABLED: 'true',
+  OTA_UPDATES_ENABLED: 'true',
+};
+
+/** Hosts, identifiers and keys of a deployment. The machine that builds the app has them in its environment. */
+const SETTINGS = [
+  'ANONYMOUS_ORVO_CONNECTOR_ADDRESS',
+  'ANONYMOUS_ORVO_WS_CONNECTOR_ADDRESS',
+  'APPSFLYER_DEV_KEY',
+  'APPSFLYER_IOS_APP_ID',
+  'AUTH0_CLIENT_ID',
+  'AUTH0_DOMAIN',
+  'AUTH0_AUDIENCE',
+  'AUTH0_WEBSITE',
+  'GOOGLE_IOS_CLIENT_ID',
+  'GOOGLE_WEB_CLIENT_ID',
+  'BFF_API_ADDRESS',
+  'SCA_API_ADDRESS',
+  'SEGMENT_WRITE_KEY',
+  'LOGO_VERSION',
+  'SUBMIT_BUG_MENU_OPTION_ENABLED',
+  'DEV_DEBUG_MENU_ENABLED',
+  'TRADING_SDK_INTERCEPTOR_ENABLED',
+  'OPT_SEGMENT_CDN_PROXY',
+  'OPT_SEGMENT_PROXY',
+  'OPT_SEGMENT_DEBUG_LOGGING',
+  'OPT_MOCK_ACCESS_TOKEN_PAYLOAD',
+  'DATADOG_CLIENT_TOKEN',
+  'DATADOG_RUM_APPLICATION_ID',
+  'NOTIFICATION_API_ADDRESS',
+  'LAUNCH_DARKLY_MOBILE_KEY',
+  'KELVO_CONFIG_API_URL',
+  'PHRASE_DISTRIBUTION_ID',
+  'PHRASE_ENVIRONMENT_ID',
+  'REACHABILITY_URL',
+  'PRIMARY_DOMAIN',
+] as const;
+
+/** A build that talks to the sandbox, the broker on the developer's own machine. */
+const development = (sandbox: string) => ({
+  APP_ENV: 'dev',
+  FEATURE_FLAGS_LOCATION_NAME: 'feature_flags_beta_location',
+  MINIMUM_LOG_LEVEL: 'debug',
+  DEV_DEBUG_MENU_ENABLED: 'true',
+  ANONYMOUS_ORVO_CONNECTOR_ADDRESS: `${sandbox}/connector`,
+  ANONYMOUS_ORVO_WS_CONNECTOR_ADDRESS: `${sandbox.replace(/^http/, 'ws')}/ws`,
+  BFF_API_ADDRESS: `${sandbox}/bff`,
+  SCA_API_ADDRESS: `${sandbox}/client-area`,
+  AUTH0_WEBSITE: sandbox,
+  KELVO_CONFIG_API_URL: `${sandbox}/regions/api/v1/config`,
+  REACHABILITY_URL: `${sandbox}/generate_204`,
+  PRIMARY_DOMAIN: 'zelvarin.test',
+});
+
+export type BuildEnvironment = Record<string, string | undefined>;
+
+/** The settings of one build: the production values, those of a development build, then the machine's own. */
+export const buildEnvironment = (
+  name: string,
+  {
+    sandbox = 'http://localhost:8090',
+    settings = {},
+  }: { sandbox?: string; settings?: BuildEnvironment } = {},
+): BuildEnvironment => {
+  const own = SETTINGS.filter((key) => settings[key] !== undefined).map((key) => [key, settings[key]]);
+  return {
+    ...PRODUCTION,
+    APP_ENV: name,
+    ...(name === 'dev' && development(sandbox)),
+    ...Object.fromEntries(own),
+  };
+};

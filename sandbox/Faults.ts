@@ -1,0 +1,89 @@
+import { ProtoOrvoErrorCodes } from '../src/protocol/generated/envelope.ts';
+
+const ERROR_CODES: readonly unknown[] = Object.values(ProtoOrvoErrorCodes).filter((code) => code >= 0);
+const LONGEST_MS = 3_600_000;
+
+const flag = { expected: 'true or false', accepts: (value: unknown) => typeof value === 'boolean' };
+const duration = {
+  expected: `a number of milliseconds from 0 to ${LONGEST_MS}`,
+  accepts: (value: unknown) => typeof value === 'number' && value >= 0 && value <= LONGEST_MS,
+};
+const errorCode = {
+  expected: `an error code of the connector, one of ${ERROR_CODES.join(', ')}`,
+  accepts: (value: unknown) => ERROR_CODES.includes(value),
+};
+
+/** What the sandbox can be told to do wrong, each with the values it takes. */
+const FAULTS = {
+  /** Closes every socket, once. */
+  dropSockets: flag,
+  /** Sends every socket a frame that is no message, once. */
+  garbageFrame: flag,
+  /** Sockets stay open and nothing is sent on them. */
+  silence: flag,
+  latePushMs: duration,
+  doublePush: flag,
+  /** New sockets are refused; those that are open stay. */
+  refuseSockets: flag,
+  /** Fails one call to the connector. */
+  nextCallError: errorCode,
+  /** The connector refuses calls for so long, as after too many of them. */
+  rateLimitMs: duration,
+  /** What a gateway answers while the servers behind it are away. */
+  http502: flag,
+};
+
+type Fault = keyof typeof FAULTS;
+
+export type FaultValues = {
+  [Name in Fault]?: (typeof FAULTS)[Name] extends typeof flag ? boolean : number;
+};
+
+const isFault = (name: string): name is Fault => Object.hasOwn(FAULTS, name);
+
+/** The faults asked for, or what is wrong with the request. */
+export const readFaults = (input: unknown): FaultValues | { problems: string[] } => {
+  if (typeof input !== 'object' || input === null || Array.isArray(input)) {
+    return { problems: ['Send a JSON object such as {"silence": true}'] };
+  }
+  const problems = Object.entries(input).flatMap(([name, value]) => {
+    if (!isFault(name)) return [`There is no fault "${name}", only ${Object.keys(FAULTS).join(', ')}`];
+    return FAULTS[name].accepts(value) ? [] : [`"${name}" must be ${FAULTS[name].expected}`];
+  });
+  return problems.length > 0 ? { problems } : (input as FaultValues);
+};
+
+/** The faults that last, until they are cleared or over. */
+export class Faults {
+  private values: FaultValues = {};
+  private lockedUntil = 0;
+
+  set({ dropSockets, garbageFrame, rateLimitMs, ...lasting }: FaultValues): void {
+    this.values = { ...this.values, ...lasting };
+    if (rateLimitMs !== undefined) this.lockedUntil = performance.now() + rateLimitMs;
+  }
+
+  clear(): void {
+    this.values = {};
+    this.lockedUntil = 0;
+  }
+
+  get inForce(): FaultValues {
+    const rateLimitMs = Math.max(0, Math.ceil(this.lockedUntil - performance.now()));
+    const all = Object.entries({ ...this.values, rateLimitMs });
+    return Object.fromEntries(
+      all.filter(([name, value]) => value || (name === 'nextCallError' && value === 0)),
+    );
+  }
+
+  get isRateLimited(): boolean {
+    return performance.now() < this.lockedUntil;
+  }
+
+  /** The error for the present call, if one was asked for. */
+  takeCallError(): ProtoOrvoErrorCodes | undefined {
+    const { nextCallError, ...others } = this.values;
+    this.values = others;
+    return nextCallError as ProtoOrvoErrorCodes | undefined;
+  }
+}

@@ -1,0 +1,12 @@
+import type { ConnectorSockets } from './connector/ConnectorSockets.ts';
+import type { Faults } from './Faults.ts';
+import type { World } from './world/World.ts';
+
+/** What the back ends share. */
+export type Sandbox = {
+  world: World;
+  faults: Faults;
+  /** What can be called, as in "GET /sandbox". */
+  addresses: readonly string[];
+  sockets: ConnectorSockets;
+};

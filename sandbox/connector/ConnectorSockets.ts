@@ -1,0 +1,152 @@
+import type { IncomingMessage } from 'node:http';
+import type { Duplex } from 'node:stream';
+import { type WebSocket, WebSocketServer } from 'ws';
+import {
+  type MessageFns,
+  ProtoOrvoMessage,
+  ProtoOrvoPayloadType,
+} from '../../src/protocol/generated/envelope.ts';
+import {
+  ProtoOrvoMarketDataSubscribeReq,
+  ProtoOrvoMarketDataUnsubscribeReq,
+} from '../../src/protocol/generated/market-data.ts';
+import { ProtoOrvoTokenUpdateReq, ProtoOrvoTokenUpdateRes } from '../../src/protocol/generated/session.ts';
+import type { Faults } from '../Faults.ts';
+import type { World } from '../world/World.ts';
+import { ConnectorError, envelope, errorEnvelope, type PayloadName, readPayload } from './envelope.ts';
+import { PriceStream } from './PriceStream.ts';
+
+const PATH = '/ws';
+
+type Connection = { world: World; prices: PriceStream; push: (frame: Uint8Array) => void };
+
+type Handler = (payload: Uint8Array, connection: Connection, clientMsgId: string) => void;
+
+const on = <Message>(
+  name: PayloadName,
+  codec: MessageFns<Message>,
+  handle: (message: Message, connection: Connection, clientMsgId: string) => void,
+): readonly [ProtoOrvoPayloadType, Handler] => [
+  ProtoOrvoPayloadType[name],
+  (payload, connection, clientMsgId) => handle(readPayload(codec, payload), connection, clientMsgId),
+];
+
+const refuse: Handler = () => {
+  throw new ConnectorError('ERROR_CODES_UNAUTHORIZED', 'Log in to follow an account');
+};
+
+const handlers = new Map<ProtoOrvoPayloadType, Handler>([
+  on(
+    'PAYLOAD_TYPE_MARKET_DATA_SUBSCRIBE_REQ',
+    ProtoOrvoMarketDataSubscribeReq,
+    ({ accountId, symbol }, { world, prices }) => {
+      const known = symbol.flatMap((name) => world.instruments.get(name) ?? []);
+      prices.subscribe(accountId, known);
+      if (known.length === symbol.length) return;
+      const unknown = symbol.filter((name) => !world.instruments.has(name));
+      throw new ConnectorError('ERROR_CODES_NOT_FOUND', `No instrument ${unknown.join(', ')}`);
+    },
+  ),
+  on(
+    'PAYLOAD_TYPE_MARKET_DATA_UNSUBSCRIBE_REQ',
+    ProtoOrvoMarketDataUnsubscribeReq,
+    ({ accountId, symbol }, { prices }) => prices.unsubscribe(accountId, symbol),
+  ),
+  [ProtoOrvoPayloadType.PAYLOAD_TYPE_MARKET_DATA_UNSUBSCRIBE_ALL_REQ, (_, { prices }) => prices.stop()],
+  on('PAYLOAD_TYPE_TOKEN_UPDATE_REQ', ProtoOrvoTokenUpdateReq, (_, { push }, clientMsgId) =>
+    push(envelope('PAYLOAD_TYPE_TOKEN_UPDATE_RES', ProtoOrvoTokenUpdateRes, {}, clientMsgId)),
+  ),
+  [ProtoOrvoPayloadType.PAYLOAD_TYPE_PORTFOLIO_EVENTS_SUBSCRIBE_REQ, refuse],
+  [ProtoOrvoPayloadType.PAYLOAD_TYPE_ACCOUNT_METRICS_SUBSCRIBE_REQ, refuse],
+  [ProtoOrvoPayloadType.PAYLOAD_TYPE_ACCOUNT_EVENTS_SUBSCRIBE_REQ, refuse],
+  [ProtoOrvoPayloadType.PAYLOAD_TYPE_ACCOUNT_ORDER_EVENTS_SUBSCRIBE_REQ, refuse],
+  [ProtoOrvoPayloadType.PAYLOAD_TYPE_PORTFOLIO_EVENTS_UNSUBSCRIBE_REQ, refuse],
+  [ProtoOrvoPayloadType.PAYLOAD_TYPE_ACCOUNT_METRICS_UNSUBSCRIBE_REQ, refuse],
+  [ProtoOrvoPayloadType.PAYLOAD_TYPE_ACCOUNT_EVENTS_UNSUBSCRIBE_REQ, refuse],
+  [ProtoOrvoPayloadType.PAYLOAD_TYPE_ACCOUNT_ORDER_EVENTS_UNSUBSCRIBE_REQ, refuse],
+]);
+
+/** The connector's side of every open WebSocket. */
+export class ConnectorSockets {
+  private readonly world: World;
+  private readonly faults: Faults;
+  // Takes the token, which clients send as their sub-protocol, by repeating it: browsers insist on that.
+  private readonly server = new WebSocketServer({ noServer: true, maxPayload: 1_000_000 });
+  private readonly connections = new Map<WebSocket, Connection>();
+
+  constructor({ world, faults }: { world: World; faults: Faults }) {
+    this.world = world;
+    this.faults = faults;
+  }
+
+  /** Instrument names, one list for each connection. */
+  get subscriptions(): string[][] {
+    return [...this.connections.values()].map(({ prices }) => prices.names);
+  }
+
+  /** Takes over an HTTP connection whose client asks for a WebSocket. */
+  upgrade(request: IncomingMessage, socket: Duplex, head: Buffer): void {
+    const isConnector = request.url?.split('?')[0] === PATH;
+    if (!isConnector || this.faults.inForce.refuseSockets) {
+      socket.end(
+        `HTTP/1.1 ${isConnector ? '503 Service Unavailable' : '404 Not Found'}\r\nConnection: close\r\n\r\n`,
+      );
+      return;
+    }
+    this.server.handleUpgrade(request, socket, head, (webSocket) => this.accept(webSocket));
+  }
+
+  sendGarbage(): void {
+    for (const socket of this.connections.keys()) socket.send(Uint8Array.of(0xff, 0x13, 0x37, 0xff));
+  }
+
+  /** Ends every connection without a closing handshake, as a lost network does. */
+  drop(): void {
+    for (const socket of this.connections.keys()) socket.terminate();
+  }
+
+  close(): void {
+    for (const socket of this.connections.keys()) socket.close(1001, 'The sandbox is closing');
+    this.drop();
+    this.server.close();
+  }
+
+  private accept(socket: WebSocket): void {
+    const push = (frame: Uint8Array) => this.send(socket, frame);
+    const connection = { world: this.world, prices: new PriceStream(this.world, push), push };
+    this.connections.set(socket, connection);
+    socket.on('close', () => {
+      connection.prices.stop();
+      this.connections.delete(socket);
+    });
+    socket.on('error', (error) => console.warn(`A client broke its connection: ${error.message}`));
+    socket.on('message', (data: Buffer) => {
+      let clientMsgId = '';
+      try {
+        const message = readPayload(ProtoOrvoMessage, data);
+        clientMsgId = message.clientMsgId;
+        const handle = handlers.get(message.payloadType);
+        if (!handle) {
+          throw new ConnectorError(
+            'ERROR_CODES_UNSUPPORTED_PAYLOAD',
+            `Unsupported payload type ${message.payloadType}`,
+          );
+        }
+        handle(message.payload, connection, clientMsgId);
+      } catch (error) {
+        push(errorEnvelope(error, clientMsgId));
+      }
+    });
+  }
+
+  private send(socket: WebSocket, frame: Uint8Array): void {
+    const { silence, latePushMs, doublePush } = this.faults.inForce;
+    if (silence) return;
+    const frames = doublePush ? [frame, frame] : [frame];
+    const push = () => {
+      for (const each of frames) socket.send(each);
+    };
+    if (latePushMs) setTimeout(push, latePushMs);
+    else push();
+  }
+}

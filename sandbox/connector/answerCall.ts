@@ -1,0 +1,53 @@
+import {
+  type MessageFns,
+  ProtoOrvoMessage,
+  ProtoOrvoPayloadType,
+  protoOrvoPayloadTypeToJSON,
+} from '../../src/protocol/generated/envelope.ts';
+import type { Sandbox } from '../Sandbox.ts';
+import { ConnectorError, envelope, errorEnvelope, type PayloadName, readPayload } from './envelope.ts';
+
+export type Call = {
+  payloadType: ProtoOrvoPayloadType;
+  /** Gives the whole reply. */
+  answer: (payload: Uint8Array, clientMsgId: string, sandbox: Sandbox) => Uint8Array;
+};
+
+/** One request that the connector knows, with its answer. To refuse, the answer throws a `ConnectorError`. */
+export const call = <Request, Response>(
+  request: readonly [PayloadName, MessageFns<Request>],
+  response: readonly [PayloadName, MessageFns<Response>],
+  answer: (request: Request, sandbox: Sandbox) => Response,
+): Call => ({
+  payloadType: ProtoOrvoPayloadType[request[0]],
+  answer: (payload, clientMsgId, sandbox) =>
+    envelope(...response, answer(readPayload(request[1], payload), sandbox), clientMsgId),
+});
+
+const { PAYLOAD_TYPE_HEALTH_CHECK_REQ } = ProtoOrvoPayloadType;
+
+/** The reply to one request over HTTP, an error reply included. */
+export const answerCall = (
+  calls: ReadonlyMap<ProtoOrvoPayloadType, Call>,
+  body: Uint8Array,
+  sandbox: Sandbox,
+): Uint8Array => {
+  let clientMsgId = '';
+  try {
+    const { payloadType, payload, ...message } = readPayload(ProtoOrvoMessage, body);
+    clientMsgId = message.clientMsgId;
+    if (sandbox.faults.isRateLimited && payloadType !== PAYLOAD_TYPE_HEALTH_CHECK_REQ) {
+      throw new ConnectorError('ERROR_CODES_TOO_MANY_REQUESTS', 'Too many requests');
+    }
+    const fault = sandbox.faults.takeCallError();
+    if (fault !== undefined) throw new ConnectorError(fault, 'The sandbox was asked to fail this call');
+    const known = calls.get(payloadType);
+    if (!known) {
+      const name = `${payloadType} (${protoOrvoPayloadTypeToJSON(payloadType)})`;
+      throw new ConnectorError('ERROR_CODES_UNSUPPORTED_PAYLOAD', `Unsupported payload type ${name}`);
+    }
+    return known.answer(payload, clientMsgId, sandbox);
+  } catch (error) {
+    return errorEnvelope(error, clientMsgId);
+  }
+};

@@ -1,0 +1,137 @@
+import { ProtoOrvoCandleType } from '../../src/protocol/generated/enums.ts';
+import {
+  ProtoOrvoSymbolListReq,
+  ProtoOrvoSymbolListRes,
+  ProtoOrvoSymbolTreeReq,
+  ProtoOrvoSymbolTreeRes,
+  ProtoOrvoSymbolTypesReq,
+  ProtoOrvoSymbolTypesRes,
+} from '../../src/protocol/generated/instruments.ts';
+import {
+  ProtoOrvoCandlesReq,
+  ProtoOrvoCandlesRes,
+  ProtoOrvoConversionRateReq,
+  ProtoOrvoConversionRateRes,
+  ProtoOrvoSwapRatesReq,
+  ProtoOrvoSwapRatesRes,
+} from '../../src/protocol/generated/market-data.ts';
+import {
+  ProtoOrvoHealthCheckReq,
+  ProtoOrvoHealthCheckRes,
+  ProtoOrvoServerTimeReq,
+  ProtoOrvoServerTimeRes,
+} from '../../src/protocol/generated/session.ts';
+import { listCandles } from '../world/listCandles.ts';
+import type { World } from '../world/World.ts';
+import { type Call, call } from './answerCall.ts';
+import { ConnectorError } from './envelope.ts';
+
+const findInstruments = ({ instruments }: World, names: readonly string[]) =>
+  names.map((name) => {
+    const instrument = instruments.get(name);
+    if (!instrument) throw new ConnectorError('ERROR_CODES_NOT_FOUND', `No instrument ${name}`);
+    return instrument;
+  });
+
+const MOST_CANDLES = 5000;
+
+/** What the connector tells everybody, with or without an account. */
+export const publicCalls: readonly Call[] = [
+  call(
+    ['PAYLOAD_TYPE_SYMBOL_LIST_REQ', ProtoOrvoSymbolListReq],
+    ['PAYLOAD_TYPE_SYMBOL_LIST_RES', ProtoOrvoSymbolListRes],
+    ({ types, symbols, limit }, { world }) => {
+      const now = world.now();
+      const wanted = [...world.instruments.values()].filter(
+        ({ name, terms }) =>
+          (types.length === 0 || types.includes(terms.kind.type)) &&
+          (symbols.length === 0 || symbols.includes(name)),
+      );
+      return { symbols: wanted.slice(0, limit).map((instrument) => instrument.describe(now)) };
+    },
+  ),
+  call(
+    ['PAYLOAD_TYPE_SYMBOL_TREE_REQ', ProtoOrvoSymbolTreeReq],
+    ['PAYLOAD_TYPE_SYMBOL_TREE_RES', ProtoOrvoSymbolTreeRes],
+    (_, { world }) => ({
+      tree: {
+        categories: [...world.tree].map(([categoryName, subCategories]) => ({
+          categoryName,
+          subCategories: [...subCategories].map(([name, symbols]) => ({
+            name,
+            symbols,
+            userCategory: categoryName,
+            userSubCategory: name,
+          })),
+        })),
+      },
+    }),
+  ),
+  call(
+    ['PAYLOAD_TYPE_SYMBOL_TYPES_REQ', ProtoOrvoSymbolTypesReq],
+    ['PAYLOAD_TYPE_SYMBOL_TYPES_RES', ProtoOrvoSymbolTypesRes],
+    (_, { world }) => ({
+      types: [...new Set([...world.instruments.values()].map(({ terms }) => terms.kind.type))],
+    }),
+  ),
+  call(
+    ['PAYLOAD_TYPE_SERVER_TIME_REQ', ProtoOrvoServerTimeReq],
+    ['PAYLOAD_TYPE_SERVER_TIME_RES', ProtoOrvoServerTimeRes],
+    (_, { world }) => ({ unixMs: world.now() }),
+  ),
+  call(
+    ['PAYLOAD_TYPE_HEALTH_CHECK_REQ', ProtoOrvoHealthCheckReq],
+    ['PAYLOAD_TYPE_HEALTH_CHECK_RES', ProtoOrvoHealthCheckRes],
+    (_, { faults }) => ({ isInCooldown: faults.isRateLimited }),
+  ),
+  call(
+    ['PAYLOAD_TYPE_CONVERSION_RATE_REQ', ProtoOrvoConversionRateReq],
+    ['PAYLOAD_TYPE_CONVERSION_RATE_RES', ProtoOrvoConversionRateRes],
+    ({ from, to }, { world }) => {
+      const rate = world.convert(from, to);
+      if (!rate) throw new ConnectorError('ERROR_CODES_NOT_FOUND', `No rate from "${from}" to "${to}"`);
+      return { rate, from, to };
+    },
+  ),
+  call(
+    ['PAYLOAD_TYPE_CANDLES_REQ', ProtoOrvoCandlesReq],
+    ['PAYLOAD_TYPE_CANDLES_RES', ProtoOrvoCandlesRes],
+    ({ symbols, fromTime, toTime, type, count = MOST_CANDLES }, { world }) => {
+      if (type < 1 || type > ProtoOrvoCandleType.CANDLE_TYPE_MONTH_1) {
+        throw new ConnectorError('ERROR_CODES_BAD_REQUEST', `No candles of type ${type}`);
+      }
+      // The count is for all instruments together.
+      const limit = Math.min(count, MOST_CANDLES) / symbols.length;
+      const range = { type, from: fromTime * 1000, to: toTime * 1000, now: world.now(), limit };
+      return {
+        symbol: symbols[0] ?? '',
+        type,
+        candle: findInstruments(world, symbols).flatMap((instrument) => listCandles(instrument, range)),
+      };
+    },
+  ),
+  call(
+    ['PAYLOAD_TYPE_SWAP_RATES_REQ', ProtoOrvoSwapRatesReq],
+    ['PAYLOAD_TYPE_SWAP_RATES_RES', ProtoOrvoSwapRatesRes],
+    ({ symbols, to }, { world }) => ({
+      rates: findInstruments(world, symbols).map((instrument) => {
+        const { kind, quoteCurrency, interest } = instrument.terms;
+        const { long, short, longRate, shortRate } = instrument.swap(world.now());
+        return {
+          symbol: instrument.name,
+          date: to,
+          askPoint: long,
+          bidPoint: short,
+          askInterestRate: longRate,
+          bidInterestRate: shortRate,
+          askMarkUp: kind.swapMarkUp,
+          bidMarkUp: kind.swapMarkUp,
+          interestRate: interest.quote,
+          tripleChargeDay: kind.tripleSwapDay,
+          currency: quoteCurrency,
+        };
+      }),
+      interestRates: [],
+    }),
+  ),
+];

@@ -1,0 +1,61 @@
+import type { AddressInfo } from 'node:net';
+import fastify from 'fastify';
+import { ConnectorSockets } from './connector/ConnectorSockets.ts';
+import { Faults } from './Faults.ts';
+import { allowLocalPages } from './routes/allowLocalPages.ts';
+import { bff } from './routes/bff.ts';
+import { clientArea } from './routes/clientArea.ts';
+import { connector } from './routes/connector.ts';
+import { control } from './routes/control.ts';
+import { flags } from './routes/flags.ts';
+import type { Routes } from './routes/Routes.ts';
+import { surroundings } from './routes/surroundings.ts';
+import { translations } from './routes/translations.ts';
+import { World, type WorldOptions } from './world/World.ts';
+
+/** Every back end that the app talks to. */
+const backEnds: readonly Routes[] = [connector, bff, clientArea, flags, translations, surroundings, control];
+
+// Only this machine can reach it.
+const HOST = '127.0.0.1';
+
+export type RunningSandbox = { port: number; address: string; close: () => Promise<void> };
+
+/** Starts a broker with a world of its own. Port 0 takes any free one. */
+export const startSandbox = async ({
+  port = 0,
+  instruments = 0,
+  seed = 1,
+  now = Date.now,
+}: Partial<WorldOptions & { port: number }> = {}): Promise<RunningSandbox> => {
+  const world = new World({ instruments, seed, now });
+  const faults = new Faults();
+  const addresses = ['WebSocket /ws'];
+  const sandbox = { world, faults, addresses, sockets: new ConnectorSockets({ world, faults }) };
+
+  const server = fastify({ forceCloseConnections: true, exposeHeadRoutes: false });
+  allowLocalPages(server);
+  server.addHook('onRequest', async ({ url }, reply) => {
+    // The network itself is still there, and faults can still be cleared.
+    const isSpared = url.startsWith('/sandbox') || url.startsWith('/generate_204');
+    if (faults.inForce.http502 && !isSpared) return reply.code(502).send({ message: 'Bad gateway' });
+  });
+  server.setNotFoundHandler(({ method, url }, reply) =>
+    reply.code(404).send({ message: `The sandbox has no ${method} ${url.split('?')[0]}` }),
+  );
+  server.addHook('onRoute', ({ method, url }) => {
+    addresses.push(`${method} ${url}`);
+  });
+  for (const addTo of backEnds) addTo(server, sandbox);
+
+  await server.listen({ port, host: HOST });
+  const { port: taken } = server.server.address() as AddressInfo;
+  return {
+    port: taken,
+    address: `http://localhost:${taken}`,
+    close: async () => {
+      sandbox.sockets.close();
+      await server.close();
+    },
+  };
+};

@@ -1,0 +1,167 @@
+import { ProtoOrvoMarginPriceType } from '../../src/protocol/generated/enums.ts';
+import type { ProtoOrvoSymbol } from '../../src/protocol/generated/instruments.ts';
+import type { ProtoOrvoCandle } from '../../src/protocol/generated/market-data.ts';
+import type { Kind } from './catalogue/kinds.ts';
+import { hashText, noise, walk } from './noise.ts';
+import type { Schedule } from './Schedule.ts';
+
+export type Quote = { time: number; bid: number; ask: number };
+
+/** A random walk that a price follows, or runs against when its volatility is negative. */
+export type Path = { seed: number; schedule: Schedule; volatility: number };
+
+/** What a price at level 1 would be. */
+export const follow = (paths: readonly Path[], time: number): number => {
+  let change = 0;
+  for (const { seed, schedule, volatility } of paths) {
+    const scale = volatility / Math.sqrt(schedule.tradingSecondsPerYear);
+    change += scale * walk(seed, schedule.tradingSeconds(time));
+  }
+  return Math.exp(change);
+};
+
+export type InstrumentTerms = {
+  name: string;
+  description: string;
+  aliases: string;
+  category: string;
+  subCategory: string;
+  baseCurrency: string;
+  quoteCurrency: string;
+  level: number;
+  kind: Kind;
+  schedule: Schedule;
+  paths: readonly Path[];
+  /** Yearly interest in per cent on what is held, and on what was paid for it. */
+  interest: { base: number; quote: number };
+};
+
+const DAY = 86_400_000;
+const YEAR_IN_NIGHTS = 360;
+const TREMBLE_MS = 200;
+const PRICES_IN_CANDLE = 10;
+
+/** One instrument: its terms, and its price at any moment, always the same for the same moment. */
+export class Instrument {
+  readonly terms: InstrumentTerms;
+  readonly digits: number;
+  readonly priceIncrement: number;
+  readonly pipSize: number;
+  readonly lotSize: number;
+  private readonly seed: number;
+
+  constructor(terms: InstrumentTerms) {
+    const { kind, level, name } = terms;
+    this.terms = terms;
+    this.digits = kind.digits(level);
+    this.priceIncrement = Number((10 ** -this.digits).toFixed(this.digits));
+    this.pipSize = Number((this.priceIncrement * kind.pointsPerPip).toFixed(this.digits));
+    this.lotSize = kind.lotSize(level);
+    this.seed = hashText(name);
+  }
+
+  get name(): string {
+    return this.terms.name;
+  }
+
+  /** While the market is closed, the last price before that. */
+  quote(now: number): Quote {
+    const { kind, schedule } = this.terms;
+    const time = schedule.lastOpen(now);
+    const bid = this.price(time);
+    // The spread widens a little and narrows again, each second anew.
+    const spread = bid * kind.spread * (1 + 0.25 * noise(this.seed, Math.floor(time / 1000)));
+    return { time, bid, ask: this.round(bid + Math.max(spread, this.priceIncrement)) };
+  }
+
+  /** The bid at a moment at which the market is open. */
+  price(time: number): number {
+    return this.round(this.exactPrice(time));
+  }
+
+  /** The price at which the market's latest day began: the close of the day before. */
+  previousClose(now: number): number {
+    const { schedule } = this.terms;
+    const startOfDay = Math.floor((schedule.lastOpen(now) - 1) / DAY) * DAY;
+    return this.price(schedule.lastOpen(startOfDay));
+  }
+
+  /** The trades from one moment to another. */
+  candle(from: number, to: number): Pick<ProtoOrvoCandle, 'open' | 'high' | 'low' | 'close' | 'volume'> {
+    const { schedule } = this.terms;
+    const step = (to - from) / PRICES_IN_CANDLE;
+    const prices = Array.from({ length: PRICES_IN_CANDLE + 1 }, (_, index) => {
+      const time = index === PRICES_IN_CANDLE ? to : from + index * step;
+      return this.exactPrice(schedule.lastOpen(time));
+    });
+    return {
+      open: this.round(prices[0] ?? 0),
+      high: this.round(Math.max(...prices)),
+      low: this.round(Math.min(...prices)),
+      close: this.round(prices.at(-1) ?? 0),
+      volume: Math.ceil(((to - from) / 1000) * (1 + 0.6 * noise(this.seed, from / 1000))),
+    };
+  }
+
+  /** What holding a position over one night costs, in pips, or earns when positive. */
+  swap(now: number): { long: number; short: number; longRate: number; shortRate: number } {
+    const { interest, kind } = this.terms;
+    const difference = interest.base - interest.quote;
+    const [longRate, shortRate] = [difference, -difference].map((rate) =>
+      Number((rate - kind.swapMarkUp).toFixed(2)),
+    ) as [number, number];
+    const pips = this.quote(now).bid / this.pipSize / YEAR_IN_NIGHTS / 100;
+    const [long, short] = [longRate, shortRate].map((rate) => Number((rate * pips).toFixed(2))) as [
+      number,
+      number,
+    ];
+    return { long, short, longRate, shortRate };
+  }
+
+  describe(now: number): ProtoOrvoSymbol {
+    const { kind, name, description, aliases, baseCurrency, quoteCurrency, schedule } = this.terms;
+    const [smallest, largest] = kind.orderSize;
+    return {
+      type: kind.type,
+      name,
+      description,
+      quoteCurrency,
+      baseCurrency,
+      tradingStatus: 'FULL',
+      limitType: '',
+      priceIncrement: this.priceIncrement,
+      pipSize: this.pipSize,
+      lotSize: this.lotSize,
+      multiplier: 1,
+      minOrderSize: smallest,
+      minOrderSizeIncrement: smallest,
+      maxOrderSize: largest,
+      maxPriceDistance: 0,
+      marginRate: {
+        rateType: 'TIERED',
+        tiers: kind.margin.map(([lots, value]) => ({
+          endVolume: lots < 0 ? -1 : lots * this.lotSize,
+          value,
+        })),
+      },
+      tradingSessions: [...schedule.tradingSessions],
+      digits: this.digits,
+      minPriceDistance: this.pipSize,
+      closePrice: this.previousClose(now),
+      commissions: kind.commission ? [{ currency: quoteCurrency, ...kind.commission }] : [],
+      marginPriceType: ProtoOrvoMarginPriceType.MARGIN_PRICE_TYPE_MARKET,
+      hedgedMarginMultiplier: 0.5,
+      aliases,
+    };
+  }
+
+  private exactPrice(time: number): number {
+    // Orders come and go: even a price that goes nowhere trembles by its smallest step.
+    const tremble = 0.8 * this.priceIncrement * noise(this.seed, Math.floor(time / TREMBLE_MS));
+    return this.terms.level * follow(this.terms.paths, time) + tremble;
+  }
+
+  private round(price: number): number {
+    return Number(price.toFixed(this.digits));
+  }
+}

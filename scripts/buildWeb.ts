@@ -1,0 +1,82 @@
+import { spawn } from 'node:child_process';
+import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { join, relative } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import appConfig from '../app.config.ts';
+import { type BuildEnvironment, buildEnvironment } from '../environments/buildEnvironment.ts';
+
+const root = fileURLToPath(new URL('..', import.meta.url));
+
+/** Where the browser's build of the app lies. */
+export const WEB_BUILD = join(root, 'dist/web');
+
+const SOURCES = [
+  'index.ts',
+  'src',
+  'assets',
+  'environments',
+  'scripts/page.html',
+  'app.config.ts',
+  'package-lock.json',
+];
+
+const newestChange = (path: string): number => {
+  const stat = statSync(path, { throwIfNoEntry: false });
+  if (!stat) return 0;
+  if (!stat.isDirectory()) return stat.mtimeMs;
+  return Math.max(stat.mtimeMs, ...readdirSync(path).map((name) => newestChange(join(path, name))));
+};
+
+const isBuilt = (): boolean => {
+  const page = join(WEB_BUILD, 'index.html');
+  const builtAt = existsSync(page) ? statSync(page).mtimeMs : 0;
+  return SOURCES.every((source) => newestChange(join(root, source)) < builtAt);
+};
+
+const exportBundle = (): Promise<void> =>
+  new Promise((resolve, reject) => {
+    const expo = join(root, 'node_modules/expo/bin/cli');
+    const child = spawn(
+      process.execPath,
+      [expo, 'export', '--platform', 'web', '--output-dir', relative(root, WEB_BUILD)],
+      {
+        cwd: root,
+        env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' },
+        stdio: ['ignore', 'pipe', 'pipe'],
+      },
+    );
+    let output = '';
+    child.stdout.on('data', (text) => (output += text));
+    child.stderr.on('data', (text) => (output += text));
+    child.on('error', reject);
+    child.on('exit', (code) => (code === 0 ? resolve() : reject(new Error(`The build failed:\n${output}`))));
+  });
+
+/** The page with the settings of one deployment in it. */
+export const renderPage = (template: string, environment: BuildEnvironment): string => {
+  const settings = {
+    ...environment,
+    APP_VERSION: appConfig.version,
+    APP_BUILD_NUMBER: String(appConfig.android?.versionCode),
+    APP_BUNDLE_ID: appConfig.android?.package,
+  };
+  return template.replace('"%ENVIRONMENT%"', () => JSON.stringify(settings).replaceAll('<', '\\u003c'));
+};
+
+/** The page before its settings are in it. */
+export const readPageTemplate = (): string => readFileSync(join(WEB_BUILD, 'page.html'), 'utf8');
+
+/** Builds the app for the browser, unless the last build is still good. */
+export const buildWeb = async (): Promise<void> => {
+  if (isBuilt()) return;
+  await exportBundle();
+  const exported = readFileSync(join(WEB_BUILD, 'index.html'), 'utf8');
+  const bundle = /<script src="([^"]+)"/.exec(exported)?.[1];
+  if (!bundle) throw new Error('The build has no script');
+  const page = readFileSync(join(root, 'scripts/page.html'), 'utf8')
+    .replaceAll('%BUNDLE%', bundle)
+    .replaceAll('%NAME%', appConfig.name);
+  writeFileSync(join(WEB_BUILD, 'page.html'), page);
+  const environment = buildEnvironment(process.env.APP_ENV ?? 'dev', { settings: process.env });
+  writeFileSync(join(WEB_BUILD, 'index.html'), renderPage(page, environment));
+};

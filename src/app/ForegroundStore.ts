@@ -1,0 +1,97 @@
+import { MarketDataStore } from '#/features/instruments/stores/MarketDataStore';
+import { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
+import { SymbolListStore } from '#/features/instruments/stores/SymbolListStore';
+import { SymbolTreeStore } from '#/features/instruments/stores/SymbolTreeStore';
+import { WebSocketSymbolDataProvider } from '#/features/instruments/stores/WebSocketSymbolDataProvider';
+import { MarketDataErrorGateViewModel } from '#/features/instruments/view-models/MarketDataErrorGateViewModel';
+import { logger } from '#/logging/logger';
+import { InitializerStore } from '#/state/InitializerStore';
+import { initWithBenchmarkSettled } from '#/state/initWithBenchmarkSettled';
+import { MmkvStorage } from '#/state/MmkvStorage';
+import type { RootStore } from './RootStore';
+
+/**
+ * Everything whose state belongs to one trading account on one connector. The root store builds a new one
+ * whenever either changes, so no member ever has to follow an account switch. The members are built in this
+ * order; each feature adds its own at its place.
+ */
+export class ForegroundStore {
+  readonly params: RootStore;
+  readonly initializer: InitializerStore;
+  readonly symbolTreeStore: SymbolTreeStore;
+  readonly symbolListStore: SymbolListStore;
+  readonly numericFormatterStore: NumericFormatterStore;
+  readonly websocketSymbolDataProvider: WebSocketSymbolDataProvider;
+  readonly marketDataStore: MarketDataStore;
+  readonly marketDataGateViewModel: MarketDataErrorGateViewModel;
+
+  constructor(params: RootStore) {
+    this.params = params;
+    this.initializer = new InitializerStore(() => this.startMembers(), { name: 'ForegroundStore' });
+
+    const account = params.tradingAccountLevelMmkv;
+    this.symbolTreeStore = new SymbolTreeStore(this, {
+      storage: new MmkvStorage({ instance: account, key: 'symbol-tree' }),
+    });
+    this.symbolListStore = new SymbolListStore(this, {
+      symbolsStorage: new MmkvStorage({ instance: account, key: 'symbol-list' }),
+    });
+    this.numericFormatterStore = new NumericFormatterStore();
+    this.websocketSymbolDataProvider = new WebSocketSymbolDataProvider(this);
+    this.marketDataStore = new MarketDataStore({
+      symbolDataProvider: this.websocketSymbolDataProvider,
+      symbolListStore: this.symbolListStore,
+      featureFlagsStore: { get: () => ({ payload: 500 }) },
+      numericFormatterStore: this.numericFormatterStore,
+    });
+    this.marketDataGateViewModel = new MarketDataErrorGateViewModel(this);
+
+    const accountId = this.activeTradingAccountStore.activeAccountId;
+    logger.info(`[ForegroundStore] created for ${accountId || 'no active account ID'}`);
+  }
+
+  private startMembers() {
+    return initWithBenchmarkSettled('ForegroundStore', [
+      this.symbolTreeStore.initializer,
+      this.websocketSymbolDataProvider.initializer,
+      this.marketDataStore.initializer,
+      this.symbolListStore.initializer,
+    ]);
+  }
+
+  // The app-wide members, under the same names, so that a view finds everything in one place.
+
+  get activeTradingAccountStore() {
+    return this.params.activeTradingAccountStore;
+  }
+  get authStore() {
+    return this.params.authStore;
+  }
+  get configStore() {
+    return this.params.configStore;
+  }
+  get connectorUrlManagerStore() {
+    return this.params.connectorUrlManagerStore;
+  }
+  get deviceLevelMmkv() {
+    return this.params.deviceLevelMmkv;
+  }
+  get localeStore() {
+    return this.params.localeStore;
+  }
+  get navigationStore() {
+    return this.params.navigationStore;
+  }
+  get networkStore() {
+    return this.params.networkStore;
+  }
+  get themeStore() {
+    return this.params.themeStore;
+  }
+  get tradingAccountLevelMmkv() {
+    return this.params.tradingAccountLevelMmkv;
+  }
+  get userLevelMmkv() {
+    return this.params.userLevelMmkv;
+  }
+}

@@ -1,0 +1,55 @@
+import { describe, expect, it } from 'vitest';
+import { getDaysOfWeekTradingSessions, getUpcomingTradingSession, isMarketOpen } from './tradingSessions';
+
+const open = (time: string) => ({ event: 'SESSION_OPEN', time });
+const close = (time: string) => ({ event: 'SESSION_CLOSE', time });
+
+const WORKING_DAYS = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday'].flatMap((day) => [
+  open(`${day}, 00:00:00Z`),
+  close(`${day}, 23:59:59Z`),
+]);
+
+// 5 January 2026 is a Monday.
+describe('isMarketOpen', () => {
+  it.each([
+    ['in a session', WORKING_DAYS, '2026-01-05T10:00:00Z', true],
+    ['at the weekend', WORKING_DAYS, '2026-01-10T10:00:00Z', false],
+    ['in the minute of the close', WORKING_DAYS, '2026-01-05T23:59:30Z', false],
+    ['a minute later', WORKING_DAYS, '2026-01-06T00:00:00Z', true],
+    ['without sessions', [], '2026-01-10T10:00:00Z', true],
+    ['with a close alone, at midnight', [close('Monday, 00:00:00Z')], '2026-01-05T10:00:00Z', false],
+  ])('%s', (_, events, now, expected) => {
+    expect(isMarketOpen(events, new Date(now))).toBe(expected);
+  });
+});
+
+describe('getUpcomingTradingSession', () => {
+  it.each([
+    ['during a session', '2026-01-05T10:00:00Z', '2026-01-06T00:00:00.000Z'],
+    ['over the weekend', '2026-01-09T10:00:00Z', '2026-01-12T00:00:00.000Z'],
+    ['at the opening itself', '2026-01-05T00:00:00Z', '2026-01-06T00:00:00.000Z'],
+  ])('%s', (_, now, expected) => {
+    expect(getUpcomingTradingSession(WORKING_DAYS, new Date(now))?.upcomingDate.toISOString()).toBe(expected);
+  });
+
+  it('gives nothing without sessions', () => {
+    expect(getUpcomingTradingSession([])).toBeUndefined();
+  });
+});
+
+describe('getDaysOfWeekTradingSessions', () => {
+  it.each([
+    [
+      'a break',
+      [open('Monday, 01:00:00Z'), close('Monday, 20:00:00Z'), open('Monday, 21:00:00Z')],
+      '01:00–20:00 | 21:00–23:59',
+    ],
+    [
+      'two openings before one close',
+      [open('Monday, 08:00:00Z'), open('Monday, 09:00:00Z'), close('Monday, 10:00:00Z')],
+      '09:00–23:59',
+    ],
+  ])('%s', (_, events, expected) => {
+    expect(getDaysOfWeekTradingSessions(events)[0]).toEqual({ day: 'Monday', timeFormatted: expected });
+  });
+});

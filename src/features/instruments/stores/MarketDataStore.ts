@@ -1,0 +1,87 @@
+import { actionBound, makeObservable, observable, runInAction } from 'mobx';
+import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
+import type { ProtoOrvoMarketDataEvents } from '#/protocol/generated/market-data';
+import { computedByKey } from '#/state/computedByKey';
+import { InitializerStore } from '#/state/InitializerStore';
+import { onBecomeListened } from '#/state/onBecomeListened';
+import type { FormatNumber } from '../logic/numericalFormatter';
+import { SymbolStore } from './SymbolStore';
+import type { WebSocketSymbolDataProvider } from './WebSocketSymbolDataProvider';
+
+const STALE_TIME_MS = 5000;
+
+export type MarketStatus = 'market-closed' | 'market-fresh' | 'market-stale';
+
+type Dependencies = {
+  symbolDataProvider: Pick<
+    WebSocketSymbolDataProvider,
+    'add' | 'delete' | 'setSubscription' | 'watchedSymbols'
+  >;
+  symbolListStore: {
+    get: (name: string) => ProtoOrvoSymbol | undefined;
+    isMarketClosed: (name: string) => boolean;
+  };
+  featureFlagsStore: { get: (key: 'HOME_SYMBOLS_DELAY_2025_06') => { payload: unknown } | undefined };
+  numericFormatterStore: { formatNumber: FormatNumber };
+};
+
+/** One live price store an instrument. An instrument is subscribed for as long as somebody observes its price. */
+export class MarketDataStore {
+  readonly registry = observable.map<string, SymbolStore>({}, { deep: false });
+
+  private readonly dependencies: Dependencies;
+
+  constructor(dependencies: Dependencies) {
+    this.dependencies = dependencies;
+    makeObservable(this, { onSymbolData: actionBound });
+  }
+
+  readonly initializer = new InitializerStore(
+    () => this.dependencies.symbolDataProvider.setSubscription(this.onSymbolData),
+    { name: 'MarketDataStore' },
+  );
+
+  get watchedSymbols(): string[] {
+    return this.dependencies.symbolDataProvider.watchedSymbols;
+  }
+
+  get(name: string): SymbolStore {
+    return this.registry.get(name) ?? this.create(name);
+  }
+
+  readonly hasMarketData = computedByKey((name: string): boolean => !!this.registry.get(name)?.item);
+
+  readonly isMarketDataFresh = computedByKey(
+    (name: string): boolean => this.registry.get(name)?.isDataFresh ?? false,
+  );
+
+  readonly getMarketStatus = computedByKey((name: string): MarketStatus => {
+    if (this.dependencies.symbolListStore.isMarketClosed(name)) return 'market-closed';
+    return this.isMarketDataFresh(name) ? 'market-fresh' : 'market-stale';
+  });
+
+  /** One action a batch, however many prices are in it. */
+  onSymbolData({ event }: ProtoOrvoMarketDataEvents): void {
+    for (const tick of event) this.get(tick.symbol).rawItem = tick;
+  }
+
+  private create(name: string): SymbolStore {
+    const { featureFlagsStore, numericFormatterStore, symbolDataProvider, symbolListStore } =
+      this.dependencies;
+    const delay = featureFlagsStore.get('HOME_SYMBOLS_DELAY_2025_06')?.payload;
+    const store = new SymbolStore({
+      name,
+      symbolListStore,
+      delay: typeof delay === 'number' ? delay : 0,
+      staleTimeMs: STALE_TIME_MS,
+      formatNumber: numericFormatterStore.formatNumber,
+    });
+    onBecomeListened(store, {
+      fieldName: 'rawItem',
+      onStartListening: () => symbolDataProvider.add(name),
+      onStopListening: () => symbolDataProvider.delete(name),
+    });
+    runInAction(() => this.registry.set(name, store));
+    return store;
+  }
+}

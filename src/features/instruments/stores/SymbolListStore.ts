@@ -1,0 +1,95 @@
+import { computed, makeObservable } from 'mobx';
+import { logger } from '#/logging/logger';
+import type { NetworkStore } from '#/network/NetworkStore';
+import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
+import { computedByKey } from '#/state/computedByKey';
+import { InitializerStore } from '#/state/InitializerStore';
+import type { PersistStorage } from '#/state/MmkvStorage';
+import { PersistStore } from '#/state/PersistStore';
+import { RequestStore } from '#/state/RequestStore';
+import { observedNow } from '#/state/secondClock';
+import {
+  getUpcomingTradingSession,
+  isMarketOpen,
+  type UpcomingTradingSession,
+} from '../logic/tradingSessions';
+
+export type SymbolRegistry = Record<string, ProtoOrvoSymbol>;
+
+type Dependencies = {
+  activeTradingAccountStore: { requestAccountId: string };
+  networkStore: Pick<NetworkStore, 'connectorHttpClient'>;
+};
+
+/** Every instrument of the account, by name. Kept for the next start and fetched again at each one. */
+export class SymbolListStore {
+  private readonly dependencies: Dependencies;
+  private readonly cache: PersistStore<SymbolRegistry>;
+
+  constructor(
+    dependencies: Dependencies,
+    { symbolsStorage }: { symbolsStorage: PersistStorage<SymbolRegistry> },
+  ) {
+    this.dependencies = dependencies;
+    this.cache = new PersistStore({ storage: symbolsStorage, observability: 'ref' });
+    makeObservable(this, {
+      registry: computed,
+      symbolsRecord: computed,
+      symbolsNames: computed,
+      isEmpty: computed,
+    });
+  }
+
+  readonly request = new RequestStore(() => this.fetchSymbols());
+
+  readonly initializer = new InitializerStore(
+    async () => {
+      await Promise.allSettled([this.cache.retrieve(), this.request.fetch()]);
+      return this.request.cancel;
+    },
+    { name: 'SymbolListStore' },
+  );
+
+  get registry(): SymbolRegistry | undefined {
+    return this.cache.value;
+  }
+
+  get symbolsRecord(): SymbolRegistry {
+    return this.registry ?? {};
+  }
+
+  get symbolsNames(): string[] {
+    return Object.keys(this.symbolsRecord);
+  }
+
+  get isEmpty(): boolean {
+    return this.symbolsNames.length === 0;
+  }
+
+  readonly get = computedByKey((name: string): ProtoOrvoSymbol | undefined => this.registry?.[name]);
+
+  /** Follows the clock while observed. */
+  readonly isMarketClosed = computedByKey((name: string): boolean => {
+    const sessions = this.get(name)?.tradingSessions;
+    return !!sessions?.length && !isMarketOpen(sessions, new Date(observedNow()));
+  });
+
+  getNextTradingSession(name: string): UpcomingTradingSession | undefined {
+    return getUpcomingTradingSession(this.get(name)?.tradingSessions ?? []);
+  }
+
+  private async fetchSymbols(): Promise<void> {
+    const { activeTradingAccountStore, networkStore } = this.dependencies;
+    const { symbols } = await networkStore.connectorHttpClient.getSymbolsList({
+      accountId: activeTradingAccountStore.requestAccountId,
+      symbols: [],
+      types: [],
+      version: 1,
+    });
+    const registry: SymbolRegistry = Object.fromEntries(symbols.map((symbol) => [symbol.name, symbol]));
+    // A list that is too large for the storage is still a good list.
+    await this.cache.set(registry).catch((error) => {
+      logger.warn('[SymbolListStore] The symbol list could not be kept for the next start', error);
+    });
+  }
+}

@@ -1,0 +1,135 @@
+import { action, computed, makeObservable, observableRef } from 'mobx';
+import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
+import type { ProtoOrvoMarketDataEvent } from '#/protocol/generated/market-data';
+import { observedNow } from '#/state/secondClock';
+import { ThrottledValue } from '#/state/ThrottledValue';
+import { calculateSpread } from '../logic/calculateSpread';
+import { DEFAULT_DECIMAL_PLACES, formatDailyChange, type SymbolDailyChange } from '../logic/dailyChange';
+import type { FormatNumber } from '../logic/numericalFormatter';
+
+const SPREAD_DIGITS = 1;
+
+type SymbolStoreParameters = {
+  name: string;
+  symbolListStore: { get: (name: string) => ProtoOrvoSymbol | undefined };
+  /** How often the "delayed" values may change, in milliseconds. */
+  delay: number;
+  staleTimeMs: number;
+  formatNumber: FormatNumber;
+};
+
+/** The live price of one instrument, ready for the screen. Busy lists read the "delayed" values. */
+export class SymbolStore {
+  rawItem: ProtoOrvoMarketDataEvent | null = null;
+
+  private readonly parameters: SymbolStoreParameters;
+  private readonly throttledItem: ThrottledValue<ProtoOrvoMarketDataEvent | null>;
+
+  constructor(parameters: SymbolStoreParameters) {
+    this.parameters = parameters;
+    this.throttledItem = new ThrottledValue(() => this.rawItem, {
+      delay: parameters.delay,
+      name: `SymbolStore(${parameters.name})`,
+    });
+    makeObservable(this, {
+      rawItem: observableRef,
+      set: action,
+      symbolDetails: computed,
+      formattedBid: computed,
+      formattedAsk: computed,
+      delayedFormattedBid: computed,
+      delayedFormattedAsk: computed,
+      formattedSpread: computed,
+      dailyChange: computed,
+      delayedDailyChange: computed,
+      isDataFresh: computed,
+    });
+  }
+
+  set(tick: ProtoOrvoMarketDataEvent): void {
+    this.rawItem = tick;
+  }
+
+  get name(): string {
+    return this.parameters.name;
+  }
+
+  get item() {
+    return this.rawItem;
+  }
+
+  get delayedItem() {
+    return this.throttledItem.get();
+  }
+
+  get symbolDetails(): ProtoOrvoSymbol | undefined {
+    return this.parameters.symbolListStore.get(this.name);
+  }
+
+  get description(): string | undefined {
+    return this.symbolDetails?.description;
+  }
+
+  get digits(): number {
+    return this.symbolDetails?.digits ?? DEFAULT_DECIMAL_PLACES;
+  }
+
+  get formattedBid() {
+    return this.formatPrice(this.item?.bid);
+  }
+
+  get formattedAsk() {
+    return this.formatPrice(this.item?.ask);
+  }
+
+  get delayedFormattedBid() {
+    return this.formatPrice(this.delayedItem?.bid);
+  }
+
+  get delayedFormattedAsk() {
+    return this.formatPrice(this.delayedItem?.ask);
+  }
+
+  get formattedSpread(): string | undefined {
+    const { bid, ask } = this.item ?? {};
+    if (!bid || !ask) return undefined;
+    return this.parameters.formatNumber({
+      value: calculateSpread(bid, ask, this.digits),
+      digits: SPREAD_DIGITS,
+    });
+  }
+
+  get dailyChange(): SymbolDailyChange | null {
+    return this.changeTo(this.item?.bid);
+  }
+
+  get delayedDailyChange(): SymbolDailyChange | null {
+    return this.changeTo(this.delayedItem?.bid);
+  }
+
+  /** Judged anew every second while observed, so that a stream that stops turns stale by itself. */
+  get isDataFresh(): boolean {
+    return !!this.item && observedNow() - Date.parse(this.item.time) <= this.parameters.staleTimeMs;
+  }
+
+  get isLoading(): boolean {
+    return !this.item;
+  }
+
+  get delayedIsLoading(): boolean {
+    return !this.delayedItem;
+  }
+
+  private formatPrice(price: number | undefined): string | undefined {
+    return price ? this.parameters.formatNumber({ value: String(price), digits: this.digits }) : undefined;
+  }
+
+  private changeTo(price: number | undefined): SymbolDailyChange | null {
+    return formatDailyChange(
+      this.symbolDetails?.closePrice,
+      price,
+      this.digits,
+      this.parameters.formatNumber,
+    );
+  }
+}

@@ -1,0 +1,86 @@
+import { compareStructural, computed, makeObservable, observableRef } from 'mobx';
+import { logger } from '#/logging/logger';
+import type { NetworkStore } from '#/network/NetworkStore';
+import type { ProtoOrvoSymbolTree, ProtoOrvoSymbolTreeSubCategory } from '#/protocol/generated/instruments';
+import { InitializerStore } from '#/state/InitializerStore';
+import type { PersistStorage } from '#/state/MmkvStorage';
+import { PersistStore } from '#/state/PersistStore';
+import { RequestStore } from '#/state/RequestStore';
+
+type Dependencies = {
+  activeTradingAccountStore: { requestAccountId: string; activeAccount: object | undefined };
+  networkStore: Pick<NetworkStore, 'connectorHttpClient'>;
+};
+
+const isCrypto = ({ name }: ProtoOrvoSymbolTreeSubCategory): boolean => name.includes('Cryptocurrencies');
+
+/** The connector's categories with the instruments in each. */
+export class SymbolTreeStore {
+  private readonly dependencies: Dependencies;
+  private readonly cache: PersistStore<ProtoOrvoSymbolTree>;
+
+  constructor(dependencies: Dependencies, { storage }: { storage: PersistStorage<ProtoOrvoSymbolTree> }) {
+    this.dependencies = dependencies;
+    this.cache = new PersistStore({ storage, observability: 'ref' });
+    makeObservable(this, {
+      symbolTree: computed,
+      categories: computed,
+      isEmpty: computed,
+      // Keeps its identity while its members are the same, so that a refreshed tree sets nothing off.
+      availableSymbols: computed({ equals: compareStructural }),
+      isLoading: computed,
+      isCryptoEnabled: computed,
+    });
+  }
+
+  readonly request = new RequestStore(() => this.fetchTree(), {
+    onError: (error) => logger.debug('[SymbolTreeStore] error on request', error),
+    makeAutoObservable: { value: observableRef },
+  });
+
+  readonly initializer = new InitializerStore(
+    async () => {
+      await Promise.allSettled([this.cache.retrieve(), this.request.fetch()]);
+    },
+    { name: 'SymbolTreeStore' },
+  );
+
+  get symbolTree(): ProtoOrvoSymbolTree | undefined {
+    return this.request.value ?? this.cache.value;
+  }
+
+  /** All sub-categories in tree order. Crypto is for people with an account. */
+  get categories(): ProtoOrvoSymbolTreeSubCategory[] {
+    const all = this.symbolTree?.categories.flatMap(({ subCategories }) => subCategories) ?? [];
+    return this.dependencies.activeTradingAccountStore.activeAccount
+      ? all
+      : all.filter((category) => !isCrypto(category));
+  }
+
+  get isEmpty(): boolean {
+    return this.categories.length === 0;
+  }
+
+  get availableSymbols(): ReadonlySet<string> {
+    return new Set(this.categories.flatMap(({ symbols }) => symbols));
+  }
+
+  get isLoading(): boolean {
+    return this.request.isLoading;
+  }
+
+  get isCryptoEnabled(): boolean {
+    return !!this.dependencies.activeTradingAccountStore.activeAccount && this.categories.some(isCrypto);
+  }
+
+  private async fetchTree(): Promise<ProtoOrvoSymbolTree | undefined> {
+    const { activeTradingAccountStore, networkStore } = this.dependencies;
+    const { tree } = await networkStore.connectorHttpClient.getSymbolsTree({
+      accountId: activeTradingAccountStore.requestAccountId,
+    });
+    await this.cache.set(tree).catch((error) => {
+      logger.warn('[SymbolTreeStore] The symbol tree could not be kept for the next start', error);
+    });
+    return tree;
+  }
+}

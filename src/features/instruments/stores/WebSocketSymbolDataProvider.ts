@@ -1,0 +1,80 @@
+import { makeObservable, observableRef, runInAction } from 'mobx';
+import { logger } from '#/logging/logger';
+import type { NetworkStore } from '#/network/NetworkStore';
+import type { ProtoOrvoMarketDataEvents } from '#/protocol/generated/market-data';
+import { InitializerStore } from '#/state/InitializerStore';
+import { DeltaBag } from './DeltaBag';
+import { RefCounter } from './RefCounter';
+
+type Dependencies = {
+  activeTradingAccountStore: { requestAccountId: string };
+  networkStore: Pick<NetworkStore, 'connectorWebSocketClient'>;
+};
+
+type MarketDataCallback = (events: ProtoOrvoMarketDataEvents) => void;
+
+/** The price subscriptions of one account. Bound to it for life, so a change of account mixes nothing up. */
+export class WebSocketSymbolDataProvider {
+  watchedSymbols: string[] = [];
+
+  private readonly client: NetworkStore['connectorWebSocketClient'];
+  private readonly boundAccountId: string;
+  private callback: MarketDataCallback | undefined = undefined;
+
+  private readonly bag = new DeltaBag<string>({
+    subscribeDebounceMs: 10,
+    unsubscribeDebounceMs: 200,
+    onSubscribe: (symbol) => this.client.subscribeMarketData({ accountId: this.boundAccountId, symbol }),
+    onUnsubscribe: (symbol) => this.client.unsubscribeMarketData({ accountId: this.boundAccountId, symbol }),
+    onWatchedItemsChange: (items) =>
+      runInAction(() => {
+        this.watchedSymbols = items;
+      }),
+  });
+
+  private readonly refCounter = new RefCounter<string>({
+    onCountChange: (symbol, count) => (count > 0 ? this.bag.add(symbol) : this.bag.delete(symbol)),
+  });
+
+  constructor({ activeTradingAccountStore, networkStore }: Dependencies) {
+    this.client = networkStore.connectorWebSocketClient;
+    this.boundAccountId = activeTradingAccountStore.requestAccountId;
+    makeObservable(this, { watchedSymbols: observableRef });
+  }
+
+  readonly initializer = new InitializerStore(
+    () => {
+      logger.info(
+        `[WebSocketSymbolDataProvider] binding market data to account ${this.boundAccountId || '(public)'}`,
+      );
+      // The connector forgets all subscriptions with the connection.
+      const resubscribe = () => this.bag.resubscribe();
+      this.client.onConnect(resubscribe);
+      resubscribe();
+      return () => {
+        this.client.offConnect(resubscribe);
+        if (this.watchedSymbols.length > 0) {
+          this.client.unsubscribeMarketData({ accountId: this.boundAccountId, symbol: this.watchedSymbols });
+        }
+        this.bag.cleanup();
+        this.setSubscription(undefined);
+      };
+    },
+    { name: 'WebSocketSymbolDataProvider' },
+  );
+
+  add(symbol: string): void {
+    this.refCounter.add(symbol);
+  }
+
+  delete(symbol: string): void {
+    this.refCounter.delete(symbol);
+  }
+
+  /** Makes this the one receiver of pushed prices. */
+  setSubscription(callback: MarketDataCallback | undefined): void {
+    if (this.callback) this.client.offMarketData(this.callback);
+    this.callback = callback;
+    if (callback) this.client.onMarketData(callback);
+  }
+}

@@ -1,0 +1,21 @@
+/** The English texts of the screens. The other languages follow this tree. */
+export const en = {
+  common: { buttons: { refresh: 'Refresh' } },
+  errorBoundary: {
+    message: 'Oops!\n    Something went wrong.\n    Please relaunch the app.',
+    button: 'Relaunch app',
+  },
+  discoverScreen: {
+    favoriteWatchlist: {
+      errorListView: { message: 'Could not load list. Please refresh or reload the app.' },
+    },
+  },
+  marketsScreen: {
+    title: 'Markets',
+    reconnecting: 'Reconnecting…',
+    marketClosed: 'Market closed',
+    loading: 'Loading',
+  },
+};
+
+export type StringTable = typeof en;

@@ -1,0 +1,35 @@
+import type { NavigationContainerRef, ParamListBase } from '@react-navigation/native';
+import { actionBound, makeObservable, observable, runInAction } from 'mobx';
+
+type NavigationHandle = NavigationContainerRef<ParamListBase>;
+
+/** The handle on the navigation container, and what it shows. */
+export class NavigationStore {
+  isInitialized = false;
+  /** The name of the focused, deepest route. */
+  currentScreenName: string | undefined = undefined;
+
+  private navigation: NavigationHandle | null = null;
+  private stopFollowing: (() => void) | undefined = undefined;
+
+  constructor() {
+    makeObservable(this, { isInitialized: observable, currentScreenName: observable, onReady: actionBound });
+  }
+
+  readonly setRef = (navigation: NavigationHandle | null): void => {
+    this.stopFollowing?.();
+    this.navigation = navigation;
+    this.stopFollowing = navigation?.addListener('state', () => this.followRoute());
+  };
+
+  onReady(): void {
+    this.isInitialized = true;
+    this.followRoute();
+  }
+
+  private followRoute(): void {
+    runInAction(() => {
+      this.currentScreenName = this.navigation?.getCurrentRoute()?.name;
+    });
+  }
+}

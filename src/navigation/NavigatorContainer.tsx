@@ -1,0 +1,29 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { type ComponentType, useMemo } from 'react';
+import { useStores } from '#/root/useStores';
+import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
+import { createNavigationTheme } from './createNavigationTheme';
+
+/** The components of the routes. They are handed in, because navigation imports no screen. */
+export type RouteScreens = { Markets: ComponentType };
+
+const RootStack = createNativeStackNavigator<{ [Route in keyof RouteScreens]: undefined }>();
+
+export const NavigatorContainer = ({ screens }: { screens: RouteScreens }) => {
+  const { navigationStore } = useStores();
+  const theme = useUIKitTheme();
+  const navigationTheme = useMemo(() => createNavigationTheme(theme), [theme]);
+  return (
+    <NavigationContainer
+      ref={navigationStore.setRef}
+      theme={navigationTheme}
+      onReady={navigationStore.onReady}
+      documentTitle={{ enabled: false }}
+    >
+      <RootStack.Navigator screenOptions={{ headerShown: false }}>
+        <RootStack.Screen name="Markets" component={screens.Markets} />
+      </RootStack.Navigator>
+    </NavigationContainer>
+  );
+};

@@ -1,0 +1,121 @@
+import { actionBound, compareShallow, makeObservable, reaction, when } from 'mobx';
+import { logger } from '#/logging/logger';
+import type { ConfigStore } from './config/ConfigStore';
+import type { CallContext } from './connector/ConnectorHttpTransport';
+import { createHttpAPIClient, type HttpAPIClient } from './connector/HttpAPIClient';
+import { WebsocketClient } from './connector/WebsocketClient';
+
+const CONNECTOR_DETAILS_TIMEOUT_MS = 10_000;
+
+/** Where the connector of the active account is. Without a token the connection is anonymous. */
+export type ConnectorDetails = { url: string; wsUrl: string; token?: string };
+
+export type NetworkStoreDependencies = {
+  configStore: ConfigStore;
+  connectorUrlManagerStore: { connectorDetails: ConnectorDetails | undefined };
+  authStore: { isLoading: boolean; tryToRefreshTokens: () => Promise<unknown> };
+};
+
+export type NetworkStoreOptions = {
+  appVersionProvider: { version: string; getBundleId: () => string };
+  createConnectorWebSocketClient?: () => WebsocketClient;
+  createConnectorHttpClient?: () => HttpAPIClient;
+};
+
+/** Owns the clients of all back ends and keeps the connector's pointed at the right place. */
+export class NetworkStore {
+  readonly connectorWebSocketClient: WebsocketClient;
+  readonly connectorHttpClient: HttpAPIClient;
+
+  private readonly dependencies: NetworkStoreDependencies;
+  private readonly options: NetworkStoreOptions;
+
+  constructor(dependencies: NetworkStoreDependencies, options: NetworkStoreOptions) {
+    this.dependencies = dependencies;
+    this.options = options;
+    this.connectorWebSocketClient =
+      options.createConnectorWebSocketClient?.() ?? this.createWebSocketClient();
+    this.connectorHttpClient = options.createConnectorHttpClient?.() ?? this.createHttpClient();
+    this.connectorHttpClient.setInterceptor((client, context) => this.addressCall(client, context));
+    makeObservable(this, { reconnectWebsocket: actionBound, reopenWebsocket: actionBound });
+    reaction(
+      () => [this.details?.wsUrl, this.details?.token, this.dependencies.authStore.isLoading],
+      () => this.reconnectWebsocket(),
+      {
+        name: '[NetworkStore] reconnect websocket when address changes',
+        equals: compareShallow,
+        fireImmediately: true,
+      },
+    );
+  }
+
+  /** Goes where the connector details point. Nothing happens while the session is still being restored. */
+  reconnectWebsocket(): void {
+    if (this.dependencies.authStore.isLoading || !this.details?.wsUrl) return;
+    const { wsUrl, token } = this.details;
+    this.connectorWebSocketClient.connect({
+      address: wsUrl,
+      tokenProvider: token ? { getToken: () => this.getFreshToken() } : undefined,
+    });
+  }
+
+  /** Replaces the socket, so that the next one carries fresh credentials. */
+  reopenWebsocket(): void {
+    if (this.dependencies.authStore.isLoading || !this.details?.wsUrl) return;
+    this.connectorWebSocketClient.disconnect();
+    this.reconnectWebsocket();
+  }
+
+  private get details(): ConnectorDetails | undefined {
+    return this.dependencies.connectorUrlManagerStore.connectorDetails;
+  }
+
+  private createWebSocketClient(): WebsocketClient {
+    const address = this.details?.wsUrl ?? this.dependencies.configStore.ANONYMOUS_ORVO_WS_CONNECTOR_ADDRESS;
+    return new WebsocketClient(address, {
+      reconnect: true,
+      appVersionCode: this.options.appVersionProvider.version,
+    });
+  }
+
+  private createHttpClient(): HttpAPIClient {
+    return createHttpAPIClient(
+      this.details?.url ?? this.dependencies.configStore.ANONYMOUS_ORVO_CONNECTOR_ADDRESS,
+    );
+  }
+
+  private async addressCall(
+    client: Pick<HttpAPIClient, 'setAddress'>,
+    context: CallContext,
+  ): Promise<CallContext> {
+    const { url, token } = await this.waitForConnectorDetails();
+    if (url) client.setAddress(url);
+    const freshToken = token && (await this.getFreshToken());
+    return {
+      address: url || context.address,
+      headers: { ...context.headers, Authorization: freshToken ? `Bearer ${freshToken}` : undefined },
+    };
+  }
+
+  private async waitForConnectorDetails(): Promise<ConnectorDetails> {
+    try {
+      await when(() => this.details !== undefined, { timeout: CONNECTOR_DETAILS_TIMEOUT_MS });
+    } catch {
+      // Reported below.
+    }
+    if (this.details) return this.details;
+    throw new Error(
+      "[NetworkStore] Unable to determine connector details, it's a critical issue and should be addressed",
+    );
+  }
+
+  /** The connector token as it is after a refresh, which may have replaced it. */
+  private async getFreshToken(): Promise<string | undefined> {
+    try {
+      await this.dependencies.authStore.tryToRefreshTokens();
+    } catch (error) {
+      logger.warn('[NetworkStore] Connector token refresh failed; using latest connector details', error);
+    }
+    return this.details?.token;
+  }
+}

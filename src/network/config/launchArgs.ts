@@ -1,0 +1,2 @@
+/** The launch arguments of the process, by name. */
+export const launchArgs: Readonly<Record<string, unknown>> = {};

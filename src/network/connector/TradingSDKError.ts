@@ -1,0 +1,43 @@
+import type { ProtoOrvoErrorCodes } from '#/protocol/generated/envelope';
+
+/** Texts of the failures that the client finds by itself. */
+export const requestMessages = {
+  serverNotReached: 'Unable to reach the server',
+  unrecognized: 'Unrecognized error code. Refer to http status code',
+  timeout: 'Exceed the maximum time to await the requested response',
+  internalFailure: 'Request failed due to internal reason. Refer to error code',
+} as const;
+
+type Details = {
+  errorCode: ProtoOrvoErrorCodes;
+  description: string;
+  address: string;
+  httpStatus?: number;
+  responseBody?: string;
+  requestBody?: string;
+  /** Set when no reply arrived. */
+  xhr?: { readyState: number; status: number };
+};
+
+/** A connector call that failed. */
+export class TradingSDKError extends Error implements Details {
+  override readonly name = 'TradingSDKError';
+  readonly errorCode: ProtoOrvoErrorCodes;
+  readonly description: string;
+  readonly address: string;
+  readonly httpStatus?: number;
+  readonly responseBody?: string;
+  readonly requestBody?: string;
+  readonly xhr?: { readyState: number; status: number };
+
+  constructor(details: Details) {
+    super(details.description);
+    this.errorCode = details.errorCode;
+    this.description = details.description;
+    this.address = details.address;
+    this.httpStatus = details.httpStatus;
+    this.responseBody = details.responseBody;
+    this.requestBody = details.requestBody;
+    this.xhr = details.xhr;
+  }
+}

@@ -1,0 +1,297 @@
+import { computed, makeObservable } from 'mobx';
+import { logger } from '#/logging/logger';
+import { getOrigin, withQueryParameters } from '#/network/address';
+import { randomUuid } from '#/platform/randomUuid';
+import {
+  ProtoOrvoAccountEventsSubscribeReq,
+  ProtoOrvoAccountEventsUnsubscribeReq,
+  ProtoOrvoAccountMetricsSubscribeReq,
+  ProtoOrvoAccountMetricsUnsubscribeReq,
+  ProtoOrvoOrderEventsSubscribeReq,
+  ProtoOrvoOrderEventsUnsubscribeReq,
+  ProtoOrvoPortfolioChangeSubscribeReq,
+  ProtoOrvoPortfolioChangeUnsubscribeReq,
+} from '#/protocol/generated/account-events';
+import { ProtoOrvoMessage, ProtoOrvoPayloadType } from '#/protocol/generated/envelope';
+import {
+  type MessageFns,
+  ProtoOrvoMarketDataSubscribeReq,
+  ProtoOrvoMarketDataUnsubscribeReq,
+} from '#/protocol/generated/market-data';
+import { notify } from './observers';
+import { WebSocketConnectionListener } from './WebSocketConnectionListener';
+import { WebsocketObservers } from './WebsocketObservers';
+
+// A socket that moves to another address waits one step as well, so the first one is short.
+const DEFAULT_INITIAL_RECONNECT_DELAY_MS = 250;
+const DEFAULT_BACKOFF_INCREMENT_MS = 250;
+const DEFAULT_MAXIMUM_BACKOFF_MS = 10_000;
+const DEFAULT_SEND_REQUEST_TIMEOUT = 10_000;
+
+const NO_PAYLOAD = new Uint8Array(0);
+
+export type TokenProvider = { getToken: () => Promise<string | undefined> };
+
+type WebsocketClientOptions = {
+  appVersionCode: string;
+  reconnect?: boolean;
+  initialReconnectDelay?: number;
+  backoffIncrement?: number;
+  maximumBackoff?: number;
+};
+
+/** The present time of day, as log lines carry it. */
+const now = (): string => new Date().toISOString().slice(10);
+
+const isLive = (readyState: number): boolean =>
+  readyState === WebSocket.CONNECTING || readyState === WebSocket.OPEN;
+
+/**
+ * The app's one WebSocket to the trading connector. It keeps itself connected, hands each push to the
+ * observers of its type and sends subscriptions. It replays nothing: who subscribed does so again on every
+ * connection.
+ */
+export class WebsocketClient extends WebsocketObservers {
+  private tokenProvider: TokenProvider | undefined = undefined;
+  private readonly reconnect: boolean;
+  private closedByUser = false;
+  /** Raised whenever pending attempts are cancelled; an attempt that began before ends without a socket. */
+  private connectionGeneration = 0;
+  private reconnectTimer: ReturnType<typeof setTimeout> | undefined = undefined;
+  private readonly initialReconnectDelay: number;
+  private currentReconnectDelay: number;
+  private readonly backoffIncrement: number;
+  private readonly maximumBackoff: number;
+
+  private websocket: WebSocket | undefined = undefined;
+  private address: string;
+  private readonly appVersionCode: string;
+  private readonly connectionState = new WebSocketConnectionListener();
+
+  constructor(
+    address: string,
+    {
+      appVersionCode,
+      reconnect = true,
+      initialReconnectDelay = DEFAULT_INITIAL_RECONNECT_DELAY_MS,
+      backoffIncrement = DEFAULT_BACKOFF_INCREMENT_MS,
+      maximumBackoff = DEFAULT_MAXIMUM_BACKOFF_MS,
+    }: WebsocketClientOptions,
+  ) {
+    super();
+    this.address = address;
+    this.appVersionCode = appVersionCode;
+    this.reconnect = reconnect;
+    this.initialReconnectDelay = initialReconnectDelay;
+    this.currentReconnectDelay = initialReconnectDelay;
+    this.backoffIncrement = backoffIncrement;
+    this.maximumBackoff = maximumBackoff;
+    makeObservable(this, { state: computed });
+    this.connectionState.startTracking(this);
+  }
+
+  get state() {
+    return this.connectionState.connectionState;
+  }
+
+  getAddress(): string {
+    return this.address;
+  }
+
+  connect(options?: { address?: string; tokenProvider?: TokenProvider }): void {
+    if (options) this.tokenProvider = options.tokenProvider;
+    const state = this.readyState;
+    const next = options?.address;
+    if (!next && this.address && isLive(state)) {
+      logger.debug(`[WebsocketClient] skip double connection to ${this.address}, ws status = ${state}`);
+      return;
+    }
+    if (next && next === this.address && isLive(state)) {
+      logger.debug(
+        `[WebsocketClient] skip reconnection to already connected address ${next}, ws status = ${state}`,
+      );
+      return;
+    }
+    this.closedByUser = false;
+    this.cancelAttempts();
+    if (next) this.address = next;
+    if (state === WebSocket.CLOSED) this.tryConnect();
+    // The close handler goes on to the new address.
+    else if (next) this.websocket?.close();
+  }
+
+  /** Closes the connection until the next `connect`. */
+  disconnect(): void {
+    logger.debug('[WebsocketClient] disconnect');
+    this.cancelAttempts();
+    if (!this.websocket) return;
+    this.closedByUser = true;
+    this.websocket.close();
+  }
+
+  /** False, and nothing is queued, when the socket is not open. */
+  sendMessage(payloadType: ProtoOrvoPayloadType, payload: Uint8Array, clientMsgId = randomUuid()): boolean {
+    if (this.readyState !== WebSocket.OPEN) return false;
+    const message: ProtoOrvoMessage = { payloadType, payload, clientMsgId };
+    const bytes = ProtoOrvoMessage.encode(message).finish();
+    if (this.onBeforeMessageSentObservers.length > 0) notify(this.onBeforeMessageSentObservers, message);
+    this.websocket?.send(bytes);
+    return true;
+  }
+
+  /** Resolves with the envelope that answers; rejects with it when it is an error. */
+  sendRequest(
+    payloadType: ProtoOrvoPayloadType,
+    payload: Uint8Array,
+    timeout?: number,
+  ): Promise<ProtoOrvoMessage> {
+    return new Promise((resolve, reject) => {
+      const clientMsgId = randomUuid();
+      if (!this.sendMessage(payloadType, payload, clientMsgId)) {
+        reject(new Error('could not send request because there is no connection'));
+        return;
+      }
+      const onReply = (message: ProtoOrvoMessage) => {
+        if (message.clientMsgId !== clientMsgId) return;
+        clearTimeout(timer);
+        this.offMessage(onReply);
+        if (message.payloadType === ProtoOrvoPayloadType.PAYLOAD_TYPE_ERROR_RES) reject(message);
+        else resolve(message);
+      };
+      const timer = setTimeout(() => {
+        this.offMessage(onReply);
+        reject(new Error('timeout'));
+      }, timeout || DEFAULT_SEND_REQUEST_TIMEOUT);
+      this.onMessage(onReply);
+    });
+  }
+
+  subscribeMarketData = this.stream(
+    'PAYLOAD_TYPE_MARKET_DATA_SUBSCRIBE_REQ',
+    ProtoOrvoMarketDataSubscribeReq,
+  );
+  unsubscribeMarketData = this.stream(
+    'PAYLOAD_TYPE_MARKET_DATA_UNSUBSCRIBE_REQ',
+    ProtoOrvoMarketDataUnsubscribeReq,
+  );
+  subscribePortfolioChange = this.stream(
+    'PAYLOAD_TYPE_PORTFOLIO_EVENTS_SUBSCRIBE_REQ',
+    ProtoOrvoPortfolioChangeSubscribeReq,
+  );
+  unsubscribePortfolioChange = this.stream(
+    'PAYLOAD_TYPE_PORTFOLIO_EVENTS_UNSUBSCRIBE_REQ',
+    ProtoOrvoPortfolioChangeUnsubscribeReq,
+  );
+  subscribeAccountMetrics = this.stream(
+    'PAYLOAD_TYPE_ACCOUNT_METRICS_SUBSCRIBE_REQ',
+    ProtoOrvoAccountMetricsSubscribeReq,
+  );
+  unsubscribeAccountMetrics = this.stream(
+    'PAYLOAD_TYPE_ACCOUNT_METRICS_UNSUBSCRIBE_REQ',
+    ProtoOrvoAccountMetricsUnsubscribeReq,
+  );
+  subscribeAccountEvents = this.stream(
+    'PAYLOAD_TYPE_ACCOUNT_EVENTS_SUBSCRIBE_REQ',
+    ProtoOrvoAccountEventsSubscribeReq,
+  );
+  unsubscribeAccountEvents = this.stream(
+    'PAYLOAD_TYPE_ACCOUNT_EVENTS_UNSUBSCRIBE_REQ',
+    ProtoOrvoAccountEventsUnsubscribeReq,
+  );
+  subscribeOrderEvents = this.stream(
+    'PAYLOAD_TYPE_ACCOUNT_ORDER_EVENTS_SUBSCRIBE_REQ',
+    ProtoOrvoOrderEventsSubscribeReq,
+  );
+  unsubscribeOrderEvents = this.stream(
+    'PAYLOAD_TYPE_ACCOUNT_ORDER_EVENTS_UNSUBSCRIBE_REQ',
+    ProtoOrvoOrderEventsUnsubscribeReq,
+  );
+  unsubscribeAllMarketData = () =>
+    this.sendMessage(ProtoOrvoPayloadType.PAYLOAD_TYPE_MARKET_DATA_UNSUBSCRIBE_ALL_REQ, NO_PAYLOAD);
+  updateToken = () => this.sendMessage(ProtoOrvoPayloadType.PAYLOAD_TYPE_TOKEN_UPDATE_REQ, NO_PAYLOAD);
+
+  /** A message that expects no reply. */
+  private stream<Request>(payloadType: keyof typeof ProtoOrvoPayloadType, message: MessageFns<Request>) {
+    return (request: Request): boolean =>
+      this.sendMessage(ProtoOrvoPayloadType[payloadType], message.encode(request).finish());
+  }
+
+  private get readyState(): number {
+    return this.websocket?.readyState ?? WebSocket.CLOSED;
+  }
+
+  private cancelAttempts(): void {
+    this.connectionGeneration += 1;
+    clearTimeout(this.reconnectTimer);
+    this.reconnectTimer = undefined;
+  }
+
+  private async tryConnect(): Promise<void> {
+    const generation = this.connectionGeneration;
+    const token = await this.tokenProvider?.getToken();
+    if (generation !== this.connectionGeneration) {
+      logger.debug('[WebsocketClient] drop superseded connection attempt');
+      return;
+    }
+    const url = withQueryParameters(this.address, {
+      appVersionCode: this.appVersionCode,
+      traceId: randomUuid(),
+    });
+    logger.debug(`[WebsocketClient] tryConnect ${now()}`, url, token ? 'with token' : 'without token');
+    if (!/^wss?:\/\//.test(this.address)) {
+      logger.warn(`[WebsocketClient] incorrect url: ${this.address}`);
+      return;
+    }
+    const socket = new WebSocket(url, token ? [token] : undefined);
+    socket.binaryType = 'arraybuffer';
+    const onClose = (event: CloseEvent) => {
+      logger.debug(`[WebsocketClient] onWebsocketDisconnect ${now()}\n`, socket.url);
+      if (socket !== this.websocket) return;
+      if (!this.closedByUser && this.reconnect) {
+        removeHandlers();
+        this.tryReconnect(this.nextBackoffDelay());
+      }
+      notify(this.onDisconnectObservers, { code: event.code, reason: event.reason, address: this.address });
+    };
+    const onOpen = () => this.handleOpen(socket);
+    const onMessage = (event: MessageEvent) => this.receive(event.data);
+    const onError = (event: Event) => notify(this.onWebsocketErrorObservers, event);
+    const removeHandlers = () => {
+      socket.removeEventListener('open', onOpen);
+      socket.removeEventListener('error', onError);
+      socket.removeEventListener('close', onClose);
+      socket.removeEventListener('message', onMessage);
+    };
+    socket.addEventListener('open', onOpen);
+    socket.addEventListener('error', onError);
+    socket.addEventListener('close', onClose);
+    socket.addEventListener('message', onMessage);
+    this.websocket = socket;
+  }
+
+  private tryReconnect(delay: number): void {
+    clearTimeout(this.reconnectTimer);
+    this.reconnectTimer = setTimeout(() => {
+      this.reconnectTimer = undefined;
+      this.tryConnect();
+    }, delay);
+  }
+
+  private nextBackoffDelay(): number {
+    const next = this.currentReconnectDelay + this.backoffIncrement;
+    if (next >= this.maximumBackoff) return this.maximumBackoff;
+    this.currentReconnectDelay = next;
+    return next;
+  }
+
+  private handleOpen(socket: WebSocket): void {
+    logger.debug(`[WebsocketClient] onWebsocketConnect ${now()}`, socket.url);
+    if (!socket.url) return;
+    if (getOrigin(socket.url) !== getOrigin(this.address)) {
+      this.closedByUser = false;
+      this.websocket?.close();
+    }
+    this.currentReconnectDelay = this.initialReconnectDelay;
+    notify(this.onConnectObservers, { address: this.address });
+  }
+}

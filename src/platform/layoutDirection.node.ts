@@ -1,0 +1,1 @@
+export const isRTL: boolean = false;

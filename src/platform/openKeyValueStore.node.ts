@@ -1,0 +1,19 @@
+import type { KeyValueStore } from './KeyValueStore';
+
+const instances = new Map<string, Map<string, string>>();
+
+/** Keeps everything in memory; two stores of one name share their values, as on the phone. */
+export const openKeyValueStore = (name: string): KeyValueStore => {
+  const values = instances.get(name) ?? new Map<string, string>();
+  instances.set(name, values);
+  return {
+    name,
+    get: (key) => values.get(key),
+    set: (key, value) => {
+      values.set(key, value);
+    },
+    delete: (key) => {
+      values.delete(key);
+    },
+  };
+};

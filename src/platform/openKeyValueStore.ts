@@ -1,0 +1,14 @@
+import { createMMKV } from 'react-native-mmkv';
+import type { KeyValueStore } from './KeyValueStore';
+
+export const openKeyValueStore = (name: string): KeyValueStore => {
+  const instance = createMMKV({ id: name });
+  return {
+    name,
+    get: (key) => instance.getString(key),
+    set: (key, value) => instance.set(key, value),
+    delete: (key) => {
+      instance.remove(key);
+    },
+  };
+};
