@@ -33,7 +33,7 @@ export const startSandbox = async ({
   const addresses = ['WebSocket /ws'];
   const sandbox = { world, faults, addresses, sockets: new ConnectorSockets({ world, faults }) };
 
-  const server = fastify({ forceCloseConnections: true, exposeHeadRoutes: false });
+  const server = fastify({ forceCloseConnections: true });
   allowLocalPages(server);
   server.addHook('onRequest', async ({ url }, reply) => {
     // The network itself is still there, and faults can still be cleared.
@@ -44,7 +44,7 @@ export const startSandbox = async ({
     reply.code(404).send({ message: `The sandbox has no ${method} ${url.split('?')[0]}` }),
   );
   server.addHook('onRoute', ({ method, url }) => {
-    addresses.push(`${method} ${url}`);
+    if (method !== 'HEAD') addresses.push(`${method} ${url}`);
   });
   for (const addTo of backEnds) addTo(server, sandbox);
 

@@ -88,6 +88,7 @@ export class ConnectorSockets {
   upgrade(request: IncomingMessage, socket: Duplex, head: Buffer): void {
     const isConnector = request.url?.split('?')[0] === PATH;
     if (!isConnector || this.faults.inForce.refuseSockets) {
+      socket.on('error', () => socket.destroy());
       socket.end(
         `HTTP/1.1 ${isConnector ? '503 Service Unavailable' : '404 Not Found'}\r\nConnection: close\r\n\r\n`,
       );
@@ -106,7 +107,6 @@ export class ConnectorSockets {
   }
 
   close(): void {
-    for (const socket of this.connections.keys()) socket.close(1001, 'The sandbox is closing');
     this.drop();
     this.server.close();
   }

@@ -5,7 +5,7 @@ import { envelope } from './envelope.ts';
 
 const TICK_MS = 100;
 // Clients take a price of more than five seconds for a broken stream, so one that stands still is repeated.
-const REPEAT_MS = 3000;
+const REPEAT_MS = 2400;
 
 type Subscription = {
   instrument: Instrument;

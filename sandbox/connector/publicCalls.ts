@@ -116,14 +116,14 @@ export const publicCalls: readonly Call[] = [
     ({ symbols, to }, { world }) => ({
       rates: findInstruments(world, symbols).map((instrument) => {
         const { kind, quoteCurrency, interest } = instrument.terms;
-        const { long, short, longRate, shortRate } = instrument.swap(world.now());
+        const [long, short] = [instrument.swap('long', world.now()), instrument.swap('short', world.now())];
         return {
           symbol: instrument.name,
           date: to,
-          askPoint: long,
-          bidPoint: short,
-          askInterestRate: longRate,
-          bidInterestRate: shortRate,
+          askPoint: long.pips,
+          bidPoint: short.pips,
+          askInterestRate: long.rate,
+          bidInterestRate: short.rate,
           askMarkUp: kind.swapMarkUp,
           bidMarkUp: kind.swapMarkUp,
           interestRate: interest.quote,

@@ -37,7 +37,7 @@ export type InstrumentTerms = {
 };
 
 const DAY = 86_400_000;
-const YEAR_IN_NIGHTS = 360;
+const NIGHTS_IN_YEAR = 360;
 const TREMBLE_MS = 200;
 const PRICES_IN_CANDLE = 10;
 
@@ -103,19 +103,13 @@ export class Instrument {
     };
   }
 
-  /** What holding a position over one night costs, in pips, or earns when positive. */
-  swap(now: number): { long: number; short: number; longRate: number; shortRate: number } {
+  /** What one night costs a position, or earns it when positive: a yearly rate in per cent, and pips. */
+  swap(side: 'long' | 'short', now: number): { rate: number; pips: number } {
     const { interest, kind } = this.terms;
     const difference = interest.base - interest.quote;
-    const [longRate, shortRate] = [difference, -difference].map((rate) =>
-      Number((rate - kind.swapMarkUp).toFixed(2)),
-    ) as [number, number];
-    const pips = this.quote(now).bid / this.pipSize / YEAR_IN_NIGHTS / 100;
-    const [long, short] = [longRate, shortRate].map((rate) => Number((rate * pips).toFixed(2))) as [
-      number,
-      number,
-    ];
-    return { long, short, longRate, shortRate };
+    const rate = (side === 'long' ? difference : -difference) - kind.swapMarkUp;
+    const pips = (rate / 100 / NIGHTS_IN_YEAR) * (this.quote(now).bid / this.pipSize);
+    return { rate: Number(rate.toFixed(2)), pips: Number(pips.toFixed(2)) };
   }
 
   describe(now: number): ProtoOrvoSymbol {

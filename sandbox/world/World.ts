@@ -18,7 +18,7 @@ export type WorldOptions = {
   now: () => number;
 };
 
-/** What there is to trade and what it costs. The same seed gives the same prices at the same time of day. */
+/** What there is to trade and what it costs. The same seed gives the same prices at the same moment. */
 export class World {
   readonly now: () => number;
   readonly instruments: ReadonlyMap<string, Instrument>;

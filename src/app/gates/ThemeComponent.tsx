@@ -2,15 +2,18 @@ import { observer } from 'mobx-react-lite';
 import type { PropsWithChildren } from 'react';
 import { StatusBar } from 'react-native';
 import { useStores } from '#/root/useStores';
+import { KitProvider } from '#/ui-kit/KitProvider';
 import { darkTheme, lightTheme } from '#/ui-kit/theme/UIKitTheme';
-import { UIKitThemeProvider } from '#/ui-kit/theme/UIKitThemeProvider';
 
 export const ThemeComponent = observer(({ children }: PropsWithChildren) => {
-  const { isDark } = useStores().themeStore;
+  const { localeStore, themeStore } = useStores();
+  const { isDark } = themeStore;
   return (
     <>
       <StatusBar barStyle={isDark ? 'light-content' : 'dark-content'} />
-      <UIKitThemeProvider theme={isDark ? darkTheme : lightTheme}>{children}</UIKitThemeProvider>
+      <KitProvider theme={isDark ? darkTheme : lightTheme} texts={localeStore.strings.kit}>
+        {children}
+      </KitProvider>
     </>
   );
 });

@@ -10,12 +10,8 @@ export const en = {
       errorListView: { message: 'Could not load list. Please refresh or reload the app.' },
     },
   },
-  marketsScreen: {
-    title: 'Markets',
-    reconnecting: 'Reconnecting…',
-    marketClosed: 'Market closed',
-    loading: 'Loading',
-  },
+  kit: { loading: 'Loading' },
+  marketsScreen: { title: 'Markets', reconnecting: 'Reconnecting…', marketClosed: 'Market closed' },
 };
 
 export type StringTable = typeof en;

@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
-import { ActivityIndicator, FlatList, Pressable, View } from 'react-native';
+import { FlatList, Pressable, View } from 'react-native';
 import type { StringTable } from '#/localisation/strings/en';
+import { SpinnerView } from '#/ui-kit/components/SpinnerView';
 import { TextView } from '#/ui-kit/components/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { PRICE_ROW_HEIGHT, PriceRow } from './PriceRow';
@@ -83,7 +84,7 @@ export const MarketsView = ({ categories, hasFailed, isConnected, onRefresh, str
               </Pressable>
             </>
           ) : (
-            <ActivityIndicator accessibilityLabel={texts.loading} color={styles.spinner} size="large" />
+            <SpinnerView />
           )}
         </View>
       )}
@@ -127,5 +128,4 @@ const useStyles = makeStyles(({ theme: { colors, radius, spacing, typeface }, sa
     backgroundColor: colors.surface.brand.default,
   },
   buttonText: { typeface: typeface.label.md, color: colors.text.fixed.inverse.primary },
-  spinner: colors.icon.accent.blue.default,
 }));
