@@ -65,6 +65,17 @@ export default defineConfig({
           server: { deps: { inline: [/react-native/, /@react-navigation/, /expo/, /@gorhom/, /@shopify/] } },
         },
       },
+      {
+        // The whole app in a browser against the sandbox, the way a person would use it.
+        test: {
+          name: 'journeys',
+          environment: 'node',
+          include: ['test/journeys/**/*.test.ts'],
+          globalSetup: ['test/buildApp.ts'],
+          testTimeout: 60_000,
+          hookTimeout: 60_000,
+        },
+      },
     ],
   },
 });

@@ -89,6 +89,8 @@ export class World {
     const terms = this.terms(group);
     const { currency, like, listings, volatility = terms.kind.volatility } = group;
     const schedule = this.schedule(like?.hours ?? group.hours);
+    const { mood = 0 } = terms.kind;
+    const common = mood ? [this.path('mood', this.schedule('futures'), volatility * mood)] : [];
     return listings.map(
       ([name, description, level, aliases = '']) =>
         new Instrument({
@@ -99,7 +101,10 @@ export class World {
           baseCurrency: '',
           quoteCurrency: currency,
           level,
-          paths: [this.path(like?.path(name) ?? name, schedule, volatility)],
+          paths: [
+            this.path(like?.path(name) ?? name, schedule, volatility * Math.sqrt(1 - mood ** 2)),
+            ...common,
+          ],
           interest: { base: 0, quote: this.asset(currency).interest },
         }),
     );

@@ -94,7 +94,7 @@ const toAssets = (rows: readonly Row[], hours: HoursName): [string, Asset][] =>
 
 export const assets: ReadonlyMap<string, Asset> = new Map([
   ...toAssets(currencies, 'forex'),
-  ...toAssets(metals, 'metals'),
+  ...toAssets(metals, 'futures'),
   ...toAssets(coins, 'always'),
 ]);
 

@@ -17,8 +17,7 @@ export const hours = {
   // From Sunday to Friday, five in the afternoon in New York.
   forex: { zone: 'America/New_York', days: EVENINGS, sessions: [[at(17), at(17)]] },
   // With an hour's break each day.
-  metals: { zone: 'America/New_York', days: EVENINGS, sessions: [[at(18), at(17)]] },
-  futures: { zone: 'America/Chicago', days: EVENINGS, sessions: [[at(17), at(16)]] },
+  futures: { zone: 'America/New_York', days: EVENINGS, sessions: [[at(18), at(17)]] },
   softs: exchange('America/New_York', [at(4), at(13, 30)]),
   grains: exchange('America/Chicago', [at(2), at(7, 45)], [at(8, 30), at(13, 20)]),
   europeFutures: exchange('Europe/Berlin', [at(1, 15), at(22)]),

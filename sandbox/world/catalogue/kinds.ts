@@ -6,6 +6,8 @@ export type Kind = {
   type: string;
   /** Usual change over a year, 0.1 for 10 %. Pairs have that of their two sides instead. */
   volatility: number;
+  /** How much of that is the mood of all stock markets, 0 to 1. */
+  mood?: number;
   /** Fraction of the price. */
   spread: number;
   /** Milliseconds from one price to the next, roughly. */
@@ -31,6 +33,7 @@ const significant = (count: number, least: number, most: number) => (level: numb
 const share: Kind = {
   type: 'EQUITY',
   volatility: 0.28,
+  mood: 0.5,
   spread: 0.0003,
   pace: 900,
   digits: significant(4, 2, 3),
@@ -52,7 +55,7 @@ const forex: Kind = {
   volatility: 0,
   spread: 0.00006,
   pace: 220,
-  digits: significant(6, 1, 5),
+  digits: (level) => (level < 50 ? 5 : significant(6, 1, 3)(level)),
   pointsPerPip: 10,
   lotSize: () => 100_000,
   orderSize: [0.01, 100],
@@ -77,7 +80,7 @@ const commodity: Kind = {
   pace: 500,
   digits: significant(5, 2, 4),
   pointsPerPip: 10,
-  lotSize: () => 100,
+  lotSize: (level) => (level > 1000 ? 1 : 100),
   orderSize: [0.01, 200],
   margin: [
     [50, 0.1],
@@ -90,6 +93,7 @@ const commodity: Kind = {
 const index: Kind = {
   type: 'INDEX',
   volatility: 0.17,
+  mood: 0.8,
   spread: 0.00008,
   pace: 220,
   digits: significant(4, 1, 2),
@@ -117,7 +121,7 @@ export const kinds = {
   },
   forexExotic: {
     ...forex,
-    spread: 0.0006,
+    spread: 0.0003,
     pace: 900,
     margin: [
       [20, 0.1],
@@ -138,7 +142,7 @@ export const kinds = {
   commodity,
   index,
   indexMinor: { ...index, spread: 0.0003, pace: 700, margin: [[-1, 0.1]] },
-  currencyIndex: { ...index, type: 'INDEX', spread: 0.0003, digits: () => 3, lotSize: () => 100 },
+  currencyIndex: { ...index, mood: 0, spread: 0.0003, digits: () => 3, lotSize: () => 100 },
   coin: {
     type: 'CRYPTO',
     volatility: 0,
@@ -154,7 +158,7 @@ export const kinds = {
     tripleSwapDay: 'Friday',
   },
   share,
-  fund: { ...share, type: 'ETF', volatility: 0.16, spread: 0.0002 },
+  fund: { ...share, type: 'ETF', volatility: 0.17, mood: 0.8, spread: 0.0002 },
   bond: { ...commodity, type: 'BOND', volatility: 0.06, spread: 0.0002, margin: [[-1, 0.2]] },
   commodityForward: { ...commodity, type: 'FORWARD', spread: 0.0008, pace: 800 },
   indexForward: { ...index, type: 'FORWARD', spread: 0.0004, pace: 800 },

@@ -38,12 +38,10 @@ const currencyIndices: readonly Listing[] = [
   ['JPYX', 'Japanese Yen Index', 66.8],
 ];
 
-const currencyPath = { path: (name: string) => name.slice(0, 3), hours: 'forex' } as const;
-
 /** The same underlying, settled later: carried forward, it costs a little more. */
 const forward = (
   subCategory: string,
-  { hours, currency, listings, volatility, like }: Omit<ListingGroup, 'category' | 'subCategory' | 'kind'>,
+  { hours, currency, listings, volatility }: Omit<ListingGroup, 'category' | 'subCategory' | 'kind'>,
 ): InstrumentGroup => ({
   category: 'Forwards',
   subCategory,
@@ -51,7 +49,7 @@ const forward = (
   hours,
   currency,
   volatility,
-  like: { path: (name) => (like?.path ?? String)(name.replace(/\.FW$/, '')), hours: like?.hours ?? hours },
+  like: { path: (name) => name.replace(/\.FW$/, ''), hours },
   listings: listings.map(([name, description, level]) => [
     `${name}.FW`,
     `${description} - Forward`,
@@ -136,15 +134,21 @@ export const markets: readonly InstrumentGroup[] = [
       ['IN50', 'India 50', 25850, 'Nifty'],
     ],
   },
-  { ...commodities, subCategory: 'Energies', hours: 'metals', listings: energies },
+  { ...commodities, subCategory: 'Energies', hours: 'futures', listings: energies },
   {
     ...commodities,
     subCategory: 'Energies',
-    hours: 'metals',
+    hours: 'futures',
     volatility: 0.6,
     listings: [['NATGAS', 'Natural Gas', 3.85, 'Henry Hub']],
   },
-  { ...commodities, subCategory: 'Hard Commodities', hours: 'metals', volatility: 0.2, listings: industrial },
+  {
+    ...commodities,
+    subCategory: 'Hard Commodities',
+    hours: 'futures',
+    volatility: 0.2,
+    listings: industrial,
+  },
   {
     ...commodities,
     subCategory: 'Soft Commodities',
@@ -175,7 +179,7 @@ export const markets: readonly InstrumentGroup[] = [
     currency: 'USD',
     hours: 'forex',
     volatility: 0.05,
-    like: currencyPath,
+    like: { path: (name) => name.slice(0, 3), hours: 'forex' },
     listings: currencyIndices,
   },
   {
@@ -200,10 +204,10 @@ export const markets: readonly InstrumentGroup[] = [
     ],
   },
   { ...bonds, ...gbp, listings: [['GILT', 'UK Long Gilt', 92.6, 'British 10-year']] },
-  forward('FW Commodities Energies', { currency: 'USD', hours: 'metals', listings: energies.slice(0, 2) }),
+  forward('FW Commodities Energies', { currency: 'USD', hours: 'futures', listings: energies.slice(0, 2) }),
   forward('FW Commodities Metals', {
     currency: 'USD',
-    hours: 'metals',
+    hours: 'futures',
     volatility: 0.2,
     listings: industrial.slice(0, 2),
   }),
@@ -211,11 +215,4 @@ export const markets: readonly InstrumentGroup[] = [
   forward('FW Indices Majors', { ...eur, listings: european }),
   forward('FW Indices Majors', { ...gbp, listings: british }),
   forward('FW Indices Minors', { ...usd, listings: [['US2000', 'US Small Cap 2000', 2460]] }),
-  forward('FW Indices Currency', {
-    currency: 'USD',
-    hours: 'forex',
-    volatility: 0.05,
-    like: currencyPath,
-    listings: currencyIndices.slice(0, 1),
-  }),
 ];

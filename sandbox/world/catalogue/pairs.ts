@@ -2,7 +2,7 @@ import { coinCodes } from './assets.ts';
 import type { PairGroup } from './InstrumentGroup.ts';
 
 const forex = { category: 'Forex', hours: 'forex' } as const;
-const metals = { category: 'Commodities', kind: 'preciousMetal', hours: 'metals' } as const;
+const metals = { category: 'Commodities', kind: 'preciousMetal', hours: 'futures' } as const;
 
 export const pairs: readonly PairGroup[] = [
   {
@@ -52,6 +52,6 @@ export const pairs: readonly PairGroup[] = [
     subCategory: 'Cryptocurrencies',
     kind: 'coin',
     hours: 'always',
-    pairs: [...coinCodes.map((code) => `${code}/USD`), 'BTC/EUR', 'ETH/EUR', 'ETH/BTC'].join(' '),
+    pairs: [...coinCodes.map((code) => `${code}/USD`), 'BTC/EUR', 'ETH/EUR'].join(' '),
   },
 ];

@@ -232,6 +232,17 @@ const nordic: readonly (readonly [country: string, currency: string, text: strin
   ['NO', 'NOK', 'EQNR Equinor 241\n DNB DNB Bank 262\n MOWI Mowi 223'],
 ];
 
+const funds = {
+  category: 'ETFs',
+  subCategory: 'ETFs',
+  kind: 'fund',
+  currency: 'USD',
+  hours: 'us',
+} as const;
+
+/** The indices that funds follow. */
+const tracked: Record<string, string> = { SPY: 'US500', QQQ: 'US100', DIA: 'US30', IWM: 'US2000' };
+
 const AROUND_THE_CLOCK = 16;
 
 export const shareGroups: readonly InstrumentGroup[] = [
@@ -257,16 +268,18 @@ export const shareGroups: readonly InstrumentGroup[] = [
     shares(country, currency, 'europe', read(text, `.${country}`)),
   ),
   {
-    category: 'ETFs',
-    subCategory: 'ETFs',
-    kind: 'fund',
-    currency: 'USD',
-    hours: 'us',
+    ...funds,
+    like: { path: (name) => tracked[name] ?? name, hours: 'futures' },
     listings: read(`
       SPY SPDR S&P 500 672
       QQQ Invesco Nasdaq 100 611
       DIA SPDR Dow Jones 472
       IWM iShares Russell 2000 244
+    `),
+  },
+  {
+    ...funds,
+    listings: read(`
       VTI Vanguard Total Stock Market 330
       VEA Vanguard Developed Markets 61.2
       EEM iShares Emerging Markets 54.6

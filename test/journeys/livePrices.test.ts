@@ -1,0 +1,31 @@
+import type { Browser, Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { launchBrowser, startApp } from '../startApp.ts';
+
+let browser: Browser;
+beforeAll(async () => {
+  browser = await launchBrowser();
+});
+afterAll(() => browser.close());
+
+const readPrices = (page: Page) => page.getByTestId(/^price-row/).allInnerTexts();
+
+/** Until any price on screen differs from what it was. */
+const waitForChange = async (page: Page, before: string[]) => {
+  await expect.poll(() => readPrices(page), { timeout: 10_000 }).not.toEqual(before);
+};
+
+it('a guest sees prices that move, also after the broker was gone', async () => {
+  const app = await startApp(browser);
+  await app.page.getByTestId('price-row.US500.247').waitFor();
+  await expect.poll(() => app.page.getByTestId('price-row.US500.247').innerText()).toMatch(/\d,?\d{3}/);
+  await waitForChange(app.page, await readPrices(app.page));
+
+  await app.stopSandbox();
+  await app.page.getByText('Reconnecting…').waitFor();
+  const last = await readPrices(app.page);
+  await app.restartSandbox();
+  await app.page.getByText('Reconnecting…').waitFor({ state: 'detached' });
+  await waitForChange(app.page, last);
+  await app.close();
+});

@@ -1,0 +1,59 @@
+import type { AddressInfo } from 'node:net';
+import chromium from '@sparticuz/chromium';
+import { type Browser, type Page, chromium as playwright } from 'playwright-core';
+import { type RunningSandbox, startSandbox } from '../sandbox/startSandbox.ts';
+import { serveWeb } from '../scripts/serveWeb.ts';
+
+export const launchBrowser = async (): Promise<Browser> =>
+  playwright.launch({ args: chromium.args, executablePath: await chromium.executablePath(), headless: true });
+
+type AppOptions = {
+  /** How the page is left before the app opens, such as with broken storage. */
+  prepare?: (page: Page) => Promise<unknown>;
+};
+
+/**
+ * The app in a browser of a phone's size with a broker of its own. `close` fails when the page reported an
+ * error meanwhile, so every journey also watches for that.
+ */
+export const startApp = async (browser: Browser, { prepare }: AppOptions = {}) => {
+  let sandbox: RunningSandbox = await startSandbox();
+  const { port } = sandbox;
+  const server = await serveWeb({ port: 0, sandbox: sandbox.address });
+  const address = `http://localhost:${(server.address() as AddressInfo).port}`;
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+  const page = await context.newPage();
+
+  const errors: string[] = [];
+  page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
+
+  const sandboxRequest = async (method: string, path: string, body?: object) => {
+    const reply = await fetch(`${sandbox.address}${path}`, {
+      method,
+      body: body && JSON.stringify(body),
+      headers: body && { 'Content-Type': 'application/json' },
+    });
+    if (!reply.ok) throw new Error(`The sandbox refused ${path}: ${await reply.text()}`);
+  };
+
+  await prepare?.(page);
+  await page.goto(address);
+  return {
+    page,
+    address,
+    setFaults: (faults: object) => sandboxRequest('POST', '/sandbox/faults', faults),
+    clearFaults: () => sandboxRequest('DELETE', '/sandbox/faults'),
+    /** The broker goes away as if killed. */
+    stopSandbox: () => sandbox.close(),
+    /** It comes back at the same place. */
+    restartSandbox: async () => {
+      sandbox = await startSandbox({ port });
+    },
+    close: async () => {
+      await context.close();
+      server.close();
+      await sandbox.close().catch(() => {});
+      if (errors.length > 0) throw new Error(`The page reported errors:\n${errors.join('\n')}`);
+    },
+  };
+};
