@@ -1,4 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
+import { FONT_FACES } from './assets/fontFaces.ts';
 import { buildEnvironment } from './environments/buildEnvironment.ts';
 import packageJson from './package.json' with { type: 'json' };
 
@@ -13,6 +14,20 @@ const config: ExpoConfig = {
   android: { package: 'com.zelvarin.trading', versionCode: 1 },
   ios: { bundleIdentifier: 'com.zelvarin.trading', buildNumber: '1', supportsTablet: false },
   web: { bundler: 'metro', output: 'single' },
+  plugins: [
+    [
+      'expo-font',
+      {
+        ios: { fonts: FONT_FACES.map(({ phoneFile }) => phoneFile) },
+        android: {
+          fonts: FONT_FACES.map(({ name, phoneFile, weight }) => ({
+            fontFamily: name,
+            fontDefinitions: [{ path: phoneFile, weight }],
+          })),
+        },
+      },
+    ],
+  ],
   extra: { environment: buildEnvironment(process.env.APP_ENV ?? 'dev', { settings: process.env }) },
 };
 

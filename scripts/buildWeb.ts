@@ -4,6 +4,7 @@ import { join, relative } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import appConfig from '../app.config.ts';
 import { type BuildEnvironment, buildEnvironment } from '../environments/buildEnvironment.ts';
+import { copyFonts } from './copyFonts.ts';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 
@@ -75,6 +76,7 @@ export const buildWeb = async (): Promise<void> => {
   if (!bundle) throw new Error('The build has no script');
   const page = readFileSync(join(root, 'scripts/page.html'), 'utf8')
     .replaceAll('%BUNDLE%', bundle)
+    .replace('/* fonts */', () => copyFonts(join(root, 'node_modules'), WEB_BUILD))
     .replaceAll('%NAME%', appConfig.name);
   writeFileSync(join(WEB_BUILD, 'page.html'), page);
   const environment = buildEnvironment(process.env.APP_ENV ?? 'dev', { settings: process.env });

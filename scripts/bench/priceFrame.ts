@@ -1,54 +1,95 @@
-import { autorun, runInAction } from 'mobx';
+import { autorun } from 'mobx';
 import { numericalFormatter } from '#/features/instruments/logic/numericalFormatter';
 import { MarketDataStore } from '#/features/instruments/stores/MarketDataStore';
 import { WebsocketClient } from '#/network/connector/WebsocketClient';
 import { ProtoOrvoMessage, ProtoOrvoPayloadType } from '#/protocol/generated/envelope';
+import { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { ProtoOrvoMarketDataEvents } from '#/protocol/generated/market-data';
 
-const INSTRUMENTS = 500;
-const OBSERVED = 12;
+const INSTRUMENTS = Array.from({ length: 500 }, (_, index) => `INSTR${index}`);
+const ROWS_ON_SCREEN = 12;
+const FRAMES = 32;
+const WARM_UP_ROUNDS = 50;
+const ROUNDS = 100;
 
-class Client extends WebsocketClient {
-  deliver(frame: ArrayBuffer) { this.receive(frame); }
-}
-
-const names = Array.from({ length: INSTRUMENTS }, (_, i) => `SYM${i}`);
+/** A frame with a new price for every instrument, as it comes from the socket. */
 const createFrame = (step: number): ArrayBuffer => {
-  const event = names.map((symbol, index) => ({
-    symbol, time: new Date(1.77e12 + step * 100).toISOString(),
-    bid: Number((1 + index / 100 + step / 1e5).toFixed(5)), ask: Number((1.0001 + index / 100 + step / 1e5).toFixed(5)),
-  }));
-  const bytes = ProtoOrvoMessage.encode({ payloadType: ProtoOrvoPayloadType.PAYLOAD_TYPE_MARKET_DATA, payload: ProtoOrvoMarketDataEvents.encode({ event }).finish(), clientMsgId: '' }).finish();
-  return new Uint8Array(bytes).buffer;
+  const time = new Date(Date.UTC(2026, 0, 5, 12) + step * 100).toISOString();
+  const event = INSTRUMENTS.map((symbol, index) => {
+    const bid = 1 + index / 100 + step / 100_000;
+    return { symbol, time, bid, ask: bid + 0.0001 };
+  });
+  const frame = ProtoOrvoMessage.encode({
+    payloadType: ProtoOrvoPayloadType.PAYLOAD_TYPE_MARKET_DATA,
+    payload: ProtoOrvoMarketDataEvents.encode({ event }).finish(),
+    clientMsgId: '',
+  }).finish();
+  return new Uint8Array(frame).buffer;
 };
 
-const mode = process.env.MODE ?? 'raw';
-const client = new Client('ws://x', { appVersionCode: '1' });
-const store = new MarketDataStore({
-  symbolDataProvider: { add() {}, delete() {}, watchedSymbols: [], setSubscription: (cb: any) => client.onMarketData(cb) },
-  symbolListStore: { get: () => ({ digits: 5, closePrice: 1.2 }) as any, isMarketClosed: () => false },
-  featureFlagsStore: { get: () => ({ payload: 500 }) },
-  numericFormatterStore: { formatNumber: numericalFormatter },
-});
-await store.initializer.start();
-for (const n of names) store.get(n);
-let seen = 0;
-for (const n of names.slice(0, OBSERVED)) autorun(() => {
-  const s = store.get(n); seen++;
-  if (mode === 'raw') s.item;
-  if (mode === 'live') { s.formattedBid; s.formattedAsk; s.dailyChange; }
-  if (mode === 'delayed') { s.delayedFormattedBid; s.delayedFormattedAsk; s.delayedDailyChange; }
-});
-const frames = Array.from({ length: 64 }, (_, i) => createFrame(i));
-let sink = 0;
-const bare = (f: ArrayBuffer) => { sink += ProtoOrvoMarketDataEvents.decode(ProtoOrvoMessage.decode(new Uint8Array(f)).payload).event.length; };
-const whole = (f: ArrayBuffer) => client.deliver(f);
-const time = (run: (f: ArrayBuffer) => void, n: number) => { const s = performance.now(); for (let i = 0; i < n; i++) run(frames[i % 64]!); return (performance.now() - s) / n * 1000; };
-const median = (v: number[]) => v.sort((a, b) => a - b)[v.length >> 1]!;
-time(bare, 2000); time(whole, 2000);
-for (let r = 0; r < 3; r++) {
-const a: number[] = [], b: number[] = [];
-for (let i = 0; i < 60; i++) { a.push(time(bare, 10)); b.push(time(whole, 10)); }
-console.log(mode, 'bare', median(a).toFixed(1), 'whole', median(b).toFixed(1), 'ratio', (median(b) / median(a)).toFixed(2), seen);
+/** The client without its socket. */
+class FedClient extends WebsocketClient {
+  readonly feed = (frame: ArrayBuffer) => this.receive(frame);
 }
-process.exit();
+
+/** Every instrument has its store, and a screenful of rows shows prices as the market list does. */
+const createReceiver = () => {
+  const client = new FedClient('ws://localhost', { appVersionCode: '1.0.0' });
+  const record = ProtoOrvoSymbol.create({ digits: 5, closePrice: 1.5 });
+  const store = new MarketDataStore({
+    symbolDataProvider: {
+      add: () => {},
+      delete: () => {},
+      setSubscription: (callback) => callback && client.onMarketData(callback),
+      watchedSymbols: [],
+    },
+    symbolListStore: { get: () => record, isMarketClosed: () => false },
+    featureFlagsStore: { get: () => ({ payload: 500 }) },
+    numericFormatterStore: { formatNumber: numericalFormatter },
+  });
+  store.initializer.start();
+  const symbols = INSTRUMENTS.map((name) => store.get(name));
+  const rows = symbols
+    .slice(0, ROWS_ON_SCREEN)
+    .map((symbol) =>
+      autorun(() => [symbol.delayedFormattedBid, symbol.delayedFormattedAsk, symbol.delayedDailyChange]),
+    );
+  const close = () => {
+    for (const dispose of rows) dispose();
+  };
+  return { feed: client.feed, symbols, close };
+};
+
+const median = (values: number[]): number => values.sort((a, b) => a - b)[values.length >> 1]!;
+
+/**
+ * How long a frame of 500 prices takes from its bytes to the observable prices, in itself and against the bare
+ * decoding of the same bytes.
+ */
+export const measurePriceFrame = (): { ratio: number; microseconds: number } => {
+  const frames = Array.from({ length: FRAMES }, (_, step) => createFrame(step));
+  const { feed, symbols, close } = createReceiver();
+  const decode = (frame: ArrayBuffer) =>
+    ProtoOrvoMarketDataEvents.decode(ProtoOrvoMessage.decode(new Uint8Array(frame)).payload);
+
+  const measure = (run: (frame: ArrayBuffer) => unknown): number => {
+    const startedAt = performance.now();
+    for (const frame of frames) run(frame);
+    return ((performance.now() - startedAt) * 1000) / FRAMES;
+  };
+  const rounds = Array.from(
+    { length: WARM_UP_ROUNDS + ROUNDS },
+    () => [measure(decode), measure(feed)] as const,
+  );
+  const measured = rounds.slice(WARM_UP_ROUNDS);
+
+  const last = decode(frames.at(-1)!).event;
+  const isComplete = symbols.every((symbol, index) => symbol.rawItem?.bid === last[index]?.bid);
+  close();
+  if (!isComplete) throw new Error('Prices were lost on the way');
+
+  const microseconds = median(measured.map(([, whole]) => whole));
+  return { ratio: microseconds / median(measured.map(([bare]) => bare)), microseconds };
+};
+
+if (import.meta.main) console.log(measurePriceFrame());

@@ -11,9 +11,12 @@ import { RootStore } from './RootStore';
 
 const screens: RouteScreens = { Markets: MarketsScreen };
 
-// The stores are under way before anything is drawn.
+// The stores are under way before anything is drawn, and so is the catalogue, which the first screen waits for.
 registerRootStoreFactory(() => new RootStore());
-getRootStore().initializer.start();
+const rootStore = getRootStore();
+rootStore.initializer.start();
+rootStore.foregroundStore.symbolTreeStore.initializer.start();
+rootStore.foregroundStore.symbolListStore.initializer.start();
 
 export const App = () => (
   <GestureRootView>

@@ -109,13 +109,14 @@ export const getDaysOfWeekTradingSessions = (
 
 export const sortTradingSessionByTime = (
   events: readonly ProtoOrvoTradingSession[],
-): ProtoOrvoTradingSession[] => [...events].sort((a, b) => a.time.localeCompare(b.time));
+): ProtoOrvoTradingSession[] => [...events].sort((a, b) => (a.time < b.time ? -1 : 1));
 
-const schedulesOf = new WeakMap<readonly ProtoOrvoTradingSession[], Schedule[]>();
+const knownSchedules = new Map<string, Schedule[]>();
 
-/** The ranges of the week in UTC. Markets are asked every second, so each list is read once. */
+/** The ranges of the week in UTC. Thousands of instruments share a few lists of hours, so each is read once. */
 const getSchedules = (events: readonly ProtoOrvoTradingSession[]): Schedule[] => {
-  const known = schedulesOf.get(events);
+  const key = events.map(({ event, time }) => event + time).join();
+  const known = knownSchedules.get(key);
   if (known) return known;
   const schedules = getDaysOfWeekTradingSessions(sortTradingSessionByTime(events))
     .filter(({ timeFormatted }) => timeFormatted !== 'closed' && timeFormatted !== '')
@@ -126,7 +127,7 @@ const getSchedules = (events: readonly ProtoOrvoTradingSession[]): Schedule[] =>
       }),
     )
     .filter(({ startMinutes, endMinutes }) => startMinutes < endMinutes);
-  schedulesOf.set(events, schedules);
+  knownSchedules.set(key, schedules);
   return schedules;
 };
 

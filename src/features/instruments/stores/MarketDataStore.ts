@@ -29,6 +29,8 @@ type Dependencies = {
 export class MarketDataStore {
   readonly registry = observable.map<string, SymbolStore>({}, { deep: false });
 
+  // The same stores for those who only look one up: for each tick that costs more than all else in the registry.
+  private readonly stores = new Map<string, SymbolStore>();
   private readonly dependencies: Dependencies;
 
   constructor(dependencies: Dependencies) {
@@ -46,7 +48,7 @@ export class MarketDataStore {
   }
 
   get(name: string): SymbolStore {
-    return this.registry.get(name) ?? this.create(name);
+    return this.stores.get(name) ?? this.create(name);
   }
 
   readonly hasMarketData = computedByKey((name: string): boolean => !!this.registry.get(name)?.item);
@@ -62,7 +64,7 @@ export class MarketDataStore {
 
   /** One action a batch, however many prices are in it. */
   onSymbolData({ event }: ProtoOrvoMarketDataEvents): void {
-    for (const tick of event) this.get(tick.symbol).rawItem = tick;
+    for (const tick of event) this.get(tick.symbol).latest.set(tick);
   }
 
   private create(name: string): SymbolStore {
@@ -81,6 +83,7 @@ export class MarketDataStore {
       onStartListening: () => symbolDataProvider.add(name),
       onStopListening: () => symbolDataProvider.delete(name),
     });
+    this.stores.set(name, store);
     runInAction(() => this.registry.set(name, store));
     return store;
   }

@@ -1,4 +1,4 @@
-import { action, computed, makeObservable, observableRef } from 'mobx';
+import { action, computed, makeObservable, observable } from 'mobx';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import type { ProtoOrvoMarketDataEvent } from '#/protocol/generated/market-data';
 import { observedNow } from '#/state/secondClock';
@@ -20,7 +20,11 @@ type SymbolStoreParameters = {
 
 /** The live price of one instrument, ready for the screen. Busy lists read the "delayed" values. */
 export class SymbolStore {
-  rawItem: ProtoOrvoMarketDataEvent | null = null;
+  /**
+   * Where new prices go. A whole batch is one action, so its ticks are put here directly: hundreds come in one
+   * frame, and a box takes each of them several times as fast as an observable field or an action of its own.
+   */
+  readonly latest = observable.box<ProtoOrvoMarketDataEvent | null>(null, { deep: false });
 
   private readonly parameters: SymbolStoreParameters;
   private readonly throttledItem: ThrottledValue<ProtoOrvoMarketDataEvent | null>;
@@ -32,7 +36,7 @@ export class SymbolStore {
       name: `SymbolStore(${parameters.name})`,
     });
     makeObservable(this, {
-      rawItem: observableRef,
+      rawItem: computed,
       set: action,
       symbolDetails: computed,
       formattedBid: computed,
@@ -47,7 +51,11 @@ export class SymbolStore {
   }
 
   set(tick: ProtoOrvoMarketDataEvent): void {
-    this.rawItem = tick;
+    this.latest.set(tick);
+  }
+
+  get rawItem(): ProtoOrvoMarketDataEvent | null {
+    return this.latest.get();
   }
 
   get name(): string {

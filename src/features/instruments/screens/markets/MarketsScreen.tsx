@@ -11,10 +11,9 @@ export const MarketsScreen = observer(() => {
     useStores();
   const { categories } = symbolTreeStore;
   const { isEmpty } = symbolListStore;
-  // Sorted when the list opens. Nothing moves under the user's finger when a market opens later.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: hours are known once the list has instruments
+  // Sorted once, when the hours are known: nothing moves under the user's finger when a market opens later.
   const sorted = useMemo(
-    () => untracked(() => putOpenMarketsFirst(categories, symbolListStore.isMarketClosed)),
+    () => (isEmpty ? [] : untracked(() => putOpenMarketsFirst(categories, symbolListStore.isMarketClosed))),
     [categories, isEmpty, symbolListStore],
   );
   const refresh = () => {

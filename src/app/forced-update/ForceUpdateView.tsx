@@ -1,0 +1,52 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { BaseButton } from '#/legacy-ui/components/BaseButton';
+import { ListRetrievingErrorsDark } from '#/legacy-ui/illustrations/ListRetrievingErrorsDark';
+import { ListRetrievingErrorsLight } from '#/legacy-ui/illustrations/ListRetrievingErrorsLight';
+import { TextView } from '#/ui-kit/components/TextView';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
+
+const PICTURE_SIZE = 120;
+
+const forceUpdate = {
+  title: 'Update required',
+  description: 'A new version of the app is required to continue',
+  buttonUpdate: 'Update now',
+};
+
+type ForceUpdateViewProps = { onPressUpdate: () => void; style?: StyleProp<ViewStyle> };
+
+/** All that a retired build shows. */
+export const ForceUpdateView = ({ onPressUpdate, style }: ForceUpdateViewProps) => {
+  const styles = useStyles();
+  const { dark } = useUIKitTheme();
+  const Picture = dark ? ListRetrievingErrorsDark : ListRetrievingErrorsLight;
+  return (
+    <View style={[styles.screen, style]}>
+      <Picture width={PICTURE_SIZE} height={PICTURE_SIZE} />
+      <TextView {...styles.title} accessibilityRole="header">
+        {forceUpdate.title}
+      </TextView>
+      <TextView {...styles.description}>{forceUpdate.description}</TextView>
+      <BaseButton buttonSize="Large" text={forceUpdate.buttonUpdate} onPress={onPressUpdate} />
+    </View>
+  );
+};
+
+const useStyles = makeStyles(({ theme: { colors, spacing, typeface }, safePaddings }) => {
+  const centred = { textAlign: 'center' } as const;
+  return {
+    screen: {
+      flex: 1,
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: spacing[24],
+      paddingHorizontal: spacing[32],
+      paddingTop: safePaddings.paddingTop,
+      paddingBottom: safePaddings.paddingBottom,
+      backgroundColor: colors.surface.primary,
+    },
+    title: { typeface: typeface.heading.xl, color: colors.text.primary, style: centred },
+    description: { typeface: typeface.body.md, color: colors.text.secondary, style: centred },
+  };
+});

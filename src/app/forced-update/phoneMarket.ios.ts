@@ -1,0 +1,3 @@
+import type { MarketLinks } from './AppDataProvider';
+
+export const phoneMarket: keyof MarketLinks = 'appStore';
