@@ -19,9 +19,9 @@ module.exports = {
       comment:
         'Logic, stores and view models run without React. What they need of the phone is in src/platform.',
       severity: 'error',
-      from: { path: WITHOUT_SCREEN, pathNot: '[.]test[.]tsx?$' },
+      from: { path: WITHOUT_SCREEN, pathNot: '[.]test[.]tsx?$|/use[A-Z][^/]*[.]ts$' },
       to: {
-        path: '^node_modules/(react|react-native|expo|@react-navigation|mobx-react-lite)(-|/)|^src/.*(useStores[.]ts|[.]tsx)$',
+        path: '^node_modules/(react|react-native|expo|@react-navigation|mobx-react-lite)(-|/)|^src/.*(/use[A-Z][^/]*[.]ts|[.]tsx)$',
         ...noTypes,
       },
     },
@@ -53,7 +53,7 @@ module.exports = {
     {
       name: 'app-knows-no-sandbox',
       severity: 'error',
-      from: { path: '^src/' },
+      from: { path: '^src/', pathNot: '[.]test[.]tsx?$' },
       to: { path: '^(sandbox|scripts|test)/' },
     },
   ],

@@ -62,6 +62,7 @@ export default defineConfig({
           name: 'views',
           environment: 'happy-dom',
           include: ['src/**/*.test.tsx'],
+          setupFiles: ['test/viewEnvironment.ts'],
           server: { deps: { inline: [/react-native/, /@react-navigation/, /expo/, /@gorhom/, /@shopify/] } },
         },
       },

@@ -47,7 +47,14 @@ const SETTINGS = [
   'PHRASE_DISTRIBUTION_ID',
   'PHRASE_ENVIRONMENT_ID',
   'REACHABILITY_URL',
+  'GOOGLE_PLAY_ADDRESS',
+  'APP_STORE_ADDRESS',
   'PRIMARY_DOMAIN',
+  'FLAGS_ADDRESS',
+  'STAFF_EMAIL_DOMAINS',
+  'AUTH0_TENANT_HOST_DEV',
+  'AUTH0_TENANT_HOST_BETA',
+  'AUTH0_TENANT_HOST_PROD',
 ] as const;
 
 /** A build that talks to the sandbox, the broker on the developer's own machine. */
@@ -61,6 +68,7 @@ const development = (sandbox: string) => ({
   BFF_API_ADDRESS: `${sandbox}/bff`,
   SCA_API_ADDRESS: `${sandbox}/client-area`,
   AUTH0_WEBSITE: sandbox,
+  FLAGS_ADDRESS: `${sandbox}/flags`,
   KELVO_CONFIG_API_URL: `${sandbox}/regions/api/v1/config`,
   REACHABILITY_URL: `${sandbox}/generate_204`,
   PRIMARY_DOMAIN: 'zelvarin.test',

@@ -3,6 +3,7 @@ import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from '
 import { join, relative } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import appConfig from '../app.config.ts';
+import { LOGO, SPLASH } from '../assets/logo.ts';
 import { type BuildEnvironment, buildEnvironment } from '../environments/buildEnvironment.ts';
 import { copyFonts } from './copyFonts.ts';
 
@@ -53,6 +54,13 @@ const exportBundle = (): Promise<void> =>
     child.on('exit', (code) => (code === 0 ? resolve() : reject(new Error(`The build failed:\n${output}`))));
   });
 
+type Picture = { width: number; height: number; shapes: { d: string; fill: string }[] };
+
+const toSvg = ({ width, height, shapes }: Picture, attributes: string): string =>
+  `<svg viewBox="0 0 ${width} ${height}" ${attributes}>${shapes
+    .map(({ d, fill }) => `<path d="${d}" fill="${fill}"/>`)
+    .join('')}</svg>`;
+
 /** The page with the settings of one deployment in it. */
 export const renderPage = (template: string, environment: BuildEnvironment): string => {
   const settings = {
@@ -76,6 +84,10 @@ export const buildWeb = async (): Promise<void> => {
   if (!bundle) throw new Error('The build has no script');
   const page = readFileSync(join(root, 'scripts/page.html'), 'utf8')
     .replaceAll('%BUNDLE%', bundle)
+    .replace(
+      '<!-- splash -->',
+      () => toSvg(SPLASH, 'preserveAspectRatio="xMidYMid slice"') + toSvg(LOGO, 'class="logo"'),
+    )
     .replace('/* fonts */', () => copyFonts(join(root, 'node_modules'), WEB_BUILD))
     .replaceAll('%NAME%', appConfig.name);
   writeFileSync(join(WEB_BUILD, 'page.html'), page);

@@ -7,17 +7,18 @@ const SOURCES = new URL('../../src/', import.meta.url);
 /** As in the tests, Node's own variant of a file comes first. */
 const ENDINGS = ['.node.ts', '.ts'];
 
-// The app's sources name each other without endings and through the alias `#/`, as its bundler reads them.
-// After this file is loaded, a dynamic `import()` finds them in plain Node as well.
+// The app's sources name each other without endings and through the alias `#/`, for its bundler. Once this file
+// is loaded, a dynamic `import()` finds them in plain Node too, and with them the MobX of a production build.
 registerHooks({
   resolve(specifier, context, nextResolve) {
+    const { parentURL = '' } = context;
+    if (parentURL.includes('/node_modules/')) return nextResolve(specifier, context);
     if (specifier === 'mobx') return nextResolve('mobx/dist/mobx.esm.production.min.js', context);
-    const isSource = specifier.startsWith('#/') || specifier.startsWith('.');
-    if (!isSource || specifier.endsWith('.ts')) return nextResolve(specifier, context);
+    if (!/^(#\/|\.)/.test(specifier)) return nextResolve(specifier, context);
     const url = specifier.startsWith('#/')
       ? new URL(specifier.slice(2), SOURCES)
-      : new URL(specifier, context.parentURL);
-    const ending = ENDINGS.find((end) => existsSync(fileURLToPath(`${url}${end}`)));
-    return nextResolve(`${url}${ending ?? ''}`, context);
+      : new URL(specifier, parentURL);
+    const ending = ENDINGS.find((end) => existsSync(fileURLToPath(`${url}${end}`))) ?? '';
+    return nextResolve(`${url}${ending}`, context);
   },
 });

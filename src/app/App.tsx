@@ -1,35 +1,49 @@
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { MarketsScreen } from '#/features/instruments/screens/markets/MarketsScreen';
+import { LocaleProvider } from '#/localisation/LocaleProvider';
 import { NavigatorContainer, type RouteScreens } from '#/navigation/NavigatorContainer';
+import { useLoadKelvoConfiguration } from '#/network/regions/useLoadKelvoConfiguration';
+import { useNetworkStatus } from '#/network/status/useNetworkStatus';
 import { GestureRootView } from '#/platform/GestureRootView';
-import { getRootStore, registerRootStoreFactory } from '#/root/getRootStore';
+import { BaseErrorBoundary } from './error-boundary/BaseErrorBoundary';
+import { ForceUpdateGateComponent } from './forced-update/ForceUpdateGateComponent';
 import { AuthGateComponent } from './gates/AuthGateComponent';
 import { ForegroundComponent } from './gates/ForegroundComponent';
 import { LoadingSplashScreen } from './gates/LoadingSplashScreen';
+import { LocaleSyncComponent } from './gates/LocaleSyncComponent';
 import { ThemeComponent } from './gates/ThemeComponent';
-import { RootStore } from './RootStore';
+import { startUp } from './startUp';
 
 const screens: RouteScreens = { Markets: MarketsScreen };
 
-// The stores are under way before anything is drawn, and so is the catalogue, which the first screen waits for.
-registerRootStoreFactory(() => new RootStore());
-const rootStore = getRootStore();
-rootStore.initializer.start();
-rootStore.foregroundStore.symbolTreeStore.initializer.start();
-rootStore.foregroundStore.symbolListStore.initializer.start();
+const regionalStart = startUp();
 
-export const App = () => (
-  <GestureRootView>
-    <SafeAreaProvider>
-      <ThemeComponent>
-        <LoadingSplashScreen isRegionConfigLoaded>
-          <AuthGateComponent>
-            <ForegroundComponent>
-              <NavigatorContainer screens={screens} />
-            </ForegroundComponent>
-          </AuthGateComponent>
-        </LoadingSplashScreen>
-      </ThemeComponent>
-    </SafeAreaProvider>
-  </GestureRootView>
-);
+/**
+ * Providers and gates in the order in which each needs the one before it. The error boundary is the outermost
+ * that can draw: further in, the splash would cover its screen.
+ */
+export const App = () => {
+  useNetworkStatus();
+  const isRegionConfigLoaded = useLoadKelvoConfiguration(regionalStart);
+  return (
+    <GestureRootView>
+      <SafeAreaProvider>
+        <BaseErrorBoundary>
+          <ThemeComponent>
+            <LoadingSplashScreen isRegionConfigLoaded={isRegionConfigLoaded}>
+              <LocaleProvider>
+                <LocaleSyncComponent>
+                  <AuthGateComponent>
+                    <ForegroundComponent>
+                      <NavigatorContainer screens={screens} Gate={ForceUpdateGateComponent} />
+                    </ForegroundComponent>
+                  </AuthGateComponent>
+                </LocaleSyncComponent>
+              </LocaleProvider>
+            </LoadingSplashScreen>
+          </ThemeComponent>
+        </BaseErrorBoundary>
+      </SafeAreaProvider>
+    </GestureRootView>
+  );
+};

@@ -41,7 +41,7 @@ export class ForegroundStore {
     this.marketDataStore = new MarketDataStore({
       symbolDataProvider: this.websocketSymbolDataProvider,
       symbolListStore: this.symbolListStore,
-      featureFlagsStore: { get: () => ({ payload: 500 }) },
+      featureFlagsStore: this.featureFlagsStore,
       numericFormatterStore: this.numericFormatterStore,
     });
     this.marketDataGateViewModel = new MarketDataErrorGateViewModel(this);
@@ -64,6 +64,12 @@ export class ForegroundStore {
   get activeTradingAccountStore() {
     return this.params.activeTradingAccountStore;
   }
+  get analyticsStore() {
+    return this.params.analyticsStore;
+  }
+  get appLaunchStore() {
+    return this.params.appLaunchStore;
+  }
   get authStore() {
     return this.params.authStore;
   }
@@ -73,14 +79,29 @@ export class ForegroundStore {
   get connectorUrlManagerStore() {
     return this.params.connectorUrlManagerStore;
   }
+  get datadogStore() {
+    return this.params.datadogStore;
+  }
   get deviceLevelMmkv() {
     return this.params.deviceLevelMmkv;
+  }
+  get endpointStore() {
+    return this.params.endpointStore;
+  }
+  get featureFlagsStore() {
+    return this.params.featureFlagsStore;
   }
   get localeStore() {
     return this.params.localeStore;
   }
+  get metricsStore() {
+    return this.params.metricsStore;
+  }
   get navigationStore() {
     return this.params.navigationStore;
+  }
+  get networkInfoStore() {
+    return this.params.networkInfoStore;
   }
   get networkStore() {
     return this.params.networkStore;

@@ -1,6 +1,7 @@
-export const LOG_LEVELS = ['debug', 'info', 'warn', 'error'] as const;
+/** From the least to the most important. */
+export const LOG_LEVEL = { debug: 'debug', info: 'info', warn: 'warn', error: 'error' } as const;
 
-export type LogLevel = (typeof LOG_LEVELS)[number];
+export type LogLevel = keyof typeof LOG_LEVEL;
 
 /** Receives every log line. A message begins with the name of the class or component in square brackets. */
 export type LogTarget = (level: LogLevel, message: string, details: readonly unknown[]) => void;

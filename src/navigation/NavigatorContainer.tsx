@@ -1,6 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { type ComponentType, useMemo } from 'react';
+import { type ComponentType, type PropsWithChildren, useMemo } from 'react';
 import { useStores } from '#/root/useStores';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 import { createNavigationTheme } from './createNavigationTheme';
@@ -10,7 +10,13 @@ export type RouteScreens = { Markets: ComponentType };
 
 const RootStack = createNativeStackNavigator<{ [Route in keyof RouteScreens]: undefined }>();
 
-export const NavigatorContainer = ({ screens }: { screens: RouteScreens }) => {
+type NavigatorContainerProps = {
+  screens: RouteScreens;
+  /** Stands before all screens, and below whatever lies over them. */
+  Gate: ComponentType<PropsWithChildren>;
+};
+
+export const NavigatorContainer = ({ screens, Gate }: NavigatorContainerProps) => {
   const { navigationStore } = useStores();
   const theme = useUIKitTheme();
   const navigationTheme = useMemo(() => createNavigationTheme(theme), [theme]);
@@ -21,9 +27,11 @@ export const NavigatorContainer = ({ screens }: { screens: RouteScreens }) => {
       onReady={navigationStore.onReady}
       documentTitle={{ enabled: false }}
     >
-      <RootStack.Navigator screenOptions={{ headerShown: false }}>
-        <RootStack.Screen name="Markets" component={screens.Markets} />
-      </RootStack.Navigator>
+      <Gate>
+        <RootStack.Navigator screenOptions={{ headerShown: false }}>
+          <RootStack.Screen name="Markets" component={screens.Markets} />
+        </RootStack.Navigator>
+      </Gate>
     </NavigationContainer>
   );
 };

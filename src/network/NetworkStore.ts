@@ -1,9 +1,13 @@
 import { actionBound, compareShallow, makeObservable, reaction, when } from 'mobx';
 import { logger } from '#/logging/logger';
+import { BffHttpClient } from './bff/BffHttpClient';
+import { ScaHttpClient } from './client-area/ScaHttpClient';
 import type { ConfigStore } from './config/ConfigStore';
 import type { CallContext } from './connector/ConnectorHttpTransport';
 import { createHttpAPIClient, type HttpAPIClient } from './connector/HttpAPIClient';
 import { WebsocketClient } from './connector/WebsocketClient';
+import type { GetCredentials } from './http/withAccessToken';
+import { type RateLimitFlags, RateLimitInterceptor } from './RateLimitInterceptor';
 
 const CONNECTOR_DETAILS_TIMEOUT_MS = 10_000;
 
@@ -13,11 +17,18 @@ export type ConnectorDetails = { url: string; wsUrl: string; token?: string };
 export type NetworkStoreDependencies = {
   configStore: ConfigStore;
   connectorUrlManagerStore: { connectorDetails: ConnectorDetails | undefined };
-  authStore: { isLoading: boolean; tryToRefreshTokens: () => Promise<unknown> };
+  authStore: { isLoading: boolean; tryToRefreshTokens: GetCredentials };
+  userProfileStore: { hasScaUser: boolean };
+  endpointStore: { scaHttpAddress: string; bffHttpAddress: string };
+  localeStore: { locale: string };
+  featureFlagsStore: RateLimitFlags;
 };
 
 export type NetworkStoreOptions = {
   appVersionProvider: { version: string; getBundleId: () => string };
+  anonymousIdentityProvider: { anonymousId: string | undefined };
+  createScaHttpClient?: () => ScaHttpClient;
+  createBffHttpClient?: () => BffHttpClient;
   createConnectorWebSocketClient?: () => WebsocketClient;
   createConnectorHttpClient?: () => HttpAPIClient;
 };
@@ -25,6 +36,9 @@ export type NetworkStoreOptions = {
 /** Owns the clients of all back ends and keeps the connector's pointed at the right place. */
 export class NetworkStore {
   readonly connectorWebSocketClient: WebsocketClient;
+  readonly scaHttpClient: ScaHttpClient;
+  readonly bffHttpClient: BffHttpClient;
+  readonly rateLimitInterceptor: RateLimitInterceptor;
   readonly connectorHttpClient: HttpAPIClient;
 
   private readonly dependencies: NetworkStoreDependencies;
@@ -35,7 +49,17 @@ export class NetworkStore {
     this.options = options;
     this.connectorWebSocketClient =
       options.createConnectorWebSocketClient?.() ?? this.createWebSocketClient();
+    this.scaHttpClient =
+      options.createScaHttpClient?.() ??
+      new ScaHttpClient(dependencies, { getLocale: () => dependencies.localeStore.locale });
+    this.bffHttpClient = options.createBffHttpClient?.() ?? new BffHttpClient(dependencies, options);
+    this.rateLimitInterceptor = new RateLimitInterceptor({
+      featureFlagsStore: dependencies.featureFlagsStore,
+      getConnectorHttpClient: () => this.connectorHttpClient,
+    });
     this.connectorHttpClient = options.createConnectorHttpClient?.() ?? this.createHttpClient();
+    this.connectorHttpClient.interceptors.request.use(this.rateLimitInterceptor.onRequest);
+    this.connectorHttpClient.interceptors.error.use(this.rateLimitInterceptor.onError);
     this.connectorHttpClient.setInterceptor((client, context) => this.addressCall(client, context));
     makeObservable(this, { reconnectWebsocket: actionBound, reopenWebsocket: actionBound });
     reaction(

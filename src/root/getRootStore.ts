@@ -10,8 +10,9 @@ export const registerRootStoreFactory = (factory: () => RootStore): void => {
 
 /** Builds the root store at the first call. No store may call this while it is being constructed. */
 export const getRootStore = (): RootStore => {
+  if (rootStore) return rootStore;
   if (!createRootStore) throw new Error('[getRootStore] No root store has been registered');
-  rootStore ??= createRootStore();
+  rootStore = createRootStore();
   return rootStore;
 };
 

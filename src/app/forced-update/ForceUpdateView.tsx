@@ -1,25 +1,22 @@
+import { observer } from 'mobx-react-lite';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { BaseButton } from '#/legacy-ui/components/BaseButton';
 import { ListRetrievingErrorsDark } from '#/legacy-ui/illustrations/ListRetrievingErrorsDark';
 import { ListRetrievingErrorsLight } from '#/legacy-ui/illustrations/ListRetrievingErrorsLight';
+import { useStores } from '#/root/useStores';
 import { TextView } from '#/ui-kit/components/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 
 const PICTURE_SIZE = 120;
 
-const forceUpdate = {
-  title: 'Update required',
-  description: 'A new version of the app is required to continue',
-  buttonUpdate: 'Update now',
-};
-
 type ForceUpdateViewProps = { onPressUpdate: () => void; style?: StyleProp<ViewStyle> };
 
 /** All that a retired build shows. */
-export const ForceUpdateView = ({ onPressUpdate, style }: ForceUpdateViewProps) => {
+export const ForceUpdateView = observer(({ onPressUpdate, style }: ForceUpdateViewProps) => {
   const styles = useStyles();
   const { dark } = useUIKitTheme();
+  const { forceUpdate } = useStores().localeStore.strings;
   const Picture = dark ? ListRetrievingErrorsDark : ListRetrievingErrorsLight;
   return (
     <View style={[styles.screen, style]}>
@@ -31,7 +28,7 @@ export const ForceUpdateView = ({ onPressUpdate, style }: ForceUpdateViewProps) 
       <BaseButton buttonSize="Large" text={forceUpdate.buttonUpdate} onPress={onPressUpdate} />
     </View>
   );
-};
+});
 
 const useStyles = makeStyles(({ theme: { colors, spacing, typeface }, safePaddings }) => {
   const centred = { textAlign: 'center' } as const;

@@ -1,18 +1,59 @@
 import { observer } from 'mobx-react-lite';
 import { type PropsWithChildren, useEffect, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
+import type { MetricsStore } from '#/features/diagnostics/stores/MetricsStore';
+import { logger } from '#/logging/logger';
+import { getProcessStartTime } from '#/platform/processStartTime';
 import { splashScreen } from '#/platform/splashScreen';
+import { testProps } from '#/platform/testProps';
 import { useStores } from '#/root/useStores';
-import { darkTheme } from '#/ui-kit/theme/UIKitTheme';
+import { Logo } from './Logo';
+import { SplashBackground } from './SplashBackground';
 
-/** Covers the app until it can show something. Navigation gets ready underneath. */
+const FLAG_WAIT_MS = 3000;
+
+const reportLaunchTime = async (metricsStore: MetricsStore): Promise<void> => {
+  try {
+    const duration = Date.now() - (await getProcessStartTime());
+    metricsStore.reportAction('app_launch_to_region_config_loaded', duration);
+  } catch (err) {
+    logger.error('[LoadingSplashScreen] Failed to retrieve app start time', { err });
+  }
+};
+
+/** True once the flags are there, or have had their time. */
+const useFlagWait = (isReady: boolean): boolean => {
+  const [hasExpired, setHasExpired] = useState(false);
+  useEffect(() => {
+    if (isReady) return undefined;
+    const timer = setTimeout(() => {
+      logger.warn('[LoadingSplashScreen] Feature flag readiness timed out');
+      setHasExpired(true);
+    }, FLAG_WAIT_MS);
+    return () => clearTimeout(timer);
+  }, [isReady]);
+  return isReady || hasExpired;
+};
+
+type LoadingSplashScreenProps = PropsWithChildren<{ isRegionConfigLoaded: boolean }>;
+
+/** Covers the app until it can be seen. Navigation gets ready underneath. */
 export const LoadingSplashScreen = observer(
-  ({ isRegionConfigLoaded, children }: PropsWithChildren<{ isRegionConfigLoaded: boolean }>) => {
-    const { authStore, connectorUrlManagerStore, navigationStore } = useStores();
+  ({ isRegionConfigLoaded, children }: LoadingSplashScreenProps) => {
+    const {
+      appLaunchStore,
+      authStore,
+      connectorUrlManagerStore,
+      featureFlagsStore,
+      metricsStore,
+      navigationStore,
+    } = useStores();
+    const hasFlags = useFlagWait(featureFlagsStore.ready);
     const [isStartPending, setIsStartPending] = useState(true);
     const isReady =
       isRegionConfigLoaded &&
       navigationStore.isInitialized &&
+      !appLaunchStore.showLoadingScreen &&
       !!connectorUrlManagerStore.connectorDetails?.wsUrl;
 
     useEffect(() => {
@@ -20,23 +61,26 @@ export const LoadingSplashScreen = observer(
     }, [isReady]);
 
     useEffect(() => {
-      if (isRegionConfigLoaded) splashScreen.hide();
-    }, [isRegionConfigLoaded]);
+      if (!isRegionConfigLoaded) return;
+      splashScreen.hide();
+      reportLaunchTime(metricsStore);
+    }, [isRegionConfigLoaded, metricsStore]);
 
+    const isCovered = authStore.isLoading || isStartPending || !hasFlags || appLaunchStore.showLoadingScreen;
     return (
       <>
         {isRegionConfigLoaded && children}
-        {(authStore.isLoading || isStartPending) && (
+        {isCovered && (
           <>
             <StatusBar barStyle="light-content" />
-            <View style={styles.cover} testID="logo-loader-view" />
+            <View style={StyleSheet.absoluteFill} {...testProps('logo-loader-view')}>
+              <SplashBackground>
+                <Logo />
+              </SplashBackground>
+            </View>
           </>
         )}
       </>
     );
   },
 );
-
-const styles = StyleSheet.create({
-  cover: { ...StyleSheet.absoluteFill, backgroundColor: darkTheme.colors.surface.primary },
-});

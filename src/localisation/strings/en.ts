@@ -10,6 +10,11 @@ export const en = {
       errorListView: { message: 'Could not load list. Please refresh or reload the app.' },
     },
   },
+  forceUpdate: {
+    title: 'Update required',
+    description: 'A new version of the app is required to continue',
+    buttonUpdate: 'Update now',
+  },
   kit: { loading: 'Loading' },
   marketsScreen: { title: 'Markets', reconnecting: 'Reconnecting…', marketClosed: 'Market closed' },
 };

@@ -1,5 +1,5 @@
 import { buildValues } from '#/platform/buildValues';
-import { launchArgs } from './launchArgs';
+import { type LaunchArgs, launchArgs } from './launchArgs';
 
 /** What is fixed when the app is built. Absent keys read as undefined. */
 export type Environment = Record<string, string | undefined>;
@@ -7,12 +7,8 @@ export type Environment = Record<string, string | undefined>;
 /** Launch arguments that sign somebody in. They are read where they are used and kept nowhere else. */
 const CREDENTIALS = ['email', 'password'];
 
-/**
- * Launch arguments win over the build's values, so that automated runs can point the app elsewhere. A
- * production build, as its own value says, takes none.
- */
-export const composeEnvironment = (build: Environment, args: Record<string, unknown>): Environment => {
-  if (build.APP_ENV === 'prod') return { ...build };
+/** Launch arguments win over the build's values, so that automated runs can point the app elsewhere. */
+export const composeEnvironment = (build: Environment, args: LaunchArgs): Environment => {
   const overrides = Object.entries(args).filter(([name]) => !CREDENTIALS.includes(name));
   return { ...build, ...(Object.fromEntries(overrides) as Environment) };
 };

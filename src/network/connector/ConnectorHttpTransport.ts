@@ -18,7 +18,8 @@ export type RequestInterceptor = (message: ProtoOrvoMessage) => void;
 
 export type ErrorInterceptor = (error: Pick<TradingSDKError, 'errorCode'>) => void;
 
-type Created = { xhr: XMLHttpRequest; message: ProtoOrvoMessage; requestBody: string };
+/** `requestBody` is the request record as JSON; some calls have none. */
+type Created = { xhr: XMLHttpRequest; message: ProtoOrvoMessage; requestBody: string | undefined };
 type Settled = { xhr: XMLHttpRequest; error?: TradingSDKError };
 type Succeeded = { method: string; message: ProtoOrvoMessage };
 type Failed = { method: string; error: TradingSDKError };

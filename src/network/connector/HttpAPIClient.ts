@@ -1,3 +1,5 @@
+// Longer than most files for its one list of calls.
+
 import {
   ProtoOrvoAccountFullReq,
   ProtoOrvoAccountFullRes,
@@ -75,8 +77,6 @@ import { requestMessages, TradingSDKError } from './TradingSDKError';
 
 /** On the wire a missing size closes all of a position, so here closing all has a name of its own. */
 type ClosePositionRequest = Omit<ProtoOrvoClosePositionReq, 'volume'> & { volume: number | 'whole' };
-
-// Longer than most files for its one list of calls.
 
 /** The calls of the trading connector. Each is one request and one reply; none is ever repeated by itself. */
 class HttpAPIClient extends ConnectorHttpTransport {

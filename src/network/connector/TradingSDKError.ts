@@ -1,4 +1,4 @@
-import type { ProtoOrvoErrorCodes } from '#/protocol/generated/envelope';
+import { ProtoOrvoErrorCodes } from '#/protocol/generated/envelope';
 
 /** Texts of the failures that the client finds by itself. */
 export const requestMessages = {
@@ -39,5 +39,13 @@ export class TradingSDKError extends Error implements Details {
     this.responseBody = details.responseBody;
     this.requestBody = details.requestBody;
     this.xhr = details.xhr;
+  }
+
+  /**
+   * The connector itself has not said no, so it may have carried out what it was asked for: nobody may send an
+   * order again or call it refused before reading the truth back.
+   */
+  get isOutcomeUnknown(): boolean {
+    return this.httpStatus !== 200 || this.errorCode === ProtoOrvoErrorCodes.UNRECOGNIZED;
   }
 }

@@ -2,33 +2,15 @@ import { computed, makeObservable } from 'mobx';
 import { logger } from '#/logging/logger';
 import { getOrigin, withQueryParameters } from '#/network/address';
 import { randomUuid } from '#/platform/randomUuid';
-import {
-  ProtoOrvoAccountEventsSubscribeReq,
-  ProtoOrvoAccountEventsUnsubscribeReq,
-  ProtoOrvoAccountMetricsSubscribeReq,
-  ProtoOrvoAccountMetricsUnsubscribeReq,
-  ProtoOrvoOrderEventsSubscribeReq,
-  ProtoOrvoOrderEventsUnsubscribeReq,
-  ProtoOrvoPortfolioChangeSubscribeReq,
-  ProtoOrvoPortfolioChangeUnsubscribeReq,
-} from '#/protocol/generated/account-events';
-import { ProtoOrvoMessage, ProtoOrvoPayloadType } from '#/protocol/generated/envelope';
-import {
-  type MessageFns,
-  ProtoOrvoMarketDataSubscribeReq,
-  ProtoOrvoMarketDataUnsubscribeReq,
-} from '#/protocol/generated/market-data';
+import { ProtoOrvoMessage, type ProtoOrvoPayloadType } from '#/protocol/generated/envelope';
 import { notify } from './observers';
 import { WebSocketConnectionListener } from './WebSocketConnectionListener';
-import { WebsocketObservers } from './WebsocketObservers';
+import { WebsocketRequests } from './WebsocketRequests';
 
 // A socket that moves to another address waits one step as well, so the first one is short.
 const DEFAULT_INITIAL_RECONNECT_DELAY_MS = 250;
 const DEFAULT_BACKOFF_INCREMENT_MS = 250;
 const DEFAULT_MAXIMUM_BACKOFF_MS = 10_000;
-const DEFAULT_SEND_REQUEST_TIMEOUT = 10_000;
-
-const NO_PAYLOAD = new Uint8Array(0);
 
 export type TokenProvider = { getToken: () => Promise<string | undefined> };
 
@@ -51,7 +33,7 @@ const isLive = (readyState: number): boolean =>
  * observers of its type and sends subscriptions. It replays nothing: who subscribed does so again on every
  * connection.
  */
-export class WebsocketClient extends WebsocketObservers {
+export class WebsocketClient extends WebsocketRequests {
   private tokenProvider: TokenProvider | undefined = undefined;
   private readonly reconnect: boolean;
   private closedByUser = false;
@@ -139,83 +121,6 @@ export class WebsocketClient extends WebsocketObservers {
     return true;
   }
 
-  /** Resolves with the envelope that answers; rejects with it when it is an error. */
-  sendRequest(
-    payloadType: ProtoOrvoPayloadType,
-    payload: Uint8Array,
-    timeout?: number,
-  ): Promise<ProtoOrvoMessage> {
-    return new Promise((resolve, reject) => {
-      const clientMsgId = randomUuid();
-      if (!this.sendMessage(payloadType, payload, clientMsgId)) {
-        reject(new Error('could not send request because there is no connection'));
-        return;
-      }
-      const onReply = (message: ProtoOrvoMessage) => {
-        if (message.clientMsgId !== clientMsgId) return;
-        clearTimeout(timer);
-        this.offMessage(onReply);
-        if (message.payloadType === ProtoOrvoPayloadType.PAYLOAD_TYPE_ERROR_RES) reject(message);
-        else resolve(message);
-      };
-      const timer = setTimeout(() => {
-        this.offMessage(onReply);
-        reject(new Error('timeout'));
-      }, timeout || DEFAULT_SEND_REQUEST_TIMEOUT);
-      this.onMessage(onReply);
-    });
-  }
-
-  subscribeMarketData = this.stream(
-    'PAYLOAD_TYPE_MARKET_DATA_SUBSCRIBE_REQ',
-    ProtoOrvoMarketDataSubscribeReq,
-  );
-  unsubscribeMarketData = this.stream(
-    'PAYLOAD_TYPE_MARKET_DATA_UNSUBSCRIBE_REQ',
-    ProtoOrvoMarketDataUnsubscribeReq,
-  );
-  subscribePortfolioChange = this.stream(
-    'PAYLOAD_TYPE_PORTFOLIO_EVENTS_SUBSCRIBE_REQ',
-    ProtoOrvoPortfolioChangeSubscribeReq,
-  );
-  unsubscribePortfolioChange = this.stream(
-    'PAYLOAD_TYPE_PORTFOLIO_EVENTS_UNSUBSCRIBE_REQ',
-    ProtoOrvoPortfolioChangeUnsubscribeReq,
-  );
-  subscribeAccountMetrics = this.stream(
-    'PAYLOAD_TYPE_ACCOUNT_METRICS_SUBSCRIBE_REQ',
-    ProtoOrvoAccountMetricsSubscribeReq,
-  );
-  unsubscribeAccountMetrics = this.stream(
-    'PAYLOAD_TYPE_ACCOUNT_METRICS_UNSUBSCRIBE_REQ',
-    ProtoOrvoAccountMetricsUnsubscribeReq,
-  );
-  subscribeAccountEvents = this.stream(
-    'PAYLOAD_TYPE_ACCOUNT_EVENTS_SUBSCRIBE_REQ',
-    ProtoOrvoAccountEventsSubscribeReq,
-  );
-  unsubscribeAccountEvents = this.stream(
-    'PAYLOAD_TYPE_ACCOUNT_EVENTS_UNSUBSCRIBE_REQ',
-    ProtoOrvoAccountEventsUnsubscribeReq,
-  );
-  subscribeOrderEvents = this.stream(
-    'PAYLOAD_TYPE_ACCOUNT_ORDER_EVENTS_SUBSCRIBE_REQ',
-    ProtoOrvoOrderEventsSubscribeReq,
-  );
-  unsubscribeOrderEvents = this.stream(
-    'PAYLOAD_TYPE_ACCOUNT_ORDER_EVENTS_UNSUBSCRIBE_REQ',
-    ProtoOrvoOrderEventsUnsubscribeReq,
-  );
-  unsubscribeAllMarketData = () =>
-    this.sendMessage(ProtoOrvoPayloadType.PAYLOAD_TYPE_MARKET_DATA_UNSUBSCRIBE_ALL_REQ, NO_PAYLOAD);
-  updateToken = () => this.sendMessage(ProtoOrvoPayloadType.PAYLOAD_TYPE_TOKEN_UPDATE_REQ, NO_PAYLOAD);
-
-  /** A message that expects no reply. */
-  private stream<Request>(payloadType: keyof typeof ProtoOrvoPayloadType, message: MessageFns<Request>) {
-    return (request: Request): boolean =>
-      this.sendMessage(ProtoOrvoPayloadType[payloadType], message.encode(request).finish());
-  }
-
   private get readyState(): number {
     return this.websocket?.readyState ?? WebSocket.CLOSED;
   }
@@ -228,11 +133,19 @@ export class WebsocketClient extends WebsocketObservers {
 
   private async tryConnect(): Promise<void> {
     const generation = this.connectionGeneration;
-    const token = await this.tokenProvider?.getToken();
-    if (generation !== this.connectionGeneration) {
-      logger.debug('[WebsocketClient] drop superseded connection attempt');
-      return;
+    try {
+      const token = await this.tokenProvider?.getToken();
+      if (generation === this.connectionGeneration) this.open(token);
+      else logger.debug('[WebsocketClient] drop superseded connection attempt');
+    } catch (error) {
+      // There was no token, or it cannot be a sub-protocol. The next one may do.
+      logger.warn('[WebsocketClient] connection attempt failed', error);
+      if (generation !== this.connectionGeneration || !this.reconnect) return;
+      this.tryReconnect(this.nextBackoffDelay());
     }
+  }
+
+  private open(token: string | undefined): void {
     const url = withQueryParameters(this.address, {
       appVersionCode: this.appVersionCode,
       traceId: randomUuid(),
@@ -247,6 +160,8 @@ export class WebsocketClient extends WebsocketObservers {
     const onClose = (event: CloseEvent) => {
       logger.debug(`[WebsocketClient] onWebsocketDisconnect ${now()}\n`, socket.url);
       if (socket !== this.websocket) return;
+      // Some engines leave a socket that never opened in the state of closing.
+      this.websocket = undefined;
       if (!this.closedByUser && this.reconnect) {
         removeHandlers();
         this.tryReconnect(this.nextBackoffDelay());

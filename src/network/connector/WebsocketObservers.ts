@@ -70,8 +70,10 @@ export class WebsocketObservers {
     detach(this.onBeforeMessageSentObservers, observer);
 
   /** Reads one frame. One that cannot be read reaches nobody and stops nothing. */
-  protected receive(data: ArrayBuffer): void {
+  protected receive(data: ArrayBuffer | string): void {
     try {
+      // Taken for bytes, a text is an empty envelope, which means an error of the connector.
+      if (typeof data === 'string') throw new Error('Not a binary frame');
       const message = decodeEnvelope(new Uint8Array(data));
       this.dispatch(message);
       if (message.payloadType !== ProtoOrvoPayloadType.PAYLOAD_TYPE_MARKET_DATA) {

@@ -11,7 +11,7 @@ import { requestMessages, TradingSDKError } from './TradingSDKError';
 const TIMEOUT_MS = 60_000;
 
 export type RequestHooks = {
-  onCreated: (xhr: XMLHttpRequest, requestBody: string) => void;
+  onCreated: (xhr: XMLHttpRequest, requestBody: string | undefined) => void;
   onSettled: (xhr: XMLHttpRequest, error?: TradingSDKError) => void;
 };
 
@@ -35,7 +35,7 @@ export const fetchProto = ({
 }: ProtoRequest): Promise<ProtoOrvoMessage> =>
   new Promise((resolve, reject) => {
     const xhr = createHttpRequest();
-    const requestBody = JSON.stringify(request) ?? '';
+    const requestBody: string | undefined = JSON.stringify(request);
     hooks.onCreated(xhr, requestBody);
 
     const fail = (details: Omit<ConstructorParameters<typeof TradingSDKError>[0], 'address'>) => {
@@ -45,13 +45,6 @@ export const fetchProto = ({
     };
     const failWithoutReply = (errorCode: ProtoOrvoErrorCodes, description: string) =>
       fail({ errorCode, description, requestBody, xhr: { readyState: xhr.readyState, status: xhr.status } });
-
-    xhr.open('POST', address);
-    xhr.setRequestHeader('Content-Type', 'application/x-protobuf');
-    for (const [name, value] of Object.entries(headers)) if (value) xhr.setRequestHeader(name, value);
-    if (message.clientMsgId) xhr.setRequestHeader('x-trace-id', message.clientMsgId);
-    xhr.responseType = 'arraybuffer';
-    xhr.timeout = TIMEOUT_MS;
 
     xhr.onload = () => {
       const httpStatus = xhr.status;
@@ -77,9 +70,22 @@ export const fetchProto = ({
         return failUnrecognized(`[http-request] Failed to parse response body ${error}`);
       }
     };
-    xhr.onerror = () =>
+    const failUnreached = () =>
       failWithoutReply(ProtoOrvoErrorCodes.ERROR_CODES_CLIENT_NO_CONN, requestMessages.serverNotReached);
+    xhr.onerror = failUnreached;
     xhr.ontimeout = () =>
       failWithoutReply(ProtoOrvoErrorCodes.ERROR_CODES_CLIENT_TIMEOUT, requestMessages.timeout);
-    xhr.send(ProtoOrvoMessage.encode(message).finish() as Uint8Array<ArrayBuffer>);
+
+    try {
+      xhr.open('POST', address);
+      xhr.setRequestHeader('Content-Type', 'application/x-protobuf');
+      for (const [name, value] of Object.entries(headers)) if (value) xhr.setRequestHeader(name, value);
+      if (message.clientMsgId) xhr.setRequestHeader('x-trace-id', message.clientMsgId);
+      xhr.responseType = 'arraybuffer';
+      xhr.timeout = TIMEOUT_MS;
+      xhr.send(ProtoOrvoMessage.encode(message).finish() as Uint8Array<ArrayBuffer>);
+    } catch {
+      // Not an address, as the platform sees it.
+      failUnreached();
+    }
   });

@@ -29,7 +29,7 @@ type Dependencies = {
 export class MarketDataStore {
   readonly registry = observable.map<string, SymbolStore>({}, { deep: false });
 
-  // The same stores for those who only look one up: for each tick that costs more than all else in the registry.
+  // The registry once more: to look a store up in an observable map takes longer than to give it its new price.
   private readonly stores = new Map<string, SymbolStore>();
   private readonly dependencies: Dependencies;
 

@@ -1,0 +1,29 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { Text } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { expect, it, vi } from 'vitest';
+import { LocaleStore } from '#/localisation/LocaleStore';
+import { openLink } from '#/platform/openLink';
+import { registerRootStoreFactory } from '#/root/getRootStore';
+import { ForceUpdateGateComponent } from './ForceUpdateGateComponent';
+
+vi.mock('#/platform/openLink', () => ({ openLink: vi.fn(async () => {}) }));
+vi.mock('#/platform/appVersionProvider', () => ({ appVersionProvider: { nativeBuildNumber: '120' } }));
+vi.mock('#/network/config/env', () => ({ env: { GOOGLE_PLAY_ADDRESS: 'https://store.test/app' } }));
+
+it('leaves a retired build nothing but the way to the store', async () => {
+  const bffHttpClient = { getMinAppVersion: async () => ({ minVersionCode: 121 }) };
+  const foregroundStore = { networkStore: { bffHttpClient }, localeStore: new LocaleStore() };
+  registerRootStoreFactory(() => ({ foregroundStore }) as never);
+  render(
+    <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
+      <ForceUpdateGateComponent>
+        <Text>Prices</Text>
+      </ForceUpdateGateComponent>
+    </SafeAreaInsetsContext>,
+  );
+  screen.getByText('Prices');
+  fireEvent.click(await screen.findByRole('button', { name: 'Update now' }));
+  expect(openLink).toHaveBeenCalledWith('https://store.test/app');
+  expect(screen.queryByText('Prices')).toBeNull();
+});

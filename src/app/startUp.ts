@@ -1,0 +1,40 @@
+import { LogBox } from 'react-native';
+import { startMonitoring } from '#/features/diagnostics/logic/startMonitoring';
+import { createConsoleTarget } from '#/logging/createConsoleTarget';
+import { logger, setLogTarget } from '#/logging/logger';
+import { env } from '#/network/config/env';
+import {
+  type KelvoConfigurationStart,
+  startKelvoConfiguration,
+} from '#/network/regions/startKelvoConfiguration';
+import { reachability } from '#/platform/reachability';
+import { splashScreen } from '#/platform/splashScreen';
+import { getRootStore, registerRootStoreFactory } from '#/root/getRootStore';
+import { RootStore } from './RootStore';
+
+const startStores = (): KelvoConfigurationStart => {
+  const rootStore = getRootStore();
+  const regionalStart = startKelvoConfiguration(rootStore);
+  rootStore.initializer.start();
+  // The first screen waits for the catalogue, so it is asked for before anything is drawn.
+  rootStore.foregroundStore.symbolTreeStore.initializer.start();
+  rootStore.foregroundStore.symbolListStore.initializer.start();
+  return regionalStart;
+};
+
+/** What must be in force before anything is drawn. The stores are under way when this returns. */
+export const startUp = (): KelvoConfigurationStart => {
+  splashScreen.keep();
+  setLogTarget(createConsoleTarget(env.MINIMUM_LOG_LEVEL));
+  LogBox.ignoreAllLogs();
+  registerRootStoreFactory(() => new RootStore());
+  startMonitoring(getRootStore);
+  reachability.configure(env.REACHABILITY_URL);
+  try {
+    return startStores();
+  } catch (error) {
+    // The first view asks for the stores again, and then the error boundary takes over.
+    logger.error('[startUp] The stores cannot be built', error);
+    return { isLoaded: true };
+  }
+};

@@ -1,0 +1,8 @@
+import { appVersionProvider } from '#/platform/appVersionProvider';
+import type { MonitoringAttributes } from '#/platform/MonitoringService';
+
+/** Which code runs: an update over the air replaces the installed version by another. */
+export const getOtaMetaData = (): MonitoringAttributes => {
+  const { version, buildNumber, nativeVersion, nativeBuildNumber } = appVersionProvider;
+  return { version, buildNumber, nativeVersion, nativeBuildNumber };
+};

@@ -1,0 +1,5 @@
+import { monitoring } from '#/platform/monitoring';
+
+/** Whether monitoring records taps on controls by itself. */
+export const syncDatadogInteractionTracking = (isOn: boolean): void =>
+  monitoring.setInteractionTracking(isOn);

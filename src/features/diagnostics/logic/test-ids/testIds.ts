@@ -1,0 +1,21 @@
+import { buildTestIds } from './buildTestIds';
+import { chartTestIds } from './chartTestIds';
+import { tradingSettingsTestIds } from './tradingSettingsTestIds';
+
+/**
+ * The ids by which UI automation finds the controls, by screen or component. Monitoring names taps on disabled
+ * buttons after them as well, so an id stays as it is once it has been released.
+ */
+export const testIds = {
+  chart: chartTestIds,
+  errorBoundary: buildTestIds('errorBoundary', { relaunchButton: true }),
+  internetConnectionModal: buildTestIds('internetConnectionModal', {
+    container: true,
+    icon: true,
+    title: true,
+    subtitle: true,
+  }),
+  tradingSettingsScreen: tradingSettingsTestIds,
+};
+
+export const useTestIds = () => testIds;

@@ -1,0 +1,42 @@
+import { buildTestIds } from './buildTestIds';
+
+export const tradingSettingsTestIds = buildTestIds('tradingSettingsScreen', {
+  header: { title: true },
+  options: {
+    oneClickTrading: true,
+    darkMode: true,
+    optimisedContentSettings: true,
+    oneClickTradingSettings: true,
+    chartSettings: true,
+    indicatorSettings: true,
+    languageSettings: true,
+    languageSettingsArrow: true,
+    biometrics: 'tradingSettingsScreen.options.biometricsSettings',
+    biometricsModal: true,
+  },
+  disclaimer: {
+    modal: true,
+    accept: true,
+    content1: 'tradingSettingsScreen.disclaimer.content',
+    content2: true,
+    content3: true,
+    link: true,
+    content4: true,
+    content5: true,
+    support: true,
+    condition: true,
+    checkbox: true,
+    scrollView: true,
+  },
+  aboutModal: {
+    runtimeVersion: true,
+    channel: true,
+    version: true,
+    build: true,
+    updateId: true,
+    nativeVersion: true,
+    nativeBuild: true,
+  },
+  disclaimerConfirmation: { modal: { enabled: true, disabled: true }, ok: true },
+  loading: true,
+});

@@ -1,0 +1,16 @@
+import { featureFlagsActions } from '#/network/feature-flags/featureFlagsState';
+import { monitoring } from '#/platform/monitoring';
+
+type Route = { key: string; name: string; params?: object };
+
+export const getRumTrackedParams = ({ params }: Route): object | undefined =>
+  featureFlagsActions.isEnabled('DATADOG_TRACK_CONTEXT_TRACKING_2026_08') ? params : undefined;
+
+let currentKey: string | undefined;
+
+/** Tells monitoring which screen is in front. Navigation calls it at every change of its state. */
+export const trackView = (route: Route | undefined): void => {
+  if (!route || route.key === currentKey) return;
+  currentKey = route.key;
+  monitoring.startView({ key: route.key, name: route.name, attributes: { ...getRumTrackedParams(route) } });
+};

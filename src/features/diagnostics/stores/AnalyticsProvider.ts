@@ -1,0 +1,7 @@
+import type { AnalyticsProperties } from '#/platform/AnalyticsClient';
+
+/** A service that events are sent to. */
+export interface AnalyticsProvider {
+  track(event: string, properties: AnalyticsProperties): Promise<unknown>;
+  flush?(): Promise<unknown>;
+}

@@ -1,0 +1,14 @@
+import type { MonitoringAttributes } from '#/platform/MonitoringService';
+import { monitoring } from '#/platform/monitoring';
+
+export class DatadogApiErrorReporter {
+  trackApiError(message: string, context: MonitoringAttributes): Promise<void> {
+    return monitoring.addError({
+      message,
+      source: 'network',
+      stack: new Error(message).stack ?? '',
+      attributes: context,
+      timestampMs: Date.now(),
+    });
+  }
+}

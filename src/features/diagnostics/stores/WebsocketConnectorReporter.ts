@@ -1,0 +1,22 @@
+import type { MonitoringAttributes } from '#/platform/MonitoringService';
+import { monitoring } from '#/platform/monitoring';
+
+type Options = {
+  tag: string;
+  /** Read at each report. */
+  getDynamicContext: () => MonitoringAttributes;
+};
+
+/** Tells monitoring what happens to the connector's socket. */
+export class WebsocketConnectorReporter {
+  private readonly options: Options;
+
+  constructor(options: Options) {
+    this.options = options;
+  }
+
+  trackInfo(message: string, attributes: MonitoringAttributes): Promise<void> {
+    const { tag, getDynamicContext } = this.options;
+    return monitoring.logInfo(message, { tag, ...getDynamicContext(), ...attributes });
+  }
+}

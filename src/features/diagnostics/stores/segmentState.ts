@@ -1,0 +1,22 @@
+import { runInAction } from 'mobx';
+import type { AnalyticsStorage } from '#/platform/AnalyticsClient';
+import { openKeyValueStore } from '#/platform/openKeyValueStore';
+import { proxyWithStorage } from '#/state/persisted/proxyWithStorage';
+
+export const SEGMENT_KEY = 'segment-key';
+export const segmentStore = openKeyValueStore('segment-store');
+
+/** What the analytics client remembers from start to start. */
+export const segmentState = proxyWithStorage<Record<string, unknown>>({
+  instance: segmentStore,
+  key: SEGMENT_KEY,
+  defaultState: {},
+});
+
+export const segmentActions: AnalyticsStorage = {
+  get: async (key) => segmentState[key],
+  set: async (key, value) =>
+    runInAction(() => {
+      segmentState[key] = value;
+    }),
+};

@@ -1,0 +1,33 @@
+import { Pressable } from 'react-native';
+import { TextView } from '#/ui-kit/components/TextView';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+
+type BaseButtonProps = { text: string; onPress: () => void; buttonSize: 'Large' };
+
+export const BaseButton = ({ text, onPress, buttonSize }: BaseButtonProps) => {
+  const styles = useStyles();
+  const style = styles[buttonSize];
+  return (
+    <Pressable
+      accessibilityRole="button"
+      onPress={onPress}
+      style={({ pressed }) => [style, pressed && styles.pressed]}
+    >
+      <TextView {...styles.text}>{text}</TextView>
+    </Pressable>
+  );
+};
+
+const useStyles = makeStyles(({ theme: { colors, radius, spacing, typeface } }) => ({
+  Large: {
+    minHeight: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: spacing[24],
+    paddingVertical: spacing[16],
+    borderRadius: radius.xs,
+    backgroundColor: colors.surface.accent.blue.default,
+  },
+  pressed: { backgroundColor: colors.surface.accent.blue.bold },
+  text: { typeface: typeface.label.md, color: colors.text.inverse.primary },
+}));

@@ -1,0 +1,10 @@
+import { proxyWithStorage } from '#/state/persisted/proxyWithStorage';
+import { LOGGER_KEY, loggerStore } from '#/state/persisted/storageRegistry';
+import { LOG_LEVEL, type LogLevel } from './logger';
+
+/** What a developer has chosen for this device. */
+export const loggerState = proxyWithStorage<{ minLogLevel: LogLevel }>({
+  instance: loggerStore,
+  key: LOGGER_KEY,
+  defaultState: { minLogLevel: LOG_LEVEL.info },
+});

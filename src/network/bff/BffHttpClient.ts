@@ -1,0 +1,265 @@
+import {
+  createHttpClient,
+  type HttpClient,
+  type HttpResponse,
+  type RequestOptions,
+} from '../http/HttpClient';
+import { type GetCredentials, withAccessToken } from '../http/withAccessToken';
+import type {
+  AddressSuggestions,
+  News,
+  NewsItem,
+  RankedWatchlist,
+  RankedWatchlistReply,
+  RelevantSymbols,
+  SimilarNews,
+  TrendingSymbols,
+} from './bffReplies';
+import type {
+  AddressQuery,
+  EventsCalendarQuery,
+  HistoricalEventsQuery,
+  NewsQuery,
+  NotificationSubscription,
+  RankedEventsQuery,
+  SimilarNewsQuery,
+  TrendingQuery,
+  WatchlistKind,
+  WatchlistQuery,
+} from './bffRequests';
+
+type Dependencies = {
+  authStore: { tryToRefreshTokens: GetCredentials };
+  userProfileStore: { hasScaUser: boolean };
+  endpointStore: { bffHttpAddress: string };
+};
+
+type Options = {
+  /** Knows the device's user by an id that says nothing about the person. */
+  anonymousIdentityProvider: { anonymousId: string | undefined };
+  appVersionProvider: { version: string; getBundleId: () => string };
+};
+
+/** Absent: signed in whenever there is a user in the client area. */
+type IntelligenceOptions = RequestOptions & { isSignedIn?: boolean };
+
+const toData = <Data>({ data }: HttpResponse<Data>): Data => data;
+
+/** The back end made for this app: market intelligence, notifications and a few services around them. */
+export class BffHttpClient {
+  private readonly publicHttpClient: HttpClient;
+  private readonly httpClient: HttpClient;
+  private readonly userProfileStore: Dependencies['userProfileStore'];
+  private readonly options: Options;
+
+  constructor({ authStore, endpointStore, userProfileStore }: Dependencies, options: Options) {
+    const baseURL = () => endpointStore.bffHttpAddress;
+    this.publicHttpClient = createHttpClient({ baseURL });
+    this.httpClient = withAccessToken(createHttpClient({ baseURL }), () => authStore.tryToRefreshTokens());
+    this.userProfileStore = userProfileStore;
+    this.options = options;
+  }
+
+  readonly onError = (interceptor: (error: unknown) => void): (() => void) => {
+    const removers = [this.publicHttpClient, this.httpClient].map((client) => client.onError(interceptor));
+    return () => {
+      for (const remove of removers) remove();
+    };
+  };
+
+  // News
+
+  readonly getNews = async ({ symbolNames, symbolContext, ...query }: NewsQuery): Promise<News> => {
+    const { isPersonalized, count = 10, symbolTypes, tags } = query;
+    const { mlInstanceId, newsItems, trendingTags } = await this.postIntelligence<{
+      mlInstanceId: string[];
+      newsItems: NewsItem[];
+      trendingTags: unknown;
+    }>(
+      'news',
+      { symbolNames, symbolContext: symbolContext.map(({ takerSymbolName }) => takerSymbolName) },
+      {
+        isSignedIn: this.hasUser && isPersonalized,
+        queryParams: {
+          count,
+          excludeHtml: true,
+          isPersonalized,
+          symbol_types: symbolTypes?.join(','),
+          tags: tags?.join(','),
+          allowContent: true,
+        },
+      },
+    );
+    return { mlInstanceId: { uuids: mlInstanceId }, newsItems, trendingTags };
+  };
+
+  readonly getSimilarNews = async ({
+    articleId,
+    symbolNames,
+    count,
+  }: SimilarNewsQuery): Promise<SimilarNews> => {
+    const { mlInstanceId, newsItems } = await this.postIntelligence<{
+      mlInstanceId: string[];
+      newsItems: NewsItem[];
+    }>('similar_news', { symbolNames }, { isSignedIn: false, queryParams: { articleId, count } });
+    return { mlInstanceId: { uuids: mlInstanceId }, newsItems };
+  };
+
+  readonly getNewsArticle = ({ articleId, symbolNames }: { articleId: string; symbolNames: string[] }) =>
+    this.postIntelligence<unknown>(
+      `article/${encodeURIComponent(articleId)}`,
+      { symbolNames },
+      { isSignedIn: false, queryParams: { allowContent: true } },
+    );
+
+  // Instruments
+
+  readonly getTrendingSymbols = async (query: TrendingQuery): Promise<TrendingSymbols> => {
+    const { symbolNames, level, period, rankBy, limit, symbolTypes } = query;
+    const { symbols, mlInstanceId } = await this.postIntelligence<RelevantSymbols>('trending', symbolNames, {
+      queryParams: {
+        level,
+        period,
+        rank_by: rankBy,
+        num_instruments: limit,
+        symbol_types: symbolTypes?.join('+'),
+      },
+    });
+    return {
+      symbols: symbols.map((takerSymbolName) => ({ takerSymbolName })),
+      mlInstanceId: { uuids: mlInstanceId },
+    };
+  };
+
+  readonly getRelevantSymbols = async ({ symbolNames, count }: { symbolNames: string[]; count?: number }) => {
+    const { mlInstanceId, symbols } = await this.postIntelligence<RelevantSymbols>(
+      'relevant_symbols',
+      symbolNames,
+      { queryParams: { count } },
+    );
+    return { mlInstanceId, symbols };
+  };
+
+  readonly getWatchlist = async (
+    kind: WatchlistKind,
+    { symbolNames, symbolTypes, topK }: WatchlistQuery,
+  ): Promise<RankedWatchlist> => {
+    const reply = await this.postIntelligence<RankedWatchlistReply>(`watchlist/${kind}`, symbolNames, {
+      isSignedIn: false,
+      queryParams: { symbol_type: symbolTypes?.join(',') || undefined, top_k: topK },
+    });
+    return {
+      mlInstanceId: { uuids: reply.mlInstanceId },
+      results: reply.results.map(({ symbol, symbol_type, rank, score, signal }) => ({
+        takerSymbolName: symbol,
+        rank,
+        score,
+        symbolType: symbol_type,
+        signal,
+      })),
+      service: reply.service,
+      symbolType: reply.symbol_type,
+      topK: reply.top_k,
+      timestamp: reply.timestamp,
+    };
+  };
+
+  readonly getMostVolatile = (query: WatchlistQuery) => this.getWatchlist('most_volatile', query);
+  readonly getTopGainers = (query: WatchlistQuery) => this.getWatchlist('top_gainers', query);
+  readonly getTopLosers = (query: WatchlistQuery) => this.getWatchlist('top_losers', query);
+  readonly getMostBought = (query: WatchlistQuery) => this.getWatchlist('most_bought', query);
+  readonly getMostSold = (query: WatchlistQuery) => this.getWatchlist('most_sold', query);
+
+  // Economic events
+
+  readonly getRankedEvents = ({
+    symbolNames = [],
+    isPersonalized,
+    signal,
+    ...queryParams
+  }: RankedEventsQuery = {}) =>
+    this.postIntelligence<unknown>('events/ranked', symbolNames, {
+      isSignedIn: this.hasUser && isPersonalized !== false,
+      queryParams,
+      signal,
+    });
+
+  readonly getEventsCalendar = ({ isPersonalized, ...queryParams }: EventsCalendarQuery) =>
+    this.getIntelligence('events/calendar', {
+      isSignedIn: this.hasUser && isPersonalized === true,
+      queryParams,
+    });
+
+  readonly getHistoricalEvents = (queryParams: HistoricalEventsQuery) =>
+    this.getIntelligence('events/historical', { queryParams });
+
+  // The app and its device
+
+  readonly getMinAppVersion = () =>
+    this.publicHttpClient.get<{ minVersionCode: unknown }>('v1/version-update/current').then(toData);
+
+  readonly getGuestIpInfo = () =>
+    this.publicHttpClient
+      .get<{ countryCode: string }>('v1/geolocation/guest/ip-info', { headers: this.getAppHeaders() })
+      .then(toData);
+
+  /** A guest's device is known by its anonymous id alone. */
+  readonly subscribeToNotifications = (subscription: NotificationSubscription) => {
+    const { push_token, locale, userId, name, email } = subscription;
+    const segment_id = this.options.anonymousIdentityProvider.anonymousId ?? '';
+    const device = { segment_id, push_token, locale };
+    const options = { headers: this.getAppHeaders() };
+    type Reply = { deviceRegistered: boolean };
+    if (!this.hasUser || !userId || !name || !email) {
+      return this.publicHttpClient
+        .post<Reply>('v1/notifications/guest/subscribe', device, options)
+        .then(toData);
+    }
+    const body = { ...device, sca_user: { id: userId, name, email } };
+    return this.httpClient.post<Reply>('v1/notifications/user/subscribe', body, options).then(toData);
+  };
+
+  readonly updateNotificationsSettings = async (settings: { locale: string }): Promise<void> => {
+    const options = { headers: this.getAppHeaders() };
+    await this.httpClient.patch('v1/notifications/user/update_settings', settings, options);
+  };
+
+  // Onboarding
+
+  readonly getSumsubToken = () => this.httpClient.get<{ accessToken: string }>('v1/idv/token').then(toData);
+
+  readonly getAddressAutocomplete = (queryParams: AddressQuery) =>
+    this.httpClient.get<AddressSuggestions>('v1/address-autocomplete', { queryParams }).then(toData);
+
+  readonly getAddressFormat = (queryParams: { formatUrl: string }) =>
+    this.httpClient.get<unknown>('v1/address-autocomplete/format', { queryParams }).then(toData);
+
+  private get hasUser(): boolean {
+    return this.userProfileStore.hasScaUser;
+  }
+
+  private getAppHeaders(): Record<string, string> {
+    const { appVersionProvider } = this.options;
+    return { 'x-app-id': appVersionProvider.getBundleId(), 'x-app-version': appVersionProvider.version };
+  }
+
+  private getUserOrGuestRequest(path: string, isSignedIn = this.hasUser) {
+    return isSignedIn
+      ? { client: this.httpClient, address: `v1/intelligence/user/${path}` }
+      : { client: this.publicHttpClient, address: `v1/intelligence/guest/${path}` };
+  }
+
+  private getIntelligence(path: string, { isSignedIn, ...options }: IntelligenceOptions): Promise<unknown> {
+    const { client, address } = this.getUserOrGuestRequest(path, isSignedIn);
+    return client.get(address, options).then(toData);
+  }
+
+  private postIntelligence<Data>(
+    path: string,
+    body: object,
+    { isSignedIn, ...options }: IntelligenceOptions,
+  ): Promise<Data> {
+    const { client, address } = this.getUserOrGuestRequest(path, isSignedIn);
+    return client.post<Data>(address, body, options).then(toData);
+  }
+}

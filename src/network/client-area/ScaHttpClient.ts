@@ -1,0 +1,148 @@
+import {
+  createHttpClient,
+  type HttpClient,
+  type HttpResponse,
+  type RequestOptions,
+} from '../http/HttpClient';
+import { type GetCredentials, withAccessToken } from '../http/withAccessToken';
+import type {
+  AllAccountsReply,
+  ClientAreaAccount,
+  CurrentUserReply,
+  HandOverTokens,
+  LicenceConfigReply,
+  QuickDeposit,
+  QuickDepositReply,
+  ReferFriendReply,
+} from './clientAreaReplies';
+import { toScaActionError } from './ScaActionError';
+import { toClientAreaLocale } from './toClientAreaLocale';
+
+/** Accepting the legal documents takes the client area longer than anything else. */
+const LEGAL_TIMEOUT_MS = 50_000;
+
+type Dependencies = {
+  authStore: { tryToRefreshTokens: GetCredentials };
+  endpointStore: { scaHttpAddress: string };
+};
+
+type Options = { getLocale: () => string | undefined };
+
+type AccountId = string | number;
+
+const toData = <Data>({ data }: HttpResponse<Data>): Data => data;
+
+/** For writes whose reasons the user gets to see. */
+const explain = (error: unknown): never => {
+  throw toScaActionError(error);
+};
+
+/** The client area: registration, the user's profile, onboarding, trading accounts and funding. */
+export class ScaHttpClient {
+  private readonly publicHttpClient: HttpClient;
+  private readonly httpClient: HttpClient;
+  private readonly getLocale: Options['getLocale'];
+
+  constructor({ authStore, endpointStore }: Dependencies, { getLocale }: Options) {
+    const baseURL = () => endpointStore.scaHttpAddress;
+    this.publicHttpClient = createHttpClient({ baseURL });
+    this.httpClient = withAccessToken(createHttpClient({ baseURL }), () => authStore.tryToRefreshTokens());
+    this.getLocale = getLocale;
+  }
+
+  /** Hears the failures of signed-in calls only. */
+  readonly onError = (interceptor: (error: unknown) => void) => this.httpClient.onError(interceptor);
+
+  // Open to everybody
+
+  readonly requestTranslations = (locale: string) =>
+    this.readPublic<Record<string, string>>(`translations/${encodeURIComponent(toClientAreaLocale(locale))}`);
+  readonly getLicenceConfig = () => this.readPublic<LicenceConfigReply>('api/licence/config');
+  readonly getRegisterForm = () => {
+    const locale = this.getLocale();
+    const headers = locale ? { 'Accept-Language': toClientAreaLocale(locale) } : undefined;
+    return this.readPublic('orvo/users/register', { headers });
+  };
+  readonly registerUser = (registration: object) =>
+    this.publicHttpClient.post<unknown>('orvo/users/register', registration).then(toData);
+
+  // The user
+
+  readonly getCurrentUser = () => this.read<CurrentUserReply>('api/users/me');
+  readonly getReferFriendData = () => this.read<ReferFriendReply>('api/raf');
+  readonly getTokens = () => this.write<HandOverTokens>('post', 'api/connection-bridge/app');
+
+  // Onboarding: the questions of a step, then its answers
+
+  readonly getEmploymentAndIncome = () => this.read('api/verification/employmentAndIncome');
+  readonly putEmploymentAndIncome = (answers: object) =>
+    this.write('put', 'api/verification/employmentAndIncome', answers);
+  readonly getQuiz = () => this.read('api/quiz/questions');
+  readonly postQuiz = (answers: object) => this.write<unknown>('post', 'api/quiz/answers', answers);
+  readonly getTradingExperience = () => this.read('api/verification/tradingExperience');
+  readonly putTradingExperience = (answers: object) =>
+    this.write('put', 'api/verification/tradingExperience', answers);
+  readonly getProCertification = () => this.read('api/verification/pro/requirements');
+  readonly postProCertification = (answers: object) => this.write('post', 'api/verification/pro', answers);
+  readonly getKyc = () => this.read('api/verification/additional-details');
+  readonly putKyc = (answers: object) => this.write('put', 'api/verification/additional-details', answers);
+  readonly getNationalIdRequirement = (nationality: string) =>
+    this.read<{ required: boolean }>('api/verification/additional-details/national-id-requirement', {
+      queryParams: { nationality },
+    });
+  readonly getLegal = () => this.read('api/verification/legal');
+  readonly putLegal = (acceptances: object) =>
+    this.write('put', 'api/verification/legal', acceptances, { timeout: LEGAL_TIMEOUT_MS });
+  /** Gives the temporary account that the user has now, if any. */
+  readonly putTradingPreferences = (preferences: object): Promise<ClientAreaAccount | undefined> =>
+    this.write('put', 'api/verification/preferences', preferences)
+      .then(this.getAllAccounts)
+      .then(({ accounts }) => accounts?.find(({ isTemporary }) => isTemporary === true))
+      .catch(explain);
+
+  // Trading accounts
+
+  readonly getAllAccounts = () => this.read<AllAccountsReply>('api/accounts/all');
+  readonly getLiveAccountRequirements = () => this.read('api/accounts/form/requirements');
+  readonly getDemoAccountRequirements = () => this.read('api/accounts/demo/requirements');
+  readonly createLiveTradingAccount = (form: object) =>
+    this.write<unknown>('post', 'api/accounts', form).catch(explain);
+  readonly createDemoTradingAccount = (form: object) =>
+    this.write<unknown>('post', 'api/accounts/demo', form).catch(explain);
+  readonly updateAccount = (id: AccountId, changes: object, isDemo: boolean) =>
+    this.write<unknown>(
+      'patch',
+      `api/accounts/${isDemo ? 'demo/' : ''}${encodeURIComponent(id)}`,
+      changes,
+    ).catch(explain);
+  readonly resetAccountPassword = (id: AccountId) =>
+    this.write('put', `api/accounts/${encodeURIComponent(id)}/reset-password`).catch(explain);
+
+  // Funding
+
+  readonly getFundingMethodsList = () => this.read('api/fundings/list/methods');
+  readonly getAccountFundingMethods = (id: AccountId) =>
+    this.read(`api/profile/account/${encodeURIComponent(id)}/funding-methods`);
+  readonly initiateQuickDeposit = (deposit: QuickDeposit) =>
+    this.write<QuickDepositReply>('post', 'api/fundings', deposit);
+  readonly depositDemoAccount = (deposit: { login: string; amount: number }) =>
+    this.write<unknown>('patch', 'api/accounts/demo/deposit', deposit);
+
+  private readPublic<Data = unknown>(path: string, options?: RequestOptions): Promise<Data> {
+    return this.publicHttpClient.get<Data>(path, options).then(toData);
+  }
+
+  private read<Data = unknown>(path: string, options?: RequestOptions): Promise<Data> {
+    return this.httpClient.get<Data>(path, options).then(toData);
+  }
+
+  /** Without a type the reply is nobody's business. */
+  private write<Data = void>(
+    method: 'post' | 'put' | 'patch',
+    path: string,
+    body?: object,
+    options?: RequestOptions,
+  ): Promise<Data> {
+    return this.httpClient[method]<Data>(path, body, options).then(toData);
+  }
+}

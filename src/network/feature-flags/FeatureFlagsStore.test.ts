@@ -1,0 +1,128 @@
+import { observable, runInAction } from 'mobx';
+import { expect, it, vi } from 'vitest';
+import type { FlagValues } from '#/platform/FlagClient';
+import { selectFeatureFlags } from './defaultFeatureFlagValues';
+import type { FeatureFlagAccount, FeatureFlagUser } from './FeatureFlagRepository';
+import { FeatureFlagsStore } from './FeatureFlagsStore';
+import { featureFlagsActions, featureFlagsState } from './featureFlagsState';
+import { LaunchDarklyFeatureFlagRepository } from './LaunchDarklyFeatureFlagRepository';
+
+const builtIn = selectFeatureFlags('feature_flags_prod_location');
+
+/** A flag service without the service. */
+class FakeFlagClient {
+  values: FlagValues = {};
+  contexts: unknown[] = [];
+  failure: Error | undefined = undefined;
+  private listener = () => {};
+
+  async identify(context: unknown) {
+    this.contexts.push(context);
+    if (this.failure) throw this.failure;
+  }
+
+  allFlags() {
+    return this.values;
+  }
+
+  onChange(listener: () => void) {
+    this.listener = listener;
+    return () => {
+      this.listener = () => {};
+    };
+  }
+
+  send(values: FlagValues) {
+    this.values = values;
+    this.listener();
+  }
+}
+
+const setUp = () => {
+  const client = new FakeFlagClient();
+  const session = observable<{ userProfile?: FeatureFlagUser; activeAccount?: FeatureFlagAccount }>(
+    { userProfile: undefined, activeAccount: undefined },
+    {},
+    { deep: false },
+  );
+  const store = new FeatureFlagsStore(
+    { userProvider: session, activeAccountProvider: session },
+    {
+      provider: new LaunchDarklyFeatureFlagRepository(builtIn, client),
+      wellKnownFeatureFlags: builtIn,
+      onFlagsChanged: featureFlagsActions.tryUpdateFlags,
+    },
+  );
+  return { client, session, store };
+};
+
+it('gives the built-in flags until the service sends others, and never one of the wrong type', () => {
+  const { client, store } = setUp();
+  const delay: number = store.get('HOME_SYMBOLS_DELAY_2025_06').payload;
+  expect(delay).toBe(500);
+  expect(store.get('SKIP_IDV_FOR_TESTING_2026_08')).toBeUndefined();
+  // @ts-expect-error: a misspelt flag is found before the app runs.
+  expect(store.get('HOME_SYMBOLS_DELAY')).toBeUndefined();
+
+  client.send({
+    HOME_SYMBOLS_DELAY_2025_06: '250',
+    RATE_LIMITING_2026_03: null,
+    CHART_MVVM_2026_07: 'true',
+    BLUR_VIEW_2026_07: false,
+    SKIP_IDV_FOR_TESTING_2026_08: true,
+    UNKNOWN_2030_01: 3,
+  });
+  expect(store.get('HOME_SYMBOLS_DELAY_2025_06').payload).toBe(500);
+  expect(store.get('RATE_LIMITING_2026_03').payload).toBeNull();
+  expect(store.get('CHART_MVVM_2026_07').payload).toBe(false);
+  expect(store.get('BLUR_VIEW_2026_07')).toEqual({ type: 'boolean', payload: false, enabled: false });
+  expect(store.get('SKIP_IDV_FOR_TESTING_2026_08')?.payload).toBe(true);
+
+  expect(featureFlagsState).toMatchObject({
+    isPopulated: true,
+    flags: { UNKNOWN_2030_01: { type: 'number', payload: 3 }, EDUCATION_2025_11: { payload: false } },
+  });
+  const switches = ['BLUR_VIEW_2026_07', 'SKIP_IDV_FOR_TESTING_2026_08', 'CHART_MVVM_2026_07', 'NONE'];
+  expect(switches.map(featureFlagsActions.isEnabled)).toEqual([false, true, false, false]);
+});
+
+it('asks anew for each user and account, and is ready even if the service fails', async () => {
+  const { client, session, store } = setUp();
+  client.failure = new Error('offline');
+  expect(store.ready).toBe(false);
+  const stop = await store.initializer.start();
+  await vi.waitFor(() => expect(store.ready).toBe(true));
+
+  runInAction(() => {
+    session.userProfile = { id: 42 };
+  });
+  runInAction(() => {
+    session.activeAccount = { id: 7, isDemo: true };
+  });
+  runInAction(() => {
+    session.userProfile = undefined;
+  });
+  stop();
+  expect(client.contexts).toMatchObject([
+    { kind: 'guest' },
+    { kind: 'user', key: '42' },
+    { kind: 'multi', user: { key: '42' }, tradingAccount: { key: '7', isDemo: true } },
+    { kind: 'guest' },
+  ]);
+});
+
+it('keeps a stable flag while the same user is in', async () => {
+  const { client, session, store } = setUp();
+  const read = () => [
+    store.get('PROFILE_MENU_REDESIGN_2026_07').payload,
+    store.getStable('PROFILE_MENU_REDESIGN_2026_07').payload,
+  ];
+  await store.initializer.start();
+  await vi.waitFor(() => expect(store.ready).toBe(true));
+  client.send({ PROFILE_MENU_REDESIGN_2026_07: true });
+  expect(read()).toEqual([true, false]);
+  runInAction(() => {
+    session.userProfile = { id: 42 };
+  });
+  await vi.waitFor(() => expect(read()).toEqual([true, true]));
+});

@@ -1,0 +1,124 @@
+import { actionBound, compareShallow, makeObservable, observableRef, reaction, runInAction } from 'mobx';
+import { logger } from '#/logging/logger';
+import { InitializerStore } from '#/state/InitializerStore';
+import type { FeatureFlagKey, FeatureFlags } from './defaultFeatureFlagValues';
+import type {
+  FeatureFlagAccount,
+  FeatureFlagContext,
+  FeatureFlagRepository,
+  FeatureFlagUser,
+} from './FeatureFlagRepository';
+import type { FeatureFlagMap } from './FeatureFlagValue';
+
+type Dependencies = {
+  userProvider: { readonly userProfile?: FeatureFlagUser | null };
+  activeAccountProvider: { readonly activeAccount?: FeatureFlagAccount | null };
+};
+
+type Options = {
+  provider: FeatureFlagRepository;
+  wellKnownFeatureFlags: FeatureFlagMap;
+  onFlagsChanged?: (flags: FeatureFlagMap) => void;
+};
+
+/** The feature flags as the app reads them. */
+export class FeatureFlagsStore {
+  /** Whether the flags of the service are in, or are not going to come. */
+  ready = false;
+
+  private provider: FeatureFlagRepository;
+  private flags: FeatureFlagMap;
+  private stableFlags: FeatureFlagMap;
+  private unsubscribe = () => {};
+  private readonly dependencies: Dependencies;
+  private readonly options: Options;
+
+  constructor(dependencies: Dependencies, options: Options) {
+    this.dependencies = dependencies;
+    this.options = options;
+    this.provider = options.provider;
+    this.flags = options.wellKnownFeatureFlags;
+    this.stableFlags = this.flags;
+    makeObservable<this, 'provider' | 'flags' | 'stableFlags' | 'onLoaded'>(this, {
+      ready: observableRef,
+      provider: observableRef,
+      flags: observableRef,
+      stableFlags: observableRef,
+      overrideProvider: actionBound,
+      onLoaded: actionBound,
+    });
+    // Not left to the initializer: launch arguments replace the provider before that starts.
+    this.overrideProvider(options.provider);
+  }
+
+  /** Tells the provider who the user is, and each new provider again. */
+  readonly initializer = new InitializerStore(
+    () =>
+      reaction(
+        () =>
+          [
+            this.provider,
+            this.dependencies.userProvider.userProfile,
+            this.dependencies.activeAccountProvider.activeAccount,
+          ] as const,
+        ([provider, user, activeAccount]) => this.identify(provider, { user, activeAccount }),
+        { equals: compareShallow, fireImmediately: true },
+      ),
+    { name: 'FeatureFlagsStore' },
+  );
+
+  get<Key extends FeatureFlagKey>(key: Key): FeatureFlags[Key] {
+    return this.read(this.flags, key);
+  }
+
+  /**
+   * The flag as it was when the present user or account came in. For what decides how the screens hang
+   * together, which must not change under the user's hands.
+   */
+  getStable<Key extends FeatureFlagKey>(key: Key): FeatureFlags[Key] {
+    return this.read(this.stableFlags, key);
+  }
+
+  overrideProvider(provider: FeatureFlagRepository): void {
+    this.unsubscribe();
+    this.provider = provider;
+    const stops = [
+      provider.subscribe((flags) => this.onFlags(flags)),
+      provider.subscribeOnReadyChanges(this.onLoaded),
+    ];
+    this.unsubscribe = () => {
+      for (const stop of stops) stop();
+    };
+  }
+
+  /** A flag that arrives with another type than the built-in one is a slip at the service; no reader expects it. */
+  private read<Key extends FeatureFlagKey>(flags: FeatureFlagMap, key: Key): FeatureFlags[Key] {
+    const builtIn = this.options.wellKnownFeatureFlags[key];
+    const flag = flags[key];
+    return (builtIn && flag?.type !== builtIn.type ? builtIn : flag) as FeatureFlags[Key];
+  }
+
+  private onFlags(flags: FeatureFlagMap): void {
+    // The provider may go on changing its own map.
+    const copy = { ...flags };
+    runInAction(() => {
+      this.flags = copy;
+    });
+    this.options.onFlagsChanged?.(copy);
+  }
+
+  private onLoaded(): void {
+    this.ready = true;
+    this.stableFlags = this.flags;
+  }
+
+  private async identify(provider: FeatureFlagRepository, context: FeatureFlagContext): Promise<void> {
+    try {
+      await provider.onContextUpdates(context);
+    } catch (error) {
+      logger.warn('[FeatureFlagsStore] The flag service could not be asked', error);
+    }
+    // Flags switched by hand are there without a service, which then gives no signal.
+    this.onLoaded();
+  }
+}

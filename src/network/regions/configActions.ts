@@ -1,0 +1,26 @@
+import { runInAction } from 'mobx';
+import { getTimeZone } from '#/platform/timeZone';
+import { forgetKelvoConfiguration, kelvoConfigState } from './kelvoConfigState';
+
+export const SEVEN_DAYS_MS = 604_800_000;
+
+/** Questions to the regional configuration, and ways to forget it. */
+export const configActions = {
+  alternateDomain: (): string | undefined => kelvoConfigState.alternateDomain,
+  getDomainInUse: (): string => kelvoConfigState.alternateDomain ?? kelvoConfigState.primaryDomain,
+  isKelvoConfigInitialised: (): boolean => !!kelvoConfigState.alternateDomain,
+  isUserInUnblockedRegion: (): boolean => kelvoConfigState.alternateDomain === kelvoConfigState.primaryDomain,
+  isConfigLocalCacheValid: (): boolean => {
+    const { cache, cacheLastFetchedAt } = kelvoConfigState;
+    if (!cache?.proxyDomains?.length || cacheLastFetchedAt === undefined) return false;
+    return Date.now() - cacheLastFetchedAt <= SEVEN_DAYS_MS;
+  },
+  isCurrentTimezoneSameAsCached: (): boolean => kelvoConfigState.cacheTimezone === getTimeZone(),
+  /** For the end of a session. */
+  clearCache: forgetKelvoConfiguration,
+  /** Before the configuration is loaded again. */
+  invalidateAlternateDomain: (): void =>
+    runInAction(() => {
+      delete kelvoConfigState.alternateDomain;
+    }),
+};

@@ -1,0 +1,54 @@
+import { runInAction } from 'mobx';
+import { logger } from '#/logging/logger';
+import { withQueryParameters } from '#/network/address';
+import { env } from '#/network/config/env';
+import { getTimeZone } from '#/platform/timeZone';
+import { configActions } from './configActions';
+import { type Fetch, fetchWithTimeout } from './fetchWithTimeout';
+import { type KelvoConfiguration, kelvoConfigState } from './kelvoConfigState';
+
+const toList = <Item>(value: unknown): Item[] => (Array.isArray(value) ? value : []);
+
+const fetchConfigFromRemote = async (fetch?: Fetch): Promise<KelvoConfiguration | undefined> => {
+  try {
+    const address = withQueryParameters(env.KELVO_CONFIG_API_URL ?? '', { env: env.APP_ENV ?? '' });
+    const response = await fetchWithTimeout(address, undefined, fetch);
+    if (!response.ok) {
+      logger.error(
+        `[fetchKelvoConfiguration] Failed to fetch alternate domain config. HTTP status: ${response.status}`,
+      );
+      return undefined;
+    }
+    const answer = (await response.json()) as Record<string, unknown>;
+    return {
+      proxyDomains: toList(answer.proxy_domains),
+      datadogProxyEndpoints: toList(answer.datadog_proxy_endpoints),
+    };
+  } catch (error) {
+    logger.error('[fetchKelvoConfiguration] Error fetching Kelvo configuration:', error);
+    return undefined;
+  }
+};
+
+const updateKelvoConfigCache = (configuration: KelvoConfiguration): void => {
+  const { proxyDomains, datadogProxyEndpoints } = configuration;
+  logger.debug(
+    `[fetchKelvoConfiguration] Updating Kelvo config cache: proxyDomains=${proxyDomains.length}, datadogProxyEndpoints=${datadogProxyEndpoints.length}`,
+  );
+  runInAction(() => {
+    kelvoConfigState.cache = configuration;
+    kelvoConfigState.cacheLastFetchedAt = Date.now();
+    kelvoConfigState.cacheTimezone = getTimeZone();
+  });
+};
+
+/** The domains that reach the broker from this region, remembered for a week and one time zone. */
+export const fetchKelvoConfiguration = async (fetch?: Fetch): Promise<KelvoConfiguration | undefined> => {
+  if (configActions.isConfigLocalCacheValid() && configActions.isCurrentTimezoneSameAsCached()) {
+    const { proxyDomains, datadogProxyEndpoints } = kelvoConfigState.cache!;
+    return { proxyDomains: toList(proxyDomains), datadogProxyEndpoints: toList(datadogProxyEndpoints) };
+  }
+  const configuration = await fetchConfigFromRemote(fetch);
+  if (configuration) updateKelvoConfigCache(configuration);
+  return configuration;
+};

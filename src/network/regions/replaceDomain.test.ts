@@ -1,0 +1,17 @@
+import { expect, it } from 'vitest';
+import { replaceDomain } from './replaceDomain';
+
+it.each([
+  ['wss://connector.example.com:8443/ws?x=1', 'wss://connector.alt.test:8443/ws?x=1'],
+  ['https://example.com', 'https://alt.test/'],
+  [
+    'HTTPS://A.b.Example.com:443?next=https://example.com/#top',
+    'https://a.b.alt.test/?next=https://example.com/#top',
+  ],
+  ['http://localhost:8090/connector', undefined],
+  ['api.example.com/path', undefined],
+  ['', undefined],
+])('%s → %s', (url, expected) => {
+  if (expected) expect(replaceDomain(url, 'alt.test')).toBe(expected);
+  else expect(() => replaceDomain(url, 'alt.test')).toThrow('Invalid URL');
+});

@@ -1,0 +1,1 @@
+export const deviceInfo = { name: 'Node', isEmulator: false, country: undefined as string | undefined };

@@ -1,0 +1,1 @@
+export const isIOS = (): boolean => false;

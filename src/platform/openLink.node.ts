@@ -1,0 +1,3 @@
+export const openLink = async (address: string): Promise<void> => {
+  throw new Error(`Nothing opens ${address} here`);
+};

@@ -1,0 +1,36 @@
+import type { KeyValueStore } from '#/platform/KeyValueStore';
+import { openKeyValueStore } from '#/platform/openKeyValueStore';
+import { deleteUnusedStores } from './deleteUnusedStores';
+
+// Keys and instances of the older persisted state. What is stored under them outlives updates of the app, so
+// the texts never change. A feature adds its own lines.
+
+/** Costs nothing at start-up: the instance is opened when it is first read or written. */
+const openLazily = (name: string): KeyValueStore => {
+  let opened: KeyValueStore | undefined;
+  const open = () => {
+    opened ??= openKeyValueStore(name);
+    return opened;
+  };
+  return {
+    name,
+    get: (key) => open().get(key),
+    set: (key, value) => open().set(key, value),
+    delete: (key) => open().delete(key),
+  };
+};
+
+export const LOGGER_KEY = 'logger';
+export const loggerStore = openLazily('logger-store');
+
+export const KELVO_CONFIG_KEY = 'kelvo-config-key';
+export const kelvoConfigStore = openLazily('kelvo-config-store');
+
+export const THEME_KEY = 'theme-key';
+export const themeStore = openLazily('theme-store');
+
+// Earlier versions left this behind.
+const TRENDING_FILTER_KEY = 'trending-filter-key';
+const trendingFiltersStore = openLazily('trending-filters-store');
+
+deleteUnusedStores({ [TRENDING_FILTER_KEY]: trendingFiltersStore });

@@ -1,0 +1,28 @@
+import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
+
+export const createFakeSymbol = (overrides: Partial<ProtoOrvoSymbol> = {}): ProtoOrvoSymbol => ({
+  name: 'EURUSD',
+  type: 'FOREX',
+  description: 'Euro vs US Dollar',
+  quoteCurrency: 'USD',
+  baseCurrency: 'EUR',
+  limitType: 'LOTS',
+  lotSize: 100_000,
+  marginRate: { rateType: 'FLAT', tiers: [{ value: 0.01, endVolume: -1 }] },
+  maxOrderSize: 100,
+  minOrderSize: 0.01,
+  minOrderSizeIncrement: 0.01,
+  multiplier: 1,
+  pipSize: 0.0001,
+  priceIncrement: 0.00001,
+  tradingStatus: 'FULL',
+  tradingSessions: [{ event: 'SESSION_CLOSE', time: 'Monday, 00:00:00Z' }],
+  commissions: [],
+  marginPriceType: 1,
+  hedgedMarginMultiplier: 0,
+  aliases: '',
+  maxPriceDistance: 0,
+  minPriceDistance: 0.00001,
+  digits: 5,
+  ...overrides,
+});
