@@ -1,10 +1,13 @@
+import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { startMonitoring } from '#/features/diagnostics/logic/startMonitoring';
 import { MarketsScreen } from '#/features/instruments/screens/markets/MarketsScreen';
 import { LocaleProvider } from '#/localisation/LocaleProvider';
 import { NavigatorContainer, type RouteScreens } from '#/navigation/NavigatorContainer';
 import { useLoadKelvoConfiguration } from '#/network/regions/useLoadKelvoConfiguration';
 import { useNetworkStatus } from '#/network/status/useNetworkStatus';
 import { GestureRootView } from '#/platform/GestureRootView';
+import { getRootStore } from '#/root/getRootStore';
 import { BaseErrorBoundary } from './error-boundary/BaseErrorBoundary';
 import { ForceUpdateGateComponent } from './forced-update/ForceUpdateGateComponent';
 import { AuthGateComponent } from './gates/AuthGateComponent';
@@ -24,6 +27,9 @@ const regionalStart = startUp();
  */
 export const App = () => {
   useNetworkStatus();
+  useEffect(() => {
+    startMonitoring(getRootStore);
+  }, []);
   const isRegionConfigLoaded = useLoadKelvoConfiguration(regionalStart);
   return (
     <GestureRootView>

@@ -1,5 +1,4 @@
 import { LogBox } from 'react-native';
-import { startMonitoring } from '#/features/diagnostics/logic/startMonitoring';
 import { createConsoleTarget } from '#/logging/createConsoleTarget';
 import { logger, setLogTarget } from '#/logging/logger';
 import { env } from '#/network/config/env';
@@ -28,7 +27,6 @@ export const startUp = (): KelvoConfigurationStart => {
   setLogTarget(createConsoleTarget(env.MINIMUM_LOG_LEVEL));
   LogBox.ignoreAllLogs();
   registerRootStoreFactory(() => new RootStore());
-  startMonitoring(getRootStore);
   reachability.configure(env.REACHABILITY_URL);
   try {
     return startStores();

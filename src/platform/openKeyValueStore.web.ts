@@ -1,3 +1,4 @@
+import { logger } from '#/logging/logger';
 import type { KeyValueStore } from './KeyValueStore';
 
 /** Browsers that forbid site data throw at the first touch of `localStorage`; the app then works without memory. */
@@ -9,13 +10,41 @@ const findLocalStorage = (): Storage | undefined => {
   }
 };
 
+/** Written while the browser is idle, for a large value would hold up the screen. Reads see them at once. */
+const pending = new Map<string, string | undefined>();
+
+const flush = (): void => {
+  const storage = findLocalStorage();
+  for (const [path, value] of pending) {
+    try {
+      if (value === undefined) storage?.removeItem(path);
+      else storage?.setItem(path, value);
+    } catch (error) {
+      // An old value would be wrong, so rather none than that.
+      storage?.removeItem(path);
+      logger.warn(`[openKeyValueStore] ${path} could not be kept`, error);
+    }
+  }
+  pending.clear();
+};
+
+const write = (path: string, value: string | undefined): void => {
+  if (pending.size === 0) (globalThis.requestIdleCallback ?? setTimeout)(flush);
+  pending.set(path, value);
+};
+
+globalThis.addEventListener('pagehide', flush);
+
 export const openKeyValueStore = (name: string): KeyValueStore => {
   const storage = findLocalStorage();
-  const path = (key: string) => `${name}/${key}`;
+  const pathOf = (key: string) => `${name}/${key}`;
   return {
     name,
-    get: (key) => storage?.getItem(path(key)) ?? undefined,
-    set: (key, value) => storage?.setItem(path(key), value),
-    delete: (key) => storage?.removeItem(path(key)),
+    get: (key) => {
+      const path = pathOf(key);
+      return pending.has(path) ? pending.get(path) : (storage?.getItem(path) ?? undefined);
+    },
+    set: (key, value) => write(pathOf(key), value),
+    delete: (key) => write(pathOf(key), undefined),
   };
 };

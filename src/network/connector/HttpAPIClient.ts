@@ -80,157 +80,112 @@ type ClosePositionRequest = Omit<ProtoOrvoClosePositionReq, 'volume'> & { volume
 
 /** The calls of the trading connector. Each is one request and one reply; none is ever repeated by itself. */
 class HttpAPIClient extends ConnectorHttpTransport {
-  getSymbolsList = this.call(
-    'getSymbolsList',
-    'PAYLOAD_TYPE_SYMBOL_LIST_REQ',
+  getSymbolsList = this.call('getSymbolsList', 'PAYLOAD_TYPE_SYMBOL_LIST_REQ', () => [
     ProtoOrvoSymbolListReq,
     ProtoOrvoSymbolListRes,
-  );
-  getSymbolsTree = this.call(
-    'getSymbolsTree',
-    'PAYLOAD_TYPE_SYMBOL_TREE_REQ',
+  ]);
+  getSymbolsTree = this.call('getSymbolsTree', 'PAYLOAD_TYPE_SYMBOL_TREE_REQ', () => [
     ProtoOrvoSymbolTreeReq,
     ProtoOrvoSymbolTreeRes,
-  );
-  getSymbolTypes = this.call(
-    'getSymbolTypes',
-    'PAYLOAD_TYPE_SYMBOL_TYPES_REQ',
+  ]);
+  getSymbolTypes = this.call('getSymbolTypes', 'PAYLOAD_TYPE_SYMBOL_TYPES_REQ', () => [
     ProtoOrvoSymbolTypesReq,
     ProtoOrvoSymbolTypesRes,
-  );
-  getAccount = this.call('getAccount', 'PAYLOAD_TYPE_ACCOUNT_REQ', ProtoOrvoAccountReq, ProtoOrvoAccountRes);
-  getOrderHistory = this.call(
-    'getOrderHistory',
-    'PAYLOAD_TYPE_ORDER_HISTORY_REQ',
+  ]);
+  getAccount = this.call('getAccount', 'PAYLOAD_TYPE_ACCOUNT_REQ', () => [
+    ProtoOrvoAccountReq,
+    ProtoOrvoAccountRes,
+  ]);
+  getOrderHistory = this.call('getOrderHistory', 'PAYLOAD_TYPE_ORDER_HISTORY_REQ', () => [
     ProtoOrvoOrderHistoryReq,
     ProtoOrvoOrderHistoryRes,
-  );
-  getPositions = this.call(
-    'getPositions',
-    'PAYLOAD_TYPE_POSITION_LIST_REQ',
+  ]);
+  getPositions = this.call('getPositions', 'PAYLOAD_TYPE_POSITION_LIST_REQ', () => [
     ProtoOrvoPositionListReq,
     ProtoOrvoPositionListRes,
-  );
-  getOrders = this.call(
-    'getOrders',
-    'PAYLOAD_TYPE_ORDER_LIST_REQ',
+  ]);
+  getOrders = this.call('getOrders', 'PAYLOAD_TYPE_ORDER_LIST_REQ', () => [
     ProtoOrvoOrderListReq,
     ProtoOrvoOrderListRes,
-  );
-  placeOrder = this.call(
-    'placeOrder',
-    'PAYLOAD_TYPE_NEW_ORDER_REQ',
+  ]);
+  placeOrder = this.call('placeOrder', 'PAYLOAD_TYPE_NEW_ORDER_REQ', () => [
     ProtoOrvoNewOrderReq,
     ProtoOrvoOrderGroupRes,
-  );
-  cancelOrder = this.call(
-    'cancelOrder',
-    'PAYLOAD_TYPE_CANCEL_ORDER_REQ',
+  ]);
+  cancelOrder = this.call('cancelOrder', 'PAYLOAD_TYPE_CANCEL_ORDER_REQ', () => [
     ProtoOrvoCancelOrderReq,
     ProtoOrvoOrderRes,
-  );
-  modifyOrder = this.call(
-    'modifyOrder',
-    'PAYLOAD_TYPE_MODIFY_ORDER_REQ',
+  ]);
+  modifyOrder = this.call('modifyOrder', 'PAYLOAD_TYPE_MODIFY_ORDER_REQ', () => [
     ProtoOrvoModifyOrderReq,
     ProtoOrvoOrderRes,
-  );
-  protectOrder = this.call(
-    'protectOrder',
-    'PAYLOAD_TYPE_PROTECT_ORDER_REQ',
+  ]);
+  protectOrder = this.call('protectOrder', 'PAYLOAD_TYPE_PROTECT_ORDER_REQ', () => [
     ProtoOrvoProtectOrderReq,
     ProtoOrvoOrderGroupRes,
-  );
-  getWatchlists = this.call(
-    'getWatchlists',
-    'PAYLOAD_TYPE_WATCHLIST_REQ',
+  ]);
+  getWatchlists = this.call('getWatchlists', 'PAYLOAD_TYPE_WATCHLIST_REQ', () => [
     ProtoOrvoWatchlistReq,
     ProtoOrvoWatchlistRes,
-  );
-  addWatchlist = this.call(
-    'addWatchlist',
-    'PAYLOAD_TYPE_NEW_WATCHLIST_REQ',
+  ]);
+  addWatchlist = this.call('addWatchlist', 'PAYLOAD_TYPE_NEW_WATCHLIST_REQ', () => [
     ProtoOrvoNewWatchlistReq,
     ProtoOrvoNewWatchlistRes,
-  );
-  updateWatchlist = this.call(
-    'updateWatchlist',
-    'PAYLOAD_TYPE_MODIFY_WATCHLIST_REQ',
+  ]);
+  updateWatchlist = this.call('updateWatchlist', 'PAYLOAD_TYPE_MODIFY_WATCHLIST_REQ', () => [
     ProtoOrvoModifyWatchlistReq,
     ProtoOrvoModifyWatchlistRes,
-  );
-  deleteWatchlist = this.call(
-    'deleteWatchlist',
-    'PAYLOAD_TYPE_DELETE_WATCHLIST_REQ',
+  ]);
+  deleteWatchlist = this.call('deleteWatchlist', 'PAYLOAD_TYPE_DELETE_WATCHLIST_REQ', () => [
     ProtoOrvoDeleteWatchlistReq,
     ProtoOrvoDeleteWatchlistRes,
-  );
-  getConversionRate = this.call(
-    'getConversionRate',
-    'PAYLOAD_TYPE_CONVERSION_RATE_REQ',
+  ]);
+  getConversionRate = this.call('getConversionRate', 'PAYLOAD_TYPE_CONVERSION_RATE_REQ', () => [
     ProtoOrvoConversionRateReq,
     ProtoOrvoConversionRateRes,
-  );
-  getServerTime = this.call(
-    'getServerTime',
-    'PAYLOAD_TYPE_SERVER_TIME_REQ',
+  ]);
+  getServerTime = this.call('getServerTime', 'PAYLOAD_TYPE_SERVER_TIME_REQ', () => [
     ProtoOrvoServerTimeReq,
     ProtoOrvoServerTimeRes,
-  );
+  ]);
   updateUserOneClickTradingSettings = this.call(
     'updateUserOneClickTradingSettings',
     'PAYLOAD_TYPE_UPDATE_USER_ONE_CLICK_TRADING_SETTINGS_REQ',
-    ProtoOrvoUpdateUserOneClickTradingSettingsReq,
-    ProtoOrvoUpdateUserOneClickTradingSettingsRes,
+    () => [ProtoOrvoUpdateUserOneClickTradingSettingsReq, ProtoOrvoUpdateUserOneClickTradingSettingsRes],
   );
-  getSwapRates = this.call(
-    'getSwapRates',
-    'PAYLOAD_TYPE_SWAP_RATES_REQ',
+  getSwapRates = this.call('getSwapRates', 'PAYLOAD_TYPE_SWAP_RATES_REQ', () => [
     ProtoOrvoSwapRatesReq,
     ProtoOrvoSwapRatesRes,
-  );
-  getPriceAlerts = this.call(
-    'getPriceAlerts',
-    'PAYLOAD_TYPE_GET_ALERTS_REQ',
+  ]);
+  getPriceAlerts = this.call('getPriceAlerts', 'PAYLOAD_TYPE_GET_ALERTS_REQ', () => [
     ProtoOrvoGetAlertsReq,
     ProtoOrvoGetAlertsRes,
-  );
-  getPriceAlertsHistory = this.call(
-    'getPriceAlertsHistory',
-    'PAYLOAD_TYPE_GET_ALERT_HISTORY_REQ',
+  ]);
+  getPriceAlertsHistory = this.call('getPriceAlertsHistory', 'PAYLOAD_TYPE_GET_ALERT_HISTORY_REQ', () => [
     ProtoOrvoGetAlertHistoryReq,
     ProtoOrvoGetAlertHistoryRes,
-  );
+  ]);
   deletePriceAlertHistory = this.call(
     'deletePriceAlertHistory',
     'PAYLOAD_TYPE_DELETE_ALERT_HISTORY_REQ',
-    ProtoOrvoDeleteAlertReq,
-    ProtoOrvoDeleteAlertRes,
+    () => [ProtoOrvoDeleteAlertReq, ProtoOrvoDeleteAlertRes],
   );
-  createPriceAlert = this.call(
-    'createPriceAlert',
-    'PAYLOAD_TYPE_CREATE_ALERT_REQ',
+  createPriceAlert = this.call('createPriceAlert', 'PAYLOAD_TYPE_CREATE_ALERT_REQ', () => [
     ProtoOrvoCreateAlertReq,
     ProtoOrvoCreateAlertRes,
-  );
-  updatePriceAlert = this.call(
-    'updatePriceAlert',
-    'PAYLOAD_TYPE_UPDATE_ALERT_REQ',
+  ]);
+  updatePriceAlert = this.call('updatePriceAlert', 'PAYLOAD_TYPE_UPDATE_ALERT_REQ', () => [
     ProtoOrvoUpdateAlertReq,
     ProtoOrvoUpdateAlertRes,
-  );
-  cancelPriceAlert = this.call(
-    'cancelPriceAlert',
-    'PAYLOAD_TYPE_CANCEL_ALERT_REQ',
+  ]);
+  cancelPriceAlert = this.call('cancelPriceAlert', 'PAYLOAD_TYPE_CANCEL_ALERT_REQ', () => [
     ProtoOrvoCancelAlertReq,
     ProtoOrvoCancelAlertRes,
-  );
-  healthCheck = this.call(
-    'healthCheck',
-    'PAYLOAD_TYPE_HEALTH_CHECK_REQ',
+  ]);
+  healthCheck = this.call('healthCheck', 'PAYLOAD_TYPE_HEALTH_CHECK_REQ', () => [
     ProtoOrvoHealthCheckReq,
     ProtoOrvoHealthCheckRes,
-  );
+  ]);
 
   getUserDetails = () =>
     this.request('getUserDetails', 'PAYLOAD_TYPE_USER_REQ', new Uint8Array(0), ProtoOrvoUserRes);
@@ -254,12 +209,10 @@ class HttpAPIClient extends ConnectorHttpTransport {
       address,
     );
 
-  private readonly requestChartBars = this.call(
-    'getChartBars',
-    'PAYLOAD_TYPE_CANDLES_REQ',
+  private readonly requestChartBars = this.call('getChartBars', 'PAYLOAD_TYPE_CANDLES_REQ', () => [
     ProtoOrvoCandlesReq,
     ProtoOrvoCandlesRes,
-  );
+  ]);
   getChartBars = (request: ProtoOrvoCandlesReq) =>
     this.requestChartBars({
       ...request,
@@ -270,8 +223,7 @@ class HttpAPIClient extends ConnectorHttpTransport {
   private readonly requestClosePosition = this.call(
     'closePosition',
     'PAYLOAD_TYPE_CLOSE_POSITION_REQ',
-    ProtoOrvoClosePositionReq,
-    ProtoOrvoClosePositionRes,
+    () => [ProtoOrvoClosePositionReq, ProtoOrvoClosePositionRes],
   );
   closePosition = async ({ volume, ...request }: ClosePositionRequest) => {
     if (volume !== 'whole' && !(Number.isFinite(volume) && volume > 0)) {
@@ -283,11 +235,19 @@ class HttpAPIClient extends ConnectorHttpTransport {
   private call<Request, Response>(
     method: string,
     payloadType: keyof typeof ProtoOrvoPayloadType,
-    requestMessage: MessageFns<Request>,
-    responseMessage: MessageFns<Response>,
+    /** Named in a function, so that the messages of a call are loaded when it is first made. */
+    getMessages: () => readonly [MessageFns<Request>, MessageFns<Response>],
   ) {
-    return (request: Request): Promise<Response> =>
-      this.request(method, payloadType, requestMessage.encode(request).finish(), responseMessage, request);
+    return (request: Request): Promise<Response> => {
+      const [requestMessage, responseMessage] = getMessages();
+      return this.request(
+        method,
+        payloadType,
+        requestMessage.encode(request).finish(),
+        responseMessage,
+        request,
+      );
+    };
   }
 
   private async request<Response>(

@@ -55,51 +55,54 @@ export abstract class WebsocketRequests extends WebsocketObservers {
 
   subscribeMarketData = this.stream(
     'PAYLOAD_TYPE_MARKET_DATA_SUBSCRIBE_REQ',
-    ProtoOrvoMarketDataSubscribeReq,
+    () => ProtoOrvoMarketDataSubscribeReq,
   );
   unsubscribeMarketData = this.stream(
     'PAYLOAD_TYPE_MARKET_DATA_UNSUBSCRIBE_REQ',
-    ProtoOrvoMarketDataUnsubscribeReq,
+    () => ProtoOrvoMarketDataUnsubscribeReq,
   );
   subscribePortfolioChange = this.stream(
     'PAYLOAD_TYPE_PORTFOLIO_EVENTS_SUBSCRIBE_REQ',
-    ProtoOrvoPortfolioChangeSubscribeReq,
+    () => ProtoOrvoPortfolioChangeSubscribeReq,
   );
   unsubscribePortfolioChange = this.stream(
     'PAYLOAD_TYPE_PORTFOLIO_EVENTS_UNSUBSCRIBE_REQ',
-    ProtoOrvoPortfolioChangeUnsubscribeReq,
+    () => ProtoOrvoPortfolioChangeUnsubscribeReq,
   );
   subscribeAccountMetrics = this.stream(
     'PAYLOAD_TYPE_ACCOUNT_METRICS_SUBSCRIBE_REQ',
-    ProtoOrvoAccountMetricsSubscribeReq,
+    () => ProtoOrvoAccountMetricsSubscribeReq,
   );
   unsubscribeAccountMetrics = this.stream(
     'PAYLOAD_TYPE_ACCOUNT_METRICS_UNSUBSCRIBE_REQ',
-    ProtoOrvoAccountMetricsUnsubscribeReq,
+    () => ProtoOrvoAccountMetricsUnsubscribeReq,
   );
   subscribeAccountEvents = this.stream(
     'PAYLOAD_TYPE_ACCOUNT_EVENTS_SUBSCRIBE_REQ',
-    ProtoOrvoAccountEventsSubscribeReq,
+    () => ProtoOrvoAccountEventsSubscribeReq,
   );
   unsubscribeAccountEvents = this.stream(
     'PAYLOAD_TYPE_ACCOUNT_EVENTS_UNSUBSCRIBE_REQ',
-    ProtoOrvoAccountEventsUnsubscribeReq,
+    () => ProtoOrvoAccountEventsUnsubscribeReq,
   );
   subscribeOrderEvents = this.stream(
     'PAYLOAD_TYPE_ACCOUNT_ORDER_EVENTS_SUBSCRIBE_REQ',
-    ProtoOrvoOrderEventsSubscribeReq,
+    () => ProtoOrvoOrderEventsSubscribeReq,
   );
   unsubscribeOrderEvents = this.stream(
     'PAYLOAD_TYPE_ACCOUNT_ORDER_EVENTS_UNSUBSCRIBE_REQ',
-    ProtoOrvoOrderEventsUnsubscribeReq,
+    () => ProtoOrvoOrderEventsUnsubscribeReq,
   );
   unsubscribeAllMarketData = () =>
     this.sendMessage(ProtoOrvoPayloadType.PAYLOAD_TYPE_MARKET_DATA_UNSUBSCRIBE_ALL_REQ, NO_PAYLOAD);
   updateToken = () => this.sendMessage(ProtoOrvoPayloadType.PAYLOAD_TYPE_TOKEN_UPDATE_REQ, NO_PAYLOAD);
 
   /** A message that expects no reply. */
-  private stream<Request>(payloadType: keyof typeof ProtoOrvoPayloadType, message: MessageFns<Request>) {
+  private stream<Request>(
+    payloadType: keyof typeof ProtoOrvoPayloadType,
+    getMessage: () => MessageFns<Request>,
+  ) {
     return (request: Request): boolean =>
-      this.sendMessage(ProtoOrvoPayloadType[payloadType], message.encode(request).finish());
+      this.sendMessage(ProtoOrvoPayloadType[payloadType], getMessage().encode(request).finish());
   }
 }
