@@ -4,19 +4,25 @@ import { type Browser, type Page, chromium as playwright } from 'playwright-core
 import { type RunningSandbox, startSandbox } from '../sandbox/startSandbox.ts';
 import { serveWeb } from '../scripts/serveWeb.ts';
 
+/** With the safeguards of a user's browser: pages may not read what a server does not offer them. */
 export const launchBrowser = async (): Promise<Browser> =>
-  playwright.launch({ args: chromium.args, executablePath: await chromium.executablePath(), headless: true });
+  playwright.launch({ args: ['--disable-gpu'], executablePath: await chromium.executablePath() });
+
+/** What the app logs when a press leads nowhere. */
+const DEAD_END = '[NavigatorContainer] Nothing handles';
 
 type AppOptions = {
   /** How the page is left before the app opens, such as with broken storage. */
   prepare?: (page: Page) => Promise<unknown>;
+  /** What the broker does wrong from the start. */
+  faults?: object;
 };
 
 /**
  * The app in a browser of a phone's size with a broker of its own. `close` fails when the page reported an
  * error meanwhile, so every journey also watches for that.
  */
-export const startApp = async (browser: Browser, { prepare }: AppOptions = {}) => {
+export const startApp = async (browser: Browser, { prepare, faults }: AppOptions = {}) => {
   let sandbox: RunningSandbox = await startSandbox();
   const { port } = sandbox;
   const server = await serveWeb({ port: 0, sandbox: sandbox.address });
@@ -26,6 +32,7 @@ export const startApp = async (browser: Browser, { prepare }: AppOptions = {}) =
 
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
+  page.on('console', (line) => line.text().includes(DEAD_END) && errors.push(line.text()));
 
   const sandboxRequest = async (method: string, path: string, body?: object) => {
     const reply = await fetch(`${sandbox.address}${path}`, {
@@ -36,6 +43,7 @@ export const startApp = async (browser: Browser, { prepare }: AppOptions = {}) =
     if (!reply.ok) throw new Error(`The sandbox refused ${path}: ${await reply.text()}`);
   };
 
+  if (faults) await sandboxRequest('POST', '/sandbox/faults', faults);
   await prepare?.(page);
   await page.goto(address);
   return {

@@ -1,6 +1,7 @@
-import { NavigationContainer } from '@react-navigation/native';
+import { type NavigationAction, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { type ComponentType, type PropsWithChildren, useMemo } from 'react';
+import { logger } from '#/logging/logger';
 import { useStores } from '#/root/useStores';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 import { createNavigationTheme } from './createNavigationTheme';
@@ -9,6 +10,14 @@ import { createNavigationTheme } from './createNavigationTheme';
 export type RouteScreens = { Markets: ComponentType };
 
 const RootStack = createNativeStackNavigator<{ [Route in keyof RouteScreens]: undefined }>();
+
+/** The parameters of a route may be private, its name is not. */
+const reportDeadEnd = ({ type, payload }: NavigationAction): void =>
+  logger.error(
+    '[NavigatorContainer] Nothing handles',
+    type,
+    (payload as { name?: string } | undefined)?.name,
+  );
 
 type NavigatorContainerProps = {
   screens: RouteScreens;
@@ -25,6 +34,7 @@ export const NavigatorContainer = ({ screens, Gate }: NavigatorContainerProps) =
       ref={navigationStore.setRef}
       theme={navigationTheme}
       onReady={navigationStore.onReady}
+      onUnhandledAction={reportDeadEnd}
       documentTitle={{ enabled: false }}
     >
       <Gate>

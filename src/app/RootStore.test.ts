@@ -1,0 +1,43 @@
+import { when } from 'mobx';
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { env } from '#/network/config/env';
+import { type RunningSandbox, startSandbox } from '../../sandbox/startSandbox';
+import { RootStore } from './RootStore';
+
+let sandbox: RunningSandbox;
+let rootStore: RootStore;
+
+beforeEach(async () => {
+  sandbox = await startSandbox();
+  const socketAddress = sandbox.address.replace('http', 'ws');
+  env.ANONYMOUS_ORVO_CONNECTOR_ADDRESS = `${sandbox.address}/connector`;
+  env.ANONYMOUS_ORVO_WS_CONNECTOR_ADDRESS = `${socketAddress}/ws`;
+  rootStore = new RootStore();
+  // Some of its members wait long for services that are not there.
+  rootStore.initializer.start();
+  await when(() => !rootStore.authStore.isLoading);
+});
+
+afterEach(async () => {
+  rootStore.foregroundStore.initializer.clear();
+  rootStore.networkStore.connectorWebSocketClient.disconnect();
+  await sandbox.close();
+});
+
+it('brings a live price from the broker to whoever observes it, and subscribes nothing else', async () => {
+  const { foregroundStore } = rootStore;
+  await foregroundStore.initializer.start();
+  const symbol = foregroundStore.marketDataStore.get('US500.247');
+  await when(() => symbol.formattedBid !== undefined && symbol.dailyChange !== null, { timeout: 5000 });
+  expect(symbol.formattedBid).toMatch(/^\d,\d{3}\.\d$/);
+  expect(foregroundStore.marketDataStore.watchedSymbols).toEqual(['US500.247']);
+});
+
+it('another connector means new stores for the account; the same one again does not', () => {
+  const { configStore, foregroundStore } = rootStore;
+  configStore.setConnectorAddress({ BFF_API_ADDRESS: 'http://localhost:1' });
+  expect(rootStore.foregroundStore).toBe(foregroundStore);
+  configStore.setConnectorAddress({ ANONYMOUS_ORVO_CONNECTOR_ADDRESS: `${sandbox.address}/connector?other` });
+  expect(rootStore.foregroundStore).not.toBe(foregroundStore);
+  expect(rootStore.foregroundStore.networkStore).toBe(foregroundStore.networkStore);
+});

@@ -1,0 +1,8 @@
+/** A phone set to light. */
+export class AppearanceService {
+  readonly isDark = false;
+
+  subscribe(): () => void {
+    return () => {};
+  }
+}

@@ -1,0 +1,62 @@
+import type { Browser } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { launchBrowser, startApp } from '../startApp.ts';
+
+let browser: Browser;
+beforeAll(async () => {
+  browser = await launchBrowser();
+});
+afterAll(() => browser.close());
+
+it('garbage in the storage and on the socket leaves the prices running', async () => {
+  const app = await startApp(browser, {
+    prepare: (page) =>
+      page.addInitScript(() => {
+        for (const key of ['default/symbol-list', 'default/symbol-tree', 'theme-store/theme-key']) {
+          localStorage.setItem(key, '{"broken');
+        }
+        localStorage.setItem('kelvo-config-store/kelvo-config-key', '[1');
+      }),
+  });
+  const row = app.page.getByTestId('price-row.US500.247');
+  await expect.poll(() => row.innerText()).toMatch(/\d,\d{3}/);
+  await app.setFaults({ garbageFrame: true });
+  const before = await row.innerText();
+  await expect.poll(() => row.innerText(), { timeout: 10_000 }).not.toBe(before);
+  await app.close();
+});
+
+it('a list that cannot be loaded says so, and comes when asked again', async () => {
+  const app = await startApp(browser, { faults: { http502: true } });
+  await app.page.getByText('Could not load list').waitFor();
+  await app.clearFaults();
+  await app.page.getByRole('button', { name: 'Refresh' }).click();
+  await app.page.getByTestId('price-row.US500.247').waitFor();
+  await app.close();
+});
+
+it('a retired build shows nothing but the way to the new one, also without a network', async () => {
+  const app = await startApp(browser, {
+    prepare: (page) =>
+      page.route('**/v1/version-update/current', (route) => route.fulfill({ json: { minVersionCode: 99 } })),
+  });
+  const title = app.page.getByText('Update required');
+  await title.waitFor();
+  expect(await app.page.getByTestId(/^price-row/).count()).toBe(0);
+
+  await app.page.unroute('**/v1/version-update/current');
+  await app.stopSandbox();
+  await app.page.reload();
+  await title.waitFor();
+  await app.close();
+});
+
+it('a wide window shows the app in the frame of a phone', async () => {
+  const app = await startApp(browser);
+  const page = await browser.newPage({ viewport: { width: 1200, height: 900 } });
+  await page.goto(app.address);
+  await page.frameLocator('iframe').getByTestId('price-row.US500.247').waitFor();
+  expect(await page.locator('iframe').evaluate((frame) => frame.clientWidth)).toBe(390);
+  await page.close();
+  await app.close();
+});
