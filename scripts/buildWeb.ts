@@ -75,6 +75,25 @@ export const renderPage = (template: string, environment: BuildEnvironment): str
 /** The page before its settings are in it. */
 export const readPageTemplate = (): string => readFileSync(join(WEB_BUILD, 'page.html'), 'utf8');
 
+const PARTS = 4;
+
+/**
+ * Cuts the bundle between its modules. A browser reads several scripts at once, and the first visit waits for
+ * little else.
+ */
+const splitBundle = (bundle: string): string[] => {
+  const file = join(WEB_BUILD, bundle);
+  const code = readFileSync(file, 'utf8');
+  const cuts = Array.from({ length: PARTS - 1 }, (_, index) =>
+    code.indexOf('\n__d(', ((index + 1) * code.length) / PARTS),
+  );
+  return [0, ...cuts].map((start, index) => {
+    const part = bundle.replace(/\.js$/, `.${index}.js`);
+    writeFileSync(join(WEB_BUILD, part), code.slice(start, cuts[index]));
+    return part;
+  });
+};
+
 /** Builds the app for the browser, unless the last build is still good. */
 export const buildWeb = async (): Promise<void> => {
   if (isBuilt()) return;
@@ -82,8 +101,11 @@ export const buildWeb = async (): Promise<void> => {
   const exported = readFileSync(join(WEB_BUILD, 'index.html'), 'utf8');
   const bundle = /<script src="([^"]+)"/.exec(exported)?.[1];
   if (!bundle) throw new Error('The build has no script');
+  const parts = splitBundle(bundle);
   const page = readFileSync(join(root, 'scripts/page.html'), 'utf8')
-    .replaceAll('%BUNDLE%', bundle)
+    .replace('<!-- preload -->', () =>
+      parts.map((part) => `<link rel="preload" as="script" href="${part}" />`).join(''),
+    )
     .replace(
       '<!-- splash -->',
       () => toSvg(SPLASH, 'preserveAspectRatio="xMidYMid slice"') + toSvg(LOGO, 'class="logo"'),

@@ -1,4 +1,4 @@
-import { createReadStream, existsSync, statSync } from 'node:fs';
+import { existsSync, readFileSync, statSync } from 'node:fs';
 import { createServer, type Server } from 'node:http';
 import { extname, join, normalize } from 'node:path';
 import { buildEnvironment } from '../environments/buildEnvironment.ts';
@@ -34,7 +34,7 @@ export const serveWeb = async ({ port, sandbox }: { port: number; sandbox: strin
       'Content-Type': TYPES[extname(file)],
       'Cache-Control': 'public, max-age=31536000, immutable',
     });
-    createReadStream(file).pipe(response);
+    response.end(readFileSync(file));
   });
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject);

@@ -1,3 +1,4 @@
+import { createServer } from 'node:net';
 import { startSandbox } from '../sandbox/startSandbox.ts';
 import { buildWeb } from './buildWeb.ts';
 import { serveWeb } from './serveWeb.ts';
@@ -20,6 +21,13 @@ const listen = async <Service>(what: string, variable: string, at: number, start
   }
 };
 
+/** Whether the port is free is known before the long build, not after it. */
+const tryPort = (at: number) =>
+  new Promise<void>((resolve, reject) => {
+    const server = createServer().once('error', reject);
+    server.listen(at, '127.0.0.1', () => server.close(() => resolve()));
+  });
+
 const stop = () => process.exit(0);
 process.on('SIGINT', stop);
 process.on('SIGTERM', stop);
@@ -27,10 +35,9 @@ process.on('SIGTERM', stop);
 const sandbox = await listen('the sandbox', 'SANDBOX_PORT', sandboxPort, () =>
   startSandbox({ port: sandboxPort }),
 );
+await listen('the app', 'PORT', port, () => tryPort(port));
 console.log('Building the app …');
 await buildWeb();
-await listen('the app', 'PORT', port, () => serveWeb({ port, sandbox: `http://localhost:${sandbox.port}` }));
-console.log(
-  `\n  The app:      http://localhost:${port}\n  The sandbox:  http://localhost:${sandbox.port}/sandbox\n`,
-);
+await listen('the app', 'PORT', port, () => serveWeb({ port, sandbox: sandbox.address }));
+console.log(`\n  The app:      http://localhost:${port}\n  The sandbox:  ${sandbox.address}/sandbox\n`);
 console.log('Ctrl-C stops both.');

@@ -5,6 +5,7 @@ import { WebsocketClient } from '#/network/connector/WebsocketClient';
 import { ProtoOrvoMessage, ProtoOrvoPayloadType } from '#/protocol/generated/envelope';
 import { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { ProtoOrvoMarketDataEvents } from '#/protocol/generated/market-data';
+import { median } from './median.ts';
 
 const INSTRUMENTS = Array.from({ length: 500 }, (_, index) => `INSTR${index}`);
 const ROWS_ON_SCREEN = 12;
@@ -60,8 +61,6 @@ const createReceiver = () => {
   return { feed: client.feed, symbols, close };
 };
 
-const median = (values: number[]): number => values.sort((a, b) => a - b)[values.length >> 1]!;
-
 /**
  * How long a frame of 500 prices takes from its bytes to the observable prices, in itself and against the bare
  * decoding of the same bytes.
@@ -91,5 +90,3 @@ export const measurePriceFrame = (): { ratio: number; microseconds: number } => 
   const microseconds = median(measured.map(([, whole]) => whole));
   return { ratio: microseconds / median(measured.map(([bare]) => bare)), microseconds };
 };
-
-if (import.meta.main) console.log(measurePriceFrame());

@@ -1,15 +1,14 @@
+import { View } from 'react-native';
+import { testProps } from '#/platform/testProps';
 import { Path, Svg } from '#/platform/vectorShapes';
 import { LOGO } from '../../../assets/logo';
 
 export const Logo = () => (
-  <Svg
-    width={LOGO.width}
-    height={LOGO.height}
-    viewBox={`0 0 ${LOGO.width} ${LOGO.height}`}
-    data-testid="logo"
-  >
-    {LOGO.shapes.map((shape) => (
-      <Path key={shape.fill} {...shape} />
-    ))}
-  </Svg>
+  <View {...testProps('logo')}>
+    <Svg width={LOGO.width} height={LOGO.height} viewBox={`0 0 ${LOGO.width} ${LOGO.height}`}>
+      {LOGO.shapes.map((shape) => (
+        <Path key={shape.fill} {...shape} />
+      ))}
+    </Svg>
+  </View>
 );
