@@ -41,6 +41,7 @@ const SETTINGS = [
   'OPT_MOCK_ACCESS_TOKEN_PAYLOAD',
   'DATADOG_CLIENT_TOKEN',
   'DATADOG_RUM_APPLICATION_ID',
+  'DATADOG_ENVIRONMENT',
   'NOTIFICATION_API_ADDRESS',
   'LAUNCH_DARKLY_MOBILE_KEY',
   'KELVO_CONFIG_API_URL',
@@ -57,10 +58,13 @@ const SETTINGS = [
   'AUTH0_TENANT_HOST_PROD',
 ] as const;
 
+/** A build that shows testers what is coming. */
+const BETA = { FEATURE_FLAGS_LOCATION_NAME: 'feature_flags_beta_location' };
+
 /** A build that talks to the sandbox, the broker on the developer's own machine. */
 const development = (sandbox: string) => ({
+  ...BETA,
   APP_ENV: 'dev',
-  FEATURE_FLAGS_LOCATION_NAME: 'feature_flags_beta_location',
   MINIMUM_LOG_LEVEL: 'debug',
   DEV_DEBUG_MENU_ENABLED: 'true',
   ANONYMOUS_ORVO_CONNECTOR_ADDRESS: `${sandbox}/connector`,
@@ -76,7 +80,7 @@ const development = (sandbox: string) => ({
 
 export type BuildEnvironment = Record<string, string | undefined>;
 
-/** The settings of one build: the production values, those of a development build, then the machine's own. */
+/** The settings of one build: the production values, those of a beta or development build, then the machine's own. */
 export const buildEnvironment = (
   name: string,
   {
@@ -88,6 +92,7 @@ export const buildEnvironment = (
   return {
     ...PRODUCTION,
     APP_ENV: name,
+    ...(name === 'beta' && BETA),
     ...(name === 'dev' && development(sandbox)),
     ...Object.fromEntries(own),
   };

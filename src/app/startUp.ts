@@ -31,8 +31,12 @@ export const startUp = (): KelvoConfigurationStart => {
   try {
     return startStores();
   } catch (error) {
-    // The first view asks for the stores again, and then the error boundary takes over.
     logger.error('[startUp] The stores cannot be built', error);
+    // The first view asks for the stores, and then the error boundary takes over. A second attempt might succeed,
+    // but nobody would start those stores, and the splash would stay for ever.
+    registerRootStoreFactory(() => {
+      throw error;
+    });
     return { isLoaded: true };
   }
 };

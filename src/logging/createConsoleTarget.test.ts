@@ -44,6 +44,8 @@ it('writes no token, password or PIN, wherever it hides', () => {
       nested: [{ refreshToken: 'SECRET', headers: { Authorization: 'SECRET' } }],
     },
     '{"email":"a@b.test","password":"SECRET"}',
+    '{"password":"a, b&c}\\"SECRET","page":3}',
+    { body: '{"password":"SECRET"}' },
     'eyJhbGciOiJIUzI1NiJ9.eyJzdWIiOiJTRUNSRVQifQ.SECRET',
     circular,
     undefined,

@@ -7,7 +7,8 @@ const SECRETS_IN_TEXT = [
   /\b(Bearer\s+)[\w.~+/=-]+/gi,
   /()\beyJ[\w-]+(?:\.[\w-]*)+/g,
   /([?&]code=)[^&#\s"']+/gi,
-  /\b((?:[\w-]*(?:token|password|passcode|secret)|pin)["']?\s*[=:]\s*["']?)[^&#\s"',;}]+/gi,
+  // A quoted one may hold any character, so it goes up to its closing quote.
+  /\b((?:[\w-]*(?:token|password|passcode|secret)|pin)["']?\s*[=:]\s*)(?:"(?:[^"\\]|\\.)*"?|'(?:[^'\\]|\\.)*'?|[^&#\s"',;}]+)/gi,
 ];
 
 /** The text without what looks like a token or a password. */
@@ -26,7 +27,9 @@ const describe = (detail: unknown): string => {
   try {
     return JSON.stringify(detail, (name, value) => {
       if (SECRET_NAME.test(name)) return HIDDEN;
-      return value instanceof Error ? String(value) : value;
+      const kept = value instanceof Error ? String(value) : value;
+      // Here, for the quotes of a text within a text are no longer recognised once they are escaped.
+      return typeof kept === 'string' ? maskSecrets(kept) : kept;
     });
   } catch {
     return String(detail);

@@ -1,5 +1,6 @@
 import type { NavigationContainerRef, ParamListBase } from '@react-navigation/native';
 import { actionBound, makeObservable, observable, runInAction } from 'mobx';
+import { trackView } from '#/features/diagnostics/logic/trackView';
 
 type NavigationHandle = NavigationContainerRef<ParamListBase>;
 
@@ -28,8 +29,10 @@ export class NavigationStore {
   }
 
   private followRoute(): void {
+    const route = this.navigation?.getCurrentRoute();
     runInAction(() => {
-      this.currentScreenName = this.navigation?.getCurrentRoute()?.name;
+      this.currentScreenName = route?.name;
     });
+    trackView(route);
   }
 }

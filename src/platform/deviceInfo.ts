@@ -1,9 +1,9 @@
-import { isDevice, modelName } from 'expo-device';
+import { deviceName, isDevice, modelName } from 'expo-device';
 import { findRegion } from './findRegion';
 
 /** The phone that the app runs on. The country is that of its regional settings. */
 export const deviceInfo = {
-  name: modelName ?? '',
+  name: deviceName ?? modelName ?? '',
   isEmulator: !isDevice,
   country: findRegion(Intl.DateTimeFormat().resolvedOptions().locale),
 };

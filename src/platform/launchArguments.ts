@@ -1,4 +1,7 @@
-import { LaunchArguments } from 'react-native-launch-arguments';
+import { NativeModules } from 'react-native';
 
-/** Throws when the phone cannot tell them. */
-export const readLaunchArguments = (): Record<string, unknown> => LaunchArguments.value();
+/**
+ * Throws when the phone cannot tell them. Read from the native module itself, because the package's own reader
+ * decodes the values, and `launchArgs` does that for every platform.
+ */
+export const readLaunchArguments = (): Record<string, unknown> => NativeModules.LaunchArguments.value;

@@ -19,10 +19,13 @@ const createSdkConfiguration = (sdk: Sdk, config: MonitoringConfiguration) => {
       applicationId: config.applicationId,
       trackInteractions: isTrackingEnabled,
       trackResources: isTrackingEnabled,
+      // On phones `fetch` does without XMLHttpRequest and is watched only when asked for by name.
+      trackFetchResources: isTrackingEnabled,
       trackErrors: isTrackingEnabled,
       nativeCrashReportEnabled: isTrackingEnabled,
       trackBackgroundEvents: isTrackingEnabled,
       longTaskThresholdMs: config.longTaskThresholdMs,
+      nativeLongTaskThresholdMs: config.longTaskThresholdMs,
       sessionSampleRate: config.sessionSampleRate,
       resourceTraceSampleRate: config.resourceTraceSampleRate,
       firstPartyHosts: config.firstPartyHosts.map((match) => ({

@@ -5,8 +5,15 @@ import { initWithBenchmarkSettled } from './initWithBenchmarkSettled';
 const named = { name: 'Test' };
 
 describe('InitializerStore', () => {
-  it('runs the set-up once for all callers, and again after a failure or a clear', async () => {
-    const setUp = vi.fn<() => Promise<void>>().mockRejectedValueOnce(new Error('no network'));
+  const fail = () => {
+    throw new Error('no network');
+  };
+
+  it.each([
+    ['rejects', async () => fail()],
+    ['throws at once', fail],
+  ])('runs the set-up once for all callers, and again after a clear or when it %s', async (_, failing) => {
+    const setUp = vi.fn<() => void | Promise<void>>().mockImplementationOnce(failing);
     const store = new InitializerStore(setUp, named);
 
     const outcomes = await Promise.allSettled([store.start(), store.start()]);
@@ -49,6 +56,14 @@ describe('InitializerStore', () => {
     await start;
     expect(disposer).toHaveBeenCalledTimes(1);
     expect(store.isInited).toBe(false);
+
+    const clearsItself: InitializerStore = new InitializerStore(() => {
+      clearsItself.clear();
+      return disposer;
+    }, named);
+    await clearsItself.start();
+    expect(disposer).toHaveBeenCalledTimes(2);
+    expect(clearsItself.isInited).toBe(false);
   });
 });
 

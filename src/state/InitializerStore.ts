@@ -36,8 +36,8 @@ export class InitializerStore {
 
   readonly start = (): Promise<Disposer> => {
     if (this.disposers) return Promise.resolve(this.clear);
-    this.run ??= this.begin();
-    return this.run.promise;
+    const run = this.run ?? this.begin();
+    return run.promise;
   };
 
   readonly clear = (): void => {
@@ -52,22 +52,23 @@ export class InitializerStore {
 
   private begin(): Run {
     const run = { isCleared: false } as Run;
+    // Noted before the set-up is called, which may itself lead to a clear.
+    this.run = run;
     run.promise = (async () => {
-      try {
-        const disposers = toDisposers(await this.setUp());
-        // Cleared while it ran: nobody will call these disposers any more, so they go at once.
-        if (run.isCleared) this.release(disposers);
-        else {
-          runInAction(() => {
-            this.disposers = disposers;
-          });
-        }
-        return this.clear;
-      } finally {
-        if (this.run === run) this.run = undefined;
+      const disposers = toDisposers(await this.setUp());
+      // Cleared while it ran: nobody will call these disposers any more, so they go at once.
+      if (run.isCleared) this.release(disposers);
+      else {
+        runInAction(() => {
+          this.disposers = disposers;
+        });
       }
+      return this.clear;
     })();
-    run.promise.catch(() => {});
+    const end = () => {
+      if (this.run === run) this.run = undefined;
+    };
+    run.promise.then(end, end);
     return run;
   }
 

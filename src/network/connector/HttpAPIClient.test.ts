@@ -1,4 +1,4 @@
-import { describe, expect, it, vi } from 'vitest';
+import { describe, expect, it, onTestFinished, vi } from 'vitest';
 import { ProtoOrvoOrderType, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import { ProtoOrvoErrorCodes, ProtoOrvoPayloadType } from '#/protocol/generated/envelope';
 import {
@@ -90,6 +90,18 @@ describe('a failure', () => {
     client.onBeforeResponseReported(({ error }) => settled(error?.errorCode));
     await expect(client.getServerTime({})).rejects.toMatchObject({ errorCode: ERROR_CODES_CLIENT_NO_CONN });
     expect(settled.mock.calls).toEqual([[ERROR_CODES_CLIENT_NO_CONN]]);
+  });
+
+  it('of the network is a timeout once the time is over', async () => {
+    const client = createHttpAPIClient('http://127.0.0.1:1/');
+    client.onBeforeRequestCreated(() => {
+      const clock = vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 60_000);
+      onTestFinished(() => clock.mockRestore());
+    });
+    await expect(client.getServerTime({})).rejects.toMatchObject({
+      errorCode: ProtoOrvoErrorCodes.ERROR_CODES_CLIENT_TIMEOUT,
+      description: 'Exceed the maximum time to await the requested response',
+    });
   });
 
   it('reaches those who watch the traffic', async () => {

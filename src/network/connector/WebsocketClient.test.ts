@@ -102,6 +102,26 @@ describe('the connection', () => {
     expect(waits).toEqual([]);
   });
 
+  it('stays closed when a phone opens the socket all the same', async () => {
+    // As on Android, where closing does nothing until the socket is open.
+    class SlowToClose extends WebSocket {
+      override close() {
+        if (this.readyState !== WebSocket.CONNECTING) super.close();
+      }
+    }
+    vi.stubGlobal('WebSocket', SlowToClose);
+    const { wsUrl, connections } = await startTestConnector();
+    const client = createClient(wsUrl);
+    const connected = vi.fn();
+    client.onConnect(connected);
+    client.connect();
+    // The socket is there one step later.
+    await undefined;
+    client.disconnect();
+    await expect.poll(() => connections[0]?.socket.readyState).toBe(WebSocket.CLOSED);
+    expect(connected).not.toHaveBeenCalled();
+  });
+
   it('tries again when there is no usable token', async () => {
     recordWaits();
     const { wsUrl, connections } = await startTestConnector();

@@ -1,6 +1,6 @@
 import { computed, makeObservable } from 'mobx';
 import { logger } from '#/logging/logger';
-import { getOrigin, withQueryParameters } from '#/network/address';
+import { withQueryParameters } from '#/network/address';
 import { randomUuid } from '#/platform/randomUuid';
 import { ProtoOrvoMessage, type ProtoOrvoPayloadType } from '#/protocol/generated/envelope';
 import { notify } from './observers';
@@ -168,7 +168,8 @@ export class WebsocketClient extends WebsocketRequests {
       }
       notify(this.onDisconnectObservers, { code: event.code, reason: event.reason, address: this.address });
     };
-    const onOpen = () => this.handleOpen(socket);
+    const generation = this.connectionGeneration;
+    const onOpen = () => this.handleOpen(socket, generation);
     const onMessage = (event: MessageEvent) => this.receive(event.data);
     const onError = (event: Event) => notify(this.onWebsocketErrorObservers, event);
     const removeHandlers = () => {
@@ -199,14 +200,12 @@ export class WebsocketClient extends WebsocketRequests {
     return next;
   }
 
-  private handleOpen(socket: WebSocket): void {
+  private handleOpen(socket: WebSocket, generation: number): void {
     logger.debug(`[WebsocketClient] onWebsocketConnect ${now()}`, socket.url);
     if (!socket.url) return;
-    if (getOrigin(socket.url) !== getOrigin(this.address)) {
-      this.closedByUser = false;
-      this.websocket?.close();
-    }
     this.currentReconnectDelay = this.initialReconnectDelay;
-    notify(this.onConnectObservers, { address: this.address });
+    // Android forgets a close that comes while the socket still opens.
+    if (generation !== this.connectionGeneration) socket.close();
+    else notify(this.onConnectObservers, { address: this.address });
   }
 }

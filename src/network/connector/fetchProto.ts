@@ -36,6 +36,7 @@ export const fetchProto = ({
   new Promise((resolve, reject) => {
     const xhr = createHttpRequest();
     const requestBody: string | undefined = JSON.stringify(request);
+    const startedAt = performance.now();
     hooks.onCreated(xhr, requestBody);
 
     const fail = (details: Omit<ConstructorParameters<typeof TradingSDKError>[0], 'address'>) => {
@@ -72,9 +73,11 @@ export const fetchProto = ({
     };
     const failUnreached = () =>
       failWithoutReply(ProtoOrvoErrorCodes.ERROR_CODES_CLIENT_NO_CONN, requestMessages.serverNotReached);
-    xhr.onerror = failUnreached;
-    xhr.ontimeout = () =>
+    const failLate = () =>
       failWithoutReply(ProtoOrvoErrorCodes.ERROR_CODES_CLIENT_TIMEOUT, requestMessages.timeout);
+    // Android reports a timeout as an error.
+    xhr.onerror = () => (performance.now() - startedAt < TIMEOUT_MS ? failUnreached() : failLate());
+    xhr.ontimeout = failLate;
 
     try {
       xhr.open('POST', address);

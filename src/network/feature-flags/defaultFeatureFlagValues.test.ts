@@ -1,11 +1,12 @@
 import { expect, it } from 'vitest';
+import { buildEnvironment } from '../../../environments/buildEnvironment';
 import { selectFeatureFlags } from './defaultFeatureFlagValues';
 
 it.each([
-  ['feature_flags_prod_location', 77, 7, false],
-  ['feature_flags_beta_location', 78, 40, true],
-])('%s', (location, count, countOn, hasPunctuation) => {
-  const flags = selectFeatureFlags(location);
+  ['prod', 77, 7, false],
+  ['beta', 78, 40, true],
+])('a %s build', (build, count, countOn, hasPunctuation) => {
+  const flags = selectFeatureFlags(buildEnvironment(build).FEATURE_FLAGS_LOCATION_NAME);
   const records = Object.values(flags);
   expect(records).toHaveLength(count);
   expect(records.filter((flag) => flag?.type === 'boolean' && flag.enabled)).toHaveLength(countOn);

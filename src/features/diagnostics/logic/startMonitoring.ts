@@ -11,7 +11,7 @@ type Stores = {
   datadogConnectorEnrichmentProcess: Pick<DatadogConnectorEnrichmentProcess, 'onDatadogResourceEvent'>;
 };
 
-/** Comes before the stores are built, so that a failure to build them is reported. They are read later. */
+/** Begins without the stores, so that a failure to build them is reported too. They are read later. */
 export const startMonitoring = async (getStores: () => Stores): Promise<void> => {
   const config = createMonitoringConfig({
     mapResource: (event) => getStores().datadogConnectorEnrichmentProcess.onDatadogResourceEvent(event),

@@ -39,7 +39,7 @@ it('adds the context to every event, and lets the event have the last word', asy
   const store = createStore();
   await store.track('User Logged Out');
   await store.track('Instrument Clicked', { is_ai_powered: true, symbol: 'EURUSD' });
-  const context = { locale: 'de', tradeChannel: 'app_and', trading_account_id: '' };
+  const context = { locale: 'de', tradeChannel: 'app_and', trading_account_id: undefined };
   expect(client.track.mock.calls).toEqual([
     ['User Logged Out', expect.objectContaining({ ...context, is_ai_powered: false })],
     ['Instrument Clicked', expect.objectContaining({ ...context, is_ai_powered: true, symbol: 'EURUSD' })],

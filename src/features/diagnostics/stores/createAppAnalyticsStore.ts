@@ -28,7 +28,7 @@ export const createAppAnalyticsStore = (
   new AnalyticsStore({
     providers,
     getContext: () => ({
-      trading_account_id: activeTradingAccountStore.activeAccountId,
+      trading_account_id: activeTradingAccountStore.activeAccountId || undefined,
       is_temporary_trading_account: activeTradingAccountStore.activeAccount?.isTemporary,
       device: deviceInfoModule.name,
       appVersion: appVersionProvider.version,
