@@ -18,7 +18,11 @@ const SOURCES = [
   'assets',
   'environments',
   'scripts/page.html',
+  'scripts/buildWeb.ts',
+  'scripts/copyFonts.ts',
   'app.config.ts',
+  'babel.config.cjs',
+  'metro.config.cjs',
   'package-lock.json',
 ];
 
@@ -82,11 +86,10 @@ const PARTS = 4;
  * little else.
  */
 const splitBundle = (bundle: string): string[] => {
-  const file = join(WEB_BUILD, bundle);
-  const code = readFileSync(file, 'utf8');
+  const code = readFileSync(join(WEB_BUILD, bundle), 'utf8');
   const cuts = Array.from({ length: PARTS - 1 }, (_, index) =>
     code.indexOf('\n__d(', ((index + 1) * code.length) / PARTS),
-  );
+  ).filter((cut) => cut > 0);
   return [0, ...cuts].map((start, index) => {
     const part = bundle.replace(/\.js$/, `.${index}.js`);
     writeFileSync(join(WEB_BUILD, part), code.slice(start, cuts[index]));

@@ -1,4 +1,1 @@
-import { logOnlyMonitoring } from './logOnlyMonitoring';
-import type { MonitoringService } from './MonitoringService';
-
-export const monitoring: MonitoringService = logOnlyMonitoring;
+export { monitoring } from './monitoring.web';

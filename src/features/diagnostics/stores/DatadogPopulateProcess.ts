@@ -19,8 +19,7 @@ type Dependencies = {
   featureFlagsStore: Pick<FeatureFlagsStore, 'get'>;
   networkInfoStore: { readonly isNetworkReachable: boolean | undefined };
   authStore: { readonly isAuthorized: boolean };
-  /** Joins when people can sign in. */
-  userProfileStore?: { readonly userProfile?: UserProfile | null };
+  userProfileStore: { readonly userProfile?: UserProfile | null };
   activeTradingAccountStore: { readonly requestAccountId: string };
   websocketConnectorContext: { readonly context: object };
 };
@@ -106,7 +105,7 @@ export class DatadogPopulateProcess {
         () =>
           [
             authStore.isAuthorized,
-            userProfileStore?.userProfile,
+            userProfileStore.userProfile,
             activeTradingAccountStore.requestAccountId,
           ] as const,
         ([isLoggedIn, profile, tradingAccountId]) => {
