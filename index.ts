@@ -1,4 +1,5 @@
 import { registerRootComponent } from 'expo';
 import { App } from '#/app/App';
+import { openCatalogue } from '#/app/openCatalogue';
 
-registerRootComponent(App);
+if (!openCatalogue()) registerRootComponent(App);

@@ -1,1 +1,14 @@
-export { Circle, G, Path, Rect, Svg } from 'react-native-svg';
+export {
+  Circle,
+  Defs,
+  Ellipse,
+  G,
+  Line,
+  LinearGradient,
+  Path,
+  Polygon,
+  Polyline,
+  Rect,
+  Stop,
+  Svg,
+} from 'react-native-svg';

@@ -1,12 +1,15 @@
 import { renderToStaticMarkup } from 'react-dom/server';
 import { expect, it } from 'vitest';
-import { SpinnerView } from './components/SpinnerView';
+import { SpinnerView } from './components/buttons/SpinnerView';
 import { KitProvider } from './KitProvider';
 import { lightTheme } from './theme/UIKitTheme';
 
 it("says its own words in the user's language", () => {
   const page = renderToStaticMarkup(
-    <KitProvider theme={lightTheme} texts={{ loading: 'Wird geladen' }}>
+    <KitProvider
+      theme={lightTheme}
+      texts={{ loading: 'Wird geladen', refresh: 'Aktualisieren', done: 'Fertig' }}
+    >
       <SpinnerView />
     </KitProvider>,
   );

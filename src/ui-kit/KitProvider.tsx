@@ -1,24 +1,43 @@
-import { createContext, type PropsWithChildren, useContext } from 'react';
+import { type ComponentType, createContext, type PropsWithChildren, useContext } from 'react';
 import type { UIKitTheme } from './theme/UIKitTheme';
 import { UIKitThemeProvider } from './theme/UIKitThemeProvider';
 
 /** What components of the kits need of the app beside their own properties. Kits know no store. */
 export type KitServices = {
   /** Words that components say by themselves, in the user's language. */
-  texts: { loading: string };
+  texts: { loading: string; refresh: string; done: string };
+  /** Leads back to the screen before. */
+  goBack: () => void;
+  /** Shows toasts. A sheet holds one, so that they appear over it. */
+  ToastHost: ComponentType;
+  /** Reports what holds it as a screen of its own while it is shown. */
+  ScreenView: ComponentType<{ screenId?: string; location?: string }>;
+  /** Whether the older action sheets are drawn with the newer kit. */
+  isActionSheetRedesigned: boolean;
 };
 
-const KitContext = createContext<KitServices>({ texts: { loading: 'Loading' } });
+const Nothing = () => null;
+
+const KitContext = createContext<KitServices>({
+  texts: { loading: 'Loading', refresh: 'Refresh', done: 'Done' },
+  goBack: () => {},
+  ToastHost: Nothing,
+  ScreenView: Nothing,
+  isActionSheetRedesigned: false,
+});
 
 export const useKit = (): KitServices => useContext(KitContext);
 
-/** The one provider of both kits. The app fills it. */
+/** The one provider of both kits. The app fills it; what it leaves out keeps its default. */
 export const KitProvider = ({
   theme,
   children,
   ...services
-}: PropsWithChildren<KitServices & { theme: UIKitTheme }>) => (
-  <KitContext value={services}>
-    <UIKitThemeProvider theme={theme}>{children}</UIKitThemeProvider>
-  </KitContext>
-);
+}: PropsWithChildren<Partial<KitServices> & { theme: UIKitTheme }>) => {
+  const defaults = useKit();
+  return (
+    <KitContext value={{ ...defaults, ...services }}>
+      <UIKitThemeProvider theme={theme}>{children}</UIKitThemeProvider>
+    </KitContext>
+  );
+};

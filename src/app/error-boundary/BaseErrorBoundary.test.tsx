@@ -1,9 +1,9 @@
 import { cleanup, render, screen } from '@testing-library/react';
-import { Text } from 'react-native';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { setLogTarget } from '#/logging/logger';
 import { booleanEnv } from '#/network/config/booleanEnv';
 import { monitoring } from '#/platform/monitoring';
+import { Text } from '#/platform/Text';
 import { BaseErrorBoundary } from './BaseErrorBoundary';
 
 const addError = vi.spyOn(monitoring, 'addError');

@@ -1,11 +1,13 @@
 import { useEffect } from 'react';
-import { Pressable, StyleSheet, Text, useColorScheme, View } from 'react-native';
+import { StyleSheet, useColorScheme, View } from 'react-native';
 import { LogoutReason } from '#/features/auth/stores/MobileAuthStore';
 import { testIds } from '#/features/diagnostics/logic/test-ids/testIds';
 import { AppNeedsToRelaunchErrorLight } from '#/legacy-ui/illustrations/AppNeedsToRelaunchErrorLight';
 import { en } from '#/localisation/strings/en';
+import { Pressable } from '#/platform/Pressable';
 import { reloadApp } from '#/platform/reloadApp';
 import { splashScreen } from '#/platform/splashScreen';
+import { Text } from '#/platform/Text';
 import { testProps } from '#/platform/testProps';
 import { getRootStore } from '#/root/getRootStore';
 import { darkTheme, lightTheme } from '#/ui-kit/theme/UIKitTheme';

@@ -1,9 +1,9 @@
 import { fireEvent, render, screen } from '@testing-library/react';
-import { Text } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { expect, it, vi } from 'vitest';
 import { LocaleStore } from '#/localisation/LocaleStore';
 import { openLink } from '#/platform/openLink';
+import { Text } from '#/platform/Text';
 import { registerRootStoreFactory } from '#/root/getRootStore';
 import { ForceUpdateGateComponent } from './ForceUpdateGateComponent';
 

@@ -4,7 +4,7 @@ import { BaseButton } from '#/legacy-ui/components/BaseButton';
 import { ListRetrievingErrorsDark } from '#/legacy-ui/illustrations/ListRetrievingErrorsDark';
 import { ListRetrievingErrorsLight } from '#/legacy-ui/illustrations/ListRetrievingErrorsLight';
 import { useStores } from '#/root/useStores';
-import { TextView } from '#/ui-kit/components/TextView';
+import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 
@@ -21,29 +21,26 @@ export const ForceUpdateView = observer(({ onPressUpdate, style }: ForceUpdateVi
   return (
     <View style={[styles.screen, style]}>
       <Picture width={PICTURE_SIZE} height={PICTURE_SIZE} />
-      <TextView {...styles.title} accessibilityRole="header">
+      <TextView preset="Heading/XL" align="center" accessibilityRole="header">
         {forceUpdate.title}
       </TextView>
-      <TextView {...styles.description}>{forceUpdate.description}</TextView>
+      <TextView color="secondary" align="center">
+        {forceUpdate.description}
+      </TextView>
       <BaseButton buttonSize="Large" text={forceUpdate.buttonUpdate} onPress={onPressUpdate} />
     </View>
   );
 });
 
-const useStyles = makeStyles(({ theme: { colors, spacing, typeface }, safePaddings }) => {
-  const centred = { textAlign: 'center' } as const;
-  return {
-    screen: {
-      flex: 1,
-      alignItems: 'center',
-      justifyContent: 'center',
-      gap: spacing[24],
-      paddingHorizontal: spacing[32],
-      paddingTop: safePaddings.paddingTop,
-      paddingBottom: safePaddings.paddingBottom,
-      backgroundColor: colors.surface.primary,
-    },
-    title: { typeface: typeface.heading.xl, color: colors.text.primary, style: centred },
-    description: { typeface: typeface.body.md, color: colors.text.secondary, style: centred },
-  };
-});
+const useStyles = makeStyles(({ theme: { colors, spacing }, safePaddings }) => ({
+  screen: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: spacing[24],
+    paddingHorizontal: spacing[32],
+    paddingTop: safePaddings.paddingTop,
+    paddingBottom: safePaddings.paddingBottom,
+    backgroundColor: colors.surface.primary,
+  },
+}));

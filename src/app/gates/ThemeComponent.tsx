@@ -8,10 +8,14 @@ import { darkTheme, lightTheme } from '#/ui-kit/theme/UIKitTheme';
 export const ThemeComponent = observer(({ children }: PropsWithChildren) => {
   const { localeStore, themeStore } = useStores();
   const { isDark } = themeStore;
+  const { common, kit } = localeStore.strings;
   return (
     <>
       <StatusBar barStyle={isDark ? 'light-content' : 'dark-content'} />
-      <KitProvider theme={isDark ? darkTheme : lightTheme} texts={localeStore.strings.kit}>
+      <KitProvider
+        theme={isDark ? darkTheme : lightTheme}
+        texts={{ loading: kit.loading, refresh: common.buttons.refresh, done: common.done }}
+      >
         {children}
       </KitProvider>
     </>

@@ -1,9 +1,9 @@
 import { act, cleanup, render, screen } from '@testing-library/react';
 import { observable, runInAction } from 'mobx';
-import { Text } from 'react-native';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { RootStore } from '#/app/RootStore';
 import { setLogTarget } from '#/logging/logger';
+import { Text } from '#/platform/Text';
 import { setRootStore } from '#/root/getRootStore';
 import { ForegroundComponent } from './ForegroundComponent';
 import { LoadingSplashScreen } from './LoadingSplashScreen';

@@ -1,5 +1,5 @@
-import { Pressable } from 'react-native';
-import { TextView } from '#/ui-kit/components/TextView';
+import { Pressable } from '#/platform/Pressable';
+import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 
 type BaseButtonProps = { text: string; onPress: () => void; buttonSize: 'Large' };
@@ -13,12 +13,14 @@ export const BaseButton = ({ text, onPress, buttonSize }: BaseButtonProps) => {
       onPress={onPress}
       style={({ pressed }) => [style, pressed && styles.pressed]}
     >
-      <TextView {...styles.text}>{text}</TextView>
+      <TextView preset="Label/MD" color="inverse">
+        {text}
+      </TextView>
     </Pressable>
   );
 };
 
-const useStyles = makeStyles(({ theme: { colors, radius, spacing, typeface } }) => ({
+const useStyles = makeStyles(({ theme: { colors, radius, spacing } }) => ({
   Large: {
     minHeight: 44,
     alignItems: 'center',
@@ -29,5 +31,4 @@ const useStyles = makeStyles(({ theme: { colors, radius, spacing, typeface } }) 
     backgroundColor: colors.surface.accent.blue.default,
   },
   pressed: { backgroundColor: colors.surface.accent.blue.bold },
-  text: { typeface: typeface.label.md, color: colors.text.inverse.primary },
 }));

@@ -1,6 +1,6 @@
 /** The English texts of the screens. The other languages follow this tree. */
 export const en = {
-  common: { buttons: { refresh: 'Refresh' } },
+  common: { buttons: { refresh: 'Refresh' }, done: 'Done' },
   errorBoundary: {
     message: 'Oops!\n    Something went wrong.\n    Please relaunch the app.',
     button: 'Relaunch app',

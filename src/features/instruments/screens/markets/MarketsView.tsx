@@ -1,8 +1,9 @@
 import { useMemo } from 'react';
-import { FlatList, Pressable, View } from 'react-native';
+import { FlatList, View } from 'react-native';
 import type { StringTable } from '#/localisation/strings/en';
-import { SpinnerView } from '#/ui-kit/components/SpinnerView';
-import { TextView } from '#/ui-kit/components/TextView';
+import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
+import { SpinnerView } from '#/ui-kit/components/buttons/SpinnerView';
+import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { PRICE_ROW_HEIGHT, PriceRow } from './PriceRow';
 
@@ -45,7 +46,7 @@ export const MarketsView = ({ categories, hasFailed, isConnected, onRefresh, str
       <PriceRow name={item.symbol} />
     ) : (
       <View style={styles.heading}>
-        <TextView {...styles.headingText} accessibilityRole="header">
+        <TextView preset="Subheading/SM" color="secondary" accessibilityRole="header">
           {item.heading}
         </TextView>
       </View>
@@ -54,10 +55,14 @@ export const MarketsView = ({ categories, hasFailed, isConnected, onRefresh, str
   return (
     <View style={styles.screen}>
       <View style={styles.bar}>
-        <TextView {...styles.title} accessibilityRole="header">
+        <TextView preset="Heading/XL" accessibilityRole="header">
           {texts.title}
         </TextView>
-        {!isConnected && <TextView {...styles.status}>{texts.reconnecting}</TextView>}
+        {!isConnected && (
+          <TextView preset="Body/XS" style={styles.status}>
+            {texts.reconnecting}
+          </TextView>
+        )}
       </View>
       {lines.length > 0 ? (
         <FlatList
@@ -76,12 +81,10 @@ export const MarketsView = ({ categories, hasFailed, isConnected, onRefresh, str
         <View style={styles.message}>
           {hasFailed ? (
             <>
-              <TextView {...styles.messageText}>
+              <TextView color="secondary" align="center">
                 {strings.discoverScreen.favoriteWatchlist.errorListView.message}
               </TextView>
-              <Pressable accessibilityRole="button" onPress={onRefresh} style={styles.button}>
-                <TextView {...styles.buttonText}>{strings.common.buttons.refresh}</TextView>
-              </Pressable>
+              <ButtonView text={strings.common.buttons.refresh} onPress={onRefresh} />
             </>
           ) : (
             <SpinnerView />
@@ -92,7 +95,7 @@ export const MarketsView = ({ categories, hasFailed, isConnected, onRefresh, str
   );
 };
 
-const useStyles = makeStyles(({ theme: { colors, radius, spacing, typeface }, safePaddings }) => ({
+const useStyles = makeStyles(({ theme: { colors, spacing }, safePaddings }) => ({
   screen: { flex: 1, backgroundColor: colors.surface.primary, paddingTop: safePaddings.paddingTop },
   bar: {
     flexDirection: 'row',
@@ -102,8 +105,7 @@ const useStyles = makeStyles(({ theme: { colors, radius, spacing, typeface }, sa
     paddingTop: spacing[16],
     paddingBottom: spacing[8],
   },
-  title: { typeface: typeface.heading.xl, color: colors.text.primary },
-  status: { typeface: typeface.body.xs, color: colors.text.warning.default },
+  status: { color: colors.text.warning.default },
   list: { paddingBottom: safePaddings.paddingBottom },
   heading: {
     height: HEADING_HEIGHT,
@@ -111,7 +113,6 @@ const useStyles = makeStyles(({ theme: { colors, radius, spacing, typeface }, sa
     paddingHorizontal: spacing[16],
     paddingBottom: spacing[8],
   },
-  headingText: { typeface: typeface.subheading.sm, color: colors.text.secondary },
   message: {
     flex: 1,
     alignItems: 'center',
@@ -119,13 +120,4 @@ const useStyles = makeStyles(({ theme: { colors, radius, spacing, typeface }, sa
     gap: spacing[24],
     padding: spacing[32],
   },
-  messageText: { typeface: typeface.body.md, color: colors.text.secondary, style: { textAlign: 'center' } },
-  button: {
-    minHeight: 44,
-    justifyContent: 'center',
-    paddingHorizontal: spacing[24],
-    borderRadius: radius.pill,
-    backgroundColor: colors.surface.brand.default,
-  },
-  buttonText: { typeface: typeface.label.md, color: colors.text.fixed.inverse.primary },
 }));

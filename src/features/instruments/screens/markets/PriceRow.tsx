@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
 import { useStores } from '#/root/useStores';
-import { TextView } from '#/ui-kit/components/TextView';
+import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 
 export const PRICE_ROW_HEIGHT = 68;
@@ -15,14 +15,18 @@ export const PriceRow = observer(({ name }: { name: string }) => {
   const symbol = marketDataStore.get(name);
   const change = symbol.delayedDailyChange;
   const isClosed = symbolListStore.isMarketClosed(name);
-  const price = isClosed ? styles.closedPrice : styles.price;
+  const price = {
+    preset: 'Label/SM',
+    color: isClosed ? 'secondary' : 'default',
+    style: styles.price,
+  } as const;
   return (
     <View style={styles.row} testID={`price-row.${name}`}>
       <View style={styles.names}>
-        <TextView {...styles.name} numberOfLines={1}>
+        <TextView preset="Label/MD" numberOfLines={1}>
           {name}
         </TextView>
-        <TextView {...styles.description} numberOfLines={1}>
+        <TextView preset="Body/XS" color="secondary" numberOfLines={1}>
           {isClosed ? localeStore.strings.marketsScreen.marketClosed : symbol.description}
         </TextView>
       </View>
@@ -31,7 +35,11 @@ export const PriceRow = observer(({ name }: { name: string }) => {
           <TextView {...price}>{symbol.delayedFormattedBid ?? NO_PRICE}</TextView>
           <TextView {...price}>{symbol.delayedFormattedAsk ?? NO_PRICE}</TextView>
         </View>
-        <TextView {...(change?.status === 'negative' ? styles.fall : styles.rise)}>
+        <TextView
+          preset="Body/XS"
+          color={change?.status === 'negative' ? 'error' : 'success'}
+          style={styles.figures}
+        >
           {change?.percent}
         </TextView>
       </View>
@@ -39,10 +47,9 @@ export const PriceRow = observer(({ name }: { name: string }) => {
   );
 });
 
-const useStyles = makeStyles(({ theme: { colors, spacing, stroke, typeface } }) => {
+const useStyles = makeStyles(({ theme: { colors, spacing, stroke } }) => {
   // Figures of one width, so that nothing jumps while prices move.
   const figures = { fontVariant: ['tabular-nums'], textAlign: 'right' } as const;
-  const priceStyle = { ...figures, minWidth: 76 };
   return {
     row: {
       height: PRICE_ROW_HEIGHT,
@@ -54,13 +61,9 @@ const useStyles = makeStyles(({ theme: { colors, spacing, stroke, typeface } }) 
       borderBottomColor: colors.stroke.secondary,
     },
     names: { flex: 1, gap: spacing[2] },
-    name: { typeface: typeface.label.md, color: colors.text.primary },
-    description: { typeface: typeface.body.xs, color: colors.text.secondary },
     prices: { alignItems: 'flex-end', gap: spacing[2] },
     pair: { flexDirection: 'row', gap: spacing[12] },
-    price: { typeface: typeface.label.sm, color: colors.text.primary, style: priceStyle },
-    closedPrice: { typeface: typeface.label.sm, color: colors.text.secondary, style: priceStyle },
-    rise: { typeface: typeface.body.xs, color: colors.text.positive.default, style: figures },
-    fall: { typeface: typeface.body.xs, color: colors.text.negative.default, style: figures },
+    figures,
+    price: { ...figures, minWidth: 76 },
   };
 });

@@ -1,0 +1,3 @@
+import { Section } from '../Sections';
+
+export const InstrumentCardsPage = () => <Section title="To come">{null}</Section>;

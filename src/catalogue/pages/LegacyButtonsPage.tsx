@@ -1,0 +1,3 @@
+import { Section } from '../Sections';
+
+export const LegacyButtonsPage = () => <Section title="To come">{null}</Section>;

@@ -1,0 +1,3 @@
+import { Section } from '../Sections';
+
+export const LegacyInputsPage = () => <Section title="To come">{null}</Section>;

@@ -1,0 +1,3 @@
+import { Section } from '../Sections';
+
+export const LegacyModalsPage = () => <Section title="To come">{null}</Section>;

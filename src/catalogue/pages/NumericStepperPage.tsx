@@ -1,0 +1,3 @@
+import { Section } from '../Sections';
+
+export const NumericStepperPage = () => <Section title="To come">{null}</Section>;

@@ -1,0 +1,3 @@
+import { Section } from '../Sections';
+
+export const SymbolRowsPage = () => <Section title="To come">{null}</Section>;

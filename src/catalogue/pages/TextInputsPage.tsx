@@ -1,0 +1,3 @@
+import { Section } from '../Sections';
+
+export const TextInputsPage = () => <Section title="To come">{null}</Section>;

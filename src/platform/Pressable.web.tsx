@@ -1,0 +1,34 @@
+import { type PressableProps, Pressable as RNPressable, View } from 'react-native';
+
+type SlopSides = { top?: number; right?: number; bottom?: number; left?: number };
+
+/** In browsers an invisible layer widens the touch area, as `hitSlop` does on phones. */
+const TouchArea = ({ hitSlop }: { hitSlop: number | SlopSides }) => {
+  const {
+    top = 0,
+    right = 0,
+    bottom = 0,
+    left = 0,
+  } = typeof hitSlop === 'number'
+    ? { top: hitSlop, right: hitSlop, bottom: hitSlop, left: hitSlop }
+    : hitSlop;
+  return (
+    <View
+      aria-hidden
+      style={{ position: 'absolute', top: -top, right: -right, bottom: -bottom, left: -left }}
+    />
+  );
+};
+
+export const Pressable = ({ hitSlop, children, ...props }: PressableProps) => (
+  <RNPressable {...props}>
+    {hitSlop
+      ? (state) => (
+          <>
+            {typeof children === 'function' ? children(state) : children}
+            <TouchArea hitSlop={hitSlop} />
+          </>
+        )
+      : children}
+  </RNPressable>
+);

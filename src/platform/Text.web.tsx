@@ -1,0 +1,64 @@
+import { useEffect, useLayoutEffect, useRef } from 'react';
+import { Text as RNText, StyleSheet, type TextProps, type TextStyle } from 'react-native';
+import { getTextScale, toBrowserTextStyle } from './browserTextStyle';
+
+const PRECISION = 0.02;
+
+const overflows = (element: HTMLElement): boolean =>
+  element.scrollWidth > element.clientWidth || element.scrollHeight > element.clientHeight + 1;
+
+/** Finds the largest size at which the text fits its box. */
+const shrink = (element: HTMLElement, minimum: number): void => {
+  const fitsAt = (factor: number) => {
+    element.style.setProperty('--fit', String(factor));
+    return !overflows(element);
+  };
+  if (element.style.getPropertyValue('--fit') && fitsAt(1)) return;
+  if (!overflows(element)) return;
+  let [low, high] = [minimum, 1];
+  while (high - low > PRECISION) {
+    const middle = (low + high) / 2;
+    if (fitsAt(middle)) low = middle;
+    else high = middle;
+  }
+  fitsAt(low);
+};
+
+/** Text that shrinks until it fits its box, down to `minimumFontScale`. Browsers have no such thing. */
+const FittingText = ({ minimumFontScale = 0.01, style, ...props }: TextProps) => {
+  const host = useRef<HTMLElement>(null);
+  const measured = useRef('');
+
+  const measure = () => {
+    const element = host.current!;
+    const now = `${element.clientWidth} ${element.textContent}`;
+    if (now === measured.current) return;
+    shrink(element, minimumFontScale);
+    measured.current = `${element.clientWidth} ${element.textContent}`;
+  };
+  const latest = useRef(measure);
+  latest.current = measure;
+
+  useLayoutEffect(measure);
+  useEffect(() => {
+    const observer = new ResizeObserver(() => latest.current());
+    observer.observe(host.current!);
+    return () => observer.disconnect();
+  }, []);
+
+  const { fontSize, lineHeight, ...rest } =
+    StyleSheet.flatten(toBrowserTextStyle(style, getTextScale(props))) ?? {};
+  const sizes = {
+    ...(fontSize && { fontSize: `calc(${fontSize}px * var(--fit, 1))` }),
+    ...(lineHeight && { lineHeight: `calc(${lineHeight}px * var(--fit, 1))` }),
+  };
+  return <RNText {...props} ref={host as never} style={[rest, sizes as TextStyle]} />;
+};
+
+/** The platform's text, as phones draw it. */
+export const Text = ({ style, ...props }: TextProps) =>
+  props.adjustsFontSizeToFit ? (
+    <FittingText {...props} style={style} />
+  ) : (
+    <RNText {...props} style={toBrowserTextStyle(style, getTextScale(props))} />
+  );

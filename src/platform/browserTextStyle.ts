@@ -1,0 +1,30 @@
+import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
+import { getFontScale } from './fontScale';
+import { isRTL } from './layoutDirection';
+
+const MIRRORED: Partial<Record<string, TextStyle['textAlign']>> = { left: 'right', right: 'left' };
+
+type Scaling = { allowFontScaling?: boolean; maxFontSizeMultiplier?: number | null };
+
+/** How much larger than designed a text is drawn. */
+export const getTextScale = ({ allowFontScaling = true, maxFontSizeMultiplier }: Scaling): number => {
+  const fontScale = allowFontScaling ? getFontScale() : 1;
+  return maxFontSizeMultiplier && maxFontSizeMultiplier >= 1
+    ? Math.min(fontScale, maxFontSizeMultiplier)
+    : fontScale;
+};
+
+/**
+ * What phones do with a text's style by themselves: sizes follow the user's text size, and the sides of the
+ * alignment follow the layout's direction.
+ */
+export const toBrowserTextStyle = (style: StyleProp<TextStyle>, scale: number): StyleProp<TextStyle> => {
+  if (scale === 1 && !isRTL) return style;
+  const { fontSize, lineHeight, textAlign, ...rest } = StyleSheet.flatten(style) ?? {};
+  return {
+    ...rest,
+    ...(fontSize !== undefined && { fontSize: fontSize * scale }),
+    ...(lineHeight !== undefined && { lineHeight: lineHeight * scale }),
+    ...(textAlign !== undefined && { textAlign: (isRTL && MIRRORED[textAlign]) || textAlign }),
+  };
+};

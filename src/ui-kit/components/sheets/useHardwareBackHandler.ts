@@ -1,0 +1,7 @@
+import { useEffect } from 'react';
+import { onHardwareBack } from '#/platform/hardwareBack';
+
+/** Android's back button. A handler that returns true keeps the press from everybody else. */
+export const useHardwareBackHandler = (handler: () => boolean, enabled = true): void => {
+  useEffect(() => (enabled ? onHardwareBack(handler) : undefined), [handler, enabled]);
+};

@@ -1,0 +1,52 @@
+import { expect, test } from 'vitest';
+import { darkTheme } from '#/ui-kit/theme/UIKitTheme';
+import {
+  getFontWeightStyle,
+  getMinimumFontScale,
+  getPressedTextDecorationLine,
+  getTextColor,
+  getTypefaceForPreset,
+} from './textStyles';
+
+const { colors, typeface } = darkTheme;
+
+test('a preset names a typeface, and the body text serves without one', () => {
+  expect(getTypefaceForPreset(typeface, 'Display/3XL')).toEqual({
+    family: 'emphasis',
+    style: typeface.display['3xl'],
+  });
+  expect(getTypefaceForPreset(typeface, 'Legal/XS').family).toBe('body');
+  expect(getTypefaceForPreset(typeface).style).toBe(typeface.body.md);
+});
+
+test('"primary" is the colour of links, and unknown colours fall back to the text colour', () => {
+  expect(getTextColor(colors.text, 'primary')).toBe(colors.text.brand.default);
+  expect(getTextColor(colors.text, 'no such colour' as never)).toBe(colors.text.primary);
+});
+
+test.each([
+  ['emphasis', 'extraBold', { fontFamily: 'PlusJakartaSans-ExtraBold', fontWeight: 900 }],
+  ['body', 'bold', { fontFamily: 'Roboto-Regular', fontWeight: 700 }],
+  ['emphasis', undefined, undefined],
+] as const)('%s in %s', (familyClass, name, style) => {
+  expect(getFontWeightStyle(familyClass, name)).toEqual(style);
+});
+
+test.each([
+  [16, 10, 0.63],
+  [24, 9, 0.38],
+  [36, 10, 0.28],
+  [10, 10, 1],
+  [14, undefined, undefined],
+])('a text of %s that may shrink to %s has the factor %s', (size, minimum, factor) => {
+  expect(getMinimumFontScale(size, minimum)).toBe(factor);
+});
+
+test('a press inverts the underline', () => {
+  expect([
+    getPressedTextDecorationLine(true, false),
+    getPressedTextDecorationLine(true, true),
+    getPressedTextDecorationLine(false, true),
+    getPressedTextDecorationLine(false, false),
+  ]).toEqual(['underline', undefined, 'underline', undefined]);
+});
