@@ -1,0 +1,25 @@
+import { observer } from 'mobx-react-lite';
+import { lazy, Suspense, useEffect, useRef, useState } from 'react';
+import { useStores } from '#/root/useStores';
+import { ToastControllerStore } from '../stores/ToastControllerStore';
+
+// Nothing of it is needed before the first toast. From then on it stays, so that the last one can leave in its time.
+const ToastListView = lazy(() =>
+  import('./ToastListView').then((module) => ({ default: module.ToastListView })),
+);
+
+/** A place for toasts: one over the whole app, and one in each sheet that must not cover them. */
+export const ToastListComponent = observer(() => {
+  const { toastStore } = useStores();
+  const [controller] = useState(() => new ToastControllerStore());
+  useEffect(() => toastStore.onMounted(controller), [toastStore, controller]);
+  const { toasts, hide, onToastPress } = controller;
+  const isNeeded = useRef(false);
+  if (toasts.length > 0) isNeeded.current = true;
+  if (!isNeeded.current) return null;
+  return (
+    <Suspense fallback={null}>
+      <ToastListView toasts={toasts} onHide={hide} onClosePress={hide} onToastPress={onToastPress} />
+    </Suspense>
+  );
+});

@@ -1,0 +1,80 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import {
+  MAX_VISIBLE_TOASTS,
+  TOAST_POST_ANIMATION_DURATION,
+  TOAST_VISIBILITY_DURATION,
+} from '../logic/toastOptions';
+import { ToastControllerStore } from './ToastControllerStore';
+import { ToastStore } from './ToastStore';
+
+let store: ToastStore;
+let root: ToastControllerStore;
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  store = new ToastStore();
+  root = new ToastControllerStore();
+  store.onMounted(root);
+});
+afterEach(() => vi.useRealTimers());
+
+const titles = (controller = root) => controller.toasts.map(({ title }) => title);
+
+it('shows one ordinary toast at a time, and pushed events beside it', () => {
+  store.show({ title: 'Copied' });
+  store.show({ title: 'Saved' });
+  store.show({ title: 'Order filled', fromWs: true });
+  expect(titles()).toEqual(['Copied', 'Order filled']);
+
+  vi.advanceTimersByTime(TOAST_VISIBILITY_DURATION);
+  store.show({ title: 'Saved', visibilityDuration: 10_000 });
+  vi.advanceTimersByTime(9_999);
+  expect(titles()).toEqual(['Saved']);
+});
+
+it('pushes the oldest toast out of a full list', () => {
+  const events = Array.from({ length: MAX_VISIBLE_TOASTS + 1 }, (_, index) => `Event ${index}`);
+  for (const title of events) store.show({ title, fromWs: true });
+  expect(titles()).toEqual(events.slice(1));
+});
+
+it('sends toasts to the sheet that is open, and back to the screen when it has closed', () => {
+  const sheet = new ToastControllerStore();
+  const close = store.onMounted(sheet);
+  store.show({ title: 'In the sheet' });
+  close();
+  store.show({ title: 'On the screen' });
+  expect([titles(sheet), titles()]).toEqual([[], ['On the screen']]);
+});
+
+it('keeps toasts that arrive while others are being cleared', () => {
+  store.show({ title: 'Copied' });
+  store.clearAll();
+  expect(root.toasts.map(({ isVisible }) => isVisible)).toEqual([false]);
+  store.show({ title: 'Margin call', fromWs: true });
+  vi.advanceTimersByTime(TOAST_POST_ANIMATION_DURATION);
+  expect(titles()).toEqual(['Margin call']);
+});
+
+it('clears on navigation only what asks for it', () => {
+  store.show({ title: 'Order filled', fromWs: true });
+  store.show({ title: 'Invalid lots', clearOnNavigation: true });
+  store.clearOnNavigation();
+  vi.advanceTimersByTime(TOAST_POST_ANIMATION_DURATION);
+  expect(titles()).toEqual(['Order filled']);
+});
+
+it('a toast that would stay for ever can be closed', () => {
+  store.show({ title: 'Failed', autoHide: false, icon: undefined, type: undefined });
+  expect(root.toasts[0]).toMatchObject({ closable: true, type: 'Info' });
+});
+
+it('a tap runs the action of the toast and removes it', () => {
+  const onToastPress = vi.fn();
+  store.show({ id: 'with', title: 'Price alert', onToastPress });
+  store.show({ id: 'without', title: 'Order filled', fromWs: true });
+  root.onToastPress('with');
+  root.onToastPress('without');
+  expect(onToastPress).toHaveBeenCalledOnce();
+  expect(titles()).toEqual(['Order filled']);
+});
