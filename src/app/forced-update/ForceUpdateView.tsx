@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { BaseButton } from '#/legacy-ui/components/BaseButton';
+import { BaseButton } from '#/legacy-ui/components/buttons/BaseButton';
 import { ListRetrievingErrorsDark } from '#/legacy-ui/illustrations/ListRetrievingErrorsDark';
 import { ListRetrievingErrorsLight } from '#/legacy-ui/illustrations/ListRetrievingErrorsLight';
 import { useStores } from '#/root/useStores';

@@ -1,20 +1,60 @@
+import { type PropsWithChildren, Suspense, useId, useMemo } from 'react';
 import { View, type ViewProps } from 'react-native';
-import { Svg } from '#/platform/vectorShapes';
+import { Defs, LinearGradient, Path, Rect, Stop, Svg } from '#/platform/vectorShapes';
+import { type IllustrationColors, PANEL, PLATE } from './colors';
+import { MATERIALS, mixPaints, PaintsContext } from './paints';
 
 export type IllustrationProps = ViewProps & { width?: number; height?: number };
 
-/** A square drawing of `size` units. It fills its box, whose size the style may set as well. */
+/** The units that a drawing has, and what lies behind it. */
+const FORMATS = {
+  square: {
+    viewBox: '0 0 80 80',
+    ground: (
+      <Path
+        d="M27 9H65a8 8 0 0 1 7.3 11.3L55 64a10 10 0 0 1-9.2 7H15a8 8 0 0 1-7.3-11.3L18 15A9.5 9.5 0 0 1 27 9Z"
+        fill={PLATE}
+      />
+    ),
+  },
+  wide: { viewBox: '0 0 216 73', ground: <Rect width={216} height={73} rx={10} fill={PANEL} /> },
+  bare: { viewBox: '0 0 80 80', ground: null },
+};
+
+export type FrameProps = IllustrationProps & {
+  colors: IllustrationColors;
+  format?: keyof typeof FORMATS;
+};
+
+/** The frame of every drawing. Its box is there before the drawing has loaded. */
 export const Illustration = ({
-  size,
-  width = size,
-  height = size,
+  colors,
+  format = 'square',
+  width,
+  height = width,
   style,
   children,
   ...props
-}: IllustrationProps & { size: number }) => (
-  <View aria-hidden {...props} style={[{ width, height }, style]}>
-    <Svg viewBox={`0 0 ${size} ${size}`} width="100%" height="100%" fill="none">
-      {children}
-    </Svg>
-  </View>
-);
+}: PropsWithChildren<FrameProps>) => {
+  const id = useId();
+  const paints = useMemo(() => mixPaints(colors, id), [colors, id]);
+  const { viewBox, ground } = FORMATS[format];
+  return (
+    <View aria-hidden {...props} style={[{ width, height }, style]}>
+      <Suspense>
+        <Svg viewBox={viewBox} width="100%" height="100%" fill="none">
+          <Defs>
+            {MATERIALS.map((name) => (
+              <LinearGradient key={name} id={`${id}${name}`} x1="0" y1="0" x2="1" y2="1">
+                <Stop offset="0" stopColor={colors[name].light} />
+                <Stop offset="1" stopColor={colors[name].shade} />
+              </LinearGradient>
+            ))}
+          </Defs>
+          {ground}
+          <PaintsContext value={paints}>{children}</PaintsContext>
+        </Svg>
+      </Suspense>
+    </View>
+  );
+};

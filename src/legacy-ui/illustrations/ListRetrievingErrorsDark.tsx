@@ -1,18 +1,9 @@
-import { colorPalette } from '#/ui-kit/tokens/colorPalette';
-import type { IllustrationProps } from './Illustration';
-import { ListRetrievingErrors } from './ListRetrievingErrors';
-
-const { blue, neutral, red } = colorPalette;
-
-const colors = {
-  backdrop: blue[1100],
-  paper: neutral[800],
-  lines: neutral[600],
-  frame: blue[500],
-  glass: neutral[1100],
-  mark: red[400],
-};
+import { darkColors } from './colors';
+import { FailedList } from './drawings/FailedList';
+import { Illustration, type IllustrationProps } from './Illustration';
 
 export const ListRetrievingErrorsDark = (props: IllustrationProps) => (
-  <ListRetrievingErrors {...props} colors={colors} />
+  <Illustration colors={darkColors} width={60} {...props}>
+    <FailedList />
+  </Illustration>
 );

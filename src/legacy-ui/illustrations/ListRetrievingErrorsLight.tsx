@@ -1,18 +1,9 @@
-import { colorPalette } from '#/ui-kit/tokens/colorPalette';
-import type { IllustrationProps } from './Illustration';
-import { ListRetrievingErrors } from './ListRetrievingErrors';
-
-const { blue, neutral, red } = colorPalette;
-
-const colors = {
-  backdrop: blue[200],
-  paper: neutral[0],
-  lines: blue[200],
-  frame: blue[600],
-  glass: neutral[0],
-  mark: red[500],
-};
+import { lightColors } from './colors';
+import { FailedList } from './drawings/FailedList';
+import { Illustration, type IllustrationProps } from './Illustration';
 
 export const ListRetrievingErrorsLight = (props: IllustrationProps) => (
-  <ListRetrievingErrors {...props} colors={colors} />
+  <Illustration colors={lightColors} width={60} {...props}>
+    <FailedList />
+  </Illustration>
 );

@@ -1,0 +1,87 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
+import { useTheme } from '#/legacy-ui/theme/useTheme';
+import { Pressable } from '#/platform/Pressable';
+import { testProps } from '#/platform/testProps';
+import { PlusIconSmallSVG, TickIconSVG } from '../icons/legacyIcons';
+import { SvgButton } from './SvgButton';
+
+type CheckBoxProps = {
+  selected: boolean;
+  onPress?: () => void;
+  testID?: string;
+  buttonStyles?: StyleProp<ViewStyle>;
+  /** Leaves the box empty while it is not selected, in place of a plus. */
+  isBlank?: boolean;
+  /** For empty boxes only. */
+  isDisabled?: boolean;
+};
+
+const SLOP = 6;
+
+export const CheckBox = ({
+  selected,
+  onPress,
+  testID = 'checkbox',
+  buttonStyles,
+  isBlank = false,
+  isDisabled = false,
+}: CheckBoxProps) => {
+  const { styles, theme } = useTheme(stylesCreator);
+  const { background, text } = theme.colors;
+  const shared = {
+    accessibilityRole: 'checkbox',
+    accessibilityState: { checked: selected },
+    hitSlop: SLOP,
+    onPress,
+  } as const;
+  if (selected) {
+    return (
+      <SvgButton
+        {...shared}
+        testID={`${testID}.selected`}
+        Icon={TickIconSVG}
+        fill={background}
+        buttonStyles={[styles.box, styles.ticked, buttonStyles]}
+      />
+    );
+  }
+  if (isBlank) {
+    return (
+      <Pressable
+        {...shared}
+        {...testProps(testID)}
+        accessibilityState={{ checked: false, disabled: isDisabled }}
+        disabled={isDisabled}
+        style={[styles.box, styles.blank, isDisabled && styles.disabled, buttonStyles]}
+      />
+    );
+  }
+  return (
+    <SvgButton
+      {...shared}
+      testID={testID}
+      Icon={PlusIconSmallSVG}
+      fill={text}
+      fillSecondary={text}
+      buttonStyles={[styles.box, styles.plus, buttonStyles]}
+    />
+  );
+};
+
+const stylesCreator = ({ colors, radius, stroke }: LegacyTheme) => {
+  const { selected, secondary } = colors.product.button;
+  return {
+    box: {
+      width: 32,
+      height: 32,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: radius.xs,
+    },
+    ticked: { backgroundColor: selected.default },
+    plus: { backgroundColor: secondary.default },
+    blank: { borderWidth: stroke.xs, borderColor: colors.text, backgroundColor: colors.common.white },
+    disabled: { borderColor: secondary.default, backgroundColor: secondary.default },
+  } as const;
+};

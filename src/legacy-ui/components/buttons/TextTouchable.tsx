@@ -1,0 +1,37 @@
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import { Pressable } from '#/platform/Pressable';
+import { Text } from '#/platform/Text';
+import { testProps } from '#/platform/testProps';
+
+type TextTouchableProps = {
+  text?: string;
+  onPress?: () => void;
+  /** The whole look of the text. */
+  textStyles?: StyleProp<TextStyle>;
+  containerStyle?: StyleProp<ViewStyle>;
+  disabled?: boolean;
+  testID?: string;
+};
+
+const SLOP = { top: 12, bottom: 12 };
+
+export const TextTouchable = ({
+  text,
+  onPress,
+  textStyles,
+  containerStyle,
+  disabled = false,
+  testID = '',
+}: TextTouchableProps) => (
+  <Pressable
+    {...testProps(testID)}
+    accessibilityRole="button"
+    accessibilityState={{ disabled }}
+    disabled={disabled}
+    hitSlop={SLOP}
+    onPress={onPress}
+    style={({ pressed }) => [containerStyle, pressed && { opacity: 0.4 }]}
+  >
+    <Text style={textStyles}>{text}</Text>
+  </Pressable>
+);

@@ -1,0 +1,16 @@
+import circleExclamationPoint from 'lucide/dist/esm/icons/circle-exclamation-point.mjs';
+import minus from 'lucide/dist/esm/icons/minus.mjs';
+import { drawLines } from '#/ui-kit/components/icons/IconDrawing';
+import { createLegacyIcon } from './LegacyIcon';
+
+/** The arrow that leads back. It points to the left: who shows it mirrors it. */
+export const BackLightSVG = createLegacyIcon('ArrowLeft');
+export const BackDarkSVG = BackLightSVG;
+export const CloseIconSVG = createLegacyIcon('Close');
+export const ErrorIconSVG = createLegacyIcon(drawLines(circleExclamationPoint), { isRound: true });
+export const HelpIconSVG = createLegacyIcon('Help', { isRound: true });
+export const MinusIconRoundedSVG = createLegacyIcon(drawLines(minus));
+export const PlusIconRoundedSVG = createLegacyIcon('Plus');
+export const PlusIconSmallSVG = createLegacyIcon(drawLines([['path', { d: 'M7 12h10M12 7v10' }]]));
+export const TickIconSVG = createLegacyIcon('Check');
+export const TooltipRoundedSVG = createLegacyIcon('Information', { isRound: true });

@@ -1,0 +1,100 @@
+import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { type ComponentProps, type PropsWithChildren, useState } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { afterEach, expect, it, vi } from 'vitest';
+import { KitProvider } from '#/ui-kit/KitProvider';
+import { lightTheme } from '#/ui-kit/theme/UIKitTheme';
+import { ActionSheetModal } from './ActionSheetModal';
+import { BaseModal } from './BaseModal';
+import { ConfirmationModal } from './ConfirmationModal';
+
+// Without a layout the newer kit's sheet never opens. This one shows what it holds, also while it leaves.
+vi.mock('#/ui-kit/components/sheets/BottomSheetView', () => ({
+  BottomSheetView: ({ children }: PropsWithChildren) => children,
+}));
+
+const screenMetrics = {
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+  insets: { top: 0, bottom: 0, left: 0, right: 0 },
+};
+
+const App = ({ children, ...services }: Partial<ComponentProps<typeof KitProvider>>) => (
+  <SafeAreaProvider initialMetrics={screenMetrics}>
+    <KitProvider theme={lightTheme} {...services}>
+      {children}
+    </KitProvider>
+  </SafeAreaProvider>
+);
+
+afterEach(cleanup);
+
+it('asks its owner to close it, and says when it has gone', async () => {
+  const closeModal = vi.fn();
+  const onModalHide = vi.fn();
+  const sheet = (isShowing: boolean) => (
+    <BaseModal isShowing={isShowing} closeModal={closeModal} onModalHide={onModalHide} />
+  );
+  const { rerender } = render(sheet(true), { wrapper: App });
+
+  fireEvent.keyDown(document, { key: 'Escape' });
+  screen.getByLabelText('Close').click();
+  expect(closeModal).toHaveBeenCalledTimes(2);
+  expect(onModalHide).not.toHaveBeenCalled();
+
+  rerender(sheet(false));
+  // It is still on its way out.
+  fireEvent.keyDown(document, { key: 'Escape' });
+  expect(closeModal).toHaveBeenCalledTimes(2);
+  await waitFor(() => expect(onModalHide).toHaveBeenCalledOnce());
+  expect(screen.queryByTestId('baseModal')).toBeNull();
+});
+
+const tapTwice = (name: string) => {
+  const button = screen.getByRole('button', { name });
+  act(() => button.click());
+  act(() => button.click());
+};
+
+const CloseAllSheet = ({ report }: { report: (step: string) => void }) => {
+  const [isShowing, setIsShowing] = useState(true);
+  const closeModal = () => {
+    report('close');
+    setIsShowing(false);
+  };
+  const options = [{ id: 1, title: 'Close all positions', onPress: () => report('act') }];
+  return <ActionSheetModal isShowing={isShowing} closeModal={closeModal} options={options} />;
+};
+
+it.each([false, true])('acts once on a double tap (redesigned: %s)', (isActionSheetRedesigned) => {
+  const report = vi.fn();
+  render(
+    <App isActionSheetRedesigned={isActionSheetRedesigned}>
+      <CloseAllSheet report={report} />
+    </App>,
+  );
+  tapTwice('Close all positions');
+  expect(report.mock.calls).toEqual([['close'], ['act']]);
+});
+
+it('confirms once, even if its owner takes a while to close it, and nothing while it leaves', () => {
+  const confirm = vi.fn();
+  const closeModal = vi.fn();
+  const sheet = (isShowing: boolean) => (
+    <ConfirmationModal
+      isShowing={isShowing}
+      closeModal={closeModal}
+      primaryButtonTitle="Cancel order"
+      onPrimaryButtonClick={confirm}
+      secondaryButtonTitle="Keep it"
+    />
+  );
+  const { rerender } = render(sheet(false), { wrapper: App });
+  tapTwice('Cancel order');
+  tapTwice('Keep it');
+  expect(confirm).not.toHaveBeenCalled();
+  expect(closeModal).not.toHaveBeenCalled();
+
+  rerender(sheet(true));
+  tapTwice('Cancel order');
+  expect(confirm).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,95 @@
+import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
+import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
+import { useTheme } from '#/legacy-ui/theme/useTheme';
+import { Text } from '#/platform/Text';
+import { testProps } from '#/platform/testProps';
+import { BaseButton } from '../buttons/BaseButton';
+import type { LegacyIcon, LegacyIconProps } from '../icons/LegacyIcon';
+
+type BaseCardProps = {
+  testID?: string;
+  Icon?: LegacyIcon;
+  iconProps?: LegacyIconProps;
+  title?: string;
+  titleStyle?: StyleProp<TextStyle>;
+  description?: string;
+  descriptionStyle?: StyleProp<TextStyle>;
+  /** The button needs both its text and its action. */
+  buttonText?: string;
+  onButtonPress?: () => void;
+  /** For the coloured edge, whose colour is its background. */
+  borderStyles?: StyleProp<ViewStyle>;
+  containerStyle?: StyleProp<ViewStyle>;
+};
+
+export const BaseCard = ({
+  testID = '',
+  Icon,
+  iconProps,
+  title,
+  titleStyle,
+  description,
+  descriptionStyle,
+  buttonText,
+  onButtonPress,
+  borderStyles,
+  containerStyle,
+}: BaseCardProps) => {
+  const { styles } = useTheme(stylesCreator);
+  const getPart = (name: string) => testProps(testID && `${testID}.${name}`);
+  return (
+    <View {...testProps(testID)} style={[styles.card, containerStyle]}>
+      <View style={styles.clip}>
+        <View {...getPart('leftBorder')} style={[styles.edge, borderStyles]} />
+        <View style={styles.content}>
+          {Icon && <Icon {...getPart('icon')} {...iconProps} style={[styles.icon, iconProps?.style]} />}
+          <View style={styles.texts}>
+            <Text {...getPart('title')} style={[styles.title, titleStyle]}>
+              {title}
+            </Text>
+            {!!description && (
+              <Text {...getPart('description')} style={[styles.description, descriptionStyle]}>
+                {description}
+              </Text>
+            )}
+          </View>
+          {!!buttonText && onButtonPress && (
+            <BaseButton
+              testID={testID && `${testID}.button`}
+              buttonSize="Small"
+              text={buttonText}
+              onPress={onButtonPress}
+              buttonStyles={styles.button}
+            />
+          )}
+        </View>
+      </View>
+    </View>
+  );
+};
+
+const stylesCreator = ({ dark, colors, radius, typeface }: LegacyTheme) => {
+  const { product } = colors;
+  return {
+    card: {
+      marginBottom: 16,
+      borderRadius: radius.xs,
+      backgroundColor: dark ? product.background.secondary : colors.background,
+      ...(!dark && {
+        elevation: 20,
+        shadowColor: colors.common.black,
+        shadowOffset: { width: 0, height: 6 },
+        shadowOpacity: 0.12,
+        shadowRadius: 16,
+      }),
+    },
+    clip: { flexDirection: 'row', borderRadius: radius.xs, overflow: 'hidden' },
+    edge: { width: 2, backgroundColor: product.brand.destructive },
+    content: { flex: 1, flexDirection: 'row', alignItems: 'center', padding: 16 },
+    icon: { marginEnd: 18 },
+    texts: { flex: 1 },
+    title: { ...typeface.label.m, color: product.text.strong },
+    description: { ...typeface.body.s, marginTop: 4, color: product.text.strong },
+    button: { marginStart: 12 },
+  } as const;
+};

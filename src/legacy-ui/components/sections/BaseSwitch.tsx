@@ -1,0 +1,74 @@
+import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
+import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
+import { useTheme } from '#/legacy-ui/theme/useTheme';
+import { isIos26 } from '#/platform/isIos26';
+import { Switch } from '#/platform/Switch';
+import { Text } from '#/platform/Text';
+import { testProps } from '#/platform/testProps';
+
+type BaseSwitchProps = {
+  testId?: string;
+  title?: string;
+  value?: boolean;
+  onValueChange?: (value: boolean) => void;
+  disabled?: boolean;
+  numberOfLines?: number;
+  adjustsFontSizeToFit?: boolean;
+  textStyle?: StyleProp<TextStyle>;
+  style?: StyleProp<ViewStyle>;
+};
+
+export const BaseSwitch = ({
+  testId = '',
+  title,
+  value = false,
+  onValueChange,
+  disabled = false,
+  numberOfLines = 1,
+  adjustsFontSizeToFit = false,
+  textStyle,
+  style,
+}: BaseSwitchProps) => {
+  const { styles, theme } = useTheme(stylesCreator);
+  const { fixed, tonal } = theme.colors.surface;
+  return (
+    <View {...testProps(testId)} style={[styles.row, style]}>
+      <Text
+        {...testProps(testId && `${testId}.title`)}
+        numberOfLines={numberOfLines}
+        adjustsFontSizeToFit={adjustsFontSizeToFit}
+        style={[styles.title, !!title && styles.gap, textStyle]}
+      >
+        {title}
+      </Text>
+      <Switch
+        testID={testId && `${testId}.switch`}
+        value={value}
+        onValueChange={onValueChange}
+        disabled={disabled}
+        trackColor={{ true: fixed.brand.default, false: tonal.bold }}
+        thumbColor={fixed.primary}
+        accessible
+        accessibilityRole="switch"
+        accessibilityLabel={title}
+        accessibilityState={{ checked: value, disabled }}
+        accessibilityValue={{ text: value ? '1' : '0' }}
+      />
+    </View>
+  );
+};
+
+const stylesCreator = ({ colors, typeface }: LegacyTheme) =>
+  ({
+    row: { flexDirection: 'row', alignItems: 'center', paddingEnd: isIos26() ? 12 : 0 },
+    title: {
+      flexGrow: 1,
+      flexShrink: 1,
+      ...typeface.label.m,
+      lineHeight: 16,
+      // Room for descenders, which the short line would clip.
+      paddingVertical: 2,
+      color: colors.product.text.strong,
+    },
+    gap: { marginEnd: 8 },
+  }) as const;

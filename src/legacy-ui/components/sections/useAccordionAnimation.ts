@@ -1,0 +1,27 @@
+import { useEffect, useRef, useState } from 'react';
+import type { LayoutChangeEvent } from 'react-native';
+import { useSharedValue, withTiming } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+
+/** Opens and closes a body. Its height at any moment is the measured height times the progress. */
+export const useAccordionAnimation = (isOpen: boolean, duration: number) => {
+  const height = useSharedValue(0);
+  const progress = useSharedValue(isOpen ? 1 : 0);
+  const [isClosed, setIsClosed] = useState(!isOpen);
+  const latest = useRef(isOpen);
+
+  useEffect(() => {
+    latest.current = isOpen;
+    // It may have been opened again by the time that this is called.
+    const settle = () => setIsClosed(!latest.current);
+    progress.set(
+      withTiming(isOpen ? 1 : 0, { duration }, (isFinished) => {
+        if (isFinished) scheduleOnRN(settle);
+      }),
+    );
+  }, [isOpen, duration, progress]);
+
+  const onLayout = ({ nativeEvent }: LayoutChangeEvent) => height.set(nativeEvent.layout.height);
+
+  return { onLayout, height, progress, isBodyDrawn: isOpen || !isClosed };
+};

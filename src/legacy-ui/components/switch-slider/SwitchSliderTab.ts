@@ -1,0 +1,15 @@
+import type { ComponentType } from 'react';
+
+/** One segment of a slider. */
+export type SwitchSliderTab = {
+  title?: string;
+  /** For the icon and the label. */
+  testId?: string;
+  /** Of the thumb, while this segment is chosen. */
+  colorActive: string;
+  colorTitleActive: string;
+  colorTitleInactive: string;
+  colorIcon?: string;
+  Icon?: ComponentType<{ width: number; height: number; stroke?: string }>;
+  count?: number;
+};

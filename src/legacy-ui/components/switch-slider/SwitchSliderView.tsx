@@ -1,0 +1,130 @@
+import { useEffect, useState } from 'react';
+import { Dimensions, type StyleProp, View, type ViewStyle } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
+import Animated, { interpolateColor, useAnimatedStyle } from 'react-native-reanimated';
+import { getFontScale } from '#/platform/fontScale';
+import { GestureArea } from '#/platform/GestureArea';
+import { isRTL } from '#/platform/layoutDirection';
+import { Pressable } from '#/platform/Pressable';
+import { tabKeys } from '#/platform/tabKeys';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import type { SwitchSliderTab } from './SwitchSliderTab';
+import { getSliderGeometry, type SwitchSliderSize } from './switchSliderGeometry';
+import { ThumbView } from './ThumbView';
+import { useSwitchSlider } from './useSwitchSlider';
+
+type SwitchSliderViewProps = SwitchSliderSize & {
+  tabs: readonly SwitchSliderTab[];
+  /** Hears of every tap and drag, also when the segment stays the same. */
+  onSelect: (index: number) => void;
+  /** Where the thumb is placed. A change moves it at once and cuts a glide short. */
+  initialValue: number;
+  disabled?: boolean;
+  thumbStyle?: StyleProp<ViewStyle>;
+  trackStyle?: StyleProp<ViewStyle>;
+};
+
+/** Read once: sliders keep their width when the window changes. */
+const WINDOW_WIDTH = Dimensions.get('window').width;
+
+/** A row of segments with a thumb over the chosen one, to be tapped or dragged. */
+export const SwitchSliderView = ({
+  tabs,
+  onSelect,
+  initialValue,
+  disabled = false,
+  thumbStyle,
+  trackStyle,
+  ...size
+}: SwitchSliderViewProps) => {
+  const styles = useStyles();
+  const geometry = getSliderGeometry(size, {
+    count: tabs.length,
+    fontScale: getFontScale(),
+    windowWidth: WINDOW_WIDTH,
+  });
+  const { width, height, thumb, thumbHeight, gap } = geometry;
+
+  const [chosen, setChosen] = useState(initialValue);
+  useEffect(() => setChosen(initialValue), [initialValue]);
+  const select = (index: number) => {
+    setChosen(index);
+    onSelect(index);
+  };
+  const { offset, value, glideTo, gesture } = useSwitchSlider({
+    geometry,
+    initialValue,
+    disabled,
+    onSelect: select,
+  });
+
+  const { disabledColor } = styles;
+  const colors = tabs.map(({ colorActive }) => colorActive);
+  const thumbAppearance = useAnimatedStyle(() => {
+    const color = colors.length > 1 ? interpolateColor(value.get(), [...colors.keys()], colors) : colors[0];
+    return {
+      transform: [{ translateX: isRTL ? -offset.get() : offset.get() }],
+      backgroundColor: disabled ? disabledColor : color,
+    };
+  });
+
+  return (
+    <GestureArea style={styles.container}>
+      <GestureDetector gesture={gesture} touchAction="pan-y">
+        <View
+          {...tabKeys}
+          accessibilityRole="tablist"
+          style={[styles.track, { width, minHeight: height }, trackStyle]}
+        >
+          <Animated.View
+            style={[
+              styles.thumb,
+              { top: gap, width: thumb, minHeight: thumbHeight },
+              thumbStyle,
+              thumbAppearance,
+            ]}
+          />
+          <View style={styles.cells}>
+            {tabs.map((tab, index) => (
+              <Pressable
+                key={tab.testId || tab.title || index}
+                accessibilityRole="tab"
+                accessibilityState={{ selected: index === chosen, disabled }}
+                disabled={disabled}
+                onPress={() => glideTo(index)}
+              >
+                <ThumbView
+                  tab={tab}
+                  indexTab={index}
+                  value={value}
+                  disabled={disabled}
+                  style={{ width: thumb + gap }}
+                  testId={tab.testId}
+                />
+              </Pressable>
+            ))}
+          </View>
+        </View>
+      </GestureDetector>
+    </GestureArea>
+  );
+};
+
+const useStyles = makeStyles(({ theme: { colors, radius } }) => ({
+  disabledColor: colors.surface.disabled,
+  container: { alignItems: 'center' },
+  track: { borderRadius: 10, backgroundColor: colors.surface.tonal.default, cursor: 'pointer' },
+  thumb: { position: 'absolute', start: 0, borderRadius: radius.sm },
+  // Touches belong to the track. Keys and screen readers press the segments.
+  cells: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    start: 0,
+    end: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+}));
