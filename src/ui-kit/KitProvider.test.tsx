@@ -8,7 +8,7 @@ it("says its own words in the user's language", () => {
   const page = renderToStaticMarkup(
     <KitProvider
       theme={lightTheme}
-      texts={{ loading: 'Wird geladen', refresh: 'Aktualisieren', done: 'Fertig' }}
+      texts={{ loading: 'Wird geladen', refresh: 'Aktualisieren', done: 'Fertig', close: 'Schließen' }}
     >
       <SpinnerView />
     </KitProvider>,

@@ -5,7 +5,7 @@ import { UIKitThemeProvider } from './theme/UIKitThemeProvider';
 /** What components of the kits need of the app beside their own properties. Kits know no store. */
 export type KitServices = {
   /** Words that components say by themselves, in the user's language. */
-  texts: { loading: string; refresh: string; done: string };
+  texts: { loading: string; refresh: string; done: string; close: string };
   /** Leads back to the screen before. */
   goBack: () => void;
   /** Shows toasts. A sheet holds one, so that they appear over it. */
@@ -19,7 +19,7 @@ export type KitServices = {
 const Nothing = () => null;
 
 const KitContext = createContext<KitServices>({
-  texts: { loading: 'Loading', refresh: 'Refresh', done: 'Done' },
+  texts: { loading: 'Loading', refresh: 'Refresh', done: 'Done', close: 'Close' },
   goBack: () => {},
   ToastHost: Nothing,
   ScreenView: Nothing,

@@ -1,8 +1,13 @@
 import { PortalProvider } from '@gorhom/portal';
 import type { PropsWithChildren } from 'react';
+import { ModalGround } from '#/platform/ModalGround';
 
 /**
  * Where sheets are drawn: over everything that it holds. What they show sees the providers above the host, not
  * those further in.
  */
-export const OverlayHost = ({ children }: PropsWithChildren) => <PortalProvider>{children}</PortalProvider>;
+export const OverlayHost = ({ children }: PropsWithChildren) => (
+  <PortalProvider>
+    <ModalGround>{children}</ModalGround>
+  </PortalProvider>
+);

@@ -1,11 +1,12 @@
-import type { BottomSheetBackdropProps } from '@gorhom/bottom-sheet';
 import { StyleSheet, View } from 'react-native';
-import Animated, { interpolate, useAnimatedStyle } from 'react-native-reanimated';
+import Animated, { interpolate, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { Pressable } from '#/platform/Pressable';
 
 const SHADE = '#00000080';
 
-type BackdropViewProps = BottomSheetBackdropProps & {
+type BackdropViewProps = {
+  /** How far the sheet is up: -1 while it is down, 0 and more when it is open. */
+  animatedIndex: SharedValue<number>;
   onPress: () => void;
   /** The strip under a lifted sheet, painted so that it looks like a part of the sheet. */
   bottomFillColor: string;
@@ -15,7 +16,6 @@ type BackdropViewProps = BottomSheetBackdropProps & {
 /** Shades the screen behind a sheet. */
 export const BackdropView = ({
   animatedIndex,
-  style,
   onPress,
   bottomFillColor,
   bottomFillHeight,
@@ -24,7 +24,7 @@ export const BackdropView = ({
     opacity: interpolate(animatedIndex.value, [-1, 0], [0, 1], 'clamp'),
   }));
   return (
-    <Animated.View style={[style, appearance]}>
+    <Animated.View style={[StyleSheet.absoluteFill, appearance]}>
       <Pressable aria-hidden tabIndex={-1} onPress={onPress} style={styles.shade} />
       <View style={[styles.fill, { height: bottomFillHeight, backgroundColor: bottomFillColor }]} />
     </Animated.View>

@@ -1,121 +1,150 @@
-import {
-  type BottomSheetBackdropProps,
-  BottomSheetModal,
-  type BottomSheetModalProps,
-  BottomSheetModalProvider,
-  BottomSheetView as MeasuredView,
-} from '@gorhom/bottom-sheet';
+import BottomSheet, { type BottomSheetHandleProps, type BottomSheetProps } from '@gorhom/bottom-sheet';
 import { type ReactNode, useCallback, useEffect, useRef } from 'react';
 import { Keyboard, type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { Easing, useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { SheetGestureRoot } from '#/platform/SheetGestureRoot';
+import { ModalLayer } from '#/platform/ModalLayer';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { BackdropView } from './BackdropView';
+import { SheetContentView } from './SheetContentView';
 import { useHardwareBackHandler } from './useHardwareBackHandler';
 
-export type SheetOptions = Partial<
-  Omit<BottomSheetModalProps, 'children' | 'backdropComponent' | 'onDismiss'>
->;
+/** What callers may set on the library's sheet. */
+export type SheetOptions = Partial<Omit<BottomSheetProps, 'children' | 'backdropComponent' | 'onClose'>>;
 
-export type ModalSheetProps = {
+type ModalSheetProps = {
   visible: boolean;
   onClose: () => void;
   onDismiss?: () => void;
   /** Called when the sheet has gone, by any means. */
   onGone: () => void;
+  label?: string;
   testID?: string;
-  /** Whether the children bring a size of their own, which the sheet does not measure. */
+  /** The children scroll by themselves, so they have no height to size the sheet by. */
   scrollable: boolean;
   lift: number;
-  color: string;
+  color?: string;
   options: SheetOptions;
   contentStyle: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
+/** By then the sheet has gone, even when a finger held it while its owner closed it. */
+const LONGEST_EXIT_MS = 1000;
+
+const MOTION = { duration: 300, easing: Easing.out(Easing.cubic) };
+
+type PartStyles = { style?: StyleProp<ViewStyle>; indicatorStyle?: StyleProp<ViewStyle> };
+
+// The library's own two speak English to screen readers.
+const Handle = ({ style, indicatorStyle }: BottomSheetHandleProps & PartStyles) => (
+  <View aria-hidden style={style}>
+    <View style={indicatorStyle} />
+  </View>
+);
+const Background = ({ style }: PartStyles) => <View style={style} />;
+
 /** A sheet over the whole screen. It is its owner who decides whether it is visible. */
-export const ModalSheet = ({
-  visible,
-  onClose,
-  onDismiss,
-  onGone,
-  testID,
-  scrollable,
-  lift,
-  color,
-  options,
-  contentStyle,
-  children,
-}: ModalSheetProps) => {
+export const ModalSheet = (props: ModalSheetProps) => {
+  const { visible, label, testID, scrollable, lift, color, options, contentStyle, children } = props;
   const styles = useStyles();
-  const sheet = useRef<BottomSheetModal>(null);
+  const sheet = useRef<BottomSheet>(null);
+  /** Below 0 while the sheet is down. */
+  const index = useSharedValue(-1);
+  const latest = useRef(props);
+  latest.current = props;
   const { height } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
-
-  useEffect(() => {
-    if (!visible) {
-      sheet.current?.dismiss();
-      return undefined;
-    }
-    const presenting = setTimeout(() => sheet.current?.present());
-    return () => clearTimeout(presenting);
-  }, [visible]);
+  const largestSize = options.maxDynamicContentSize ?? height - top - lift;
 
   const close = useCallback(() => {
     Keyboard.dismiss();
-    sheet.current?.dismiss();
-    onClose();
+    sheet.current?.close();
+    latest.current.onClose();
     return true;
-  }, [onClose]);
+  }, []);
   useHardwareBackHandler(close, visible);
 
-  const handleDismiss = useCallback(() => {
-    if (visible) onClose();
+  const handleGone = useCallback(() => {
+    const { visible: isStillWanted, onClose, onDismiss, onGone } = latest.current;
+    if (isStillWanted) onClose();
     if (onDismiss !== onClose) onDismiss?.();
     onGone();
-  }, [visible, onClose, onDismiss, onGone]);
+  }, []);
 
-  const renderBackdrop = useCallback(
-    (props: BottomSheetBackdropProps) => (
-      <BackdropView {...props} onPress={close} bottomFillColor={color} bottomFillHeight={lift} />
-    ),
-    [close, color, lift],
-  );
+  useEffect(() => {
+    if (visible) {
+      // It may be on its way out.
+      sheet.current?.snapToIndex(latest.current.options.index ?? 0);
+      return undefined;
+    }
+    if (index.get() === -1) {
+      handleGone();
+      return undefined;
+    }
+    sheet.current?.close();
+    const rescue = setTimeout(handleGone, LONGEST_EXIT_MS);
+    return () => clearTimeout(rescue);
+  }, [visible, index, handleGone]);
 
-  const Content = scrollable ? View : MeasuredView;
   return (
-    <SheetGestureRoot>
-      <BottomSheetModalProvider>
-        <BottomSheetModal
-          ref={sheet}
-          enablePanDownToClose
-          maxDynamicContentSize={height - top}
-          {...options}
-          bottomInset={lift}
-          handleStyle={[styles.handle, options.handleStyle]}
-          handleIndicatorStyle={styles.indicator}
-          backgroundStyle={[styles.background, options.backgroundStyle, { backgroundColor: color }]}
-          backdropComponent={renderBackdrop}
-          onDismiss={handleDismiss}
-          containerStyle={styles.container}
+    <ModalLayer isOpen={visible} onEscape={close} label={label}>
+      <BackdropView
+        animatedIndex={index}
+        onPress={close}
+        bottomFillColor={color ?? styles.color}
+        bottomFillHeight={lift}
+      />
+      <BottomSheet
+        enablePanDownToClose
+        animationConfigs={MOTION}
+        accessible={false}
+        accessibilityRole={null}
+        accessibilityLabel={null}
+        handleComponent={Handle}
+        backgroundComponent={Background}
+        {...options}
+        ref={sheet}
+        animatedIndex={index}
+        maxDynamicContentSize={largestSize}
+        bottomInset={lift}
+        handleStyle={[styles.handle, options.handleStyle]}
+        handleIndicatorStyle={styles.indicator}
+        backgroundStyle={[styles.background, options.backgroundStyle, color && { backgroundColor: color }]}
+        onClose={handleGone}
+        containerStyle={styles.container}
+      >
+        <SheetContentView
+          testID={testID}
+          scrollable={scrollable}
+          largestHeight={largestSize - styles.handleHeight}
+          style={contentStyle}
         >
-          <Content testID={testID} style={contentStyle}>
-            {children}
-          </Content>
-        </BottomSheetModal>
-      </BottomSheetModalProvider>
-    </SheetGestureRoot>
+          {children}
+        </SheetContentView>
+      </BottomSheet>
+    </ModalLayer>
   );
 };
 
-const useStyles = makeStyles(({ theme: { colors, radius, spacing } }) => ({
-  handle: { paddingTop: spacing[8], paddingBottom: spacing[16] },
-  indicator: {
-    width: 48,
-    height: 4,
-    borderRadius: radius.pill,
-    backgroundColor: colors.surface.tonal.bold,
-  },
-  background: { borderTopStartRadius: radius.lg, borderTopEndRadius: radius.lg },
-  container: { position: 'relative' },
-}));
+const useStyles = makeStyles(({ theme: { colors, radius, spacing } }) => {
+  const indicatorHeight = 4;
+  return {
+    color: colors.surface.primary,
+    handleHeight: spacing[8] + indicatorHeight + spacing[16],
+    handle: { paddingTop: spacing[8], paddingBottom: spacing[16] },
+    indicator: {
+      alignSelf: 'center',
+      width: 48,
+      height: indicatorHeight,
+      borderRadius: radius.pill,
+      backgroundColor: colors.surface.tonal.bold,
+    },
+    background: {
+      borderTopStartRadius: radius.lg,
+      borderTopEndRadius: radius.lg,
+      backgroundColor: colors.surface.primary,
+    },
+    container: { position: 'relative' },
+  };
+});

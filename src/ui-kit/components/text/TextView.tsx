@@ -2,13 +2,11 @@ import { useState } from 'react';
 import type { GestureResponderEvent, TextProps } from 'react-native';
 import { Text } from '#/platform/Text';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
+import { getLook, type TextAlignment } from './getLook';
 import {
   type FontWeightName,
-  getFontWeightStyle,
   getMinimumFontScale,
   getPressedTextDecorationLine,
-  getTextColor,
-  getTypefaceForPreset,
   type TextColorName,
   type TextPreset,
 } from './textStyles';
@@ -18,7 +16,7 @@ export type TextViewProps = TextProps & {
   /** A colour by role. "primary" is the brand's colour, for links. */
   color?: TextColorName;
   weight?: FontWeightName;
-  align?: 'left' | 'center' | 'right';
+  align?: TextAlignment;
   underline?: boolean;
   /** The smallest size in points to which the text may shrink. */
   minFontSize?: number;
@@ -36,9 +34,8 @@ export const TextView = ({
   onPressOut,
   ...props
 }: TextViewProps) => {
-  const { colors, typeface } = useUIKitTheme();
+  const look = getLook(useUIKitTheme(), preset, weight, color, align);
   const [isPressed, setIsPressed] = useState(false);
-  const { family, style: typefaceStyle } = getTypefaceForPreset(typeface, preset);
   const textDecorationLine = getPressedTextDecorationLine(underline, isPressed);
   const handlePressIn = (event: GestureResponderEvent) => {
     setIsPressed(true);
@@ -54,14 +51,8 @@ export const TextView = ({
       onPressIn={handlePressIn}
       onPressOut={handlePressOut}
       suppressHighlighting
-      minimumFontScale={getMinimumFontScale(typefaceStyle.fontSize, minFontSize)}
-      style={[
-        typefaceStyle,
-        getFontWeightStyle(family, weight),
-        { color: getTextColor(colors.text, color), textAlign: align },
-        style,
-        textDecorationLine && { textDecorationLine },
-      ]}
+      minimumFontScale={getMinimumFontScale(look.fontSize, minFontSize)}
+      style={[look.style, style, textDecorationLine && { textDecorationLine }]}
     />
   );
 };

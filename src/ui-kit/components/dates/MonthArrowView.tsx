@@ -1,0 +1,29 @@
+import type { Insets, StyleProp, ViewStyle } from 'react-native';
+import { isRTL } from '#/platform/layoutDirection';
+import { Pressable } from '#/platform/Pressable';
+import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
+import { IconView } from '../icons/IconView';
+
+type MonthArrowViewProps = {
+  testID?: string;
+  leadsTo: 'previous' | 'next';
+  disabled?: boolean;
+  onPress?: () => void;
+  accessibilityLabel?: string;
+  hitSlop?: number | Insets;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** The arrow to the month before or after. */
+export const MonthArrowView = ({ leadsTo, disabled = false, ...props }: MonthArrowViewProps) => {
+  const { icon } = useUIKitTheme().colors;
+  const pointsLeft = (leadsTo === 'previous') !== isRTL;
+  return (
+    <Pressable {...props} disabled={disabled} accessibilityRole="button" accessibilityState={{ disabled }}>
+      <IconView
+        icon={pointsLeft ? 'ArrowLeft' : 'ArrowRight'}
+        tint={disabled ? icon.disabled : icon.primary}
+      />
+    </Pressable>
+  );
+};

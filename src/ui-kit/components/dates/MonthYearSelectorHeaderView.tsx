@@ -1,0 +1,98 @@
+import { View } from 'react-native';
+import { Pressable } from '#/platform/Pressable';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { IconView } from '../icons/IconView';
+import { TextView } from '../text/TextView';
+import { MonthArrowView } from './MonthArrowView';
+
+type MonthYearSelectorHeaderViewProps = {
+  testID?: string;
+  label: string;
+  /** Whether the wheels are shown. */
+  isExpanded: boolean;
+  accessibilityLabel?: string;
+  leftArrowDisabled?: boolean;
+  rightArrowDisabled?: boolean;
+  leftArrowLabel?: string;
+  rightArrowLabel?: string;
+  onHeaderPress?: () => void;
+  onLeftArrowPress?: () => void;
+  onRightArrowPress?: () => void;
+};
+
+/** The month with a chevron that opens the wheels, and the arrows to the months beside it. */
+export const MonthYearSelectorHeaderView = ({
+  testID,
+  label,
+  isExpanded,
+  accessibilityLabel,
+  leftArrowDisabled,
+  rightArrowDisabled,
+  leftArrowLabel,
+  rightArrowLabel,
+  onHeaderPress,
+  onLeftArrowPress,
+  onRightArrowPress,
+}: MonthYearSelectorHeaderViewProps) => {
+  const styles = useStyles();
+  const part = (name: string) => testID && `${testID}.${name}`;
+  return (
+    <View testID={testID} style={styles.row}>
+      <Pressable
+        testID={part('toggle')}
+        onPress={onHeaderPress}
+        accessibilityRole="button"
+        accessibilityLabel={accessibilityLabel}
+        accessibilityState={{ expanded: isExpanded }}
+        style={styles.toggle}
+      >
+        <TextView preset="Label/MD" weight="semiBold" numberOfLines={1} style={styles.label}>
+          {label}
+        </TextView>
+        <View style={styles.chevron}>
+          <IconView icon={isExpanded ? 'ArrowUpFilled' : 'ArrowDownFilled'} size={16} />
+        </View>
+      </Pressable>
+      <View style={styles.arrows}>
+        <MonthArrowView
+          testID={part('leftArrow')}
+          leadsTo="previous"
+          disabled={leftArrowDisabled}
+          accessibilityLabel={leftArrowLabel}
+          onPress={onLeftArrowPress}
+          hitSlop={styles.touchMargin}
+        />
+        <MonthArrowView
+          testID={part('rightArrow')}
+          leadsTo="next"
+          disabled={rightArrowDisabled}
+          accessibilityLabel={rightArrowLabel}
+          onPress={onRightArrowPress}
+          hitSlop={styles.touchMargin}
+        />
+      </View>
+    </View>
+  );
+};
+
+const useStyles = makeStyles(({ theme: { spacing } }) => ({
+  row: {
+    height: spacing[56],
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: spacing[16],
+    paddingHorizontal: spacing[16],
+  },
+  toggle: {
+    flexShrink: 1,
+    alignSelf: 'stretch',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing[4],
+  },
+  label: { flexShrink: 1 },
+  chevron: { width: 16, height: 20, paddingTop: spacing[4] },
+  arrows: { flexDirection: 'row', gap: spacing[16] },
+  touchMargin: spacing[8],
+}));

@@ -1,0 +1,28 @@
+/** The boxes of a date, in their order, with the digits that each takes. */
+export const BOX_LENGTHS = { day: 2, month: 2, year: 4 } as const;
+
+export type DateBox = keyof typeof BOX_LENGTHS;
+export type DateParts = Record<DateBox, string>;
+
+const PLACEHOLDERS: DateParts = { day: 'DD', month: 'MM', year: 'YYYY' };
+
+/** "31-3-" holds a day and a month. */
+export const splitValue = (value: string): DateParts => {
+  const [day = '', month = '', year = ''] = value.split('-');
+  return { day, month, year };
+};
+
+export const composeValue = ({ day, month, year }: DateParts): string =>
+  day || month || year ? `${day}-${month}-${year}` : '';
+
+export const getPlaceholders = (placeholder: string): DateParts => {
+  const { day, month, year } = splitValue(placeholder);
+  return {
+    day: day || PLACEHOLDERS.day,
+    month: month || PLACEHOLDERS.month,
+    year: year || PLACEHOLDERS.year,
+  };
+};
+
+export const sanitizeDigits = (text: string, length: number): string =>
+  text.replace(/[^0-9]/g, '').slice(0, length);

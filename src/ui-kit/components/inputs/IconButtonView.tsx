@@ -1,0 +1,33 @@
+import type { PressableProps, StyleProp, ViewStyle } from 'react-native';
+import { Pressable } from '#/platform/Pressable';
+import { IconView, type IconViewProps } from '../icons/IconView';
+
+export type IconButtonViewProps = IconViewProps &
+  Pick<PressableProps, 'disabled'> & { containerStyle?: StyleProp<ViewStyle> };
+
+/** An icon to press. */
+export const IconButtonView = ({
+  onPress,
+  disabled = false,
+  testID,
+  accessibilityLabel,
+  accessibilityRole = 'button',
+  containerStyle,
+  hitSlop,
+  ...icon
+}: IconButtonViewProps) => (
+  <Pressable
+    onPress={onPress}
+    disabled={disabled}
+    testID={testID}
+    accessibilityLabel={accessibilityLabel}
+    accessibilityRole={accessibilityRole}
+    accessibilityState={{ disabled: Boolean(disabled) }}
+    hitSlop={hitSlop}
+    style={({ pressed }) => [containerStyle, pressed && PRESSED]}
+  >
+    <IconView {...icon} />
+  </Pressable>
+);
+
+const PRESSED = { opacity: 0.2 };

@@ -1,0 +1,28 @@
+import type { ViewStyle } from 'react-native';
+import type { UIKitTheme } from '#/ui-kit/theme/UIKitTheme';
+
+export const clampPercentage = (value: number): number => {
+  'worklet';
+  return Math.min(100, Math.max(0, value));
+};
+
+type PresetStyles = { trackStyle: ViewStyle; fillStyle: ViewStyle };
+
+/** "default" is the only preset so far. */
+export const getPresetStyles = (
+  { colors, opacity, radius }: UIKitTheme,
+  preset: string,
+  height = 4,
+): PresetStyles => {
+  if (preset !== 'default') return { trackStyle: {}, fillStyle: {} };
+  return {
+    trackStyle: {
+      flex: 1,
+      height,
+      overflow: 'hidden',
+      borderRadius: radius.pill,
+      backgroundColor: opacity.state.bold.hover,
+    },
+    fillStyle: { height: '100%', borderRadius: radius.pill, backgroundColor: colors.icon.secondary },
+  };
+};

@@ -1,0 +1,28 @@
+import type { TextColorName, TextPreset } from '../text/textStyles';
+
+export type RowSize = 'md' | 'lg' | 'xl';
+
+type RowMeasures = { iconSize: number; labelPreset: TextPreset; subLabelPreset: TextPreset };
+
+const ROWS: Record<RowSize, RowMeasures> = {
+  md: { iconSize: 16, labelPreset: 'Label/SM', subLabelPreset: 'Label/XS' },
+  lg: { iconSize: 24, labelPreset: 'Label/SM', subLabelPreset: 'Label/XS' },
+  xl: { iconSize: 24, labelPreset: 'Label/SM', subLabelPreset: 'Body/XS' },
+};
+
+export const getInfoRowViewSizeConfig = (size: RowSize): RowMeasures => ROWS[size];
+
+export type MultipleSelectionSize = 'md' | 'lg';
+
+const OPTIONS: Record<MultipleSelectionSize, RowMeasures> = {
+  md: { iconSize: 16, labelPreset: 'Label/XS', subLabelPreset: 'Label/XXS' },
+  lg: { iconSize: 24, labelPreset: 'Label/SM', subLabelPreset: 'Label/XS' },
+};
+
+export const getMultipleSelectionRowViewSizeConfig = (size: MultipleSelectionSize): RowMeasures =>
+  OPTIONS[size];
+
+export type ValidationVariant = 'default' | 'error' | 'success';
+
+export const getTextColorForVariant = (variant?: ValidationVariant): TextColorName =>
+  variant === 'error' || variant === 'success' ? variant : 'secondary';

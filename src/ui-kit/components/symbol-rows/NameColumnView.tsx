@@ -1,0 +1,31 @@
+import { memo } from 'react';
+import { TextView } from '../text/TextView';
+
+type NameColumnViewProps = {
+  name?: string;
+  description?: string;
+  /** The row's test id. */
+  testID?: string;
+};
+
+/** The name above the description, each on one line. */
+export const NameColumnView = memo(({ name, description, testID }: NameColumnViewProps) => (
+  <>
+    {name && (
+      <TextView preset="Label/SM" numberOfLines={1} ellipsizeMode="tail" testID={testID && `${testID}.name`}>
+        {name}
+      </TextView>
+    )}
+    {description && (
+      <TextView
+        preset="Body/XS"
+        color="secondary"
+        numberOfLines={1}
+        ellipsizeMode="tail"
+        testID={testID && `${testID}.description`}
+      >
+        {description}
+      </TextView>
+    )}
+  </>
+));

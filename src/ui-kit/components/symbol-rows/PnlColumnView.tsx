@@ -1,0 +1,40 @@
+import { memo } from 'react';
+import { View } from 'react-native';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { TextView } from '../text/TextView';
+import { getStatusTextStyle, NO_FIGURE, type TrendStatus } from './symbolRowStyles';
+
+type PnlColumnViewProps = {
+  pnlPercent?: string;
+  pnlAbsolute?: string;
+  pnlStatus?: TrendStatus;
+  testID?: string;
+};
+
+/** A change or a profit: in percent above, as an amount below. */
+export const PnlColumnView = memo(({ pnlPercent, pnlAbsolute, pnlStatus, testID }: PnlColumnViewProps) => {
+  const styles = useStyles();
+  const style = [styles.figure, getStatusTextStyle(styles.theme, pnlStatus)];
+  return (
+    <View testID={testID} style={styles.column}>
+      {pnlPercent && (
+        <TextView preset="Body/SM" align="right" style={style}>
+          {pnlPercent}
+        </TextView>
+      )}
+      {pnlAbsolute && (
+        <TextView preset="Body/XS" align="right" style={style}>
+          {pnlAbsolute}
+        </TextView>
+      )}
+      {!pnlPercent && !pnlAbsolute && <TextView preset="Body/SM">{NO_FIGURE}</TextView>}
+    </View>
+  );
+});
+
+const useStyles = makeStyles(({ theme }) => ({
+  theme,
+  column: { alignItems: 'flex-end' },
+  // The sign stays in front of the figure in every layout.
+  figure: { writingDirection: 'ltr' },
+}));

@@ -1,0 +1,70 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { BidAskColumnView } from './BidAskColumnView';
+import { NameColumnView } from './NameColumnView';
+import { PnlColumnView } from './PnlColumnView';
+import { RowBoxView } from './RowBoxView';
+import {
+  SYMBOL_ROW_HORIZONTAL_PADDING,
+  SYMBOL_ROW_LABEL_WIDTH,
+  SYMBOL_ROW_PNL_WIDTH,
+  type TrendStatus,
+} from './symbolRowStyles';
+
+export type ThreeDataRowViewProps = {
+  name?: string;
+  description?: string;
+  bid?: string;
+  ask?: string;
+  pnlPercent?: string;
+  pnlAbsolute?: string;
+  pnlStatus?: TrendStatus;
+  isLoading?: boolean;
+  LoadingPlaceholder?: ReactNode;
+  isCompact?: boolean;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+};
+
+/** An instrument with both its prices and its change. */
+export const ThreeDataRowView = ({
+  name,
+  description,
+  bid,
+  ask,
+  pnlPercent,
+  pnlAbsolute,
+  pnlStatus,
+  isLoading = false,
+  LoadingPlaceholder,
+  isCompact = false,
+  style,
+  testID,
+}: ThreeDataRowViewProps) => {
+  const styles = useStyles();
+  if (isLoading && LoadingPlaceholder) return LoadingPlaceholder;
+  return (
+    <RowBoxView testID={testID} style={[styles.row, isCompact && styles.compact, style]}>
+      <View style={styles.names}>
+        <NameColumnView name={name} description={description} testID={testID} />
+      </View>
+      <BidAskColumnView bid={bid} ask={ask} testID={testID && `${testID}.bidAsk`} />
+      <View style={styles.pnl}>
+        <PnlColumnView
+          pnlPercent={pnlPercent}
+          pnlAbsolute={pnlAbsolute}
+          pnlStatus={pnlStatus}
+          testID={testID && `${testID}.pnl`}
+        />
+      </View>
+    </RowBoxView>
+  );
+};
+
+const useStyles = makeStyles(({ theme: { spacing } }) => ({
+  row: { paddingHorizontal: SYMBOL_ROW_HORIZONTAL_PADDING, gap: spacing[8] },
+  compact: { paddingHorizontal: spacing[0], marginBottom: spacing[12] },
+  names: { width: SYMBOL_ROW_LABEL_WIDTH, justifyContent: 'center' },
+  pnl: { width: SYMBOL_ROW_PNL_WIDTH, alignItems: 'flex-end' },
+}));

@@ -1,0 +1,56 @@
+import { type StyleProp, type TextStyle, View } from 'react-native';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import type { UIKitTheme } from '#/ui-kit/theme/UIKitTheme';
+import { TextView } from '../text/TextView';
+import type { TrendStatus } from './symbolRowStyles';
+
+type TradingChipViewProps = {
+  value: string;
+  status: TrendStatus;
+  textStyle?: StyleProp<TextStyle>;
+  testID?: string;
+};
+
+const getChipColors = (
+  { colors: { surface, text } }: UIKitTheme,
+  status: TrendStatus,
+): { background?: string; text?: string } => {
+  switch (status) {
+    case 'positive':
+      return { background: surface.accent.green.subtler, text: text.positive.boldest };
+    case 'negative':
+      return { background: surface.accent.red.subtler, text: text.negative.boldest };
+    case 'neutral':
+      return { background: surface.tonal.default, text: text.secondary };
+    default:
+      return {};
+  }
+};
+
+/** A profit or a loss on a pill of its colour. */
+export const TradingChipView = ({ value, status, textStyle, testID }: TradingChipViewProps) => {
+  const styles = useStyles();
+  const colors = getChipColors(styles.theme, status);
+  return (
+    <View testID={testID} style={[styles.chip, { backgroundColor: colors.background }]}>
+      <TextView
+        preset="Label/SM"
+        style={[styles.value, colors.text ? { color: colors.text } : undefined, textStyle]}
+      >
+        {value}
+      </TextView>
+    </View>
+  );
+};
+
+const useStyles = makeStyles(({ theme }) => ({
+  theme,
+  chip: {
+    alignSelf: 'center',
+    paddingHorizontal: theme.spacing[8],
+    paddingVertical: theme.spacing[4],
+    borderRadius: theme.radius.pill,
+  },
+  // Figures of one width, so that the pill keeps its size while they move. The sign stays in front.
+  value: { fontVariant: ['tabular-nums'], writingDirection: 'ltr' },
+}));
