@@ -28,6 +28,8 @@ const config: ExpoConfig = {
       },
     ],
   ],
+  // Code that several later screens share comes with the first of them, not with the first page.
+  experiments: { chunking: { mode: 'granular' } } as ExpoConfig['experiments'],
   extra: { environment: buildEnvironment(process.env.APP_ENV ?? 'dev', { settings: process.env }) },
 };
 

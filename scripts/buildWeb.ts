@@ -79,19 +79,20 @@ export const renderPage = (template: string, environment: BuildEnvironment): str
 /** The page before its settings are in it. */
 export const readPageTemplate = (): string => readFileSync(join(WEB_BUILD, 'page.html'), 'utf8');
 
-const PARTS = 4;
+const PART_SIZE = 350_000;
 
 /**
- * Cuts the bundle between its modules. A browser reads several scripts at once, and the first visit waits for
- * little else.
+ * Cuts a large script between its modules. A browser reads several scripts at once, and the first visit waits
+ * for little else.
  */
-const splitBundle = (bundle: string): string[] => {
-  const code = readFileSync(join(WEB_BUILD, bundle), 'utf8');
-  const cuts = Array.from({ length: PARTS - 1 }, (_, index) =>
-    code.indexOf('\n__d(', ((index + 1) * code.length) / PARTS),
+const splitScript = (script: string): string[] => {
+  const code = readFileSync(join(WEB_BUILD, script), 'utf8');
+  const count = Math.ceil(code.length / PART_SIZE);
+  const cuts = Array.from({ length: count - 1 }, (_, index) =>
+    code.indexOf('\n__d(', ((index + 1) * code.length) / count),
   ).filter((cut) => cut > 0);
   return [0, ...cuts].map((start, index) => {
-    const part = bundle.replace(/\.js$/, `.${index}.js`);
+    const part = script.replace(/\.js$/, `.${index}.js`);
     writeFileSync(join(WEB_BUILD, part), code.slice(start, cuts[index]));
     return part;
   });
@@ -102,9 +103,9 @@ export const buildWeb = async (): Promise<void> => {
   if (isBuilt()) return;
   await exportBundle();
   const exported = readFileSync(join(WEB_BUILD, 'index.html'), 'utf8');
-  const bundle = /<script src="([^"]+)"/.exec(exported)?.[1];
-  if (!bundle) throw new Error('The build has no script');
-  const parts = splitBundle(bundle);
+  const scripts = [...exported.matchAll(/<script src="([^"]+)"/g)].map(([, script]) => script!);
+  if (scripts.length === 0) throw new Error('The build has no script');
+  const parts = scripts.flatMap(splitScript);
   const page = readFileSync(join(root, 'scripts/page.html'), 'utf8')
     .replace('<!-- preload -->', () =>
       parts.map((part) => `<link rel="preload" as="script" href="${part}" />`).join(''),

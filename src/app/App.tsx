@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { startMonitoring } from '#/features/diagnostics/logic/startMonitoring';
 import { MarketsScreen } from '#/features/instruments/screens/markets/MarketsScreen';
+import { ToastListComponent } from '#/features/toasts/components/ToastListComponent';
 import { LocaleProvider } from '#/localisation/LocaleProvider';
 import { NavigatorContainer, type RouteScreens } from '#/navigation/NavigatorContainer';
 import { useLoadKelvoConfiguration } from '#/network/regions/useLoadKelvoConfiguration';
@@ -41,7 +42,11 @@ export const App = () => {
                 <LocaleSyncComponent>
                   <AuthGateComponent>
                     <ForegroundComponent>
-                      <NavigatorContainer screens={screens} Gate={ForceUpdateGateComponent} />
+                      <NavigatorContainer
+                        screens={screens}
+                        ToastHost={ToastListComponent}
+                        Gate={ForceUpdateGateComponent}
+                      />
                     </ForegroundComponent>
                   </AuthGateComponent>
                 </LocaleSyncComponent>

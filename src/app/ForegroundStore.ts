@@ -109,6 +109,9 @@ export class ForegroundStore {
   get themeStore() {
     return this.params.themeStore;
   }
+  get toastStore() {
+    return this.params.toastStore;
+  }
   get tradingAccountLevelMmkv() {
     return this.params.tradingAccountLevelMmkv;
   }

@@ -24,6 +24,7 @@ import { NetworkErrorTracker } from '#/features/diagnostics/stores/NetworkErrorT
 import { SegmentAnalyticsProvider } from '#/features/diagnostics/stores/SegmentAnalyticsProvider';
 import { segmentClient } from '#/features/diagnostics/stores/segmentClient';
 import { WebsocketConnectorReporter } from '#/features/diagnostics/stores/WebsocketConnectorReporter';
+import { ToastStore } from '#/features/toasts/stores/ToastStore';
 import { LocaleStore } from '#/localisation/LocaleStore';
 import { NavigationStore } from '#/navigation/NavigationStore';
 import { ConfigStore } from '#/network/config/ConfigStore';
@@ -97,6 +98,7 @@ export class RootStore {
   readonly networkInfoStore: NetworkInfoStore;
   readonly analyticsStore: AnalyticsStore;
   readonly themeStore: ThemeStore;
+  readonly toastStore: ToastStore;
   readonly appLaunchStore: AppLaunchStore;
   /** The stores of the current account. Replaced as a whole. */
   foregroundStore: ForegroundStore;
@@ -153,6 +155,7 @@ export class RootStore {
       { appearanceService: new AppearanceService() },
       { storage: new MmkvStorage({ instance: themeInstance, key: THEME_KEY }) },
     );
+    this.toastStore = new ToastStore();
     this.appLaunchStore = new AppLaunchStore(this, { isBiometricsReady: () => false });
     this.foregroundStore = new ForegroundStore(this);
     this.websocketConnectorContext = new WebsocketConnectorContext(this);
@@ -216,6 +219,7 @@ export class RootStore {
         this.activeTradingAccountStore.activeAccountId,
       ],
       () => {
+        this.toastStore.clearAll();
         const next = new ForegroundStore(this);
         runInAction(() => {
           this.foregroundStore = next;

@@ -23,6 +23,11 @@ export class NavigationStore {
     this.stopFollowing = navigation?.addListener('state', () => this.followRoute());
   };
 
+  /** Leads back to the screen before, if there is one. */
+  readonly goBack = (): void => {
+    if (this.navigation?.canGoBack()) this.navigation.goBack();
+  };
+
   onReady(): void {
     this.isInitialized = true;
     this.followRoute();

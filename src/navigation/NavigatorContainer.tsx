@@ -3,6 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { type ComponentType, type PropsWithChildren, useMemo } from 'react';
 import { logger } from '#/logging/logger';
 import { useStores } from '#/root/useStores';
+import { OverlayHost } from '#/ui-kit/OverlayHost';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 import { createNavigationTheme } from './createNavigationTheme';
 
@@ -21,12 +22,14 @@ const reportDeadEnd = ({ type, payload }: NavigationAction): void =>
 
 type NavigatorContainerProps = {
   screens: RouteScreens;
+  /** Shows toasts, over all else. */
+  ToastHost: ComponentType;
   /** Stands before all screens, and below whatever lies over them. */
   Gate: ComponentType<PropsWithChildren>;
 };
 
-export const NavigatorContainer = ({ screens, Gate }: NavigatorContainerProps) => {
-  const { navigationStore } = useStores();
+export const NavigatorContainer = ({ screens, ToastHost, Gate }: NavigatorContainerProps) => {
+  const { navigationStore, toastStore } = useStores();
   const theme = useUIKitTheme();
   const navigationTheme = useMemo(() => createNavigationTheme(theme), [theme]);
   return (
@@ -34,14 +37,18 @@ export const NavigatorContainer = ({ screens, Gate }: NavigatorContainerProps) =
       ref={navigationStore.setRef}
       theme={navigationTheme}
       onReady={navigationStore.onReady}
+      onStateChange={toastStore.clearOnNavigation}
       onUnhandledAction={reportDeadEnd}
       documentTitle={{ enabled: false }}
     >
-      <Gate>
-        <RootStack.Navigator screenOptions={{ headerShown: false }}>
-          <RootStack.Screen name="Markets" component={screens.Markets} />
-        </RootStack.Navigator>
-      </Gate>
+      <OverlayHost>
+        <Gate>
+          <RootStack.Navigator screenOptions={{ headerShown: false }}>
+            <RootStack.Screen name="Markets" component={screens.Markets} />
+          </RootStack.Navigator>
+        </Gate>
+      </OverlayHost>
+      <ToastHost />
     </NavigationContainer>
   );
 };

@@ -1,12 +1,15 @@
 import { observer } from 'mobx-react-lite';
 import type { PropsWithChildren } from 'react';
 import { StatusBar } from 'react-native';
+import { ScreenView } from '#/features/diagnostics/components/ScreenView';
+import { ToastListComponent } from '#/features/toasts/components/ToastListComponent';
 import { useStores } from '#/root/useStores';
 import { KitProvider } from '#/ui-kit/KitProvider';
 import { darkTheme, lightTheme } from '#/ui-kit/theme/UIKitTheme';
 
+/** Hands the kits what they need of the app. */
 export const ThemeComponent = observer(({ children }: PropsWithChildren) => {
-  const { localeStore, themeStore } = useStores();
+  const { featureFlagsStore, localeStore, navigationStore, themeStore } = useStores();
   const { isDark } = themeStore;
   const { common, kit } = localeStore.strings;
   return (
@@ -14,7 +17,11 @@ export const ThemeComponent = observer(({ children }: PropsWithChildren) => {
       <StatusBar barStyle={isDark ? 'light-content' : 'dark-content'} />
       <KitProvider
         theme={isDark ? darkTheme : lightTheme}
-        texts={{ loading: kit.loading, refresh: common.buttons.refresh, done: common.done }}
+        texts={{ ...kit, refresh: common.buttons.refresh, done: common.done }}
+        goBack={navigationStore.goBack}
+        ToastHost={ToastListComponent}
+        ScreenView={ScreenView}
+        isActionSheetRedesigned={featureFlagsStore.get('BASE_MODAL_BOTTOMSHEET_2026_08')?.payload}
       >
         {children}
       </KitProvider>

@@ -1,3 +1,8 @@
+import { LivePriceList } from '../LivePriceList';
 import { Section } from '../Sections';
 
-export const SymbolRowsPage = () => <Section title="To come">{null}</Section>;
+export const SymbolRowsPage = () => (
+  <Section title="Live">
+    <LivePriceList />
+  </Section>
+);

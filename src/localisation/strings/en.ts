@@ -15,7 +15,7 @@ export const en = {
     description: 'A new version of the app is required to continue',
     buttonUpdate: 'Update now',
   },
-  kit: { loading: 'Loading' },
+  kit: { loading: 'Loading', close: 'Close' },
   marketsScreen: { title: 'Markets', reconnecting: 'Reconnecting…', marketClosed: 'Market closed' },
 };
 

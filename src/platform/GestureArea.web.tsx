@@ -1,0 +1,2 @@
+/** What holds a control with gestures. Browsers load the gesture library with the first one. */
+export { GestureHandlerRootView as GestureArea } from 'react-native-gesture-handler';

@@ -1,0 +1,33 @@
+import { type PropsWithChildren, useEffect, useId } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { openLayer, useReach } from './ModalGround';
+
+export type ModalLayerProps = PropsWithChildren<{
+  isOpen: boolean;
+  /** Closes it, for people who cannot see it. */
+  onEscape: () => void;
+  label?: string;
+}>;
+
+/** A layer over the whole app. While it is open, nobody reaches what lies below, and while it goes, itself. */
+export const ModalLayer = ({ isOpen, onEscape, label, children }: ModalLayerProps) => {
+  const id = useId();
+  useEffect(() => (isOpen ? openLayer(id) : undefined), [isOpen, id]);
+  return (
+    <View
+      accessibilityViewIsModal={isOpen}
+      accessibilityLabel={label}
+      accessibilityState={{ expanded: isOpen }}
+      onAccessibilityEscape={onEscape}
+      importantForAccessibility={useReach(id)}
+      style={[styles.layer, !isOpen && styles.leaving]}
+    >
+      {children}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+  leaving: { pointerEvents: 'box-only' },
+});

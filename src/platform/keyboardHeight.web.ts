@@ -1,0 +1,8 @@
+/** Tells how much of the page's bottom the on-screen keyboard covers, whenever that changes. */
+export const followKeyboardHeight = (onChange: (height: number) => void): (() => void) => {
+  const viewport = window.visualViewport;
+  if (!viewport) return () => {};
+  const follow = () => onChange(Math.max(0, window.innerHeight - viewport.height - viewport.offsetTop));
+  viewport.addEventListener('resize', follow);
+  return () => viewport.removeEventListener('resize', follow);
+};

@@ -1,0 +1,4 @@
+import type { TextStyle } from 'react-native';
+
+/** For a text that shrinks to fit: it does so before a word breaks in the middle. */
+export const wholeWords = { wordWrap: 'normal' } as TextStyle;
