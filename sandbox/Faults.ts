@@ -8,6 +8,10 @@ const duration = {
   expected: `a number of milliseconds from 0 to ${LONGEST_MS}`,
   accepts: (value: unknown) => typeof value === 'number' && value >= 0 && value <= LONGEST_MS,
 };
+const seconds = {
+  expected: 'a number of seconds from 0 to 3600',
+  accepts: (value: unknown) => typeof value === 'number' && value >= 0 && value <= 3600,
+};
 const errorCode = {
   expected: `an error code of the connector, one of ${ERROR_CODES.join(', ')}`,
   accepts: (value: unknown) => ERROR_CODES.includes(value),
@@ -31,7 +35,14 @@ const FAULTS = {
   rateLimitMs: duration,
   /** What a gateway answers while the servers behind it are away. */
   http502: flag,
+  /** The identity provider renews no session any more. */
+  refuseRenewals: flag,
+  /** How long new access tokens count. */
+  tokenSeconds: seconds,
 };
+
+/** Names whose zero is a value like any other. */
+const ZERO_COUNTS = ['nextCallError', 'tokenSeconds'];
 
 type Fault = keyof typeof FAULTS;
 
@@ -72,7 +83,7 @@ export class Faults {
     const rateLimitMs = Math.max(0, Math.ceil(this.lockedUntil - performance.now()));
     const all = Object.entries({ ...this.values, rateLimitMs });
     return Object.fromEntries(
-      all.filter(([name, value]) => value || (name === 'nextCallError' && value === 0)),
+      all.filter(([name, value]) => value || (ZERO_COUNTS.includes(name) && value === 0)),
     );
   }
 

@@ -1,11 +1,13 @@
 import type { ConnectorSockets } from './connector/ConnectorSockets.ts';
 import type { Faults } from './Faults.ts';
+import type { People } from './people/People.ts';
 import type { World } from './world/World.ts';
 
 /** What the back ends share. */
 export type Sandbox = {
   world: World;
   faults: Faults;
+  people: People;
   /** What can be called, as in "GET /sandbox". */
   addresses: readonly string[];
   sockets: ConnectorSockets;

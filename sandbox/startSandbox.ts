@@ -2,19 +2,32 @@ import type { AddressInfo } from 'node:net';
 import fastify from 'fastify';
 import { ConnectorSockets } from './connector/ConnectorSockets.ts';
 import { Faults } from './Faults.ts';
+import { People } from './people/People.ts';
 import { allowLocalPages } from './routes/allowLocalPages.ts';
 import { bff } from './routes/bff.ts';
 import { clientArea } from './routes/clientArea.ts';
+import { clientAreaPages } from './routes/clientAreaPages.ts';
 import { connector } from './routes/connector.ts';
 import { control } from './routes/control.ts';
 import { flags } from './routes/flags.ts';
+import { identity } from './routes/identity.ts';
 import type { Routes } from './routes/Routes.ts';
 import { surroundings } from './routes/surroundings.ts';
 import { translations } from './routes/translations.ts';
 import { World, type WorldOptions } from './world/World.ts';
 
 /** Every back end that the app talks to. */
-const backEnds: readonly Routes[] = [connector, bff, clientArea, flags, translations, surroundings, control];
+const backEnds: readonly Routes[] = [
+  connector,
+  bff,
+  identity,
+  clientArea,
+  clientAreaPages,
+  flags,
+  translations,
+  surroundings,
+  control,
+];
 
 // Only this machine can reach it.
 const HOST = '127.0.0.1';
@@ -31,10 +44,22 @@ export const startSandbox = async ({
   const world = new World({ instruments, seed, now });
   const faults = new Faults();
   const addresses = ['WebSocket /ws'];
-  const sandbox = { world, faults, addresses, sockets: new ConnectorSockets({ world, faults }) };
+  const sandbox = {
+    world,
+    faults,
+    people: new People(),
+    addresses,
+    sockets: new ConnectorSockets({ world, faults }),
+  };
 
   const server = fastify({ forceCloseConnections: true });
   allowLocalPages(server);
+  // Clients name the type of their bodies even when they send none.
+  const parseJson = server.getDefaultJsonParser('error', 'error');
+  server.removeContentTypeParser('application/json');
+  server.addContentTypeParser('application/json', { parseAs: 'string' }, (request, body, done) =>
+    body ? parseJson(request, body as string, done) : done(null),
+  );
   server.addHook('onRequest', async ({ url }, reply) => {
     // The network itself is still there, and faults can still be cleared.
     const isSpared = url.startsWith('/sandbox') || url.startsWith('/generate_204');

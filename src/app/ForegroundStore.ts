@@ -1,3 +1,5 @@
+import { AccountStatusViewModel } from '#/features/accounts/stores/AccountStatusViewModel';
+import { SCAViewModel } from '#/features/client-area/stores/SCAViewModel';
 import { MarketDataStore } from '#/features/instruments/stores/MarketDataStore';
 import { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
 import { SymbolListStore } from '#/features/instruments/stores/SymbolListStore';
@@ -24,6 +26,8 @@ export class ForegroundStore {
   readonly websocketSymbolDataProvider: WebSocketSymbolDataProvider;
   readonly marketDataStore: MarketDataStore;
   readonly marketDataGateViewModel: MarketDataErrorGateViewModel;
+  readonly accountStatusViewModel: AccountStatusViewModel;
+  readonly scaViewModel: SCAViewModel;
 
   constructor(params: RootStore) {
     this.params = params;
@@ -45,6 +49,8 @@ export class ForegroundStore {
       numericFormatterStore: this.numericFormatterStore,
     });
     this.marketDataGateViewModel = new MarketDataErrorGateViewModel(this);
+    this.accountStatusViewModel = new AccountStatusViewModel(this);
+    this.scaViewModel = new SCAViewModel(this);
 
     const accountId = this.activeTradingAccountStore.activeAccountId;
     logger.info(`[ForegroundStore] created for ${accountId || 'no active account ID'}`);
@@ -72,6 +78,9 @@ export class ForegroundStore {
   }
   get authStore() {
     return this.params.authStore;
+  }
+  get biometricsStore() {
+    return this.params.biometricsStore;
   }
   get configStore() {
     return this.params.configStore;
@@ -106,6 +115,15 @@ export class ForegroundStore {
   get networkStore() {
     return this.params.networkStore;
   }
+  get referFriendStore() {
+    return this.params.referFriendStore;
+  }
+  get registrationStatusStore() {
+    return this.params.registrationStatusStore;
+  }
+  get switchTradingAccountInteractor() {
+    return this.params.switchTradingAccountInteractor;
+  }
   get themeStore() {
     return this.params.themeStore;
   }
@@ -115,7 +133,13 @@ export class ForegroundStore {
   get tradingAccountLevelMmkv() {
     return this.params.tradingAccountLevelMmkv;
   }
+  get tradingAccountsStore() {
+    return this.params.tradingAccountsStore;
+  }
   get userLevelMmkv() {
     return this.params.userLevelMmkv;
+  }
+  get userProfileStore() {
+    return this.params.userProfileStore;
   }
 }

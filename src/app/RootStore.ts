@@ -7,9 +7,22 @@ import {
   reaction,
   runInAction,
 } from 'mobx';
+import { createOverrideConnectorUrls } from '#/features/accounts/logic/createOverrideConnectorUrls';
+import type { TradingAccount } from '#/features/accounts/logic/TradingAccount';
 import { ActiveTradingAccountStore } from '#/features/accounts/stores/ActiveTradingAccountStore';
 import { ConnectorUrlManagerStore } from '#/features/accounts/stores/ConnectorUrlManagerStore';
+import { SwitchTradingAccountInteractor } from '#/features/accounts/stores/SwitchTradingAccountInteractor';
+import { TempAccountRefreshProcess } from '#/features/accounts/stores/TempAccountRefreshProcess';
+import { TradingAccountsStore } from '#/features/accounts/stores/TradingAccountsStore';
+import { Auth0Service } from '#/features/auth/stores/Auth0Service';
+import { AuthSessionRecoveryProcess } from '#/features/auth/stores/AuthSessionRecoveryProcess';
+import { BffIpCountryService, type IpCountryProvider } from '#/features/auth/stores/BffIpCountryService';
+import { BiometricsSetupProcess } from '#/features/auth/stores/BiometricsSetupProcess';
+import { BiometricsStore } from '#/features/auth/stores/BiometricsStore';
+import { ExpoAppleSignInService } from '#/features/auth/stores/ExpoAppleSignInService';
 import { MobileAuthStore } from '#/features/auth/stores/MobileAuthStore';
+import { ReferFriendStore } from '#/features/auth/stores/ReferFriendStore';
+import { UserProfileStore } from '#/features/auth/stores/UserProfileStore';
 import type { AnalyticsProvider } from '#/features/diagnostics/stores/AnalyticsProvider';
 import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
 import { createAppAnalyticsStore } from '#/features/diagnostics/stores/createAppAnalyticsStore';
@@ -24,6 +37,8 @@ import { NetworkErrorTracker } from '#/features/diagnostics/stores/NetworkErrorT
 import { SegmentAnalyticsProvider } from '#/features/diagnostics/stores/SegmentAnalyticsProvider';
 import { segmentClient } from '#/features/diagnostics/stores/segmentClient';
 import { WebsocketConnectorReporter } from '#/features/diagnostics/stores/WebsocketConnectorReporter';
+import { RegistrationStatusStore } from '#/features/registration/stores/RegistrationStatusStore';
+import { SocialRegistrationCompletionProcess } from '#/features/registration/stores/SocialRegistrationCompletionProcess';
 import { ToastStore } from '#/features/toasts/stores/ToastStore';
 import { LocaleStore } from '#/localisation/LocaleStore';
 import { NavigationStore } from '#/navigation/NavigationStore';
@@ -42,6 +57,7 @@ import { NetworkStore, type NetworkStoreOptions } from '#/network/NetworkStore';
 import { AlternateDomainStore } from '#/network/regions/AlternateDomainStore';
 import { configActions } from '#/network/regions/configActions';
 import { kelvoConfigState } from '#/network/regions/kelvoConfigState';
+import { loadKelvoConfiguration } from '#/network/regions/loadKelvoConfiguration';
 import { NetworkInfoStore } from '#/network/status/NetworkInfoStore';
 import { networkState } from '#/network/status/networkState';
 import { AppearanceService } from '#/platform/AppearanceService';
@@ -50,6 +66,7 @@ import { deviceInfo } from '#/platform/deviceInfo';
 import { isIOS } from '#/platform/isIOS';
 import type { KeyValueStore } from '#/platform/KeyValueStore';
 import { openKeyValueStore } from '#/platform/openKeyValueStore';
+import { openSessionStore } from '#/platform/openSessionStore';
 import { reloadApp } from '#/platform/reloadApp';
 import { InitializerStore } from '#/state/InitializerStore';
 import { initWithBenchmarkSettled } from '#/state/initWithBenchmarkSettled';
@@ -85,23 +102,35 @@ export class RootStore {
   readonly networkErrorTracker: NetworkErrorTracker;
   readonly initializer: InitializerStore;
   readonly endpointStore: EndpointStore;
+  /** No language that is read from right to left is there yet. */
+  readonly rtlRestartService = { isRelaunchedToResumeFlow: false };
+  readonly authService: Auth0Service;
   readonly authStore: MobileAuthStore;
-  /** Nobody can sign in yet. */
-  readonly userProfileStore = { hasScaUser: false, userProfile: undefined };
+  readonly userProfileStore: UserProfileStore;
+  readonly registrationStatusStore: RegistrationStatusStore;
+  readonly referFriendStore: ReferFriendStore;
   readonly featureFlagsStore: FeatureFlagsStore;
   readonly datadogPopulateStore: DatadogPopulateProcess;
   readonly connectorUrlManagerStore: ConnectorUrlManagerStore;
   readonly alternateDomainStore: AlternateDomainStore;
+  readonly tradingAccountsStore: TradingAccountsStore;
   readonly activeTradingAccountStore: ActiveTradingAccountStore;
+  readonly tempAccountRefreshProcess: TempAccountRefreshProcess;
   readonly networkStore: NetworkStore;
+  readonly ipCountryProvider: IpCountryProvider;
   readonly datadogConnectorEnrichmentProcess: DatadogConnectorEnrichmentProcess;
   readonly networkInfoStore: NetworkInfoStore;
   readonly analyticsStore: AnalyticsStore;
+  readonly biometricsStore: BiometricsStore;
+  readonly biometricsSetupProcess: BiometricsSetupProcess;
   readonly themeStore: ThemeStore;
   readonly toastStore: ToastStore;
   readonly appLaunchStore: AppLaunchStore;
   /** The stores of the current account. Replaced as a whole. */
   foregroundStore: ForegroundStore;
+  readonly switchTradingAccountInteractor: SwitchTradingAccountInteractor;
+  readonly authSessionRecoveryProcess: AuthSessionRecoveryProcess;
+  readonly socialRegistrationCompletionProcess: SocialRegistrationCompletionProcess;
   readonly websocketConnectorContext: WebsocketConnectorContext;
   readonly websocketConnectorConnectionsListener: WebsocketConnectorConnectionsListener;
 
@@ -116,9 +145,19 @@ export class RootStore {
     });
     this.initializer = new InitializerStore(() => this.startMembers(), { name: 'RootStore' });
     this.endpointStore = new EndpointStore(this);
-    this.authStore = overrides.authStore ?? new MobileAuthStore({ reloadApp });
+    this.authService = new Auth0Service(this);
+    this.authStore =
+      overrides.authStore ??
+      new MobileAuthStore(this, {
+        authService: this.authService,
+        appleSignInService: isIOS() ? new ExpoAppleSignInService() : undefined,
+        reloadApp,
+      });
+    this.userProfileStore = new UserProfileStore(this);
+    this.registrationStatusStore = new RegistrationStatusStore(this);
+    this.referFriendStore = new ReferFriendStore(this);
     this.featureFlagsStore = new FeatureFlagsStore(
-      { userProvider: {}, activeAccountProvider: {} },
+      { userProvider: this.userProfileStore, activeAccountProvider: this },
       {
         provider: overrides.featureFlagProvider ?? LaunchDarklyFeatureFlagRepository.shared,
         wellKnownFeatureFlags: defaultFeatureFlagValues,
@@ -131,12 +170,36 @@ export class RootStore {
       getAlternateDomain: configActions.alternateDomain,
       subscribe: (listener) => observe(kelvoConfigState, listener),
     });
-    this.activeTradingAccountStore = new ActiveTradingAccountStore();
+    this.tradingAccountsStore = new TradingAccountsStore(this, {
+      getScaUserClient: () => this.networkStore.scaHttpClient,
+      storage: new MmkvStorage({ instance: openSessionStore('trading-accounts'), key: 'trading-accounts' }),
+      overrideConnectorUrls: createOverrideConnectorUrls({
+        getAnonymousWsConnectorAddress: () => this.configStore.ANONYMOUS_ORVO_WS_CONNECTOR_ADDRESS,
+        getAlternateDomain: () => this.alternateDomainStore.alternateDomain,
+      }),
+    });
+    this.activeTradingAccountStore = new ActiveTradingAccountStore(
+      {
+        tradingAccountsProvider: this.tradingAccountsStore,
+        authStore: this.authStore,
+        userProfileStore: this.userProfileStore,
+      },
+      {
+        activeAccountSyncStorage: new MmkvStorage({
+          instance: openSessionStore('user-store'),
+          key: 'user-key',
+        }),
+        onTemporaryAccountPromoted: () => this.tempAccountRefreshProcess.remintCredentials(),
+        isTokenRefreshEnabled: () => this.tempAccountRefreshProcess.isEnabled,
+      },
+    );
+    this.tempAccountRefreshProcess = new TempAccountRefreshProcess(this);
     this.networkStore = new NetworkStore(this, {
       ...overrides,
       anonymousIdentityProvider: segmentClient,
       appVersionProvider,
     });
+    this.ipCountryProvider = new BffIpCountryService(this.networkStore.bffHttpClient);
     this.datadogConnectorEnrichmentProcess = new DatadogConnectorEnrichmentProcess(this);
     this.networkInfoStore = new NetworkInfoStore({
       isNetworkConnected: () => networkState.isNetworkConnected,
@@ -151,13 +214,38 @@ export class RootStore {
       deviceInfoModule: deviceInfo,
       appVersionProvider,
     });
+    this.biometricsStore = new BiometricsStore({
+      storage: new MmkvStorage({ instance: openKeyValueStore('biometrics-store'), key: 'biometrics-key' }),
+      getReason: () => this.localeStore.strings.biometrics.reason,
+    });
+    this.biometricsSetupProcess = new BiometricsSetupProcess(this);
     this.themeStore = new ThemeStore(
       { appearanceService: new AppearanceService() },
       { storage: new MmkvStorage({ instance: themeInstance, key: THEME_KEY }) },
     );
     this.toastStore = new ToastStore();
-    this.appLaunchStore = new AppLaunchStore(this, { isBiometricsReady: () => false });
+    this.appLaunchStore = new AppLaunchStore(this, {
+      isBiometricsReady: () => this.biometricsStore.isReady,
+    });
     this.foregroundStore = new ForegroundStore(this);
+    this.switchTradingAccountInteractor = new SwitchTradingAccountInteractor(this, {
+      clearScopedState: () => {},
+    });
+    this.authSessionRecoveryProcess = new AuthSessionRecoveryProcess({
+      mobileAuthStore: this.authStore,
+      networkInfoStore: this.networkInfoStore,
+      reloadNetworkConfiguration: async () => {
+        configActions.invalidateAlternateDomain();
+        await loadKelvoConfiguration();
+      },
+      tradingAccountsStore: this.tradingAccountsStore,
+      userProfileStore: this.userProfileStore,
+    });
+    this.socialRegistrationCompletionProcess = new SocialRegistrationCompletionProcess({
+      registrationStatusStore: this.registrationStatusStore,
+      mobileAuthStore: this.authStore,
+      networkInfoStore: this.networkInfoStore,
+    });
     this.websocketConnectorContext = new WebsocketConnectorContext(this);
     this.websocketConnectorConnectionsListener = new WebsocketConnectorConnectionsListener(this, {
       listeners: [
@@ -175,13 +263,18 @@ export class RootStore {
     });
   }
 
+  get activeAccount(): TradingAccount | undefined {
+    return this.activeTradingAccountStore?.activeAccount;
+  }
+
   get tradingAccountLevelMmkv(): KeyValueStore {
-    const accountId = this.activeTradingAccountStore.activeAccountId;
-    return openKeyValueStore(accountId ? `${accountId}-account` : 'default');
+    const accountId = this.activeAccount?.accountId;
+    return accountId ? openSessionStore(`${accountId}-account`) : openKeyValueStore('default');
   }
 
   get userLevelMmkv(): KeyValueStore {
-    return openKeyValueStore(this.authStore.userId ? `${this.authStore.userId}-user` : 'default');
+    const { userId } = this.authStore;
+    return userId ? openSessionStore(`${userId}-user`) : openKeyValueStore('default');
   }
 
   get deviceLevelMmkv(): KeyValueStore {
@@ -199,12 +292,22 @@ export class RootStore {
     this.replaceForegroundStoreOnChange();
     return initWithBenchmarkSettled('RootStore', [
       this.appLaunchStore.initializer,
+      this.biometricsStore.initializer,
+      this.biometricsSetupProcess.initializer,
       this.featureFlagsStore.initializer,
       this.datadogPopulateStore.initializer,
       this.datadogConnectorEnrichmentProcess.initializer,
       this.networkErrorTracker.initializer,
+      this.registrationStatusStore.initializer,
       this.authStore.initializer,
+      this.authSessionRecoveryProcess.initializer,
+      this.socialRegistrationCompletionProcess.initializer,
       this.alternateDomainStore.initializer,
+      this.tradingAccountsStore.initializer,
+      this.activeTradingAccountStore.initializer,
+      this.tempAccountRefreshProcess.initializer,
+      this.userProfileStore.initializer,
+      this.referFriendStore.initializer,
       this.networkInfoStore.initializer,
       this.websocketConnectorConnectionsListener.initializer,
     ]);
@@ -216,7 +319,7 @@ export class RootStore {
       () => [
         this.connectorUrlManagerStore.connectorDetails?.url,
         this.connectorUrlManagerStore.connectorDetails?.wsUrl,
-        this.activeTradingAccountStore.activeAccountId,
+        this.activeAccount?.accountId,
       ],
       () => {
         this.toastStore.clearAll();

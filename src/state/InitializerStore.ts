@@ -23,6 +23,8 @@ export class InitializerStore {
   private readonly setUp: () => SetUpResult | Promise<SetUpResult>;
   private disposers: Disposer[] | undefined = undefined;
   private run: Run | undefined = undefined;
+  /** A run that was cleared before its end. Its disposers would stop what the next one starts. */
+  private abandoned: Promise<unknown> | undefined = undefined;
 
   constructor(setUp: () => SetUpResult | Promise<SetUpResult>, { name }: { name: string }) {
     this.setUp = setUp;
@@ -41,7 +43,10 @@ export class InitializerStore {
   };
 
   readonly clear = (): void => {
-    if (this.run) this.run.isCleared = true;
+    if (this.run) {
+      this.run.isCleared = true;
+      this.abandoned = this.run.promise;
+    }
     this.run = undefined;
     const disposers = this.disposers;
     runInAction(() => {
@@ -52,9 +57,11 @@ export class InitializerStore {
 
   private begin(): Run {
     const run = { isCleared: false } as Run;
+    const { abandoned } = this;
     // Noted before the set-up is called, which may itself lead to a clear.
     this.run = run;
     run.promise = (async () => {
+      if (abandoned) await abandoned.catch(() => {});
       const disposers = toDisposers(await this.setUp());
       // Cleared while it ran: nobody will call these disposers any more, so they go at once.
       if (run.isCleared) this.release(disposers);
@@ -67,6 +74,7 @@ export class InitializerStore {
     })();
     const end = () => {
       if (this.run === run) this.run = undefined;
+      if (this.abandoned === run.promise) this.abandoned = undefined;
     };
     run.promise.then(end, end);
     return run;

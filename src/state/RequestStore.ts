@@ -65,6 +65,11 @@ export class RequestStore<Result, Argument = void> {
     });
   }
 
+  /** Whether a fetch would join one that is under way. */
+  get isRunning(): boolean {
+    return this.run !== undefined;
+  }
+
   readonly fetch = (argument: Argument, { isRefresh = false }: FetchOptions = {}): Promise<Result> => {
     if (this.run && !isRefresh) return this.run.promise;
     this.run?.cancel();

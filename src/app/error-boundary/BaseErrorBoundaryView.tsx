@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { LogoutReason } from '#/features/auth/stores/MobileAuthStore';
+import { LogoutReason } from '#/features/auth/logic/LogoutReason';
 import { testIds } from '#/features/diagnostics/logic/test-ids/testIds';
 import { AppNeedsToRelaunchErrorLight } from '#/legacy-ui/illustrations/AppNeedsToRelaunchErrorLight';
 import { useStyleCreator } from '#/legacy-ui/theme/useStyleCreator';
@@ -29,6 +29,7 @@ const relaunch = (): void => {
 
 /** The message's later lines begin with spaces, which would push them out of the middle. */
 const INDENT = /^ +/gm;
+const ROUNDED = { borderRadius: 16 };
 const TOUCH_MARGIN = { top: 4, bottom: 4 };
 
 /** All that is left when the app cannot be drawn. It needs nothing of what lies above it. */
@@ -42,7 +43,7 @@ export const BaseErrorBoundaryView = () => {
 
   return (
     <View style={styles.main}>
-      <AppNeedsToRelaunchErrorLight style={styles.image} />
+      <AppNeedsToRelaunchErrorLight style={[styles.image, ROUNDED]} />
       <Text style={styles.message}>{message.replaceAll(INDENT, '')}</Text>
       <Pressable
         {...testProps(testIds.errorBoundary.relaunchButton)}

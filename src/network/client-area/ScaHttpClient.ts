@@ -6,17 +6,17 @@ import {
 } from '../http/HttpClient';
 import { type GetCredentials, withAccessToken } from '../http/withAccessToken';
 import type {
-  AllAccountsReply,
   ClientAreaAccount,
-  CurrentUserReply,
   HandOverTokens,
   LicenceConfigReply,
   QuickDeposit,
   QuickDepositReply,
   ReferFriendReply,
+  ScaAllAccountsResponse,
+  ScaCurrentUser,
 } from './clientAreaReplies';
+import { replaceLocale } from './replaceLocale';
 import { toScaActionError } from './ScaActionError';
-import { toClientAreaLocale } from './toClientAreaLocale';
 
 /** Accepting the legal documents takes the client area longer than anything else. */
 const LEGAL_TIMEOUT_MS = 50_000;
@@ -29,6 +29,8 @@ type Dependencies = {
 type Options = { getLocale: () => string | undefined };
 
 type AccountId = string | number;
+
+const toBearer = (accessToken: string) => ({ Authorization: `Bearer ${accessToken}` });
 
 const toData = <Data>({ data }: HttpResponse<Data>): Data => data;
 
@@ -56,19 +58,28 @@ export class ScaHttpClient {
   // Open to everybody
 
   readonly requestTranslations = (locale: string) =>
-    this.readPublic<Record<string, string>>(`translations/${encodeURIComponent(toClientAreaLocale(locale))}`);
+    this.readPublic<Record<string, string>>(`translations/${encodeURIComponent(replaceLocale(locale))}`);
   readonly getLicenceConfig = () => this.readPublic<LicenceConfigReply>('api/licence/config');
   readonly getRegisterForm = () => {
     const locale = this.getLocale();
-    const headers = locale ? { 'Accept-Language': toClientAreaLocale(locale) } : undefined;
+    const headers = locale ? { 'Accept-Language': replaceLocale(locale) } : undefined;
     return this.readPublic('orvo/users/register', { headers });
   };
   readonly registerUser = (registration: object) =>
     this.publicHttpClient.post<unknown>('orvo/users/register', registration).then(toData);
+  /** For a person whom the identity provider knows and the client area does not. */
+  readonly registerSocialUser = (accessToken: string, registration: object) =>
+    this.publicHttpClient
+      .post<unknown>('orvo/users/register/social', registration, { headers: toBearer(accessToken) })
+      .then(toData);
+  readonly createRegistrationHandoff = (accessToken: string) =>
+    this.publicHttpClient
+      .post<{ handoff: string }>('orvo/users/register/handoff', undefined, { headers: toBearer(accessToken) })
+      .then(toData);
 
   // The user
 
-  readonly getCurrentUser = () => this.read<CurrentUserReply>('api/users/me');
+  readonly getCurrentUser = () => this.read<ScaCurrentUser>('api/users/me');
   readonly getReferFriendData = () => this.read<ReferFriendReply>('api/raf');
   readonly getTokens = () => this.write<HandOverTokens>('post', 'api/connection-bridge/app');
 
@@ -102,7 +113,7 @@ export class ScaHttpClient {
 
   // Trading accounts
 
-  readonly getAllAccounts = () => this.read<AllAccountsReply>('api/accounts/all');
+  readonly getAllAccounts = () => this.read<ScaAllAccountsResponse>('api/accounts/all');
   readonly getLiveAccountRequirements = () => this.read('api/accounts/form/requirements');
   readonly getDemoAccountRequirements = () => this.read('api/accounts/demo/requirements');
   readonly createLiveTradingAccount = (form: object) =>

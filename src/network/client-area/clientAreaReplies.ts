@@ -1,19 +1,66 @@
 // What the client area answers, as far as the app reads it. The server sends more.
 
-export type ClientAreaUser = {
+/** How far a person's application has come. */
+export const AccountStatusSCA = {
+  DEMO: 'demo',
+  LEAD1: 'lead_1',
+  LEAD2: 'lead_2',
+  LEAD4: 'lead_4',
+  LEAD5: 'lead_5',
+  EV_CHECK: 'ev_check',
+  KYC: 'kyc',
+  KYC_VERIFIED: 'kyc_verified',
+  CLIENT: 'client',
+  IB: 'ib',
+  INVALID_STATUS: 'invalid_status',
+  ACTIVE: 'active',
+} as const;
+
+export type AccountStatusSCA = (typeof AccountStatusSCA)[keyof typeof AccountStatusSCA];
+
+export type ScaUser = {
   id: number;
   email: string;
   firstName: string;
   lastName: string;
+  status: AccountStatusSCA;
   /** The regulated entity that the user belongs to, such as "scb". */
   licence: string;
-  /** How far the user's application has come, such as "lead_1" or "client". */
-  status: string;
   country: string;
+  city: string;
   locale: string;
+  is2FAEnabled: boolean;
+  tradingLevel: unknown;
+  isZelvarinPro: boolean;
+  isProApplicationMenuVisible: boolean;
+  legal_entities: { legal_entity: string; status: string }[];
 };
 
-export type CurrentUserReply = { user: ClientAreaUser; pro_applications: unknown[] };
+/** How far each part of the verification is: "verified" when it is done. */
+export type ScaVerification = {
+  employmentAndIncome: string;
+  quiz: string;
+  personal: string;
+  tradingExperience: string;
+  tradingAccountPreferences: string;
+  legal: string;
+  id: string;
+  electronicallyVerified: boolean;
+  idvRedirectUrl?: string;
+  webIdUrl?: string;
+  requireDocument?: boolean;
+  hasInteractiveVerification?: boolean;
+  has_electronic_verification?: boolean;
+};
+
+/** An application to become a professional client. */
+export type ScaProApplication = { status: string };
+
+export type ScaCurrentUser = {
+  user: ScaUser;
+  verification: ScaVerification;
+  pro_applications?: ScaProApplication[];
+};
 
 export type ReferFriendReply = {
   enabled: boolean;
@@ -27,15 +74,37 @@ export type ReferFriendReply = {
   rafLink: string;
 };
 
+/** A trading account as the client area lists it. */
 export type ClientAreaAccount = {
   id: number;
   login: string;
-  isTemporary: boolean;
+  accountName: string;
+  nickname: string;
+  /** The commercial kind of account. */
+  accountType: string;
+  groupCode: string;
+  platformType: number | string;
   platformLabel: string | null;
+  serverName: string;
+  connectorUrl: string;
+  currency: string;
+  balance?: number;
+  freeMargin?: number;
+  leverage: string;
+  leverageValue: string;
+  licence: string | null;
+  status: string | null;
+  isTemporary: boolean;
+  isFundable: boolean;
+  /** Only demo accounts have it, whatever it holds. */
+  demo_account_metadata?: unknown;
 };
 
 /** Users without accounts of a kind may lack that list. */
-export type AllAccountsReply = { accounts?: ClientAreaAccount[]; demoAccounts?: ClientAreaAccount[] };
+export type ScaAllAccountsResponse = {
+  accounts?: ClientAreaAccount[];
+  demoAccounts?: ClientAreaAccount[];
+};
 
 export type LicenceConfigReply = { defaultLicence: string };
 

@@ -29,6 +29,9 @@ export const kelvoConfigStore = openLazily('kelvo-config-store');
 export const THEME_KEY = 'theme-key';
 export const themeStore = openLazily('theme-store');
 
+export const TRACKING_KEY = 'tracking-key';
+export const trackingStore = openLazily('tracking-store');
+
 // Earlier versions left this behind.
 const TRENDING_FILTER_KEY = 'trending-filter-key';
 const trendingFiltersStore = openLazily('trending-filters-store');

@@ -1,20 +1,34 @@
 import { compareStructural, computed, makeObservable } from 'mobx';
+import type { AuthCredentials } from '#/features/auth/logic/AuthService';
 import type { ConfigStore } from '#/network/config/ConfigStore';
 import type { ConnectorDetails } from '#/network/NetworkStore';
+import type { TradingAccount } from '../logic/TradingAccount';
 
-/** Where the connector is: for a guest, at the anonymous addresses of the configuration. */
+type Dependencies = {
+  readonly configStore: Pick<
+    ConfigStore,
+    'ANONYMOUS_ORVO_CONNECTOR_ADDRESS' | 'ANONYMOUS_ORVO_WS_CONNECTOR_ADDRESS'
+  >;
+  readonly authStore: { readonly credentials: AuthCredentials | undefined };
+  readonly activeTradingAccountStore: { readonly activeAccount: TradingAccount | undefined };
+};
+
+/** Where the connector of the active account is; for a guest, the one for everybody. */
 export class ConnectorUrlManagerStore {
-  private readonly configStore: ConfigStore;
+  private readonly dependencies: Dependencies;
 
-  constructor({ configStore }: { configStore: ConfigStore }) {
-    this.configStore = configStore;
+  constructor(dependencies: Dependencies) {
+    this.dependencies = dependencies;
     makeObservable(this, { connectorDetails: computed({ equals: compareStructural }) });
   }
 
   get connectorDetails(): ConnectorDetails | undefined {
-    return {
-      url: this.configStore.ANONYMOUS_ORVO_CONNECTOR_ADDRESS,
-      wsUrl: this.configStore.ANONYMOUS_ORVO_WS_CONNECTOR_ADDRESS,
-    };
+    const { activeTradingAccountStore, authStore, configStore } = this.dependencies;
+    const { activeAccount } = activeTradingAccountStore;
+    const url = activeAccount?.connectorUrl || configStore.ANONYMOUS_ORVO_CONNECTOR_ADDRESS;
+    const wsUrl = activeAccount?.wsConnectorUrl || configStore.ANONYMOUS_ORVO_WS_CONNECTOR_ADDRESS;
+    // A temporary account reaches the connector the way a guest does.
+    const token = activeAccount?.isTemporary === false ? authStore.credentials?.accessToken : undefined;
+    return { url, wsUrl, ...(token && { token }) };
   }
 }

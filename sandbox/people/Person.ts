@@ -1,0 +1,18 @@
+import type { ClientAreaAccount, ScaUser } from '../../src/network/client-area/clientAreaReplies.ts';
+
+export type SandboxAccount = Omit<ClientAreaAccount, 'connectorUrl'>;
+
+/** Somebody who can sign in. */
+export type Person = {
+  email: string;
+  password: string;
+  /** What the identity provider calls this person. */
+  identity: string;
+  /** The six digits that a second factor would show. Absent: the password is enough. */
+  pin?: string;
+  /** What every attempt to sign in gets instead. */
+  refusal?: { status: number; error: string };
+  /** The client area's record. Absent: the registration is not finished. */
+  user?: Omit<ScaUser, 'email'>;
+  accounts: SandboxAccount[];
+};

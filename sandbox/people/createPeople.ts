@@ -1,0 +1,60 @@
+import type { AccountStatusSCA } from '../../src/network/client-area/clientAreaReplies.ts';
+import { demoAccount, liveAccount, temporaryAccount } from './accounts.ts';
+import type { Person, SandboxAccount } from './Person.ts';
+
+const PASSWORD = 'sandbox';
+
+export const createUser = (
+  id: number,
+  firstName: string,
+  status: AccountStatusSCA = 'client',
+): NonNullable<Person['user']> => ({
+  id,
+  firstName,
+  lastName: 'Sandbox',
+  status,
+  licence: 'scb',
+  country: 'ZA',
+  city: 'Cape Town',
+  locale: 'en',
+  is2FAEnabled: false,
+  tradingLevel: null,
+  isZelvarinPro: false,
+  isProApplicationMenuVisible: true,
+  legal_entities: [{ legal_entity: 'scb', status: 'active' }],
+});
+
+const person = (
+  id: number,
+  firstName: string,
+  accounts: SandboxAccount[],
+  { status, ...changes }: Partial<Person> & { status?: AccountStatusSCA } = {},
+): Person => ({
+  email: `${firstName.toLowerCase()}@sandbox.test`,
+  password: PASSWORD,
+  identity: `auth0|${id}`,
+  user: createUser(id, firstName, status),
+  accounts,
+  ...changes,
+});
+
+/** One for each state that the app has to cope with. */
+export const createPeople = (): Person[] => [
+  person(1, 'Ann', [
+    liveAccount(5001, { nickname: 'Main' }),
+    liveAccount(5002, { currency: 'GBP', accountType: 'Spread betting', groupCode: 'GBP-SB-000-E' }),
+    liveAccount(5003, { platformType: 1, platformLabel: 'MT5', serverName: 'MT5 LIVE' }),
+    demoAccount(5004),
+  ]),
+  // A second factor is wanted.
+  person(2, 'Otto', [liveAccount(5011, { currency: 'EUR' }), demoAccount(5012)], { pin: '123456' }),
+  // The application for a live account is not complete, or waits for approval.
+  person(3, 'Tess', [temporaryAccount(5021)], { status: 'lead_2' }),
+  person(4, 'Paul', [temporaryAccount(5031)], { status: 'lead_5' }),
+  person(5, 'Eve', [liveAccount(5041, { status: 'EXPIRED' })]),
+  person(6, 'Nora', []),
+  person(7, 'Lou', [], { refusal: { status: 429, error: 'too_many_attempts' } }),
+  person(8, 'Vera', [], { refusal: { status: 401, error: 'requires_verification' } }),
+  // Signs in through another service, and has not registered.
+  person(9, 'Gus', [], { identity: 'google-oauth2|9', user: undefined }),
+];

@@ -1,0 +1,189 @@
+import { runInAction, when } from 'mobx';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { LogoutReason } from '#/features/auth/logic/LogoutReason';
+import { setLogTarget } from '#/logging/logger';
+import { env } from '#/network/config/env';
+import { networkState } from '#/network/status/networkState';
+import { secureStore } from '#/platform/secureStore';
+import { type RunningSandbox, startSandbox } from '../../sandbox/startSandbox';
+import { RootStore } from './RootStore';
+
+let sandbox: RunningSandbox;
+const apps: RootStore[] = [];
+let log = '';
+
+const setFaults = (faults: object) =>
+  fetch(`${sandbox.address}/sandbox/faults`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify(faults),
+  });
+
+const stop = (app: RootStore) => {
+  app.initializer.clear();
+  app.foregroundStore.initializer.clear();
+  app.networkStore.connectorWebSocketClient.disconnect();
+};
+
+/** Starts the app as it was left: what it has stored is still there. */
+const startApp = async (): Promise<RootStore> => {
+  for (const app of apps.splice(0)) stop(app);
+  const app = new RootStore();
+  apps.push(app);
+  app.initializer.start();
+  await when(() => !app.authStore.isLoading && app.networkInfoStore.isNetworkReachable !== undefined);
+  return app;
+};
+
+const signIn = async (app: RootStore, name = 'ann') => {
+  await app.authStore.authenticate(`${name}@sandbox.test`, 'sandbox');
+  await when(() => app.userProfileStore.userProfile !== undefined, { timeout: 3000 });
+  await when(() => app.tradingAccountsStore.hasSuccessfullyLoaded, { timeout: 3000 });
+};
+
+const setConnected = (isConnected: boolean) =>
+  runInAction(() => {
+    networkState.isNetworkConnected = isConnected;
+  });
+
+const countTokenCalls = () => {
+  const calls = vi.spyOn(globalThis, 'fetch');
+  return () => calls.mock.calls.filter(([address]) => String(address).endsWith('/oauth/token')).length;
+};
+
+beforeEach(async () => {
+  sandbox = await startSandbox();
+  const socketAddress = sandbox.address.replace('http', 'ws');
+  env.ANONYMOUS_ORVO_CONNECTOR_ADDRESS = `${sandbox.address}/connector`;
+  env.ANONYMOUS_ORVO_WS_CONNECTOR_ADDRESS = `${socketAddress}/ws`;
+  env.SCA_API_ADDRESS = `${sandbox.address}/client-area`;
+  env.AUTH0_DOMAIN = `${sandbox.address}/identity`;
+  log = '';
+  setLogTarget((_level, message, details) => {
+    log += `${message} ${details.map((detail) => `${detail} ${JSON.stringify(detail)}`).join(' ')}\n`;
+  });
+});
+
+afterEach(async () => {
+  const tokens = await secureStore.read('credentials');
+  for (const app of apps.splice(0)) {
+    await app.authStore.clearSession();
+    stop(app);
+  }
+  vi.restoreAllMocks();
+  setConnected(true);
+  await sandbox.close();
+  for (const secret of ['"sandbox"', ...Object.values(JSON.parse(tokens ?? '{}')).filter(isLongText)]) {
+    expect(log).not.toContain(secret);
+  }
+});
+
+const isLongText = (value: unknown): value is string => typeof value === 'string' && value.length > 20;
+
+describe('a session', () => {
+  it('begins with a password and is there again after a restart, with the account that was chosen', async () => {
+    const app = await startApp();
+    expect([app.authStore.isAuthorized, app.activeAccount]).toEqual([false, undefined]);
+    await signIn(app);
+    expect(app.userProfileStore.userProfile?.email).toBe('ann@sandbox.test');
+    expect(app.activeAccount?.accountId).toBe('default:5001');
+    expect(app.switchTradingAccountInteractor.ensureActiveAccount('default:5004')).toBe(true);
+
+    const countCalls = countTokenCalls();
+    const next = await startApp();
+    expect([next.authStore.isAuthorized, next.activeAccount?.accountId]).toEqual([true, 'default:5004']);
+    // Known before anything was asked, but without figures of another day.
+    expect(next.activeAccount).toMatchObject({ isDemo: true, currency: 'USD' });
+    expect(countCalls()).toBe(0);
+  });
+
+  it('asks for a second factor, and a wrong one leaves nobody signed in', async () => {
+    const app = await startApp();
+    const result = await app.authStore.authenticate('otto@sandbox.test', 'sandbox');
+    const mfaToken = result.type === 'mfa-required' ? result.payload.mfa_token : '';
+    await expect(app.authStore.loginWithOtp('000000', mfaToken)).rejects.toMatchObject({
+      status: 403,
+      code: 'invalid_grant',
+    });
+    expect(app.authStore.isAuthorized).toBe(false);
+    await app.authStore.loginWithOtp('123456', mfaToken);
+    expect(app.authStore.isAuthorized).toBe(true);
+  });
+
+  it('is renewed once, however many requests wait for it', async () => {
+    const app = await startApp();
+    await signIn(app);
+    const { accessToken } = app.authStore.credentials!;
+    const later = Date.now() + 2 * 3_600_000;
+    vi.spyOn(Date, 'now').mockImplementation(() => later);
+    const countCalls = countTokenCalls();
+    const tokens = await Promise.all(
+      Array.from({ length: 20 }, async () => (await app.authStore.tryToRefreshTokens())?.accessToken),
+    );
+    expect([new Set(tokens).size, countCalls()]).toEqual([1, 1]);
+    expect(tokens).not.toContain(accessToken);
+  });
+
+  it('waits for the network when it is gone in the middle of a renewal, and loses nothing', async () => {
+    const app = await startApp();
+    await setFaults({ tokenSeconds: 30 });
+    await signIn(app);
+    app.switchTradingAccountInteractor.ensureActiveAccount('default:5004');
+
+    await setFaults({ http502: true });
+    const next = await startApp();
+    expect([next.authStore.isAuthorized, next.authStore.hasPendingSessionRecovery]).toEqual([false, true]);
+    setConnected(false);
+    await setFaults({ http502: false });
+    setConnected(true);
+    await when(() => next.authStore.isAuthorized, { timeout: 3000 });
+    expect(next.activeAccount?.accountId).toBe('default:5004');
+    expect(next.registrationStatusStore.hasBeenSignedOut).toBe(false);
+  });
+
+  it('ends when the identity provider renews it no more, and leaves no trace', async () => {
+    const app = await startApp();
+    await setFaults({ tokenSeconds: 30 });
+    await signIn(app);
+    await setFaults({ refuseRenewals: true });
+    expect(await app.authStore.tryToRefreshTokens()).toBeUndefined();
+    expect(log).toContain('Logging out with reason: no credentials found for logged in user');
+    expect(app.authStore.isAuthorized).toBe(false);
+    expect([app.activeAccount, app.tradingAccountsStore.allTradingAccounts]).toEqual([undefined, []]);
+    const next = await startApp();
+    expect([next.authStore.isAuthorized, next.userProfileStore.userProfile]).toEqual([false, undefined]);
+  });
+
+  it('does not come back when a renewal arrives after the log-out', async () => {
+    const app = await startApp();
+    await signIn(app);
+    const renewal = app.authStore.refreshTokensWithoutLogout({ forceRefresh: true });
+    await app.authStore.logout({ reason: LogoutReason.USER_INITIATED });
+    await renewal;
+    expect((await startApp()).authStore.isAuthorized).toBe(false);
+  });
+});
+
+describe('another account', () => {
+  it('brings stores of its own, and a reply to the old ones arrives nowhere', async () => {
+    const app = await startApp();
+    await signIn(app);
+    const { foregroundStore } = app;
+    const reply = foregroundStore.symbolListStore.initializer.start();
+    app.switchTradingAccountInteractor.ensureActiveAccount('default:5002');
+    expect(app.foregroundStore).not.toBe(foregroundStore);
+    await reply;
+    expect(foregroundStore.symbolListStore.get('EURUSD')).toBeDefined();
+    expect(app.foregroundStore.symbolListStore.get('EURUSD')).toBeUndefined();
+    expect(app.activeTradingAccountStore.isSpreadBetAccount).toBe(true);
+  });
+
+  it('of another user is never seen with those of the last one', async () => {
+    const app = await startApp();
+    await signIn(app);
+    await signIn(app, 'eve');
+    await when(() => app.tradingAccountsStore.tradingAccounts.length === 1, { timeout: 3000 });
+    expect(app.tradingAccountsStore.findTradingAccount('default:5001')).toBeUndefined();
+    expect(app.userProfileStore.userProfile?.firstName).toBe('Eve');
+  });
+});

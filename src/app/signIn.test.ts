@@ -1,0 +1,149 @@
+import { when } from 'mobx';
+import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { launchSca } from '#/features/client-area/logic/launchSca';
+import { openCompleteSocialRegistration } from '#/features/client-area/logic/socialRegistration';
+import { env } from '#/network/config/env';
+import { unsupportedBrowserActions } from '#/network/status/unsupportedBrowserState';
+import { setBrowserUser } from '#/platform/inAppBrowser.node';
+import { getSystemBarStyleDepth } from '#/platform/systemBars.node';
+import { setRootStore } from '#/root/getRootStore';
+import { type RunningSandbox, startSandbox } from '../../sandbox/startSandbox';
+import { RootStore } from './RootStore';
+
+let sandbox: RunningSandbox;
+let app: RootStore;
+let visited: string[] = [];
+
+/** Fills in the form of the page that has opened, and goes where that leads. */
+const visitAs = (person: object) =>
+  setBrowserUser(async (address, returnPrefix) => {
+    const page = new URL(address);
+    visited.push(page.href);
+    const reply = await fetch(`${page.origin}${page.pathname}`, {
+      method: 'POST',
+      redirect: 'manual',
+      body: new URLSearchParams({ ...Object.fromEntries(page.searchParams), ...person }),
+    });
+    const url = reply.headers.get('location') ?? /returnAddress = "([^"]+)"/.exec(await reply.text())?.[1];
+    return url?.startsWith(returnPrefix) ? { type: 'success', url } : { type: 'cancel' };
+  });
+
+const ann = { username: 'ann@sandbox.test', password: 'sandbox' };
+
+beforeEach(async () => {
+  visited = [];
+  sandbox = await startSandbox();
+  env.AUTH0_WEBSITE = sandbox.address;
+  env.AUTH0_DOMAIN = `${sandbox.address}/identity`;
+  env.SCA_API_ADDRESS = `${sandbox.address}/client-area`;
+  app = new RootStore();
+  setRootStore(app);
+  app.initializer.start();
+  await when(() => !app.authStore.isLoading);
+});
+
+afterEach(async () => {
+  setBrowserUser(undefined);
+  unsupportedBrowserActions.setIsBrowserUnsupported(false);
+  await app.authStore.clearSession();
+  app.initializer.clear();
+  app.networkStore.connectorWebSocketClient.disconnect();
+  await sandbox.close();
+});
+
+describe("the identity provider's page", () => {
+  it('signs somebody in, and somebody who gives up stays a guest', async () => {
+    visitAs({ ...ann, password: 'wrong' });
+    await app.authStore.loginWithAuth0Webview();
+    expect([app.authStore.isAuthorized, getSystemBarStyleDepth()]).toEqual([false, 0]);
+    visitAs(ann);
+    await app.authStore.loginWithAuth0Webview({ loginHint: 'ann@sandbox.test' });
+    expect([app.authStore.isAuthorized, getSystemBarStyleDepth()]).toEqual([true, 0]);
+    expect(Object.fromEntries(new URL(visited[1]!).searchParams)).toMatchObject({
+      prompt: 'login',
+      login_hint: 'ann@sandbox.test',
+      sca_origin: sandbox.address,
+      code_challenge_method: 'S256',
+    });
+  });
+
+  it('takes no answer that it did not ask for', async () => {
+    setBrowserUser(async (_, returnPrefix) => ({
+      type: 'success',
+      url: `${returnPrefix}?code=stolen&state=other`,
+    }));
+    await app.authStore.loginWithAuth0Webview();
+    expect(app.authStore.isAuthorized).toBe(false);
+  });
+
+  it('a phone without a browser for it says so', async () => {
+    expect(await app.authStore.loginWithSocial('apple')).toEqual({ type: 'unavailable' });
+    expect(unsupportedBrowserActions.getIsBrowserUnsupported()).toBe(true);
+  });
+});
+
+describe('a social identity without a user in the client area', () => {
+  beforeEach(async () => {
+    visitAs({ username: 'gus@sandbox.test' });
+    expect(await app.authStore.loginWithSocial('google-oauth2')).toEqual({ type: 'success' });
+  });
+
+  it('finishes the registration before anything else, and is then a user', async () => {
+    expect([app.registrationStatusStore.isPending, app.registrationStatusStore.needsTriage]).toEqual([
+      true,
+      true,
+    ]);
+    expect(app.authStore.socialUserProfile).toEqual({ email: 'gus@sandbox.test' });
+    let runs = 0;
+    const act = async () => {
+      runs += 1;
+    };
+    await openCompleteSocialRegistration(app, act);
+    expect([runs, app.registrationStatusStore.isPending]).toEqual([0, false]);
+    expect(new URL(visited[1]!).searchParams.get('locale')).toBe('en');
+    await openCompleteSocialRegistration(app, act);
+    expect(runs).toBe(1);
+  });
+
+  it('that has registered elsewhere meanwhile needs no page', async () => {
+    const { accessToken } = app.authStore.credentials!;
+    await app.networkStore.scaHttpClient.registerSocialUser(accessToken, {});
+    expect(await app.authStore.createSocialRegistrationHandoff()).toBeUndefined();
+    expect(app.registrationStatusStore.isPending).toBe(false);
+  });
+});
+
+describe('a page of the client area', () => {
+  beforeEach(async () => {
+    await app.authStore.authenticate('ann@sandbox.test', 'sandbox');
+    await when(() => app.tradingAccountsStore.hasSuccessfullyLoaded, { timeout: 3000 });
+  });
+
+  it('knows the user, and the account that is made on it becomes the active one', async () => {
+    visitAs({});
+    await app.foregroundStore.scaViewModel.onOpenSCADemo();
+    expect(new URL(visited[0]!).searchParams.get('user_id')).toBe('1');
+    expect(app.activeAccount).toMatchObject({ accountId: 'default:6000', isDemo: true });
+  });
+
+  it('of two quick calls only the last one opens', async () => {
+    visitAs({});
+    const [first, second] = await Promise.all([
+      launchSca({ pathname: '/my-profile' }),
+      launchSca({ pathname: '/verification' }),
+    ]);
+    expect([first.type, second]).toEqual([
+      'cancel',
+      { type: 'success', url: 'zelvarin://done', searchParams: {} },
+    ]);
+    expect(visited).toHaveLength(1);
+  });
+
+  it('opens for nobody when it cannot sign the user in', async () => {
+    visitAs({});
+    env.SCA_API_ADDRESS = `${sandbox.address}/nowhere`;
+    app.configStore.setConnectorAddress({ SCA_API_ADDRESS: `${sandbox.address}/nowhere` });
+    expect(await launchSca({ pathname: '/my-profile' })).toEqual({ type: 'cancel' });
+    expect(visited).toEqual([]);
+  });
+});

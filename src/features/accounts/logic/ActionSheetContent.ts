@@ -1,0 +1,24 @@
+export type ActionSheetOption = {
+  id: number;
+  title: string;
+  buttonType: 'Primary' | 'Link';
+  onPress: () => unknown;
+  testID?: string;
+};
+
+/** A sheet with a question and one button for each answer. */
+export type ActionSheetContent = {
+  id: string;
+  title: string;
+  subtitle?: string;
+  options: readonly ActionSheetOption[];
+  /** The user dismissed the sheet. */
+  onCloseSheet?: () => void;
+};
+
+/** Shows such sheets over whatever screen there is. */
+export interface ActionSheetController {
+  show(content: ActionSheetContent): void;
+  /** Does nothing when that sheet is not showing. */
+  hide(id: string): void;
+}

@@ -1,0 +1,242 @@
+import { observable, runInAction } from 'mobx';
+import { afterEach, describe, expect, it, vi } from 'vitest';
+import type { ClientAreaAccount } from '#/network/client-area/clientAreaReplies';
+import { HttpError } from '#/network/http/HttpError';
+import { createFakeTradingAccount } from '../../../../test/doubles/createFakeTradingAccount';
+import { createOverrideConnectorUrls } from '../logic/createOverrideConnectorUrls';
+import { getIsSymbolSB, mapSBSymbolToCFD, mapSymbolToSB } from '../logic/spreadBetSymbols';
+import type { TradingAccount, TradingAccountsRegistry } from '../logic/TradingAccount';
+import { normalizeTradingAccounts } from '../logic/tradingAccountsRegistry';
+import { AccountStatusViewModel } from './AccountStatusViewModel';
+import { ActiveTradingAccountStore } from './ActiveTradingAccountStore';
+import { TradingAccountsStore } from './TradingAccountsStore';
+
+const createStorage = <Value>(stored?: Value) => ({
+  tag: 'test',
+  stored,
+  getSync() {
+    return this.stored;
+  },
+  setSync(value: Value | undefined) {
+    this.stored = value;
+  },
+});
+
+const reply = (changes: object): ClientAreaAccount => createFakeTradingAccount(changes) as never;
+const account = (changes: object): TradingAccount => createFakeTradingAccount(changes) as never;
+
+const disposers: (() => void)[] = [];
+afterEach(() => {
+  for (const dispose of disposers.splice(0)) dispose();
+});
+
+describe('the accounts of the client area', () => {
+  it('full ones first, then temporary ones, then demo accounts', () => {
+    const accounts = [
+      reply({ login: 'A', isTemporary: true }),
+      reply({ login: 'B', platformType: '4' }),
+      null as never,
+      reply({ login: 'C', isTemporary: true }),
+      reply({ login: 'D', demo_account_metadata: null }),
+    ];
+    const all = normalizeTradingAccounts({ accounts, demoAccounts: [reply({ login: 'E' })] });
+    expect(all.map(({ login, isDemo }) => `${login}${isDemo ? ' demo' : ''}`)).toEqual([
+      'B',
+      'D demo',
+      'A',
+      'C',
+      'E',
+    ]);
+    expect(all[0]).toMatchObject({ accountId: 'default:B', platformType: 4 });
+  });
+
+  it.each([
+    ['a full one', {}, undefined, 'wss://a.b.test/connect/ws/'],
+    ['a temporary one', { isTemporary: true }, undefined, 'wss://guests.b.test/ws'],
+    ['a full one in a region that blocks the domain', {}, 'c.test', 'wss://a.c.test/connect/ws/'],
+    ['a temporary one there', { isTemporary: true }, 'c.test', 'wss://guests.c.test/ws'],
+    ['one without an address', { connectorUrl: '' }, 'c.test', ''],
+  ])('reaches its connector: %s', (_, changes, domain, wsConnectorUrl) => {
+    const override = createOverrideConnectorUrls({
+      getAnonymousWsConnectorAddress: () => 'wss://guests.b.test/ws',
+      getAlternateDomain: () => domain,
+    });
+    const connectorUrl = 'https://a.b.test/connect//';
+    expect(override(account({ connectorUrl, ...changes })).wsConnectorUrl).toBe(wsConnectorUrl);
+  });
+
+  const createAccountsStore = (getAllAccounts: () => Promise<never>) => {
+    const user = observable({ hasScaUser: true, sessionScaUserId: '1' as string | undefined });
+    const storage = createStorage<TradingAccountsRegistry>();
+    const authStore = { isAuthorized: true, tryToRefreshTokens: vi.fn(), logout: vi.fn(async () => {}) };
+    const store = new TradingAccountsStore(
+      { authStore, userProfileStore: user },
+      { getScaUserClient: () => ({ getAllAccounts }), storage },
+    );
+    return { authStore, storage, store, user };
+  };
+
+  it('money figures stay off the disk', async () => {
+    const { storage, store } = createAccountsStore(async () => ({ accounts: [reply({ id: 7 })] }) as never);
+    await store.refresh();
+    expect(store.tradingAccounts[0]).toMatchObject({ accountId: 'default:7', balance: 10_000 });
+    expect(Object.keys(storage.stored?.['default:7'] ?? {})).not.toContain('balance');
+    expect(storage.stored?.['default:7']).toMatchObject({ currency: 'USD' });
+  });
+
+  it('a reply that belongs to another user by now is dropped', async () => {
+    const { store, user } = createAccountsStore(async () => {
+      runInAction(() => {
+        user.sessionScaUserId = '2';
+      });
+      return { accounts: [reply({ id: 7 })] } as never;
+    });
+    await store.refresh();
+    expect(store.allTradingAccounts).toEqual([]);
+  });
+
+  it.each([
+    [401, 1],
+    [500, 0],
+  ])('status %i ends the session %i times', async (status, count) => {
+    const { authStore, store } = createAccountsStore(async () => {
+      throw new HttpError('no', { status, endpoint: '' });
+    });
+    await expect(store.refresh()).rejects.toThrow('no');
+    expect(authStore.logout).toHaveBeenCalledTimes(count);
+  });
+});
+
+describe('the active account', () => {
+  const createActiveStore = (
+    accounts: TradingAccount[],
+    stored?: object,
+    onTemporaryAccountPromoted?: () => Promise<boolean>,
+  ) => {
+    const state = observable.box(accounts, { deep: false });
+    const storage = createStorage(stored as never);
+    const authStore = observable({ isAuthorized: true, isLoading: false, hasPendingSessionRecovery: false });
+    const userProfileStore = observable({ hasScaUser: true });
+    const store = new ActiveTradingAccountStore(
+      {
+        authStore,
+        userProfileStore,
+        tradingAccountsProvider: {
+          get tradingAccounts() {
+            return state.get();
+          },
+          findTradingAccount: (id: string) => state.get().find(({ accountId }) => accountId === id),
+          isLoading: false,
+          hasInitialized: true,
+        },
+      },
+      { activeAccountSyncStorage: storage, onTemporaryAccountPromoted },
+    );
+    store.initializer.start().then((stop) => disposers.push(stop));
+    const load = (next: TradingAccount[]) => runInAction(() => state.set(next));
+    return { authStore, load, storage, store, userProfileStore };
+  };
+
+  const live = account({ id: 1 });
+  const temporary = account({ id: 2, isTemporary: true });
+  const demo = account({ id: 3, isDemo: true });
+
+  it.each([
+    [[live, temporary, demo], 'default:1'],
+    [[temporary, demo], 'default:3'],
+    [[temporary], 'default:2'],
+    [[], undefined],
+  ])('is chosen for somebody who has chosen none', (accounts, accountId) => {
+    expect(createActiveStore(accounts).store.activeAccountId).toBe(accountId);
+  });
+
+  it.each([
+    [{ accountId: 5 }, 'default:1', false],
+    [{ accountId: 'default:3', tokenRefreshPending: 'true' }, 'default:3', false],
+    [{ accountId: 'default:3', tokenRefreshPending: true }, 'default:3', true],
+  ])('is remembered as far as it can be read: %j', (stored, accountId, isPending) => {
+    const { store } = createActiveStore([live, demo], stored);
+    expect([store.activeAccountId, store.tokenRefreshPending]).toEqual([accountId, isPending]);
+  });
+
+  it('follows a temporary account that becomes a full one, and renews the credentials until they know it', async () => {
+    const answers = [false, true];
+    const { load, storage, store } = createActiveStore([temporary], undefined, async () => answers.shift()!);
+    expect(store.requestAccountId).toBe('');
+    load([account({ id: 2, accountId: 'default:99' })]);
+    expect(store.activeAccountId).toBe('default:99');
+    await vi.waitFor(() => expect(answers).toHaveLength(1));
+    expect(storage.stored).toEqual({ accountId: 'default:99', tokenRefreshPending: true });
+    load([account({ id: 2, accountId: 'default:99' })]);
+    await vi.waitFor(() => expect(storage.stored).toEqual({ accountId: 'default:99' }));
+    expect(store.tokenRefreshPending).toBe(false);
+  });
+
+  it('stays chosen when it is gone, counts as expired, and is forgotten with the session', () => {
+    const { authStore, load, storage, store, userProfileStore } = createActiveStore([live, demo]);
+    load([demo]);
+    expect([store.activeAccountId, store.isTradingAccountExpired]).toEqual(['default:1', true]);
+    runInAction(() => {
+      authStore.hasPendingSessionRecovery = true;
+      userProfileStore.hasScaUser = false;
+    });
+    expect(store.activeAccountId).toBe('default:1');
+    runInAction(() => {
+      authStore.hasPendingSessionRecovery = false;
+    });
+    expect([store.activeAccountId, storage.stored]).toEqual([undefined, null]);
+  });
+});
+
+describe('whether the account can be used', () => {
+  const usable = {
+    isAuthorized: true,
+    error: undefined as unknown,
+    hasNoTradingAccounts: false,
+    hasSingleTemporaryLiveAccount: false,
+    hasOnlyTemporaryLiveAccount: false,
+    isTradingAccountExpired: false,
+    isPendingApplicationStatus: false,
+    isPendingApprovalStatus: false,
+    isExpiryHandledElsewhere: false,
+  };
+  const temporary = { hasSingleTemporaryLiveAccount: true, hasOnlyTemporaryLiveAccount: true };
+
+  it.each([
+    [{}, undefined],
+    [{ isAuthorized: false, hasNoTradingAccounts: true }, 'unauthorized'],
+    [{ error: new Error('no'), hasNoTradingAccounts: true }, 'unable-to-load'],
+    [{ isTradingAccountExpired: true }, 'unable-to-find-active-account'],
+    [{ isTradingAccountExpired: true, isExpiryHandledElsewhere: true }, undefined],
+    [{ hasNoTradingAccounts: true }, 'noTradingAccount'],
+    [{ ...temporary, isPendingApplicationStatus: true }, 'pendingApplication'],
+    [{ ...temporary, isPendingApprovalStatus: true }, 'pendingApproval'],
+    [temporary, undefined],
+    [{ hasOnlyTemporaryLiveAccount: true, isPendingApplicationStatus: true }, undefined],
+  ])('%j: %s', (changes, state) => {
+    const values = { ...usable, ...changes };
+    const viewModel = new AccountStatusViewModel({
+      authStore: values,
+      tradingAccountsStore: values,
+      activeTradingAccountStore: { ...values, activeAccount: undefined },
+      userProfileStore: values,
+      featureFlagsStore: { get: () => ({ payload: values.isExpiryHandledElsewhere }) as never },
+    });
+    expect(viewModel.portfolioState).toBe(state);
+  });
+});
+
+it('an instrument has a second name for bets on its spread', () => {
+  expect(['EURUSD', 'EURUSD_SB', 'SpotCrude'].map(mapSymbolToSB)).toEqual([
+    'EURUSD_SB',
+    'EURUSD_SB',
+    'Crude_SB',
+  ]);
+  expect(['Brent_SB', 'EURUSD_SB', 'EURUSD', ''].map(mapSBSymbolToCFD)).toEqual([
+    'SpotBrent',
+    'EURUSD',
+    'EURUSD',
+    '',
+  ]);
+  expect([getIsSymbolSB('Crude_SB'), getIsSymbolSB('SpotCrude')]).toEqual([true, false]);
+});

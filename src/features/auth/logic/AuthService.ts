@@ -1,0 +1,50 @@
+import type { SocialUserProfile } from './socialUserProfile';
+
+/** The tokens of one session. */
+export type AuthCredentials = {
+  readonly idToken: string;
+  readonly accessToken: string;
+  readonly refreshToken?: string;
+  /** In milliseconds since 1970. */
+  readonly expiresAt: number;
+};
+
+export type RefreshOptions = { forceRefresh?: boolean };
+
+export type AuthorizeParameters = Readonly<Record<string, string>>;
+
+export type SocialProvider = 'google-oauth2' | 'apple';
+
+export type ScaRegistration = { userId?: number | string; email?: string };
+
+/** Takes its bearer to the page on which the client area registers a signed-in person. */
+export type SocialRegistrationHandoff = { handoff: string };
+
+/** What the session needs of the identity provider and of the phone's vault. */
+export interface AuthService {
+  /** Whether credentials are kept that are valid or can be renewed. */
+  hasValidCredentials(): Promise<boolean>;
+  /** The kept credentials while they are valid; else, or when forced, renewed ones. */
+  refreshTokens(options: RefreshOptions): Promise<AuthCredentials | undefined>;
+  /** Whether it helps to try again once the network is back. */
+  isRefreshErrorRecoverable?(error: unknown): boolean;
+  saveCredentials(credentials: AuthCredentials): Promise<void>;
+  authorizeThroughWeb(options: { additionalParameters?: AuthorizeParameters }): Promise<AuthCredentials>;
+  authorizeWithSocial(options: {
+    connection: SocialProvider;
+    additionalParameters?: AuthorizeParameters;
+  }): Promise<AuthCredentials>;
+  exchangeGoogleIdToken(options: { idToken: string }): Promise<AuthCredentials>;
+  exchangeAppleAuthCode(options: {
+    authorizationCode: string;
+    userProfile?: SocialUserProfile;
+  }): Promise<AuthCredentials>;
+  authenticate(email: string, password: string): Promise<AuthCredentials>;
+  loginWithOtp(otp: string, mfaToken: string): Promise<AuthCredentials>;
+  logout(): Promise<void>;
+  registerWithSca(form: object): Promise<ScaRegistration>;
+  registerSocialWithSca(accessToken: string, form: object): Promise<unknown>;
+  createSocialRegistrationHandoff(accessToken: string): Promise<SocialRegistrationHandoff>;
+  signUp(email: string, password: string): Promise<void>;
+  clearBrowserSession?(): Promise<void>;
+}

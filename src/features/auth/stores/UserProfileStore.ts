@@ -1,0 +1,122 @@
+import { actionBound, computed, makeObservable, observableRef, reaction } from 'mobx';
+import { logger } from '#/logging/logger';
+import {
+  AccountStatusSCA,
+  type ScaCurrentUser,
+  type ScaProApplication,
+  type ScaUser,
+  type ScaVerification,
+} from '#/network/client-area/clientAreaReplies';
+import type { ScaHttpClient } from '#/network/client-area/ScaHttpClient';
+import { InitializerStore } from '#/state/InitializerStore';
+import { RequestCancelledError, RequestStore } from '#/state/RequestStore';
+import type { AuthCredentials } from '../logic/AuthService';
+import { getScaUserIdClaim } from '../logic/getScaUserIdClaim';
+
+const PENDING_APPLICATION: readonly string[] = [
+  AccountStatusSCA.DEMO,
+  AccountStatusSCA.LEAD1,
+  AccountStatusSCA.LEAD2,
+  AccountStatusSCA.LEAD4,
+];
+
+type Dependencies = {
+  readonly authStore: { readonly credentials: AuthCredentials | undefined };
+  readonly networkStore: { readonly scaHttpClient: Pick<ScaHttpClient, 'getCurrentUser'> };
+};
+
+const normalise = (reply: ScaCurrentUser): ScaCurrentUser => {
+  const { user } = reply;
+  return user.email ? { ...reply, user: { ...user, email: user.email.trim().toLowerCase() } } : reply;
+};
+
+/** The client area's record of who is signed in. It comes and goes with the user that the access token names. */
+export class UserProfileStore {
+  private readonly dependencies: Dependencies;
+  private readonly request: RequestStore<ScaCurrentUser | undefined>;
+
+  constructor(dependencies: Dependencies) {
+    this.dependencies = dependencies;
+    this.request = new RequestStore(() => this.load(), {
+      onError: (error) => {
+        if (error instanceof RequestCancelledError) return;
+        logger.warn('[UserProfileStore] error on request', error);
+      },
+      makeAutoObservable: { value: observableRef },
+    });
+    makeObservable(this, {
+      sessionScaUserId: computed,
+      hasScaUser: computed,
+      userProfile: computed,
+      verification: computed,
+      proApplications: computed,
+      isLoading: computed,
+      refresh: actionBound,
+    });
+  }
+
+  readonly initializer = new InitializerStore(
+    () =>
+      reaction(
+        () => this.sessionScaUserId,
+        (id) => {
+          // What is known of another user must not stay while the new one loads.
+          this.request.clear();
+          if (id) this.refresh().catch(() => {});
+        },
+        {
+          name: '[UserProfileStore] update user profile when the SCA user changes',
+          fireImmediately: true,
+        },
+      ),
+    { name: 'UserProfileStore' },
+  );
+
+  get sessionScaUserId(): string | undefined {
+    return getScaUserIdClaim(this.dependencies.authStore.credentials?.accessToken);
+  }
+
+  /** A session without one belongs to a person who has not finished registering. */
+  get hasScaUser(): boolean {
+    return this.sessionScaUserId !== undefined;
+  }
+
+  get userProfile(): ScaUser | undefined {
+    return this.request.value?.user;
+  }
+
+  get verification(): ScaVerification | undefined {
+    return this.request.value?.verification;
+  }
+
+  get proApplications(): readonly ScaProApplication[] {
+    return this.request.value?.pro_applications ?? [];
+  }
+
+  get isLoading(): boolean {
+    return this.request.isLoading;
+  }
+
+  get isPendingApplicationStatus(): boolean {
+    return PENDING_APPLICATION.includes(this.userProfile?.status ?? '');
+  }
+
+  get isPendingApprovalStatus(): boolean {
+    return this.userProfile?.status === AccountStatusSCA.LEAD5;
+  }
+
+  get canCreateLiveAccount(): boolean {
+    return this.userProfile?.status === AccountStatusSCA.CLIENT;
+  }
+
+  async refresh(): Promise<void> {
+    if (this.hasScaUser) await this.request.fetch();
+  }
+
+  private async load(): Promise<ScaCurrentUser | undefined> {
+    const id = this.sessionScaUserId;
+    if (!id) return undefined;
+    const reply = await this.dependencies.networkStore.scaHttpClient.getCurrentUser();
+    return id === this.sessionScaUserId ? normalise(reply) : undefined;
+  }
+}

@@ -1,0 +1,109 @@
+import { ToastType } from '#/features/toasts/logic/toastOptions';
+import { logger } from '#/logging/logger';
+import { unsupportedBrowserActions } from '#/network/status/unsupportedBrowserState';
+import { type AuthSessionResult, inAppBrowser } from '#/platform/inAppBrowser';
+import { isIOS } from '#/platform/isIOS';
+import { getRootStore } from '#/root/getRootStore';
+import {
+  buildScaLink,
+  composeScaUrl,
+  parseDeeplink,
+  prefix,
+  redactUrlSearchParams,
+  type ScaLaunchRequest,
+} from './scaUrl';
+
+/** How a page of the client area ended. */
+export type ScaLaunchResult = AuthSessionResult & {
+  /** What the page says in the address that led back. */
+  searchParams?: Record<string, string | undefined>;
+};
+
+export type ScaLaunchOptions = {
+  /** The page needs nobody to be signed in. */
+  noSCARequired?: boolean;
+};
+
+const CANCEL: ScaLaunchResult = { type: 'cancel' };
+
+const withSearchParams = (result: AuthSessionResult): ScaLaunchResult =>
+  result.type === 'success' ? { ...result, searchParams: parseDeeplink(result.url ?? '') } : result;
+
+let isPublicPageOpen = false;
+
+/** A page that signs nobody in, such as the registration. Fails only when its address cannot be built. */
+export const launchScaAuthSession = async (request: ScaLaunchRequest): Promise<ScaLaunchResult> => {
+  const address = buildScaLink(request);
+  if (isIOS() && isPublicPageOpen) inAppBrowser.closeAuthSession();
+  isPublicPageOpen = true;
+  try {
+    if (!(await inAppBrowser.isAvailable())) {
+      unsupportedBrowserActions.setIsBrowserUnsupported(true);
+      return CANCEL;
+    }
+    return withSearchParams(await inAppBrowser.openAuthSession(address, request.deepLink ?? prefix));
+  } catch (error) {
+    if (error) {
+      logger.error('[launchSca] @AppsFlyer error launchSCA url:', redactUrlSearchParams(address));
+    }
+    return CANCEL;
+  } finally {
+    isPublicPageOpen = false;
+  }
+};
+
+const signInToPage = async (link: string): Promise<string | undefined> => {
+  try {
+    const { localeStore, networkStore } = getRootStore();
+    const tokens = await networkStore.scaHttpClient.getTokens();
+    return composeScaUrl(link, { locale: localeStore.locale, tokens });
+  } catch (error) {
+    logger.error('[openIABSca] @AppsFlyer error getting tokens or building SCA URL when launching SCA:', {
+      href: redactUrlSearchParams(link),
+      error,
+    });
+    return undefined;
+  }
+};
+
+/** Of several quick calls only the last one opens its page. */
+let currentLaunch: symbol | undefined;
+
+/** A page on which the user is signed in. Fails only when its address cannot be built. */
+export const openIABSca = async (request: ScaLaunchRequest): Promise<ScaLaunchResult> => {
+  const link = buildScaLink(request);
+  if (currentLaunch) inAppBrowser.closeAuthSession();
+  const launch = Symbol('launch');
+  currentLaunch = launch;
+  const isOvertaken = () => currentLaunch !== launch;
+  try {
+    const isAvailable = await inAppBrowser.isAvailable();
+    if (isOvertaken()) return CANCEL;
+    if (!isAvailable) {
+      unsupportedBrowserActions.setIsBrowserUnsupported(true);
+      return CANCEL;
+    }
+    const address = await signInToPage(link);
+    if (isOvertaken()) return CANCEL;
+    if (!address) {
+      const { localeStore, toastStore } = getRootStore();
+      toastStore.show({ type: ToastType.Error, title: localeStore.strings.scaWebView.openWebViewError });
+      return CANCEL;
+    }
+    return withSearchParams(await inAppBrowser.openAuthSession(address, request.deepLink ?? prefix));
+  } catch (error) {
+    logger.error('[openIABSca] @AppsFlyer error launchSCA url:', {
+      href: redactUrlSearchParams(link),
+      error,
+    });
+    return CANCEL;
+  } finally {
+    if (!isOvertaken()) currentLaunch = undefined;
+  }
+};
+
+/** The one way to every page of the client area. The answer tells how the page ended. */
+export const launchSca = (
+  request: ScaLaunchRequest,
+  { noSCARequired = false }: ScaLaunchOptions = {},
+): Promise<ScaLaunchResult> => (noSCARequired ? launchScaAuthSession(request) : openIABSca(request));

@@ -1,0 +1,38 @@
+import { expect, it, vi } from 'vitest';
+import { getLicence } from './licence';
+import { getHelpCenterUrl, getLegalDocumentsLink, getPlatformTermsOfUseLink } from './websiteLinks';
+
+const timeZone = vi.hoisted(() => ({ name: '' }));
+vi.mock('#/platform/timeZone', () => ({ getTimeZone: () => timeZone.name }));
+
+it.each([
+  ['the account that names one first', [{ licence: 'fca' }, { licence: 'asic' }], 'fca'],
+  ['the time zone without accounts', [], 'bafin'],
+  ['the time zone when the first account names none', [{ licence: null }, { licence: 'fca' }], 'bafin'],
+])('%s decides the entity', (_, accounts, licence) => {
+  timeZone.name = 'Europe/Berlin';
+  expect(getLicence(accounts)).toBe(licence);
+});
+
+it('an unknown time zone belongs to the entity for everybody else', () => {
+  timeZone.name = 'Australia/Sydney';
+  expect(getLicence([])).toBe('asic');
+});
+
+it('leads to the pages of the entity and of the language', () => {
+  expect([
+    getLegalDocumentsLink('bafin', 'a.test'),
+    getLegalDocumentsLink('unknown', 'a.test'),
+    getHelpCenterUrl('asic', 'a.test'),
+    getHelpCenterUrl(undefined, 'a.test'),
+    getPlatformTermsOfUseLink('a.test', 'zh-TW'),
+    getPlatformTermsOfUseLink('a.test', 'es-ES'),
+  ]).toEqual([
+    'https://a.test/de-de/rechtsdokumentation/',
+    'https://a.test/en-au/about-us/policies/legal',
+    'https://a.test/en-au/help-and-support/',
+    'https://a.test/en/help-and-support/',
+    'https://a.test/zht/legal-documentation/zelvarin-platform-terms-demo-terms/',
+    'https://a.test/en/legal-documents/zelvarin-platform-terms-demo-terms',
+  ]);
+});

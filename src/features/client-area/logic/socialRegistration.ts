@@ -1,0 +1,94 @@
+import type { MobileAuthStore } from '#/features/auth/stores/MobileAuthStore';
+import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
+import type { RegistrationStatusStore } from '#/features/registration/stores/RegistrationStatusStore';
+import { ToastType } from '#/features/toasts/logic/toastOptions';
+import type { ToastStore } from '#/features/toasts/stores/ToastStore';
+import type { LocaleStore } from '#/localisation/LocaleStore';
+import { logger } from '#/logging/logger';
+import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
+import { launchSca } from './launchSca';
+import { prefix } from './scaUrl';
+
+type SignUpStores = {
+  readonly analyticsStore: Pick<AnalyticsStore, 'track'>;
+  readonly authStore: Pick<MobileAuthStore, 'completeSocialRegistration'>;
+  readonly registrationStatusStore: Pick<RegistrationStatusStore, 'isPending'>;
+};
+
+export type SocialSignUpRequest = {
+  /** Names the signed-in person to the page. */
+  handoff: string;
+  acquisitionSource?: string;
+  country?: string;
+  legalEntity?: string;
+  locale?: string;
+  successCallback?: () => void;
+};
+
+export type SocialSignUpOutcome = 'completed' | 'incomplete' | 'cancelled';
+
+/** The client area's registration form for somebody who has signed in with a social identity. */
+export const scaSocialSignUp = async (
+  { analyticsStore, authStore, registrationStatusStore }: SignUpStores,
+  { handoff, acquisitionSource, country, legalEntity, locale, successCallback }: SocialSignUpRequest,
+): Promise<SocialSignUpOutcome> => {
+  const { type } = await launchSca(
+    {
+      pathname: '/register/form',
+      acquisitionSource,
+      deepLink: prefix,
+      searchParams: {
+        handoff,
+        ...(country && { country }),
+        ...(legalEntity && { legalEntity }),
+        ...(locale && { locale }),
+      },
+    },
+    { noSCARequired: true },
+  );
+  await authStore.completeSocialRegistration();
+  if (registrationStatusStore.isPending) return type === 'success' ? 'incomplete' : 'cancelled';
+  analyticsStore.track('User Signed Up');
+  successCallback?.();
+  return 'completed';
+};
+
+type CompletionStores = SignUpStores & {
+  readonly authStore: Pick<MobileAuthStore, 'createSocialRegistrationHandoff'>;
+  readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get'>;
+  readonly localeStore: Pick<LocaleStore, 'locale' | 'strings'>;
+  readonly registrationStatusStore: Pick<RegistrationStatusStore, 'startTriage'>;
+  readonly toastStore: Pick<ToastStore, 'show'>;
+};
+
+const finishOnTheWeb = async (stores: CompletionStores): Promise<boolean> => {
+  const registration = await stores.authStore.createSocialRegistrationHandoff();
+  if (!registration) return true;
+  const { handoff } = registration;
+  return (await scaSocialSignUp(stores, { handoff, locale: stores.localeStore.locale })) !== 'incomplete';
+};
+
+/** Runs what needs a client-area user. Somebody without one finishes the registration first. Never fails. */
+export const openCompleteSocialRegistration = async (
+  stores: CompletionStores,
+  action: () => Promise<unknown>,
+): Promise<void> => {
+  const { featureFlagsStore, localeStore, registrationStatusStore, toastStore } = stores;
+  if (!registrationStatusStore.isPending) {
+    await action();
+    return;
+  }
+  if (featureFlagsStore.get('NATIVE_REGISTER_STACK_2026_04').payload) {
+    registrationStatusStore.startTriage();
+    return;
+  }
+  try {
+    if (await finishOnTheWeb(stores)) return;
+  } catch (error) {
+    logger.warn('[openCompleteSocialRegistration] social registration handoff failed', error);
+  }
+  toastStore.show({
+    type: ToastType.Error,
+    title: localeStore.strings.landingScreenRedesign.socialLogin.error,
+  });
+};

@@ -1,0 +1,7 @@
+import type { BiometricsAnswer } from './biometrics';
+
+/** Browsers guard sessions by other means. */
+export const biometrics = {
+  isSupported: async (): Promise<boolean> => false,
+  ask: async (): Promise<BiometricsAnswer> => 'notSetUp',
+};

@@ -1,0 +1,2 @@
+/** Pages have no system bars. */
+export const pushSystemBarStyle = (): (() => void) => () => {};
