@@ -1,6 +1,7 @@
 import './bench/loadSources.ts';
 import { statSync } from 'node:fs';
 import { join } from 'node:path';
+import { measureScrolling } from './bench/scrolling.ts';
 import { measureStart } from './bench/startTime.ts';
 import { readPageTemplate, WEB_BUILD } from './buildWeb.ts';
 
@@ -16,6 +17,8 @@ print('frame-of-500-prices-to-bare-decode', frame.ratio, 'ratio');
 const start = await measureStart();
 print('first-live-price', start.milliseconds, 'ms');
 print('first-live-price-to-empty-page', start.ratio, 'ratio');
+
+print('longest-frame-while-scrolling', await measureScrolling(), 'ms');
 
 const scripts = readPageTemplate().match(/(?<=as="script" href=")[^"]+/g)!;
 const bytes = scripts.reduce((total, script) => total + statSync(join(WEB_BUILD, script)).size, 0);

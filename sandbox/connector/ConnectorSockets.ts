@@ -16,7 +16,8 @@ import type { World } from '../world/World.ts';
 import { ConnectorError, envelope, errorEnvelope, type PayloadName, readPayload } from './envelope.ts';
 import { PriceStream } from './PriceStream.ts';
 
-const PATH = '/ws';
+/** For guests, and for those who have an account. */
+const PATHS = ['/ws', '/connector/ws/'];
 
 type Connection = { world: World; prices: PriceStream; push: (frame: Uint8Array) => void };
 
@@ -86,7 +87,7 @@ export class ConnectorSockets {
 
   /** Takes over an HTTP connection whose client asks for a WebSocket. */
   upgrade(request: IncomingMessage, socket: Duplex, head: Buffer): void {
-    const isConnector = request.url?.split('?')[0] === PATH;
+    const isConnector = PATHS.includes(request.url?.split('?')[0] ?? '');
     if (!isConnector || this.faults.inForce.refuseSockets) {
       socket.on('error', () => socket.destroy());
       socket.end(

@@ -175,7 +175,7 @@ export class RootStore {
       storage: new MmkvStorage({ instance: openSessionStore('trading-accounts'), key: 'trading-accounts' }),
       overrideConnectorUrls: createOverrideConnectorUrls({
         getAnonymousWsConnectorAddress: () => this.configStore.ANONYMOUS_ORVO_WS_CONNECTOR_ADDRESS,
-        getAlternateDomain: () => this.alternateDomainStore.alternateDomain,
+        getAlternateDomain: this.getKelvoDomain,
       }),
     });
     this.activeTradingAccountStore = new ActiveTradingAccountStore(
@@ -262,6 +262,10 @@ export class RootStore {
       deviceLevelMmkv: computed({ keepAlive: true }),
     });
   }
+
+  /** The domain in place of the primary one, where that is blocked. */
+  readonly getKelvoDomain = (): string | undefined =>
+    configActions.isUserInUnblockedRegion() ? undefined : this.alternateDomainStore.alternateDomain;
 
   get activeAccount(): TradingAccount | undefined {
     return this.activeTradingAccountStore?.activeAccount;

@@ -1,5 +1,6 @@
 import { registerRootComponent } from 'expo';
 import { buildValues } from '#/platform/buildValues';
+import { splashScreen } from '#/platform/splashScreen';
 
 /** In development, `/catalogue` shows the components of the kits in place of the app. */
 export const openCatalogue = (): boolean => {
@@ -9,6 +10,11 @@ export const openCatalogue = (): boolean => {
   // Both are read once when the kits load, as on phones.
   document.documentElement.dir = dir;
   document.documentElement.style.fontSize = `${Number(text) * 100}%`;
-  import('#/catalogue/FullCatalogue').then(({ FullCatalogue }) => registerRootComponent(FullCatalogue));
+  // Taken before the import: modules load when first used, and this one brings what imports need.
+  const register = registerRootComponent;
+  import('#/catalogue/FullCatalogue').then(({ FullCatalogue }) => {
+    splashScreen.hide();
+    register(FullCatalogue);
+  });
   return true;
 };

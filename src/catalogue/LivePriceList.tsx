@@ -1,32 +1,19 @@
 import { FlashList } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { FlatList, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { numericalFormatter } from '#/features/instruments/logic/numericalFormatter';
 import { MarketDataStore } from '#/features/instruments/stores/MarketDataStore';
 import type { SymbolStore } from '#/features/instruments/stores/SymbolStore';
+import { Pressable } from '#/platform/Pressable';
 import { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
-import { ThreeDataRowView } from '#/ui-kit/components/symbol-rows/ThreeDataRowView';
+import { SymbolRowView } from '#/ui-kit/components/symbol-rows/SymbolRowView';
+import { spacing } from '#/ui-kit/tokens/layout';
 
 const TICK_MS = 100;
+const COUNT = 200;
 
-const CURRENCIES = [
-  'AUD',
-  'CAD',
-  'CHF',
-  'CZK',
-  'DKK',
-  'EUR',
-  'GBP',
-  'HUF',
-  'JPY',
-  'MXN',
-  'NOK',
-  'NZD',
-  'PLN',
-  'SEK',
-  'USD',
-];
+const CURRENCIES = 'AUD CAD CHF CZK DKK EUR GBP HUF JPY MXN NOK NZD PLN SEK USD'.split(' ');
 
 const instruments = CURRENCIES.flatMap((base) =>
   CURRENCIES.filter((quote) => quote !== base).map((quote) =>
@@ -37,8 +24,9 @@ const instruments = CURRENCIES.flatMap((base) =>
       closePrice: 1.1,
     }),
   ),
-).slice(0, 200);
+).slice(0, COUNT);
 
+/** The app's own price stores, fed with a new price for every instrument at each tick. */
 const createPrices = () => {
   const byName = new Map(instruments.map((instrument) => [instrument.name, instrument]));
   const store = new MarketDataStore({
@@ -62,10 +50,11 @@ const createPrices = () => {
   return { symbols: instruments.map(({ name }) => store.get(name)), tick };
 };
 
-const Row = observer(({ symbol }: { symbol: SymbolStore }) => {
+const Figures = observer(({ symbol }: { symbol: SymbolStore }) => {
   const change = symbol.dailyChange;
   return (
-    <ThreeDataRowView
+    <SymbolRowView
+      variant="three-data"
       name={symbol.name}
       description={symbol.description}
       bid={symbol.formattedBid}
@@ -73,35 +62,37 @@ const Row = observer(({ symbol }: { symbol: SymbolStore }) => {
       pnlPercent={change?.percent}
       pnlAbsolute={change?.value}
       pnlStatus={change?.status}
+      testID={`row.${symbol.name}`}
     />
   );
 });
 
+const Row = ({ symbol }: { symbol: SymbolStore }) => (
+  <Pressable accessibilityRole="link" onPress={() => {}}>
+    <Figures symbol={symbol} />
+  </Pressable>
+);
+
+/** A long list of instruments while all prices change ten times a second. Each row follows its own alone. */
 export const LivePriceList = () => {
   const [{ symbols, tick }] = useState(createPrices);
   useEffect(() => {
     const timer = setInterval(tick, TICK_MS);
     return () => clearInterval(timer);
   }, [tick]);
-  const isFlat = location.search.includes('flat');
   return (
-    <View style={{ height: 600 }} testID="live-prices">
-      {isFlat ? (
-        <FlatList
-          data={symbols}
-          renderItem={({ item }) => <Row symbol={item} />}
-          keyExtractor={({ name }) => name}
-          getItemLayout={(_, index) => ({ index, length: 65, offset: 65 * index })}
-          initialNumToRender={12}
-          windowSize={5}
-        />
-      ) : (
-        <FlashList
-          data={symbols}
-          renderItem={({ item }) => <Row symbol={item} />}
-          keyExtractor={({ name }) => name}
-        />
-      )}
+    <View style={styles.list}>
+      <FlashList
+        testID="live-prices"
+        data={symbols}
+        renderItem={({ item }) => <Row symbol={item} />}
+        keyExtractor={({ name }) => name}
+      />
     </View>
   );
 };
+
+const styles = StyleSheet.create({
+  // From edge to edge of the page, as on a screen.
+  list: { height: 750, marginHorizontal: -spacing[16] },
+});

@@ -29,6 +29,7 @@ export const KIT_PAGES: Record<string, ComponentType> = {
   SymbolRows: lazy(() =>
     import('./pages/SymbolRowsPage').then(({ SymbolRowsPage }) => ({ default: SymbolRowsPage })),
   ),
+  LivePrices: lazy(() => import('./LivePriceList').then(({ LivePriceList }) => ({ default: LivePriceList }))),
   InstrumentCards: lazy(() =>
     import('./pages/InstrumentCardsPage').then(({ InstrumentCardsPage }) => ({
       default: InstrumentCardsPage,

@@ -25,5 +25,9 @@ export const SnappingScrollView = ({
     contentOffset={{ x: 0, y: initialOffset }}
     showsVerticalScrollIndicator={false}
     onMomentumScrollEnd={({ nativeEvent }) => onSettle(nativeEvent.contentOffset.y)}
+    onScrollEndDrag={({ nativeEvent: { contentOffset, targetContentOffset } }) => {
+      // Let go exactly at rest, iOS adds no momentum whose end it could report.
+      if (targetContentOffset?.y === contentOffset.y) onSettle(contentOffset.y);
+    }}
   />
 );

@@ -1,11 +1,18 @@
-import { useEffect, useLayoutEffect, useRef } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import { Text as RNText, StyleSheet, type TextProps, type TextStyle } from 'react-native';
 import { getTextScale, toBrowserTextStyle } from './browserTextStyle';
 
 const PRECISION = 0.02;
 
+/** Whether the text is wider than its box. What scrolls tells too little: a centred text sticks out at both sides. */
+const isTooWide = (element: HTMLElement): boolean => {
+  const text = document.createRange();
+  text.selectNodeContents(element);
+  return text.getBoundingClientRect().width > element.getBoundingClientRect().width + 0.1;
+};
+
 const overflows = (element: HTMLElement): boolean =>
-  element.scrollWidth > element.clientWidth || element.scrollHeight > element.clientHeight + 1;
+  isTooWide(element) || element.scrollHeight > element.clientHeight + 1;
 
 /** Finds the largest size at which the text fits its box. */
 const shrink = (element: HTMLElement, minimum: number): void => {
@@ -40,14 +47,23 @@ const FittingText = ({ minimumFontScale = 0.01, style, ...props }: TextProps) =>
   latest.current = measure;
 
   useLayoutEffect(measure);
-  useEffect(() => {
+  useLayoutEffect(() => {
     const observer = new ResizeObserver(() => latest.current());
     observer.observe(host.current!);
-    return () => observer.disconnect();
+    // Until its own font has come, a text is measured in another one.
+    const measureAgain = () => {
+      measured.current = '';
+      latest.current();
+    };
+    document.fonts?.addEventListener('loadingdone', measureAgain);
+    return () => {
+      observer.disconnect();
+      document.fonts?.removeEventListener('loadingdone', measureAgain);
+    };
   }, []);
 
   const { fontSize, lineHeight, ...rest } =
-    StyleSheet.flatten(toBrowserTextStyle(style, getTextScale(props))) ?? {};
+    StyleSheet.flatten(toBrowserTextStyle(style, getTextScale(props), props)) ?? {};
   const sizes = {
     ...(fontSize && { fontSize: `calc(${fontSize}px * var(--fit, 1))` }),
     ...(lineHeight && { lineHeight: `calc(${lineHeight}px * var(--fit, 1))` }),
@@ -60,5 +76,5 @@ export const Text = ({ style, ...props }: TextProps) =>
   props.adjustsFontSizeToFit ? (
     <FittingText {...props} style={style} />
   ) : (
-    <RNText {...props} style={toBrowserTextStyle(style, getTextScale(props))} />
+    <RNText {...props} style={toBrowserTextStyle(style, getTextScale(props), props)} />
   );

@@ -15,6 +15,7 @@ type Field = HTMLInputElement;
 const INPUT_STYLE: object = {
   // The field around an input shows the focus.
   outlineStyle: 'none',
+  textOverflow: 'ellipsis',
   // Browsers paint over what they fill in. This change of colour never begins.
   transitionProperty: 'background-color',
   transitionDelay: '1000000s',

@@ -5,6 +5,7 @@ import { isRTL } from './layoutDirection';
 const MIRRORED: Partial<Record<string, TextStyle['textAlign']>> = { left: 'right', right: 'left' };
 
 type Scaling = { allowFontScaling?: boolean; maxFontSizeMultiplier?: number | null };
+type Shortening = { numberOfLines?: number };
 
 /** How much larger than designed a text is drawn. */
 export const getTextScale = ({ allowFontScaling = true, maxFontSizeMultiplier }: Scaling): number => {
@@ -18,11 +19,17 @@ export const getTextScale = ({ allowFontScaling = true, maxFontSizeMultiplier }:
  * What phones do with a text's style by themselves: sizes follow the user's text size, and the sides of the
  * alignment follow the layout's direction.
  */
-export const toBrowserTextStyle = (style: StyleProp<TextStyle>, scale: number): StyleProp<TextStyle> => {
+export const toBrowserTextStyle = (
+  style: StyleProp<TextStyle>,
+  scale: number,
+  { numberOfLines }: Shortening = {},
+): StyleProp<TextStyle> => {
   if (scale === 1 && !isRTL) return style;
-  const { fontSize, lineHeight, textAlign, ...rest } = StyleSheet.flatten(style) ?? {};
+  const { fontSize, lineHeight, textAlign, writingDirection, ...rest } = StyleSheet.flatten(style) ?? {};
   return {
     ...rest,
+    // A text that is too long would lose its beginning if it is written the other way. Its own letters decide.
+    ...(!numberOfLines && { writingDirection }),
     ...(fontSize !== undefined && { fontSize: fontSize * scale }),
     ...(lineHeight !== undefined && { lineHeight: lineHeight * scale }),
     ...(textAlign !== undefined && { textAlign: (isRTL && MIRRORED[textAlign]) || textAlign }),

@@ -21,4 +21,6 @@ export const getGridKeyProps = (onStep: (step: GridStep) => void): ViewProps => 
   return { onKeyDown } as unknown as ViewProps;
 };
 
-export const getTabIndex = (isStop: boolean): 0 | -1 | undefined => (isStop ? 0 : -1);
+/** Browsers know pressed buttons, not selected ones. */
+export const getGridCellProps = (isStop: boolean, isSelected: boolean): ViewProps =>
+  ({ tabIndex: isStop ? 0 : -1, 'aria-pressed': isSelected }) as ViewProps;

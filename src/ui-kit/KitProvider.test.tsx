@@ -6,10 +6,7 @@ import { lightTheme } from './theme/UIKitTheme';
 
 it("says its own words in the user's language", () => {
   const page = renderToStaticMarkup(
-    <KitProvider
-      theme={lightTheme}
-      texts={{ loading: 'Wird geladen', refresh: 'Aktualisieren', done: 'Fertig', close: 'Schließen' }}
-    >
+    <KitProvider theme={lightTheme} texts={{ loading: 'Wird geladen' }}>
       <SpinnerView />
     </KitProvider>,
   );

@@ -5,7 +5,15 @@ import { UIKitThemeProvider } from './theme/UIKitThemeProvider';
 /** What components of the kits need of the app beside their own properties. Kits know no store. */
 export type KitServices = {
   /** Words that components say by themselves, in the user's language. */
-  texts: { loading: string; refresh: string; done: string; close: string };
+  texts: {
+    loading: string;
+    refresh: string;
+    done: string;
+    close: string;
+    goBack: string;
+    increase: string;
+    decrease: string;
+  };
   /** Leads back to the screen before. */
   goBack: () => void;
   /** Shows toasts. A sheet holds one, so that they appear over it. */
@@ -19,7 +27,15 @@ export type KitServices = {
 const Nothing = () => null;
 
 const KitContext = createContext<KitServices>({
-  texts: { loading: 'Loading', refresh: 'Refresh', done: 'Done', close: 'Close' },
+  texts: {
+    loading: 'Loading',
+    refresh: 'Refresh',
+    done: 'Done',
+    close: 'Close',
+    goBack: 'Go back',
+    increase: 'Increase',
+    decrease: 'Decrease',
+  },
   goBack: () => {},
   ToastHost: Nothing,
   ScreenView: Nothing,
@@ -32,11 +48,14 @@ export const useKit = (): KitServices => useContext(KitContext);
 export const KitProvider = ({
   theme,
   children,
+  texts,
   ...services
-}: PropsWithChildren<Partial<KitServices> & { theme: UIKitTheme }>) => {
+}: PropsWithChildren<
+  Partial<Omit<KitServices, 'texts'>> & { theme: UIKitTheme; texts?: Partial<KitServices['texts']> }
+>) => {
   const defaults = useKit();
   return (
-    <KitContext value={{ ...defaults, ...services }}>
+    <KitContext value={{ ...defaults, ...services, texts: { ...defaults.texts, ...texts } }}>
       <UIKitThemeProvider theme={theme}>{children}</UIKitThemeProvider>
     </KitContext>
   );

@@ -22,9 +22,9 @@ export const IconsPage = () => (
     <Section title={`All ${NAMES.length}`}>
       <View style={{ flexDirection: 'row', flexWrap: 'wrap', rowGap: 16 }}>
         {NAMES.map((name) => (
-          <View key={name} style={{ width: '20%', alignItems: 'center', gap: 4 }}>
+          <View key={name} style={{ width: '33%', alignItems: 'center', gap: 4 }}>
             <IconView icon={name} />
-            <TextView preset="Body/XXS" color="secondary" align="center">
+            <TextView preset="Body/XXS" color="secondary" align="center" numberOfLines={1}>
               {name}
             </TextView>
           </View>

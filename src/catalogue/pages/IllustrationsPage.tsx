@@ -74,7 +74,7 @@ const useStyles = makeStyles(({ theme: { colors, radius, spacing, stroke } }) =>
   pair: { flexDirection: 'row', gap: spacing[8] },
   widePair: { flexDirection: 'column' },
   tile: { flex: 1, gap: spacing[4] },
-  wideTile: { flex: 0 },
+  wideTile: { flex: 0, flexBasis: 'auto' },
   ground: {
     alignItems: 'center',
     justifyContent: 'center',

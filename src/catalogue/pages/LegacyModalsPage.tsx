@@ -14,6 +14,7 @@ import { TextView } from '#/ui-kit/components/text/TextView';
 import { KitProvider } from '#/ui-kit/KitProvider';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 import { spacing } from '#/ui-kit/tokens/layout';
+import { SampleToastHost, sampleToasts } from '../SampleToasts';
 import { Sample, Section } from '../Sections';
 
 type Sheet = { isShowing: boolean; closeModal: () => void };
@@ -59,6 +60,38 @@ const ALL_TYPES: ActionSheetOption[] = [
   { id: 6, title: 'Small', buttonType: 'Link', buttonSize: 'Small' },
 ];
 
+const RemoveAlert = ({ isShowing, closeModal }: Sheet) => {
+  const question = useModal();
+  return (
+    <>
+      <ActionSheetModal
+        isShowing={isShowing}
+        closeModal={closeModal}
+        title="Gold above 2,400.00"
+        options={[
+          { id: 1, title: 'Remove price alert', buttonType: 'Destructive', onPress: question.openModal },
+          {
+            id: 2,
+            title: 'Copy price',
+            buttonType: 'Secondary',
+            shouldSkipClose: true,
+            onPress: () => sampleToasts.show({ title: 'Price copied' }),
+          },
+        ]}
+      />
+      <ConfirmationModal
+        isShowing={question.isShowing}
+        closeModal={question.closeModal}
+        title="Remove price alert"
+        description="You will not be notified when Gold reaches 2,400.00."
+        primaryButtonTitle="Remove"
+        onPrimaryButtonClick={question.closeModal}
+        secondaryButtonTitle="Keep it"
+      />
+    </>
+  );
+};
+
 const ActionSheets = ({ kind }: { kind: string }) => (
   <>
     <Opener name={`One-tap trading, ${kind}`}>
@@ -71,6 +104,7 @@ const ActionSheets = ({ kind }: { kind: string }) => (
         />
       )}
     </Opener>
+    <Opener name={`Leads to another sheet, ${kind}`}>{(sheet) => <RemoveAlert {...sheet} />}</Opener>
     <Opener name={`Every option, ${kind}`}>
       {(sheet) => (
         <ActionSheetModal
@@ -179,6 +213,20 @@ const Confirmations = () => {
   );
 };
 
+/** Goes away while its sheet is open, as a screen does that is left. */
+const Passing = () => {
+  const [isThere, setIsThere] = useState(true);
+  return isThere ? (
+    <Opener name="Its owner goes away">
+      {(sheet) => (
+        <BaseModal {...sheet} headerText="Session expired" onModalShow={() => setIsThere(false)}>
+          <Lifetimes />
+        </BaseModal>
+      )}
+    </Opener>
+  ) : null;
+};
+
 export const LegacyModalsPage = () => {
   const theme = useUIKitTheme();
   return (
@@ -231,15 +279,17 @@ export const LegacyModalsPage = () => {
         </Opener>
       </Section>
       <Section title="Action sheets">
-        <ActionSheets kind="older" />
-        <KitProvider theme={theme} isActionSheetRedesigned>
+        <KitProvider theme={theme} ToastHost={SampleToastHost}>
+          <ActionSheets kind="older" />
+        </KitProvider>
+        <KitProvider theme={theme} ToastHost={SampleToastHost} isActionSheetRedesigned>
           <ActionSheets kind="newer" />
         </KitProvider>
       </Section>
       <Section title="Confirmations">
         <Confirmations />
       </Section>
-      <Section title="Closing every sheet">
+      <Section title="Sheets that close by themselves">
         <Opener name="Closes in three seconds">
           {(sheet) => (
             <BaseModal
@@ -249,6 +299,7 @@ export const LegacyModalsPage = () => {
             />
           )}
         </Opener>
+        <Passing />
       </Section>
       <Section title="Headers">
         <Sample name="Title only">

@@ -1,6 +1,7 @@
 import type { PropsWithChildren } from 'react';
 import { View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { BaseBadge } from '#/legacy-ui/components/buttons/BaseBadge';
 import { BaseButton } from '#/legacy-ui/components/buttons/BaseButton';
 import { createLegacyIcon } from '#/legacy-ui/components/icons/LegacyIcon';
 import {
@@ -67,7 +68,7 @@ const Headers = () => (
         <SubHeader backButtonType="done" title="Edit watchlist" onDoneLoading />
       </Phone>
     </Sample>
-    <Sample name="Every icon, a dot and a badge">
+    <Sample name="Every icon, with a dot and with a badge">
       <Phone>
         <SubHeader
           title="Gold"
@@ -76,14 +77,18 @@ const Headers = () => (
           middleIcon={TooltipRoundedSVG}
           leftIcon={SearchIcon}
           onLeftIconPress={press}
-          rightIcon={BellIcon}
+          leftIconAccessibilityLabel="Search"
+          rightIcon={SettingsIcon}
           onRightIconPress={press}
+          rightIconAccessibilityLabel="Settings"
           showRightIconLeftDot
-          rightIconBadge={
-            <TextView preset="Label/XXS" color="primary" style={{ marginEnd: 8 }}>
-              3
-            </TextView>
-          }
+        />
+        <SubHeader
+          title="Economic calendar"
+          rightIcon={SettingsIcon}
+          onRightIconPress={press}
+          rightIconAccessibilityLabel="Settings"
+          rightIconBadge={<BaseBadge count={3} containerStyle={{ position: 'absolute', top: -6, end: 8 }} />}
         />
       </Phone>
     </Sample>
@@ -109,7 +114,7 @@ const Headers = () => (
         />
         <SubHeader
           isFixedTitle
-          title="Moving average convergence divergence"
+          title="Moving average"
           middleItem={<IconView icon="Information" size={16} />}
         />
       </Phone>

@@ -118,6 +118,14 @@ export const LegacySectionsPage = () => {
           description="Your margin level is below 100 %."
         />
         <BaseCard title="Your positions are about to be closed" buttonText="Add funds" />
+        <BaseCard
+          Icon={ErrorIconSVG}
+          iconProps={danger}
+          title="Sicherheitsleistung unzureichend"
+          description="Zahlen Sie 120,00 € ein, um diese Position zu eröffnen."
+          buttonText="Guthaben aufladen"
+          onButtonPress={press}
+        />
       </Section>
       <Section title="Progress: 0, 35, 100 %">
         {[0, 35, 100].map((progress) => (
@@ -143,6 +151,13 @@ export const LegacySectionsPage = () => {
           >
             <Fee name="Minimum" amount="0.01" />
           </TitledBlock>
+        </Sample>
+        <Sample name="Long">
+          <TitledBlock
+            title="Gewinnmitnahme und Verlustbegrenzung für diese Position"
+            onTooltipPress={press}
+            sibling={<BaseSwitch value />}
+          />
         </Sample>
         <Sample name="Plain">
           <TitledBlock title="Order details">

@@ -85,7 +85,7 @@ export const RowsPage = () => (
           size={size}
           mode="default"
           leftIcon="Briefcase"
-          rightIcon="ChevronRight"
+          rightIcon="ChevronDown"
           label="Demo account"
           subLabel="USD, leverage 1:30"
           onPress={press}

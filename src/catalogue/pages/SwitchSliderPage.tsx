@@ -30,8 +30,8 @@ const useTabs = () => {
       { ...neutral, title: 'triggered', count: 120 },
     ],
     lists: [
-      { ...neutral, testId: 'list', Icon: ICONS.Grid },
-      { ...neutral, testId: 'consolidated', Icon: ICONS.Layers },
+      { ...neutral, testId: 'list', accessibilityLabel: 'List', Icon: ICONS.Grid },
+      { ...neutral, testId: 'consolidated', accessibilityLabel: 'Consolidated', Icon: ICONS.Layers },
     ],
     trends: [
       { ...neutral, title: 'down', Icon: ICONS.TrendDown, colorIcon: text.negative.default },
@@ -44,8 +44,8 @@ const useTabs = () => {
 
 export const SwitchSliderPage = () => {
   const { sides, trades, alerts, lists, trends, periods, long } = useTabs();
-  const [chosen, setChosen] = useState('none');
-  const report = (index: number) => setChosen(String(index));
+  const [reports, setReports] = useState<number[]>([]);
+  const report = (index: number) => setReports((earlier) => [...earlier, index]);
   const wide = { fullScreen: true, extraHorizontalPadding: PAGE_PADDING, onSelect: report } as const;
   return (
     <>
@@ -53,8 +53,8 @@ export const SwitchSliderPage = () => {
         <SwitchSliderView {...wide} tabs={sides} initialValue={1} sliderHeight={36} />
         <SwitchSliderView {...wide} tabs={trades} initialValue={0} />
         <SwitchSliderView {...wide} tabs={alerts} initialValue={1} />
-        <TextView testID="chosen" preset="Body/SM" color="secondary" align="center">
-          {`Last reported: ${chosen}`}
+        <TextView testID="reports" preset="Body/SM" color="secondary" align="center">
+          {`Reported: ${reports.slice(-8).join(', ') || 'nothing yet'}`}
         </TextView>
       </Section>
       <Section title="As wide as it needs to be">

@@ -1,61 +1,60 @@
-import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { BaseToast } from '#/features/toasts/components/BaseToast';
-import { ToastListView } from '#/features/toasts/components/ToastListView';
 import { IconType, type ToastOptions, ToastPosition, ToastType } from '#/features/toasts/logic/toastOptions';
-import { ToastControllerStore } from '#/features/toasts/stores/ToastControllerStore';
-import { ToastStore } from '#/features/toasts/stores/ToastStore';
 import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
+import { spacing } from '#/ui-kit/tokens/layout';
+import { SampleToastHost, sampleToasts } from '../SampleToasts';
 import { Row, Sample, Section } from '../Sections';
 
 const act = () => {};
 
-const Live = observer(() => {
-  const [store] = useState(() => new ToastStore());
-  const [controller] = useState(() => new ToastControllerStore());
-  useEffect(() => store.onMounted(controller), [store, controller]);
-  const show = (options: ToastOptions) => () => store.show(options);
-  return (
-    <View style={{ height: 420 }}>
-      <Row>
-        <ButtonView size="s" text="Copied" onPress={show({ title: 'Position ID copied' })} />
-        <ButtonView
-          size="s"
-          text="Order filled"
-          onPress={show({
-            title: 'Buy order filled',
-            description: '0.5 lots EUR/USD at 1.08412',
-            type: ToastType.Success,
-            fromWs: true,
-            buttonText: 'View',
-            onPress: act,
-          })}
-        />
-        <ButtonView
-          size="s"
-          text="Push"
-          onPress={show({
-            title: 'Gold is above 2,400.00',
-            type: ToastType.Notification,
-            position: ToastPosition.Top,
-            icon: IconType.PriceAlerts,
-            topOffset: 60,
-            fromWs: true,
-            closable: true,
-          })}
-        />
-        <ButtonView size="s" variant="outline" text="Clear" onPress={store.clearAll} />
-      </Row>
-      <ToastListView
-        toasts={controller.toasts}
-        onHide={controller.hide}
-        onClosePress={controller.hide}
-        onToastPress={controller.onToastPress}
+const show = (options: ToastOptions) => () => sampleToasts.show(options);
+
+const Live = () => (
+  <>
+    <Row>
+      <ButtonView size="s" text="Copied" onPress={show({ title: 'Position ID copied' })} />
+      <ButtonView
+        size="s"
+        text="Order filled"
+        onPress={show({
+          title: 'Buy order filled',
+          description: '0.5 lots EUR/USD at 1.08412',
+          type: ToastType.Success,
+          fromWs: true,
+          buttonText: 'View',
+          onPress: act,
+        })}
       />
+      <ButtonView
+        size="s"
+        text="Rejected"
+        onPress={show({
+          title: 'Die Order wurde abgelehnt, weil der Markt für dieses Instrument geschlossen ist',
+          type: ToastType.Error,
+          fromWs: true,
+        })}
+      />
+      <ButtonView
+        size="s"
+        text="Push"
+        onPress={show({
+          title: 'Gold is above 2,400.00',
+          type: ToastType.Notification,
+          position: ToastPosition.Top,
+          icon: IconType.PriceAlerts,
+          topOffset: 60,
+          fromWs: true,
+          closable: true,
+        })}
+      />
+      <ButtonView size="s" variant="outline" text="Clear" onPress={sampleToasts.clearAll} />
+    </Row>
+    <View style={{ height: 420, marginHorizontal: -spacing[16] }}>
+      <SampleToastHost />
     </View>
-  );
-});
+  </>
+);
 
 export const ToastsPage = () => (
   <>

@@ -22,7 +22,13 @@ export const en = {
     description: 'A new version of the app is required to continue',
     buttonUpdate: 'Update now',
   },
-  kit: { loading: 'Loading', close: 'Close' },
+  kit: {
+    loading: 'Loading',
+    close: 'Close',
+    goBack: 'Go back',
+    increase: 'Increase',
+    decrease: 'Decrease',
+  },
   landingScreenRedesign: { socialLogin: { error: 'Could not sign in. Please try again.' } },
   marketsScreen: { title: 'Markets', reconnecting: 'Reconnecting…', marketClosed: 'Market closed' },
   symbolUnavailableAccountSheet: {

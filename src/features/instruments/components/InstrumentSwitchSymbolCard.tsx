@@ -3,8 +3,8 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { useStores } from '#/root/useStores';
 import { InstrumentCardView } from '#/ui-kit/components/instrument-cards/InstrumentCardView';
-import { calculateSymbolChange } from '../logic/dailyChange';
 import { switchCardTestIds } from './switchCardTestIds';
+import { useInstrumentSwitchSymbolCard } from './useInstrumentSwitchSymbolCard';
 
 const NO_PRICE = '-';
 
@@ -24,12 +24,10 @@ export const InstrumentSwitchSymbolCard = observer(
     index,
     containerStyle,
   }: InstrumentSwitchSymbolCardProps<Item>) => {
-    const { marketDataStore, numericFormatterStore, symbolListStore } = useStores();
-    const { formatNumber } = numericFormatterStore;
-    const bid = marketDataStore.get(symbol.name).item?.bid;
-    const close = symbolListStore.get(symbol.name)?.closePrice;
+    const { formatNumber } = useStores().numericFormatterStore;
+    const { bid, percentage } = useInstrumentSwitchSymbolCard(symbol);
     const change = formatNumber({
-      value: bid && close ? String(calculateSymbolChange(close, bid).change) : '',
+      value: percentage === undefined ? '' : String(percentage),
       digits: 2,
       shouldShowUnit: true,
     });

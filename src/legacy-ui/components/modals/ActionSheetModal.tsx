@@ -11,6 +11,7 @@ import { BaseButton } from '../buttons/BaseButton';
 import { useAppcenterAnalytics } from '../buttons/useAppcenterAnalytics';
 import { type ActionSheetOption, mapButtonSizeToSize, mapButtonTypeToVariant } from './actionSheetOptions';
 import { BaseModal } from './BaseModal';
+import { SheetBodyView } from './SheetBodyView';
 import { useTapGuard } from './useTapGuard';
 
 type ActionSheetModalProps = {
@@ -87,6 +88,8 @@ export const ActionSheetModal = ({
         buttonType={buttonType}
         buttonSize={buttonSize ?? 'Large'}
         textColor={textColor}
+        textNumberOfLines={2}
+        textStyles={styles.optionText}
         testID={option.testID}
       />
     );
@@ -101,8 +104,12 @@ export const ActionSheetModal = ({
       )}
       {customComponent?.()}
       <View style={[styles.options, buttonContainerStyle]}>{options.map(drawOption)}</View>
-      <ToastHost />
     </>
+  );
+  const toasts = (
+    <View style={styles.toasts}>
+      <ToastHost />
+    </View>
   );
 
   return isActionSheetRedesigned ? (
@@ -116,6 +123,7 @@ export const ActionSheetModal = ({
       bottomInset={0}
     >
       {body}
+      {toasts}
     </BottomSheetView>
   ) : (
     <BaseModal
@@ -132,7 +140,8 @@ export const ActionSheetModal = ({
       safeArea="bottom"
       style={[styles.sheet, containerStyle]}
     >
-      {body}
+      <SheetBodyView>{body}</SheetBodyView>
+      {toasts}
     </BaseModal>
   );
 };
@@ -151,4 +160,7 @@ const stylesCreator = ({ colors: { product }, radius, typeface }: LegacyTheme) =
       color: product.text.subdued,
     },
     options: { marginTop: 24, gap: 10 },
+    optionText: { textAlign: 'center' },
+    // Toasts keep their own distance to the screen's sides.
+    toasts: { marginHorizontal: -16 },
   }) as const;

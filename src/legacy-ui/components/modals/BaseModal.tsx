@@ -1,143 +1,43 @@
-import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import { GestureDetector } from 'react-native-gesture-handler';
-import Animated from 'react-native-reanimated';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
-import { useTheme } from '#/legacy-ui/theme/useTheme';
-import { ModalWindow } from '#/platform/ModalWindow';
-import { Pressable } from '#/platform/Pressable';
-import { testProps } from '#/platform/testProps';
-import { CloseIconSVG } from '../icons/legacyIcons';
-import { ModalHeader } from './ModalHeader';
-import { type SheetEvents, useSheetMotion } from './useSheetMotion';
+import { usePortal } from '@gorhom/portal';
+import { useCallback, useEffect, useId, useLayoutEffect, useRef } from 'react';
+import { BaseModalView, type BaseModalViewProps } from './BaseModalView';
 
-export type BaseModalProps = SheetEvents & {
-  isShowing?: boolean;
-  /** Asks the owner to close the sheet. It never closes by itself. */
-  closeModal?: () => void;
-  headerText?: string;
-  hideHeader?: boolean;
-  hideCloseButton?: boolean;
-  customHeaderComponent?: () => ReactNode;
-  headerStyle?: StyleProp<ViewStyle>;
-  titleStyle?: StyleProp<TextStyle>;
-  swipeDirection?: 'down';
-  swipeIndicator?: boolean;
-  safeArea?: 'top' | 'bottom' | 'both' | 'none';
-  topSafeAreaStyles?: StyleProp<ViewStyle>;
-  bottomSafeAreaStyles?: StyleProp<ViewStyle>;
-  animationTiming?: number;
-  style?: StyleProp<ViewStyle>;
-  testID?: string;
-  children?: ReactNode;
-};
+export type BaseModalProps = Omit<BaseModalViewProps, 'isShowing' | 'onGone'> & { isShowing?: boolean };
 
-const DURATION_MS = 300;
+/**
+ * A sheet that rises over the whole app, into the overlay host. Its owner opens and closes it with `isShowing`. When
+ * the owner goes away, an open sheet still slides out.
+ */
+export const BaseModal = ({ isShowing = false, ...props }: BaseModalProps) => {
+  const name = useId();
+  const { addPortal, removePortal } = usePortal();
+  const isDrawn = useRef(false);
+  const latest = useRef(props);
+  latest.current = props;
 
-/** A sheet that rises over the whole app. */
-export const BaseModal = ({
-  isShowing = false,
-  closeModal,
-  headerText = '',
-  hideHeader = false,
-  hideCloseButton = false,
-  customHeaderComponent,
-  headerStyle,
-  titleStyle,
-  swipeDirection,
-  swipeIndicator = false,
-  safeArea,
-  topSafeAreaStyles,
-  bottomSafeAreaStyles,
-  animationTiming = DURATION_MS,
-  style,
-  testID = 'baseModal',
-  children,
-  ...events
-}: BaseModalProps) => {
-  const { styles } = useTheme(stylesCreator);
-  const { top, bottom } = useSafeAreaInsets();
-  // While the sheet leaves, nothing in it answers any more.
-  const close = () => {
-    if (isShowing) closeModal?.();
-  };
-  const motion = useSheetMotion({
-    ...events,
-    isShowing,
-    durationMs: animationTiming,
-    isSwipeable: swipeDirection === 'down',
-    onSwipe: close,
+  const draw = useCallback(
+    (state: Partial<BaseModalViewProps> & { isShowing: boolean }) => {
+      const remove = () => {
+        isDrawn.current = false;
+        removePortal(name);
+      };
+      isDrawn.current = true;
+      // The host lists the sheets without keys of its own.
+      addPortal(name, <BaseModalView key={name} {...latest.current} {...state} onGone={remove} />);
+    },
+    [name, addPortal, removePortal],
+  );
+
+  // Together with its owner: what is typed into a sheet would be lost otherwise.
+  useLayoutEffect(() => {
+    if (isShowing || isDrawn.current) draw({ isShowing });
   });
 
-  const header = !hideHeader && (
-    <ModalHeader
-      testID={`${testID}.modalHeader`}
-      text={headerText}
-      textStyle={titleStyle}
-      style={[headerStyle, swipeIndicator && styles.headerBelowHandle]}
-      icon={hideCloseButton ? undefined : CloseIconSVG}
-      onPress={closeModal && close}
-    />
+  useEffect(
+    () => () => {
+      if (isDrawn.current) draw({ isShowing: false, onModalHide: undefined, onDismiss: undefined });
+    },
+    [draw],
   );
-
-  return (
-    <ModalWindow
-      testID={testID}
-      label={headerText}
-      isOpen={motion.isWindowOpen}
-      onOpen={motion.onWindowOpen}
-      onGone={motion.onWindowGone}
-      onBack={close}
-    >
-      <Animated.View style={[styles.shade, motion.shadeStyle]}>
-        <Pressable aria-hidden tabIndex={-1} onPress={close} style={styles.fill} />
-      </Animated.View>
-      {(safeArea === 'top' || safeArea === 'both') && (
-        <View style={[styles.passive, { height: top }, topSafeAreaStyles]} />
-      )}
-      <View style={[styles.passive, styles.free]} />
-      <GestureDetector gesture={motion.swipe}>
-        <Animated.View
-          onAccessibilityEscape={close}
-          style={[styles.place, !isShowing && styles.passive, motion.sheetStyle]}
-        >
-          <View style={[styles.sheet, style]}>
-            {customHeaderComponent ? customHeaderComponent() : header}
-            {children}
-            {(safeArea === 'bottom' || safeArea === 'both') && (
-              <View style={[{ height: bottom }, bottomSafeAreaStyles]} />
-            )}
-          </View>
-          {swipeIndicator && <View {...testProps(`${testID}.swipeIndicator`)} style={styles.handle} />}
-        </Animated.View>
-      </GestureDetector>
-    </ModalWindow>
-  );
+  return null;
 };
-
-const stylesCreator = ({ colors: { product }, radius }: LegacyTheme) =>
-  ({
-    fill: { flex: 1 },
-    shade: { ...StyleSheet.absoluteFill, backgroundColor: '#00000080' },
-    passive: { pointerEvents: 'none' },
-    free: { flexGrow: 1 },
-    place: { flexShrink: 1 },
-    sheet: {
-      flexShrink: 1,
-      padding: 24,
-      borderTopStartRadius: 12,
-      borderTopEndRadius: 12,
-      backgroundColor: product.background.base,
-    },
-    handle: {
-      position: 'absolute',
-      top: 8,
-      alignSelf: 'center',
-      width: 44,
-      height: 4,
-      borderRadius: radius.pill,
-      backgroundColor: product.surface.tonal.bold,
-    },
-    headerBelowHandle: { paddingTop: 12 },
-  }) as const;

@@ -2,7 +2,9 @@ import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-libra
 import { type ComponentProps, type PropsWithChildren, useState } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { afterEach, expect, it, vi } from 'vitest';
+import { Text } from '#/platform/Text';
 import { KitProvider } from '#/ui-kit/KitProvider';
+import { OverlayHost } from '#/ui-kit/OverlayHost';
 import { lightTheme } from '#/ui-kit/theme/UIKitTheme';
 import { ActionSheetModal } from './ActionSheetModal';
 import { BaseModal } from './BaseModal';
@@ -21,7 +23,7 @@ const screenMetrics = {
 const App = ({ children, ...services }: Partial<ComponentProps<typeof KitProvider>>) => (
   <SafeAreaProvider initialMetrics={screenMetrics}>
     <KitProvider theme={lightTheme} {...services}>
-      {children}
+      <OverlayHost>{children}</OverlayHost>
     </KitProvider>
   </SafeAreaProvider>
 );
@@ -47,6 +49,36 @@ it('asks its owner to close it, and says when it has gone', async () => {
   expect(closeModal).toHaveBeenCalledTimes(2);
   await waitFor(() => expect(onModalHide).toHaveBeenCalledOnce());
   expect(screen.queryByTestId('baseModal')).toBeNull();
+});
+
+it('stays when it is opened again on its way out', async () => {
+  const onModalHide = vi.fn();
+  const onModalShow = vi.fn();
+  const sheet = (isShowing: boolean) => (
+    <BaseModal
+      isShowing={isShowing}
+      animationTiming={60}
+      onModalShow={onModalShow}
+      onModalHide={onModalHide}
+    />
+  );
+  const { rerender } = render(sheet(true), { wrapper: App });
+  await waitFor(() => expect(onModalShow).toHaveBeenCalledOnce());
+  rerender(sheet(false));
+  rerender(sheet(true));
+  await waitFor(() => expect(onModalShow).toHaveBeenCalledTimes(2));
+  expect(onModalHide).not.toHaveBeenCalled();
+  expect(screen.getByTestId('baseModal')).toBeTruthy();
+});
+
+it('leaves when its owner goes away, and asks nobody any more', async () => {
+  const ask = vi.fn();
+  const sheet = <BaseModal isShowing closeModal={ask} onModalHide={ask} />;
+  const { rerender } = render(sheet, { wrapper: App });
+  rerender(<Text>The next screen</Text>);
+  fireEvent.keyDown(document, { key: 'Escape' });
+  await waitFor(() => expect(screen.queryByTestId('baseModal')).toBeNull());
+  expect(ask).not.toHaveBeenCalled();
 });
 
 const tapTwice = (name: string) => {

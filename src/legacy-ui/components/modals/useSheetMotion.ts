@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { usePanGesture } from 'react-native-gesture-handler';
 import { Easing, useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
@@ -6,7 +6,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 export type SheetEvents = {
   onModalWillShow?: () => void;
   onModalShow?: () => void;
-  /** The sheet has gone, and another one can open. */
+  /** The sheet has gone. */
   onModalHide?: () => void;
   onDismiss?: () => void;
 };
@@ -16,6 +16,7 @@ type SheetMotionOptions = SheetEvents & {
   durationMs: number;
   isSwipeable: boolean;
   onSwipe: () => void;
+  onGone: () => void;
 };
 
 // Lists that scroll inside the sheet take a drag before it has come this far.
@@ -26,10 +27,6 @@ const SWIPE_SPEED = 800;
 /** How a sheet comes in from below, follows a finger and leaves. Its owner says when. */
 export const useSheetMotion = (options: SheetMotionOptions) => {
   const { isShowing, durationMs, isSwipeable } = options;
-  const [isWindowOpen, setIsWindowOpen] = useState(isShowing);
-  const [isWindowReady, setIsWindowReady] = useState(false);
-  if (isShowing && !isWindowOpen) setIsWindowOpen(true);
-
   const latest = useRef(options);
   latest.current = options;
 
@@ -39,23 +36,25 @@ export const useSheetMotion = (options: SheetMotionOptions) => {
   const shade = useSharedValue(0);
 
   useEffect(() => {
-    if (!isWindowReady) return;
-    const timing = { duration: durationMs, easing: Easing.out(Easing.cubic) };
-    const reportShown = () => latest.current.onModalShow?.();
-    const closeWindow = () => setIsWindowOpen(false);
-    if (isShowing) {
-      latest.current.onModalWillShow?.();
-      shade.value = withTiming(1, timing);
-      offset.value = withTiming(0, timing, (isFinished) => {
-        if (isFinished) scheduleOnRN(reportShown);
-      });
-    } else {
-      shade.value = 0;
-      offset.value = withTiming(1, timing, (isFinished) => {
-        if (isFinished) scheduleOnRN(closeWindow);
-      });
-    }
-  }, [isShowing, isWindowReady, durationMs, offset, shade]);
+    const timing = { duration: latest.current.durationMs, easing: Easing.out(Easing.cubic) };
+    const report = () => {
+      const { onModalShow, onGone, onModalHide, onDismiss } = latest.current;
+      // The owner may have turned it round just as it arrived.
+      if (isShowing !== latest.current.isShowing) return;
+      if (isShowing) {
+        onModalShow?.();
+      } else {
+        onGone();
+        onModalHide?.();
+        onDismiss?.();
+      }
+    };
+    if (isShowing) latest.current.onModalWillShow?.();
+    shade.value = isShowing ? withTiming(1, timing) : 0;
+    offset.value = withTiming(isShowing ? 0 : 1, timing, (isFinished) => {
+      if (isFinished) scheduleOnRN(report);
+    });
+  }, [isShowing, offset, shade]);
 
   const finishSwipe = () => latest.current.onSwipe();
   const swipe = usePanGesture({
@@ -74,13 +73,6 @@ export const useSheetMotion = (options: SheetMotionOptions) => {
   });
 
   return {
-    isWindowOpen,
-    onWindowOpen: () => setIsWindowReady(true),
-    onWindowGone: () => {
-      setIsWindowReady(false);
-      latest.current.onModalHide?.();
-      latest.current.onDismiss?.();
-    },
     swipe,
     shadeStyle: useAnimatedStyle(() => ({ opacity: shade.value })),
     sheetStyle: useAnimatedStyle(() => ({

@@ -57,7 +57,7 @@ export const HeaderBackButton = ({
   return (
     <HeaderIcon
       testID={backButtonTestID}
-      accessibilityLabel={backButtonAccessibilityLabel}
+      accessibilityLabel={backButtonAccessibilityLabel ?? texts.goBack}
       Icon={BackLightSVG}
       iconProps={backButtonIconProps}
       onPress={goOn}

@@ -51,7 +51,7 @@ export const MainHeader = ({
   iconContainerStyles,
 }: MainHeaderProps) => {
   const { styles } = useTheme(stylesCreator);
-  const { goBack } = useKit();
+  const { goBack, texts } = useKit();
   const getPartID = (name: string) => testID && `${testID}.${name}`;
   const icons = [
     { name: 'left', Icon: leftIcon, onPress: onLeftIconPress, badgeActive: badgeLeftActive },
@@ -61,7 +61,14 @@ export const MainHeader = ({
   return (
     <View {...testProps(`mainHeader.${testID}`)} style={[styles.bar, mainContainerStyles]}>
       <View style={[styles.start, titleContainerStyles]}>
-        {showBackButton && <HeaderIcon testID={getPartID('back')} Icon={BackLightSVG} onPress={goBack} />}
+        {showBackButton && (
+          <HeaderIcon
+            testID={getPartID('back')}
+            accessibilityLabel={texts.goBack}
+            Icon={BackLightSVG}
+            onPress={goBack}
+          />
+        )}
         {!!title && (
           <Text
             {...testProps(getPartID('title'))}

@@ -4,6 +4,7 @@ import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
 import { Text } from '#/platform/Text';
 import { testProps } from '#/platform/testProps';
+import { wholeWords } from '#/platform/wholeWords';
 import type { LegacyIcon, LegacyIconProps } from '../icons/LegacyIcon';
 import { HeaderBackButton, type HeaderBackButtonProps } from './HeaderBackButton';
 import { HeaderIcon } from './HeaderIcon';
@@ -27,9 +28,11 @@ type SubHeaderProps = HeaderBackButtonProps & {
   middleItem?: ReactNode;
   leftIcon?: LegacyIcon;
   onLeftIconPress?: () => void;
+  leftIconAccessibilityLabel?: string;
   rightItem?: ReactNode;
   rightIcon?: LegacyIcon;
   onRightIconPress?: () => void;
+  rightIconAccessibilityLabel?: string;
   rightIconProps?: LegacyIconProps;
   showRightIconLeftDot?: boolean;
   rightIconBadge?: ReactNode;
@@ -52,9 +55,11 @@ export const SubHeader = ({
   middleItem,
   leftIcon,
   onLeftIconPress,
+  leftIconAccessibilityLabel,
   rightItem,
   rightIcon,
   onRightIconPress,
+  rightIconAccessibilityLabel,
   rightIconProps,
   showRightIconLeftDot = false,
   rightIconBadge,
@@ -82,7 +87,14 @@ export const SubHeader = ({
           {title}
         </Text>
         {middleIcon && onMiddlePress && (
-          <HeaderIcon testID={`${testID}.middle`} Icon={middleIcon} onPress={onMiddlePress} />
+          // The title before it does the same and has a name.
+          <HeaderIcon
+            testID={`${testID}.middle`}
+            aria-hidden
+            tabIndex={-1}
+            Icon={middleIcon}
+            onPress={onMiddlePress}
+          />
         )}
         {middleItem}
       </View>
@@ -90,6 +102,7 @@ export const SubHeader = ({
         {leftIcon && onLeftIconPress && (
           <HeaderIcon
             testID={`${testID}.left`}
+            accessibilityLabel={leftIconAccessibilityLabel}
             Icon={leftIcon}
             onPress={onLeftIconPress}
             buttonStyles={styles.endIcon}
@@ -101,6 +114,7 @@ export const SubHeader = ({
             {showRightIconLeftDot && <View testID={`${testID}.rightIconLeftDot`} style={styles.dot} />}
             <HeaderIcon
               testID={`${testID}.right`}
+              accessibilityLabel={rightIconAccessibilityLabel}
               Icon={rightIcon}
               iconProps={rightIconProps}
               onPress={onRightIconPress}
@@ -139,6 +153,7 @@ const stylesCreator = ({ colors: { product }, typeface }: LegacyTheme) =>
     fixedTitleArea: { start: 60, end: undefined, width: '70%', flexWrap: 'wrap', alignContent: 'center' },
     title: {
       ...typeface.title.m,
+      ...wholeWords,
       flexShrink: 1,
       maxHeight: '100%',
       textAlign: 'center',

@@ -1,6 +1,7 @@
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
+import { getFontScale } from '#/platform/fontScale';
 import { Text } from '#/platform/Text';
 import { testProps } from '#/platform/testProps';
 import { BaseButton } from '../buttons/BaseButton';
@@ -21,6 +22,8 @@ type BaseCardProps = {
   borderStyles?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;
 };
+
+const SMALLEST_TEXT_WIDTH = 110;
 
 export const BaseCard = ({
   testID = '',
@@ -54,13 +57,14 @@ export const BaseCard = ({
             )}
           </View>
           {!!buttonText && onButtonPress && (
-            <BaseButton
-              testID={testID && `${testID}.button`}
-              buttonSize="Small"
-              text={buttonText}
-              onPress={onButtonPress}
-              buttonStyles={styles.button}
-            />
+            <View style={styles.button}>
+              <BaseButton
+                testID={testID && `${testID}.button`}
+                buttonSize="Small"
+                text={buttonText}
+                onPress={onButtonPress}
+              />
+            </View>
           )}
         </View>
       </View>
@@ -85,11 +89,19 @@ const stylesCreator = ({ dark, colors, radius, typeface }: LegacyTheme) => {
     },
     clip: { flexDirection: 'row', borderRadius: radius.xs, overflow: 'hidden' },
     edge: { width: 2, backgroundColor: product.brand.destructive },
-    content: { flex: 1, flexDirection: 'row', alignItems: 'center', padding: 16 },
+    // A wide button goes below the texts before it squeezes them.
+    content: {
+      flex: 1,
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      alignItems: 'center',
+      rowGap: 12,
+      padding: 16,
+    },
     icon: { marginEnd: 18 },
-    texts: { flex: 1 },
+    texts: { flexGrow: 1, flexShrink: 1, flexBasis: SMALLEST_TEXT_WIDTH * getFontScale() },
     title: { ...typeface.label.m, color: product.text.strong },
     description: { ...typeface.body.s, marginTop: 4, color: product.text.strong },
-    button: { marginStart: 12 },
+    button: { marginStart: 'auto', paddingStart: 12 },
   } as const;
 };

@@ -32,21 +32,23 @@ export const Section = ({
 }: SectionProps) => {
   const styles = useStyles();
   const getPart = (name: string) => testProps(testID && `${testID}.${name}`);
+  const heading = (
+    <TextView {...getPart('title')} preset="Label/SM" style={styles.title}>
+      {title}
+    </TextView>
+  );
   return (
     <View {...testProps(testID)} style={[styles.block, containerStyle]}>
       <View style={[styles.header, headerContainerStyle]}>
-        <Pressable
-          {...getPart('touchable')}
-          accessibilityRole={onTooltipPress && 'button'}
-          disabled={!onTooltipPress}
-          hitSlop={styles.slop}
-          onPress={onTooltipPress}
-          style={({ pressed }) => [styles.titleGroup, titleContainerStyle, pressed && styles.pressed]}
-        >
-          <TextView {...getPart('title')} preset="Label/SM" style={styles.title}>
-            {title}
-          </TextView>
-          {onTooltipPress && (
+        {onTooltipPress ? (
+          <Pressable
+            {...getPart('touchable')}
+            accessibilityRole="button"
+            hitSlop={styles.slop}
+            onPress={onTooltipPress}
+            style={({ pressed }) => [styles.titleGroup, titleContainerStyle, pressed && styles.pressed]}
+          >
+            {heading}
             <IconView
               {...getPart('helpIcon')}
               icon="Information"
@@ -54,8 +56,12 @@ export const Section = ({
               tint={styles.iconTint}
               style={styles.icon}
             />
-          )}
-        </Pressable>
+          </Pressable>
+        ) : (
+          <View {...getPart('touchable')} style={[styles.titleGroup, titleContainerStyle]}>
+            {heading}
+          </View>
+        )}
         {sibling}
       </View>
       <View style={contentContainerStyle}>{children}</View>
@@ -65,7 +71,12 @@ export const Section = ({
 
 const useStyles = makeStyles(({ theme: { colors, spacing } }) => ({
   block: { width: '92%', alignSelf: 'center' },
-  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: spacing[8],
+  },
   titleGroup: { flexShrink: 1, flexDirection: 'row', alignItems: 'center' },
   title: { flexShrink: 1 },
   icon: { marginStart: spacing[8] },

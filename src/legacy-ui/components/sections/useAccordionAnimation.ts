@@ -7,21 +7,22 @@ import { scheduleOnRN } from 'react-native-worklets';
 export const useAccordionAnimation = (isOpen: boolean, duration: number) => {
   const height = useSharedValue(0);
   const progress = useSharedValue(isOpen ? 1 : 0);
-  const [isClosed, setIsClosed] = useState(!isOpen);
+  const [isBodyDrawn, setIsBodyDrawn] = useState(isOpen);
+  if (isOpen && !isBodyDrawn) setIsBodyDrawn(true);
   const latest = useRef(isOpen);
 
   useEffect(() => {
     latest.current = isOpen;
     // It may have been opened again by the time that this is called.
-    const settle = () => setIsClosed(!latest.current);
+    const settle = () => setIsBodyDrawn(latest.current);
     progress.set(
       withTiming(isOpen ? 1 : 0, { duration }, (isFinished) => {
-        if (isFinished) scheduleOnRN(settle);
+        if (isFinished && !isOpen) scheduleOnRN(settle);
       }),
     );
   }, [isOpen, duration, progress]);
 
   const onLayout = ({ nativeEvent }: LayoutChangeEvent) => height.set(nativeEvent.layout.height);
 
-  return { onLayout, height, progress, isBodyDrawn: isOpen || !isClosed };
+  return { onLayout, height, progress, isBodyDrawn };
 };

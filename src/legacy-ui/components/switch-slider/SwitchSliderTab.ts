@@ -3,6 +3,8 @@ import type { ComponentType } from 'react';
 /** One segment of a slider. */
 export type SwitchSliderTab = {
   title?: string;
+  /** What a segment without a title is called. */
+  accessibilityLabel?: string;
   /** For the icon and the label. */
   testId?: string;
   /** Of the thumb, while this segment is chosen. */

@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react';
 import { Dimensions, type StyleProp, View, type ViewStyle } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { interpolateColor, useAnimatedStyle } from 'react-native-reanimated';
@@ -26,6 +25,7 @@ type SwitchSliderViewProps = SwitchSliderSize & {
 
 /** Read once: sliders keep their width when the window changes. */
 const WINDOW_WIDTH = Dimensions.get('window').width;
+const SMALLEST_TOUCH = 44;
 
 /** A row of segments with a thumb over the chosen one, to be tapped or dragged. */
 export const SwitchSliderView = ({
@@ -44,18 +44,12 @@ export const SwitchSliderView = ({
     windowWidth: WINDOW_WIDTH,
   });
   const { width, height, thumb, thumbHeight, gap } = geometry;
-
-  const [chosen, setChosen] = useState(initialValue);
-  useEffect(() => setChosen(initialValue), [initialValue]);
-  const select = (index: number) => {
-    setChosen(index);
-    onSelect(index);
-  };
-  const { offset, value, glideTo, gesture } = useSwitchSlider({
+  const touchMargin = Math.max(0, (SMALLEST_TOUCH - height) / 2);
+  const { offset, value, chosen, select, gesture } = useSwitchSlider({
     geometry,
     initialValue,
     disabled,
-    onSelect: select,
+    onSelect,
   });
 
   const { disabledColor } = styles;
@@ -71,38 +65,42 @@ export const SwitchSliderView = ({
   return (
     <GestureArea style={styles.container}>
       <GestureDetector gesture={gesture} touchAction="pan-y">
-        <View
-          {...tabKeys}
-          accessibilityRole="tablist"
-          style={[styles.track, { width, minHeight: height }, trackStyle]}
-        >
-          <Animated.View
-            style={[
-              styles.thumb,
-              { top: gap, width: thumb, minHeight: thumbHeight },
-              thumbStyle,
-              thumbAppearance,
-            ]}
-          />
-          <View style={styles.cells}>
-            {tabs.map((tab, index) => (
-              <Pressable
-                key={tab.testId || tab.title || index}
-                accessibilityRole="tab"
-                accessibilityState={{ selected: index === chosen, disabled }}
-                disabled={disabled}
-                onPress={() => glideTo(index)}
-              >
-                <ThumbView
-                  tab={tab}
-                  indexTab={index}
-                  value={value}
+        <View style={{ paddingVertical: touchMargin, marginVertical: -touchMargin }}>
+          <View
+            {...tabKeys}
+            accessibilityRole="tablist"
+            style={[styles.track, { width, minHeight: height }, trackStyle]}
+          >
+            <Animated.View
+              style={[
+                styles.thumb,
+                { top: gap, width: thumb, minHeight: thumbHeight },
+                thumbStyle,
+                thumbAppearance,
+              ]}
+            />
+            <View style={styles.cells}>
+              {tabs.map((tab, index) => (
+                <Pressable
+                  key={tab.testId || tab.title || index}
+                  accessibilityRole="tab"
+                  accessibilityLabel={tab.accessibilityLabel}
+                  accessibilityState={{ selected: index === chosen, disabled }}
                   disabled={disabled}
-                  style={{ width: thumb + gap }}
-                  testId={tab.testId}
-                />
-              </Pressable>
-            ))}
+                  onPress={() => select(index)}
+                  style={styles.segment}
+                >
+                  <ThumbView
+                    tab={tab}
+                    indexTab={index}
+                    value={value}
+                    disabled={disabled}
+                    style={{ width: thumb + gap }}
+                    testId={tab.testId}
+                  />
+                </Pressable>
+              ))}
+            </View>
           </View>
         </View>
       </GestureDetector>
@@ -123,8 +121,8 @@ const useStyles = makeStyles(({ theme: { colors, radius } }) => ({
     start: 0,
     end: 0,
     flexDirection: 'row',
-    alignItems: 'center',
     justifyContent: 'center',
     pointerEvents: 'none',
   },
+  segment: { justifyContent: 'center', borderRadius: radius.sm },
 }));

@@ -1,5 +1,10 @@
-import { useEffect } from 'react';
-import { useCompetingGestures, usePanGesture, useTapGesture } from 'react-native-gesture-handler';
+import { useEffect, useState } from 'react';
+import {
+  PointerType,
+  useCompetingGestures,
+  usePanGesture,
+  useTapGesture,
+} from 'react-native-gesture-handler';
 import { useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { isRTL } from '#/platform/layoutDirection';
@@ -29,17 +34,27 @@ export const useSwitchSlider = ({ geometry, initialValue, disabled, onSelect }: 
   const offset = useSharedValue(firstOffset);
   /** The same in segments, with a fraction while the thumb moves. */
   const value = useSharedValue(initialValue);
+  const [chosen, setChosen] = useState(initialValue);
 
   useEffect(() => {
     offset.set(firstOffset);
     value.set(initialValue);
+    setChosen(initialValue);
   }, [offset, value, firstOffset, initialValue]);
 
+  const report = (index: number) => {
+    setChosen(index);
+    onSelect(index);
+  };
   const glideTo = (index: number) => {
     'worklet';
     offset.set(withTiming(getRestingOffset(geometry, index)));
     value.set(withTiming(index));
-    scheduleOnRN(onSelect, index);
+  };
+  const select = (index: number) => {
+    'worklet';
+    glideTo(index);
+    scheduleOnRN(report, index);
   };
 
   const pan = usePanGesture({
@@ -53,18 +68,21 @@ export const useSwitchSlider = ({ geometry, initialValue, disabled, onSelect }: 
       offset.set(getDraggedOffset(geometry, offset.get() + (isRTL ? -changeX : changeX)));
       value.set(offset.get() / geometry.thumb);
     },
-    onDeactivate: () => {
+    onDeactivate: ({ canceled }) => {
       'worklet';
-      glideTo(getNearestIndex(geometry, offset.get()));
+      // Something took the finger's drag away, as a slider does that is disabled meanwhile.
+      if (canceled) glideTo(chosen);
+      else select(getNearestIndex(geometry, offset.get()));
     },
   });
   const tap = useTapGesture({
     testID: `${TEST_ID}.tapGesture`,
     enabled: !disabled,
-    onActivate: ({ x }) => {
+    onActivate: ({ x, pointerType }) => {
       'worklet';
-      glideTo(getTappedIndex(geometry, x, isRTL));
+      // A key presses the segment that has the focus, which selects by itself.
+      if (pointerType !== PointerType.KEY) select(getTappedIndex(geometry, x, isRTL));
     },
   });
-  return { offset, value, glideTo, gesture: useCompetingGestures(pan, tap) };
+  return { offset, value, chosen, select, gesture: useCompetingGestures(pan, tap) };
 };

@@ -9,10 +9,10 @@ export const IdentityCard = () => {
   const { blue, ink } = usePaints();
   return (
     <>
-      <Slab x={14} y={18} width={54} height={41} of="paper" />
-      <Circle cx={30} cy={32} r={6.5} fill={blue.front} />
-      <Path d="M19 51c0-6.5 4.5-10 11-10s11 3.5 11 10Z" fill={blue.front} />
-      <Stroke d="M49 31h9M49 42h3" color={ink} />
+      <Slab x={18} y={19} width={50} height={40} of="paper" />
+      <Circle cx={33} cy={32} r={6.5} fill={blue.front} />
+      <Path d="M22 51c0-6.5 4.5-10 11-10s11 3.5 11 10Z" fill={blue.front} />
+      <Stroke d="M51 31h8M51 42h3" color={ink} />
       <Badge x={62} y={55} mark={marks.check} />
     </>
   );

@@ -9,12 +9,12 @@ export const MaintenanceDay = () => {
   const { blue, ink } = usePaints();
   return (
     <>
-      <Slab x={12} y={15} width={50} height={49} of="paper" />
-      <Path d="M12 30V23a8 8 0 0 1 8-8H54a8 8 0 0 1 8 8v7Z" fill={blue.front} />
-      <Stroke d="M25 10v9M49 10v9" color={blue.edge} />
-      <Stroke d="M23 41h.01M34 41h.01M23 52h.01M34 52h.01" color={ink} />
+      <Slab x={15} y={15} width={47} height={49} of="paper" />
+      <Path d="M15 30V23a8 8 0 0 1 8-8H54a8 8 0 0 1 8 8v7Z" fill={blue.front} />
+      <Stroke d="M27 10v9M50 10v9" color={blue.edge} />
+      <Stroke d="M26 41h.01M36 41h.01M26 52h.01M36 52h.01" color={ink} />
       <Solid
-        d="M-5 24V1.9A12 12 0 0 1-6-19.4V-11L0-7 6-11V-19.4A12 12 0 0 1 5 1.9V24A5 5 0 0 1-5 24Z"
+        d="M-5 24V1.9A12 12 0 0 1-4.5-20.1V-12a4.5 4.5 0 0 0 9 0V-20.1A12 12 0 0 1 5 1.9V24A5 5 0 0 1-5 24Z"
         x={54}
         y={48}
         turn={40}

@@ -1,10 +1,17 @@
-import type { ComponentProps } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { ResizingView } from '#/platform/ResizingView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
-import { LAYOUT_FADE_IN, LAYOUT_FADE_OUT, LAYOUT_TRANSITION } from './layoutTransitions';
+import {
+  LAYOUT_FADE_IN,
+  LAYOUT_FADE_OUT,
+  LAYOUT_TRANSITION,
+  LAYOUT_TRANSITION_DURATION_MS,
+} from './layoutTransitions';
 
-type BannerWidgetWrapperViewProps = ComponentProps<typeof Animated.View> & {
+type BannerWidgetWrapperViewProps = Omit<ComponentProps<typeof Animated.View>, 'children'> & {
+  children?: ReactNode;
   /** Of the column that holds the children. */
   containerStyle?: StyleProp<ViewStyle>;
 };
@@ -25,9 +32,9 @@ export const BannerWidgetWrapperView = ({
       style={[styles.card, style]}
       {...props}
     >
-      <Animated.View layout={LAYOUT_TRANSITION} style={[styles.content, containerStyle]}>
+      <ResizingView duration={LAYOUT_TRANSITION_DURATION_MS} style={[styles.content, containerStyle]}>
         {children}
-      </Animated.View>
+      </ResizingView>
     </Animated.View>
   );
 };

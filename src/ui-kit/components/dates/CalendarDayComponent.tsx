@@ -1,6 +1,6 @@
 import { memo, type Ref, useMemo } from 'react';
 import { type HostInstance, View } from 'react-native';
-import { getTabIndex } from '#/platform/gridKeys';
+import { getGridCellProps } from '#/platform/gridKeys';
 import { Pressable } from '#/platform/Pressable';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { TextView } from '../text/TextView';
@@ -74,7 +74,7 @@ export const CalendarDayComponent = memo(
           ref={ref}
           testID={testID}
           disabled={isDisabled}
-          tabIndex={getTabIndex(isTabStop)}
+          {...getGridCellProps(isTabStop, isSelected)}
           onPress={() => onPress(date)}
           onLongPress={onLongPress && (() => onLongPress(date))}
           onFocus={() => onFocus(date.dateString)}
@@ -83,7 +83,12 @@ export const CalendarDayComponent = memo(
           accessibilityState={{ disabled: isDisabled, selected: isSelected }}
           style={[styles.frame, isSelected && styles.selected]}
         >
-          <TextView preset="Label/SM" weight="semiBold" color={getTextColor(isSelected, isToday, isDisabled)}>
+          <TextView
+            preset="Label/SM"
+            weight="semiBold"
+            maxFontSizeMultiplier={LARGEST_SCALE}
+            color={getTextColor(isSelected, isToday, isDisabled)}
+          >
             {date.day}
           </TextView>
         </Pressable>
@@ -93,6 +98,9 @@ export const CalendarDayComponent = memo(
 );
 
 const FRAME_SIZE = 44;
+
+/** Two larger digits would not fit the frame. */
+const LARGEST_SCALE = 2;
 
 const useStyles = makeStyles(({ theme: { colors, radius, stroke } }) => ({
   cell: { flex: 1, aspectRatio: 1, alignItems: 'center', justifyContent: 'center' },

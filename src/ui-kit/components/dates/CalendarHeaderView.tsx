@@ -12,6 +12,8 @@ type CalendarHeaderViewProps = {
   leftArrowDisabled?: boolean;
   rightArrowDisabled?: boolean;
   onMonthChange: (month: DateText) => void;
+  /** The title stands alone, and keeps the focus, while years are shown in place of the month. */
+  isAboveYears: boolean;
   /** The title. */
   children: ReactNode;
 };
@@ -24,6 +26,7 @@ export const CalendarHeaderView = ({
   leftArrowDisabled,
   rightArrowDisabled,
   onMonthChange,
+  isAboveYears,
   children,
 }: CalendarHeaderViewProps) => {
   const styles = useStyles();
@@ -32,25 +35,29 @@ export const CalendarHeaderView = ({
   return (
     <View testID={testID} style={styles.header}>
       <View style={styles.row}>
-        <MonthArrowView
-          testID={testID && `${testID}.leftArrow`}
-          leadsTo="previous"
-          disabled={leftArrowDisabled}
-          accessibilityLabel={formatMonth(previous)}
-          onPress={() => onMonthChange(previous)}
-          style={styles.arrow}
-        />
+        {!isAboveYears && (
+          <MonthArrowView
+            testID={testID && `${testID}.leftArrow`}
+            leadsTo="previous"
+            disabled={leftArrowDisabled}
+            accessibilityLabel={formatMonth(previous)}
+            onPress={() => onMonthChange(previous)}
+            style={styles.arrow}
+          />
+        )}
         <View style={styles.title}>{children}</View>
-        <MonthArrowView
-          testID={testID && `${testID}.rightArrow`}
-          leadsTo="next"
-          disabled={rightArrowDisabled}
-          accessibilityLabel={formatMonth(next)}
-          onPress={() => onMonthChange(next)}
-          style={styles.arrow}
-        />
+        {!isAboveYears && (
+          <MonthArrowView
+            testID={testID && `${testID}.rightArrow`}
+            leadsTo="next"
+            disabled={rightArrowDisabled}
+            accessibilityLabel={formatMonth(next)}
+            onPress={() => onMonthChange(next)}
+            style={styles.arrow}
+          />
+        )}
       </View>
-      <WeekdayRowView testID={testID && `${testID}.dayNames`} firstDay={firstDay} />
+      {!isAboveYears && <WeekdayRowView testID={testID && `${testID}.dayNames`} firstDay={firstDay} />}
     </View>
   );
 };

@@ -1,6 +1,6 @@
 import { memo, type Ref } from 'react';
 import { FlatList, type HostInstance, View } from 'react-native';
-import { getTabIndex } from '#/platform/gridKeys';
+import { getGridCellProps } from '#/platform/gridKeys';
 import { Pressable } from '#/platform/Pressable';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { TextView } from '../text/TextView';
@@ -78,7 +78,7 @@ const YearView = memo(({ ref, testID, year, isSelected, isTabStop, onPress, onFo
     <Pressable
       ref={ref}
       testID={testID}
-      tabIndex={getTabIndex(isTabStop)}
+      {...getGridCellProps(isTabStop, isSelected)}
       onPress={() => onPress(year)}
       onFocus={() => onFocus(year)}
       accessibilityRole="button"

@@ -10,6 +10,7 @@ import {
   FIRST_DAY_MONDAY,
   formatMonth,
   getDay,
+  getMonth,
   getOpeningMonth,
 } from './calendarDates';
 import { MonthAndYearCalendarHeaderView } from './MonthAndYearCalendarHeaderView';
@@ -117,11 +118,10 @@ export const DatePickerView = ({
   const part = (name: string) => testID && `${testID}.${name}`;
 
   const identity = `${styles.dark}-${jumpToken}`;
-  const [visited, setVisited] = useState<{ identity: string; month: DateText }>();
+  const [visited, setVisited] = useState<{ identity: string; month?: DateText }>({ identity });
+  if (visited.identity !== identity) setVisited({ identity });
   const month =
-    visited?.identity === identity
-      ? visited.month
-      : getOpeningMonth(visibleDate ?? selectedDate, maxDateFormatted);
+    visited.month ?? getOpeningMonth(visibleDate ?? selectedDate, minDateFormatted, maxDateFormatted);
   const goTo = (nextMonth: DateText) => {
     setVisited({ identity, month: nextMonth });
     onMonthChange?.(getDay(nextMonth));
@@ -150,35 +150,19 @@ export const DatePickerView = ({
     );
   }
 
-  const yearToggle = (
-    <YearPickerHeaderToggleView
-      testID={part('yearToggle')}
-      label={formatMonth(month)}
-      isOpen={isYearGridVisible}
-      accessibilityLabel={selectYearAccessibilityLabel}
-      onPress={onYearToggle}
-    />
-  );
-
-  if (selectorType === 'month' && yearPickerEnabled && isYearGridVisible) {
-    return (
-      <View style={[styles.frame, style]}>
-        {yearToggle}
-        <CalendarYearGridView
-          testID={testID}
-          years={isYearNumbers(years) ? years : []}
-          selectedRow={selectedRow}
-          selectedYear={selectedYear ?? getDay(month).year}
-          onYearPress={onYearStage}
-        />
-      </View>
-    );
-  }
-
-  const headerProps = { month, firstDay, leftArrowDisabled, rightArrowDisabled, onMonthChange: goTo };
+  const showsYears = selectorType === 'month' && yearPickerEnabled && isYearGridVisible;
+  const headerProps = {
+    month,
+    firstDay,
+    // Beyond the limits there is no day to pick.
+    leftArrowDisabled: leftArrowDisabled || Boolean(minDateFormatted && month <= getMonth(minDateFormatted)),
+    rightArrowDisabled:
+      rightArrowDisabled || Boolean(maxDateFormatted && month >= getMonth(maxDateFormatted)),
+    onMonthChange: goTo,
+  };
   return (
     <View style={[styles.frame, style]}>
-      <View testID={part('date')} style={styles.calendar}>
+      <View testID={showsYears ? undefined : part('date')} style={styles.calendar}>
         {selectorType === 'monthAndYear' ? (
           <MonthAndYearCalendarHeaderView
             {...headerProps}
@@ -187,9 +171,15 @@ export const DatePickerView = ({
             onHeaderPress={onMonthYearToggle}
           />
         ) : (
-          <CalendarHeaderView {...headerProps} testID={part('date.header')}>
+          <CalendarHeaderView {...headerProps} testID={part('date.header')} isAboveYears={showsYears}>
             {yearPickerEnabled ? (
-              yearToggle
+              <YearPickerHeaderToggleView
+                testID={part('yearToggle')}
+                label={formatMonth(month)}
+                isOpen={showsYears}
+                accessibilityLabel={selectYearAccessibilityLabel}
+                onPress={onYearToggle}
+              />
             ) : (
               <TextView
                 testID={part('date.header.title')}
@@ -197,25 +187,37 @@ export const DatePickerView = ({
                 preset="Label/MD"
                 weight="semiBold"
                 numberOfLines={1}
+                adjustsFontSizeToFit
+                minFontSize={12}
               >
                 {formatMonth(month)}
               </TextView>
             )}
           </CalendarHeaderView>
         )}
-        <MonthGridView
-          testID={part('date')}
-          month={month}
-          firstDay={firstDay}
-          showSixWeeks={showSixWeeks}
-          hideExtraDays={hideExtraDays}
-          minDate={minDateFormatted}
-          maxDate={maxDateFormatted}
-          markedDates={markedDates(styles.selectionColor)}
-          onDayPress={onDayPress}
-          onDayLongPress={onDayLongPress}
-          onMonthChange={goTo}
-        />
+        {showsYears ? (
+          <CalendarYearGridView
+            testID={testID}
+            years={isYearNumbers(years) ? years : []}
+            selectedRow={selectedRow}
+            selectedYear={selectedYear ?? getDay(month).year}
+            onYearPress={onYearStage}
+          />
+        ) : (
+          <MonthGridView
+            testID={part('date')}
+            month={month}
+            firstDay={firstDay}
+            showSixWeeks={showSixWeeks}
+            hideExtraDays={hideExtraDays}
+            minDate={minDateFormatted}
+            maxDate={maxDateFormatted}
+            markedDates={markedDates(styles.selectionColor)}
+            onDayPress={onDayPress}
+            onDayLongPress={onDayLongPress}
+            onMonthChange={goTo}
+          />
+        )}
       </View>
     </View>
   );

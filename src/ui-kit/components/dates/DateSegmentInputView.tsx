@@ -41,6 +41,7 @@ export const DateSegmentInputView = ({
   const styles = useStyles();
   const [isFocused, setIsFocused] = useState(false);
   const part = (name: string) => testID && `${testID}.${name}`;
+  const hasButton = endIcon && onEndIconPress;
   return (
     <InputContainerView
       {...keepFocus}
@@ -53,6 +54,7 @@ export const DateSegmentInputView = ({
         testID={testID}
         editable={!isDisabled}
         inputMode="numeric"
+        maxFontSizeMultiplier={LARGEST_SCALE}
         keyboardAppearance={styles.keyboardAppearance}
         cursorColor={styles.cursorColor}
         placeholderTextColor={isDisabled ? styles.disabled.color : styles.placeholderColor}
@@ -64,9 +66,9 @@ export const DateSegmentInputView = ({
           setIsFocused(false);
           onBlur();
         }}
-        style={[styles.input, isDisabled && styles.disabled]}
+        style={[styles.input, hasButton && styles.besideButton, isDisabled && styles.disabled]}
       />
-      {endIcon && onEndIconPress && (
+      {hasButton && (
         <IconButtonView
           testID={part('iconButton')}
           icon={endIcon}
@@ -82,6 +84,9 @@ export const DateSegmentInputView = ({
     </InputContainerView>
   );
 };
+
+/** Four larger digits would not fit beside the button on a small phone. */
+const LARGEST_SCALE = 1.4;
 
 const TOUCH_AREA = { top: 16, bottom: 16, left: 16, right: 12 };
 
@@ -105,6 +110,7 @@ const useStyles = makeStyles(({ theme: { colors, dark, spacing, stroke, typeface
       fontSize,
       writingDirection: 'ltr',
     },
+    besideButton: { paddingRight: spacing[4] },
     disabled: { color: colors.text.disabled },
     // The boxes run left to right in every language.
     button: { marginRight: inset },

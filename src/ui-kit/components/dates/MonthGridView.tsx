@@ -61,14 +61,18 @@ export const MonthGridView = ({
   const canPress = (date: DateText) => isWithin(date, minDate, maxDate) && !markedDates[date]?.disabled;
   const { focused, focusedView, handleFocus, keyProps } = useGridKeys<DateText>(
     (from = month, { columns, rows }) => {
-      const target = addDays(from, columns + rows * DAYS_IN_WEEK);
+      const step = columns + rows * DAYS_IN_WEEK;
+      let target = addDays(from, step);
+      while (markedDates[target]?.disabled) target = addDays(target, step);
       if (!canPress(target)) return undefined;
       if (!isInMonth(target)) onMonthChange(getMonth(target));
       return target;
     },
   );
 
-  const selected = Object.keys(markedDates).find((date) => markedDates[date]?.selected);
+  const selected = Object.keys(markedDates).find(
+    (date) => markedDates[date]?.selected || markedDates[date]?.startingDay,
+  );
   const days = weeks.flat().map(({ dateString }) => dateString);
   const tabStop = [focused, selected, getToday(), ...days].find(
     (date) => date && isInMonth(date) && canPress(date),

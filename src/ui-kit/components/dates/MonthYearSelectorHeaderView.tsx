@@ -46,7 +46,14 @@ export const MonthYearSelectorHeaderView = ({
         accessibilityState={{ expanded: isExpanded }}
         style={styles.toggle}
       >
-        <TextView preset="Label/MD" weight="semiBold" numberOfLines={1} style={styles.label}>
+        <TextView
+          preset="Label/MD"
+          weight="semiBold"
+          numberOfLines={1}
+          adjustsFontSizeToFit
+          minFontSize={12}
+          style={styles.label}
+        >
           {label}
         </TextView>
         <View style={styles.chevron}>

@@ -1,5 +1,6 @@
-import { memo, useLayoutEffect, useRef } from 'react';
+import { memo, useCallback, useLayoutEffect, useRef } from 'react';
 import { type ScrollViewInstance, View } from 'react-native';
+import { Pressable } from '#/platform/Pressable';
 import { SnappingScrollView } from '#/platform/SnappingScrollView';
 import { TextView } from '../text/TextView';
 import { getRowHeight, getSettledPosition, VISIBLE_REST, type WheelItem } from './wheel';
@@ -36,11 +37,16 @@ export const WheelColumnView = ({ testID, items, selectedIndex, onChange }: Whee
     };
   }, [items, selectedIndex, rowHeight]);
 
-  const handleSettle = (offset: number) => {
-    if (isJumping.current) return;
-    const position = getSettledPosition(offset, rowHeight, items.length);
+  const report = (position: number) => {
     if (position !== selectedIndex) onChange(position);
   };
+  const handleSettle = (offset: number) => {
+    if (!isJumping.current) report(getSettledPosition(offset, rowHeight, items.length));
+  };
+  const latestReport = useRef(report);
+  latestReport.current = report;
+  // Screen readers choose a row by pressing it.
+  const handlePress = useCallback((position: number) => latestReport.current(position), []);
 
   const blanks = (place: string) =>
     BLANK_ROWS.map((row) => <View key={`${place}${row}`} style={{ height: rowHeight }} />);
@@ -62,6 +68,8 @@ export const WheelColumnView = ({ testID, items, selectedIndex, onChange }: Whee
           label={label}
           isSelected={index === selectedIndex}
           height={rowHeight}
+          index={index}
+          onPress={handlePress}
         />
       ))}
       {blanks('after')}
@@ -69,17 +77,27 @@ export const WheelColumnView = ({ testID, items, selectedIndex, onChange }: Whee
   );
 };
 
-type WheelRowProps = { testID?: string; label: string; isSelected: boolean; height: number };
+type WheelRowProps = {
+  testID?: string;
+  label: string;
+  isSelected: boolean;
+  height: number;
+  index: number;
+  onPress: (index: number) => void;
+};
 
-const WheelRow = memo(({ testID, label, isSelected, height }: WheelRowProps) => (
-  <View
+const WheelRow = memo(({ testID, label, isSelected, height, index, onPress }: WheelRowProps) => (
+  <Pressable
     testID={testID}
     role="option"
+    // The wheel itself is the stop of the Tab key.
+    tabIndex={-1}
+    onPress={() => onPress(index)}
     accessibilityState={{ selected: isSelected }}
     style={{ height, justifyContent: 'center' }}
   >
     <TextView preset="Label/MD" color={isSelected ? 'default' : 'secondary'} align="center" numberOfLines={1}>
       {label}
     </TextView>
-  </View>
+  </Pressable>
 ));

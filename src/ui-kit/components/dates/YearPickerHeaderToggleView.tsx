@@ -30,7 +30,14 @@ export const YearPickerHeaderToggleView = ({
       accessibilityState={{ expanded: isOpen }}
       style={styles.toggle}
     >
-      <TextView preset="Label/MD" weight="semiBold" numberOfLines={1} style={styles.label}>
+      <TextView
+        preset="Label/MD"
+        weight="semiBold"
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        minFontSize={12}
+        style={styles.label}
+      >
         {label}
       </TextView>
       <View style={isOpen && styles.turned}>

@@ -22,7 +22,7 @@ export const getToday = (): DateText => {
   return toText(new Date(Date.UTC(now.getFullYear(), now.getMonth(), now.getDate())));
 };
 
-export const isDateText = (text: string): boolean => {
+const isDateText = (text: string): boolean => {
   const date = toDate(text);
   return !Number.isNaN(date.getTime()) && toText(date) === text;
 };
@@ -83,9 +83,12 @@ export const getWeekdayLabels = (firstDay = FIRST_DAY_MONDAY): string[] => {
   return [...labels.slice(shift), ...labels.slice(0, shift)];
 };
 
-/** The month of a date. Without a date it is this month, unless that lies after the latest day. */
-export const getOpeningMonth = (date?: string | null, latest?: DateText): DateText => {
-  if (date && isDateText(date)) return getMonth(date);
+/** The month of a date. Without one it is this month, or the nearest that has a day to pick. */
+export const getOpeningMonth = (date?: string | null, earliest?: DateText, latest?: DateText): DateText => {
+  // The same day of another year may not exist, but its month does.
+  const month = date && getMonth(date);
+  if (month && isDateText(month)) return month;
   const today = getToday();
-  return getMonth(latest && latest < today ? latest : today);
+  if (latest && latest < today) return getMonth(latest);
+  return getMonth(earliest && earliest > today ? earliest : today);
 };

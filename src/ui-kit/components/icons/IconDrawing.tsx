@@ -20,7 +20,7 @@ export type IconDrawing = ComponentType<IconDrawingProps>;
 type Shapes = [tag: string, attributes: Record<string, string | number>][];
 
 /** The icons' one stroke width, on a square of 24 units. */
-const STROKE_WIDTH = 1.75;
+export const STROKE_WIDTH = 1.75;
 
 const SHAPES: Record<string, ComponentType<object> | string> = {
   circle: Circle,

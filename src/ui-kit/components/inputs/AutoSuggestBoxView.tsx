@@ -1,11 +1,15 @@
 import type { ViewProps } from 'react-native';
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
+import { getSuggestionProps, suggestionList } from '#/platform/comboBox';
 import { Pressable } from '#/platform/Pressable';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { TextView } from '../text/TextView';
 
 type AutoSuggestBoxViewProps = ViewProps & {
+  id: string;
   suggestions: string[];
+  /** The one that the arrow keys have reached, or -1. */
+  marked: number;
   onSuggestionSelect?: (suggestion: string) => void;
   suggestionItemMinHeight?: number;
 };
@@ -16,7 +20,9 @@ const EXITING = FadeOut.duration(DURATION_MS);
 
 /** Texts to choose from, over everything beside it. */
 export const AutoSuggestBoxView = ({
+  id,
   suggestions,
+  marked,
   onSuggestionSelect,
   suggestionItemMinHeight,
   style,
@@ -27,6 +33,8 @@ export const AutoSuggestBoxView = ({
   return (
     <Animated.View
       {...props}
+      {...suggestionList}
+      id={id}
       entering={ENTERING}
       exiting={EXITING}
       testID={testID && `${testID}.container`}
@@ -36,11 +44,12 @@ export const AutoSuggestBoxView = ({
         <Pressable
           key={suggestion}
           testID={testID && `${testID}.suggestion.${index}.pressable`}
-          accessibilityRole="button"
+          {...getSuggestionProps(id, index, index === marked)}
           onPress={() => onSuggestionSelect?.(suggestion)}
           style={({ pressed }) => [
             styles.row,
             { minHeight: suggestionItemMinHeight },
+            index === marked && styles.marked,
             pressed && styles.pressed,
           ]}
         >
@@ -67,6 +76,12 @@ const useStyles = makeStyles(({ theme: { colors, spacing, stroke } }) => ({
     backgroundColor: colors.surface.primary,
     zIndex: 999,
   },
-  row: { justifyContent: 'center' },
+  // As wide as the box, so that the mark shows around the text.
+  row: {
+    justifyContent: 'center',
+    marginHorizontal: -spacing[8],
+    paddingHorizontal: spacing[8],
+  },
+  marked: { backgroundColor: colors.surface.tonal.default },
   pressed: { opacity: 0.2 },
 }));

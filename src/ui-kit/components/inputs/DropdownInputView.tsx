@@ -80,8 +80,9 @@ export const DropdownInputView = ({
           pressed && !disabled && styles.pressed,
         ]}
       >
-        {renderLeftIcon?.({ size: iconSize }) ??
-          (leftIcon && <IconView icon={leftIcon} size={iconSize} tint={iconColor} />)}
+        {renderLeftIcon
+          ? renderLeftIcon({ size: iconSize })
+          : leftIcon && <IconView icon={leftIcon} size={iconSize} tint={iconColor} />}
         <TextView
           testID={part('value')}
           preset={valuePreset}

@@ -48,6 +48,7 @@ export const LabelTooltipView = ({
         <IconButtonView
           testID={testID && `${testID}.infoButton`}
           icon="Information"
+          accessibilityLabel={label}
           size={iconSize}
           tint={iconTintColor}
           disabled={isDisabled}

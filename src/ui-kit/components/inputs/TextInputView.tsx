@@ -1,4 +1,4 @@
-import { lazy, type Ref, Suspense, useState } from 'react';
+import { lazy, type Ref, Suspense, useId, useState } from 'react';
 import {
   type LayoutChangeEvent,
   type StyleProp,
@@ -8,6 +8,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { getComboBoxProps } from '#/platform/comboBox';
 import { keepFocus } from '#/platform/keepFocus';
 import { isRTL } from '#/platform/layoutDirection';
 import { MaskedTextInput, type TextInputHandle } from '#/platform/MaskedTextInput';
@@ -18,6 +19,7 @@ import { IconButtonView } from './IconButtonView';
 import { InputFieldWrapperView } from './InputFieldWrapperView';
 import { getSuggestionItemMinHeight, type InputSize, type ValidationRule } from './inputStyles';
 import { getShownText, isCredential, stripBidiControls } from './inputText';
+import { useSuggestionKeys } from './useSuggestionKeys';
 import { ValidationRuleListView } from './ValidationRuleListView';
 
 // Few fields make suggestions, and the box brings animations along.
@@ -56,6 +58,8 @@ export type TextInputViewProps = Omit<TextInputProps, 'value' | 'onChange' | 'on
   inputRef?: Ref<TextInputHandle>;
 };
 
+const NO_SUGGESTIONS: string[] = [];
+
 const TOUCH_MARGIN = 16;
 
 /** Two buttons side by side share the space between them. */
@@ -87,9 +91,10 @@ export const TextInputView = ({
   testID,
   onFocus,
   onBlur,
+  onKeyPress,
   validationRules,
   onValidationRulesLayout,
-  suggestions = [],
+  suggestions,
   onSuggestionPress,
   endIcon,
   onEndIconPress,
@@ -102,17 +107,23 @@ export const TextInputView = ({
   const styles = useStyles();
   const { theme } = styles;
   const [isFocused, setIsFocused] = useState(false);
+  const listId = useId();
+  const { marked, handleKeyPress } = useSuggestionKeys(suggestions ?? NO_SUGGESTIONS, onSuggestionPress);
   const part = (name: string) => testID && `${testID}.${name}`;
 
   const isMultiline = size === 'XL';
   const isRuleBroken = validationRules?.some((rule) => rule.validationState === 'invalid');
-  const hasSuggestions = suggestions.length > 0;
+  const hasErrorLook = hasError ?? (!isFocused && isRuleBroken);
+  const isInvalid = Boolean(hasErrorLook || errorText);
+  const isOpen = Boolean(suggestions?.length);
   const showsEndIcon = Boolean(endIcon && onEndIconPress);
   const showsClear = Boolean(isFocused && onClear && !isDisabled);
   const touchAreas = getTouchAreas(showsEndIcon && showsClear, theme.spacing[8]);
 
   const inputProps: TextInputProps = {
     accessibilityLabel: label,
+    accessibilityHint: (!validationRules && (errorText || helperText)) || undefined,
+    ...(suggestions && getComboBoxProps({ listId, isOpen, marked })),
     cursorColor: theme.colors.stroke.focused,
     placeholderTextColor: isDisabled ? theme.colors.text.disabled : theme.colors.text.secondary,
     editable: !isDisabled,
@@ -127,6 +138,10 @@ export const TextInputView = ({
     onBlur: (event) => {
       setIsFocused(false);
       onBlur?.(event);
+    },
+    onKeyPress: (event) => {
+      handleKeyPress(event);
+      onKeyPress?.(event);
     },
     style: [
       styles.input,
@@ -146,10 +161,10 @@ export const TextInputView = ({
       onInfoPress={onInfoPress}
       isDisabled={isDisabled}
       isFocused={isFocused}
-      hasError={hasError ?? (!isFocused && isRuleBroken)}
+      hasError={hasErrorLook}
       testID={part('wrapper')}
       size={isMultiline ? undefined : size}
-      style={[containerStyle, hasSuggestions && styles.raised]}
+      style={[containerStyle, isOpen && styles.raised]}
       inputContainerProps={{ style: styles.box }}
       helperContent={
         validationRules && (
@@ -166,6 +181,7 @@ export const TextInputView = ({
         {inputMask ? (
           <MaskedTextInput
             {...inputProps}
+            aria-invalid={isInvalid}
             ref={inputRef}
             mask={inputMask}
             value={value}
@@ -176,6 +192,7 @@ export const TextInputView = ({
         ) : (
           <TextInput
             {...inputProps}
+            aria-invalid={isInvalid}
             ref={inputRef as Ref<TextInputInstance>}
             value={getShownText({ value, isMultiline, isMarked: isRTL && !isCredential(props) })}
             onChangeText={(text) => onChangeText(stripBidiControls(text))}
@@ -185,6 +202,7 @@ export const TextInputView = ({
           <IconButtonView
             icon={endIcon}
             size={16}
+            accessibilityLabel={label}
             disabled={isDisabled}
             hitSlop={touchAreas.endIcon}
             testID={part('iconButton')}
@@ -203,9 +221,12 @@ export const TextInputView = ({
           />
         )}
         <View style={styles.suggestions}>
-          {hasSuggestions && (
+          {suggestions && isOpen && (
             <Suspense fallback={null}>
               <AutoSuggestBoxView
+                id={listId}
+                accessibilityLabel={label}
+                marked={marked}
                 suggestions={suggestions}
                 onSuggestionSelect={onSuggestionPress}
                 suggestionItemMinHeight={getSuggestionItemMinHeight(theme, size)}

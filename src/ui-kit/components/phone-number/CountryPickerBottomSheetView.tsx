@@ -1,5 +1,12 @@
-import { useCallback, useMemo, useRef } from 'react';
-import { ActivityIndicator, Keyboard, type ListRenderItem, StyleSheet, View } from 'react-native';
+import { useCallback, useEffect, useMemo, useRef } from 'react';
+import {
+  ActivityIndicator,
+  type FlatList,
+  Keyboard,
+  type ListRenderItem,
+  StyleSheet,
+  View,
+} from 'react-native';
 import { getFontScale } from '#/platform/fontScale';
 import { isRTL } from '#/platform/layoutDirection';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
@@ -78,6 +85,10 @@ export const CountryPickerBottomSheetView = <Option,>({
     if (selectedOption === undefined) return false;
     return getOptionId ? getOptionId(option) === getOptionId(selectedOption) : option === selectedOption;
   };
+  const list = useRef<FlatList<Option>>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the best matches come first, so every search shows them
+  useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [search.query]);
+
   const selectedIndex = shownOptions.findIndex(isSelected);
 
   const latestOnSelected = useRef(onOptionSelected);
@@ -142,8 +153,9 @@ export const CountryPickerBottomSheetView = <Option,>({
       enableContentPanningGesture={false}
       onChange={onSheetChange}
     >
-      <View style={styles.holder}>
+      <View accessibilityRole="radiogroup" accessibilityLabel={title} style={styles.holder}>
         <SheetList
+          ref={list}
           // A new list, because only a new one begins at an index.
           key={isSettled ? 'settled' : 'loading'}
           data={shownOptions}
@@ -171,7 +183,11 @@ export const CountryPickerBottomSheetView = <Option,>({
           onScrollBeginDrag={dismissKeyboard}
           initialNumToRender={12}
         />
-        <View testID={part('loading')} style={[styles.cover, !isCovered && styles.gone]}>
+        <View
+          testID={part('loading')}
+          aria-hidden={!isCovered}
+          style={[styles.cover, !isCovered && styles.gone]}
+        >
           <ActivityIndicator size="small" color={styles.indicatorColor} animating={isCovered} />
         </View>
       </View>
@@ -190,7 +206,8 @@ const useStyles = makeStyles(({ theme }) => {
     spaceAboveFooter: spacing[24],
     indicatorColor: colors.icon.primary,
     sheet: { flex: 1 },
-    holder: { flex: 1, overflow: 'hidden' },
+    // On half a pixel, rows would shine through the edge of the header that covers them.
+    holder: { flex: 1, marginTop: 1, overflow: 'hidden' },
     separator: { height: metrics.rowGap },
     cover: {
       ...StyleSheet.absoluteFill,

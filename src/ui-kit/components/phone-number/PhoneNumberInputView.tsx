@@ -63,7 +63,7 @@ export const PhoneNumberInputView = <Option,>({
   onCountryPrefixPress,
   renderCountryIcon,
   getCountryPrefixFromOption,
-  getCountryNameFromOption = getCountryPrefixFromOption,
+  getCountryNameFromOption,
   getCountryOptionId,
   countryPickerGetKeyFromOption,
   countryPickerVisible = false,
@@ -96,6 +96,7 @@ export const PhoneNumberInputView = <Option,>({
   const { colors, dark, spacing } = styles.theme;
   const [isFocused, setIsFocused] = useState(false);
   const part = (name: string) => testID && `${testID}.${name}`;
+  const prefix = getCountryPrefixFromOption(countryPrefixValue);
 
   const inputProps: TextInputProps = {
     testID: part('input'),
@@ -135,6 +136,9 @@ export const PhoneNumberInputView = <Option,>({
           onPress={onCountryPrefixPress}
           disabled={isDisabled}
           accessibilityRole="button"
+          accessibilityLabel={
+            getCountryNameFromOption && `${prefix} ${getCountryNameFromOption(countryPrefixValue)}`
+          }
           accessibilityState={{ disabled: isDisabled }}
           hitSlop={PREFIX_TOUCH_AREA}
           style={({ pressed }) => [styles.prefix, pressed && !isDisabled && styles.pressed]}
@@ -146,7 +150,7 @@ export const PhoneNumberInputView = <Option,>({
             numberOfLines={1}
             style={[styles.leftToRight, isDisabled && styles.disabledText]}
           >
-            {getCountryPrefixFromOption(countryPrefixValue)}
+            {prefix}
           </TextView>
           <IconView
             icon="ChevronDown"
@@ -185,7 +189,7 @@ export const PhoneNumberInputView = <Option,>({
         onOptionConfirm={onCountryPickerConfirm}
         renderCountryIcon={renderCountryIcon}
         getCountryPrefixFromOption={getCountryPrefixFromOption}
-        getCountryNameFromOption={getCountryNameFromOption}
+        getCountryNameFromOption={getCountryNameFromOption ?? getCountryPrefixFromOption}
         getCountryKeyFromOption={countryPickerGetKeyFromOption}
         searchPlaceholder={countryPickerSearchPlaceholder}
         searchEmptyState={countryPickerSearchEmptyState}

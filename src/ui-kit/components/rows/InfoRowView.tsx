@@ -1,5 +1,6 @@
 import { type ComponentProps, memo, type ReactNode, useMemo } from 'react';
 import { type AccessibilityRole, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
+import { isRTL } from '#/platform/layoutDirection';
 import { Pressable } from '#/platform/Pressable';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { ChipView } from '../chips/ChipView';
@@ -86,30 +87,17 @@ export const InfoRowView = memo(
       [surface],
     );
 
-    const row = (
-      <Pressable
-        ref={ref}
-        testID={testID}
-        disabled={isInactive}
-        onPress={onPress}
-        accessible={!rightIconElement || !!onPress}
-        accessibilityLabel={accessibilityLabel}
-        accessibilityRole={accessibilityRole}
-        accessibilityState={{
-          selected,
-          disabled: isInactive,
-          checked: accessibilityRole === 'radio' ? selected : undefined,
-        }}
-        style={({ pressed }) => [
-          styles.row,
-          disabled && styles.disabled,
-          styles[size],
-          styles[mode],
-          showsGradient ? styles.underGradient : showsSelected && styles.selected,
-          !showsGradient && style,
-          pressed && !isInactive && styles[pressFeedback],
-        ]}
-      >
+    const getStyle = (pressed: boolean) => [
+      styles.row,
+      disabled && styles.disabled,
+      styles[size],
+      styles[mode],
+      showsGradient ? styles.underGradient : showsSelected && styles.selected,
+      !showsGradient && style,
+      pressed && !isInactive && styles[pressFeedback],
+    ];
+    const content = (
+      <>
         {chip && (
           <ChipView
             label={chip}
@@ -145,13 +133,38 @@ export const InfoRowView = memo(
             icon={rightIcon}
             size={rightIconSize ?? iconSize}
             selected={rightIconSelected}
-            style={[styles.icon, rightIconStyle]}
+            style={[styles.icon, isRTL && rightIcon === 'ChevronRight' && styles.mirrored, rightIconStyle]}
           />
         )}
         {rightIconElement && <View style={styles.element}>{rightIconElement}</View>}
         {showsGradient && <GradientBorderOverlayView colors={gradient} />}
-      </Pressable>
+      </>
     );
+
+    // What stands on the right may be a switch. In browsers it would count as disabled, as the row around it.
+    const row =
+      rightIconElement && !onPress ? (
+        <View ref={ref} testID={testID} accessibilityState={{ selected, disabled }} style={getStyle(false)}>
+          {content}
+        </View>
+      ) : (
+        <Pressable
+          ref={ref}
+          testID={testID}
+          disabled={isInactive}
+          onPress={onPress}
+          accessibilityLabel={accessibilityLabel}
+          accessibilityRole={accessibilityRole}
+          accessibilityState={{
+            selected,
+            disabled: isInactive,
+            checked: accessibilityRole === 'radio' ? selected : undefined,
+          }}
+          style={({ pressed }) => getStyle(pressed)}
+        >
+          {content}
+        </Pressable>
+      );
     return showsGradient ? <View style={[styles.gradientHost, style]}>{row}</View> : row;
   },
 );
@@ -178,6 +191,7 @@ const useStyles = makeStyles(({ theme: { colors, opacity, radius, spacing, strok
   gradientHost: { position: 'relative', borderRadius: radius.sm },
   tonal: { backgroundColor: colors.surface.tonal.bold },
   opacity: { opacity: 0.2 },
+  mirrored: { transform: [{ scaleX: -1 }] },
   chip: {
     position: 'absolute',
     zIndex: 1,

@@ -82,6 +82,7 @@ export const BottomSheetView = (props: BottomSheetViewProps) => {
   const latest = useRef(props);
   latest.current = props;
   const isDrawn = useRef(false);
+  const openings = useRef(0);
 
   const draw = useCallback(
     (changes?: Partial<BottomSheetViewProps>) => {
@@ -89,10 +90,12 @@ export const BottomSheetView = (props: BottomSheetViewProps) => {
         isDrawn.current = false;
         removePortal(name);
       };
+      if (!isDrawn.current) openings.current += 1;
       isDrawn.current = true;
+      // The host tells sheets apart by their keys. One that opens anew starts afresh.
       addPortal(
         name,
-        <Suspense fallback={null}>
+        <Suspense key={`${name} ${openings.current}`} fallback={null}>
           <SheetView {...latest.current} {...changes} onGone={remove} />
         </Suspense>,
       );

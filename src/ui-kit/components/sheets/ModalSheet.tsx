@@ -32,6 +32,9 @@ type ModalSheetProps = {
 /** By then the sheet has gone, even when a finger held it while its owner closed it. */
 const LONGEST_EXIT_MS = 1000;
 
+/** Nobody closes a sheet with a finger so soon. Word that it has gone is then from before it opened again. */
+const SHORTEST_SWIPE_MS = 100;
+
 const MOTION = { duration: 300, easing: Easing.out(Easing.cubic) };
 
 type PartStyles = { style?: StyleProp<ViewStyle>; indicatorStyle?: StyleProp<ViewStyle> };
@@ -53,28 +56,43 @@ export const ModalSheet = (props: ModalSheetProps) => {
   const index = useSharedValue(-1);
   const latest = useRef(props);
   latest.current = props;
+  const hasUserClosed = useRef(false);
+  const hasGone = useRef(false);
+  const openedAt = useRef(0);
   const { height } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
-  const largestSize = options.maxDynamicContentSize ?? height - top - lift;
+
+  // Its owner hears of it once, however fast the sheet goes or the user taps.
+  const tellOwner = useCallback(() => {
+    if (hasUserClosed.current) return;
+    hasUserClosed.current = true;
+    latest.current.onClose();
+  }, []);
 
   const close = useCallback(() => {
     Keyboard.dismiss();
     sheet.current?.close();
-    latest.current.onClose();
+    tellOwner();
     return true;
-  }, []);
+  }, [tellOwner]);
   useHardwareBackHandler(close, visible);
 
   const handleGone = useCallback(() => {
     const { visible: isStillWanted, onClose, onDismiss, onGone } = latest.current;
-    if (isStillWanted) onClose();
+    const isOldNews =
+      isStillWanted && !hasUserClosed.current && Date.now() - openedAt.current < SHORTEST_SWIPE_MS;
+    if (hasGone.current || isOldNews) return;
+    hasGone.current = true;
+    if (isStillWanted) tellOwner();
     if (onDismiss !== onClose) onDismiss?.();
     onGone();
-  }, []);
+  }, [tellOwner]);
 
   useEffect(() => {
     if (visible) {
       // It may be on its way out.
+      hasUserClosed.current = false;
+      openedAt.current = Date.now();
       sheet.current?.snapToIndex(latest.current.options.index ?? 0);
       return undefined;
     }
@@ -106,7 +124,7 @@ export const ModalSheet = (props: ModalSheetProps) => {
         {...options}
         ref={sheet}
         animatedIndex={index}
-        maxDynamicContentSize={largestSize}
+        maxDynamicContentSize={options.maxDynamicContentSize ?? height - top - lift}
         bottomInset={lift}
         handleStyle={[styles.handle, options.handleStyle]}
         handleIndicatorStyle={styles.indicator}
@@ -114,12 +132,7 @@ export const ModalSheet = (props: ModalSheetProps) => {
         onClose={handleGone}
         containerStyle={styles.container}
       >
-        <SheetContentView
-          testID={testID}
-          scrollable={scrollable}
-          largestHeight={largestSize - styles.handleHeight}
-          style={contentStyle}
-        >
+        <SheetContentView testID={testID} scrollable={scrollable} style={contentStyle}>
           {children}
         </SheetContentView>
       </BottomSheet>
@@ -127,24 +140,20 @@ export const ModalSheet = (props: ModalSheetProps) => {
   );
 };
 
-const useStyles = makeStyles(({ theme: { colors, radius, spacing } }) => {
-  const indicatorHeight = 4;
-  return {
-    color: colors.surface.primary,
-    handleHeight: spacing[8] + indicatorHeight + spacing[16],
-    handle: { paddingTop: spacing[8], paddingBottom: spacing[16] },
-    indicator: {
-      alignSelf: 'center',
-      width: 48,
-      height: indicatorHeight,
-      borderRadius: radius.pill,
-      backgroundColor: colors.surface.tonal.bold,
-    },
-    background: {
-      borderTopStartRadius: radius.lg,
-      borderTopEndRadius: radius.lg,
-      backgroundColor: colors.surface.primary,
-    },
-    container: { position: 'relative' },
-  };
-});
+const useStyles = makeStyles(({ theme: { colors, radius, spacing } }) => ({
+  color: colors.surface.primary,
+  handle: { paddingTop: spacing[8], paddingBottom: spacing[16] },
+  indicator: {
+    alignSelf: 'center',
+    width: 48,
+    height: 4,
+    borderRadius: radius.pill,
+    backgroundColor: colors.surface.tonal.bold,
+  },
+  background: {
+    borderTopStartRadius: radius.lg,
+    borderTopEndRadius: radius.lg,
+    backgroundColor: colors.surface.primary,
+  },
+  container: { position: 'relative' },
+}));

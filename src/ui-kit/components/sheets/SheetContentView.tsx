@@ -1,24 +1,12 @@
-import {
-  BottomSheetScrollView,
-  BottomSheetView as MeasuredView,
-  useBottomSheetInternal,
-} from '@gorhom/bottom-sheet';
-import { type ReactNode, useState } from 'react';
-import {
-  type FocusEvent,
-  type LayoutChangeEvent,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { useBottomSheetInternal } from '@gorhom/bottom-sheet';
+import { type ReactNode, useRef, useState } from 'react';
+import { type FocusEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SheetPartsContext } from './SheetParts';
 import { BottomSpaceContext, sharedParts } from './sharedScrolling';
 
 type SheetContentViewProps = {
   testID?: string;
   scrollable: boolean;
-  largestHeight: number;
   style: StyleProp<ViewStyle>;
   children: ReactNode;
 };
@@ -36,35 +24,39 @@ const useKeyboardRoom = () => {
   };
 };
 
-/** Content sizes the sheet. What is taller than the screen scrolls as a whole. */
-export const SheetContentView = ({
-  testID,
-  scrollable,
-  largestHeight,
-  style,
-  children,
-}: SheetContentViewProps) => {
-  const keyboardRoom = useKeyboardRoom();
+/** Sizes the sheet. What has no room on the screen scrolls as a whole. */
+const MeasuredView = ({ children }: { children: ReactNode }) => {
+  const heights = useRef({ content: 0, room: 0 });
   const [isTall, setIsTall] = useState(false);
-  const noticeHeight = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-    if (layout.height > largestHeight) setIsTall(true);
+  const note = (change: Partial<typeof heights.current>) => {
+    Object.assign(heights.current, change);
+    setIsTall(heights.current.content > heights.current.room + 1);
   };
+  return (
+    <sharedParts.ScrollView
+      // Otherwise it would take drags from what scrolls in the content.
+      scrollEnabled={isTall}
+      keyboardShouldPersistTaps="handled"
+      onLayout={({ nativeEvent: { layout } }) => note({ room: layout.height })}
+      onContentSizeChange={(_, content) => note({ content })}
+    >
+      {children}
+    </sharedParts.ScrollView>
+  );
+};
+
+export const SheetContentView = ({ testID, scrollable, style, children }: SheetContentViewProps) => {
+  const keyboardRoom = useKeyboardRoom();
   const content = (
     <View testID={testID} style={style} {...keyboardRoom}>
       {children}
     </View>
   );
-  if (scrollable) {
-    const { paddingBottom = 0 } = StyleSheet.flatten(style) ?? {};
-    return (
-      <SheetPartsContext value={sharedParts}>
-        <BottomSpaceContext value={Number(paddingBottom)}>{content}</BottomSpaceContext>
-      </SheetPartsContext>
-    );
-  }
-  return isTall ? (
-    <BottomSheetScrollView keyboardShouldPersistTaps="handled">{content}</BottomSheetScrollView>
-  ) : (
-    <MeasuredView onLayout={noticeHeight}>{content}</MeasuredView>
+  if (!scrollable) return <MeasuredView>{content}</MeasuredView>;
+  const { paddingBottom = 0 } = StyleSheet.flatten(style) ?? {};
+  return (
+    <SheetPartsContext value={sharedParts}>
+      <BottomSpaceContext value={Number(paddingBottom)}>{content}</BottomSpaceContext>
+    </SheetPartsContext>
   );
 };

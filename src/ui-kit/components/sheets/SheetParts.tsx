@@ -1,8 +1,8 @@
-import { type ComponentProps, type ComponentType, createContext, useContext } from 'react';
+import { type ComponentProps, type ComponentType, createContext, type Ref, useContext } from 'react';
 import { FlatList, ScrollView } from 'react-native';
 
 type ScrollViewProps = ComponentProps<typeof ScrollView>;
-type ListProps<Item> = ComponentProps<typeof FlatList<Item>>;
+type ListProps<Item> = ComponentProps<typeof FlatList<Item>> & { ref?: Ref<FlatList<Item>> };
 
 type SheetParts = {
   ScrollView: ComponentType<ScrollViewProps>;

@@ -1,16 +1,18 @@
 import { memo } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { TextView } from '../text/TextView';
 
 type NameColumnViewProps = {
   name?: string;
   description?: string;
+  style?: StyleProp<ViewStyle>;
   /** The row's test id. */
   testID?: string;
 };
 
 /** The name above the description, each on one line. */
-export const NameColumnView = memo(({ name, description, testID }: NameColumnViewProps) => (
-  <>
+export const NameColumnView = memo(({ name, description, style, testID }: NameColumnViewProps) => (
+  <View style={style}>
     {name && (
       <TextView preset="Label/SM" numberOfLines={1} ellipsizeMode="tail" testID={testID && `${testID}.name`}>
         {name}
@@ -27,5 +29,5 @@ export const NameColumnView = memo(({ name, description, testID }: NameColumnVie
         {description}
       </TextView>
     )}
-  </>
+  </View>
 ));

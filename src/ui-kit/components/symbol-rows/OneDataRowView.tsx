@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import type { MarketStatus } from '#/features/instruments/stores/MarketDataStore';
-import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { spacing } from '#/ui-kit/tokens/layout';
 import type { IconName } from '../icons/iconList';
 import { TextView } from '../text/TextView';
 import { MarketStatusDotView } from './MarketStatusDotView';
@@ -24,6 +24,8 @@ export type OneDataRowViewProps = {
   /** Stands in place of the icon button. */
   actionElement?: ReactNode;
   actionIcon?: IconName;
+  /** What the icon button does, for screen readers. */
+  actionLabel?: string;
   onActionPress?: () => void;
   onPress?: () => void;
   isLoading?: boolean;
@@ -51,6 +53,7 @@ export const OneDataRowView = ({
   chipTextStyle,
   actionElement,
   actionIcon,
+  actionLabel,
   onActionPress,
   onPress,
   isLoading = false,
@@ -64,13 +67,12 @@ export const OneDataRowView = ({
   chipTestID = testID && `${testID}.chip`,
   actionTestID = testID && `${testID}.action`,
 }: OneDataRowViewProps) => {
-  const styles = useStyles();
   if (isLoading && LoadingPlaceholder) return LoadingPlaceholder;
   const status = marketStatus && <MarketStatusDotView status={marketStatus} />;
   const action =
     actionElement ??
     (actionIcon && onActionPress && (
-      <RowActionView icon={actionIcon} onPress={onActionPress} testID={actionTestID} />
+      <RowActionView icon={actionIcon} label={actionLabel} onPress={onActionPress} testID={actionTestID} />
     ));
   return (
     <RowBoxView
@@ -128,14 +130,14 @@ export const OneDataRowView = ({
   );
 };
 
-const useStyles = makeStyles(({ theme: { spacing } }) => ({
+const styles = StyleSheet.create({
   row: { gap: spacing[12] },
   compact: { marginBottom: spacing[12] },
   last: { marginBottom: spacing[0] },
-  content: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  content: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: spacing[4] },
   names: { flex: 1, justifyContent: 'center' },
   firstLine: { flexDirection: 'row', alignItems: 'center', gap: spacing[4] },
   name: { flexShrink: 1 },
   // Starts under the name, not under the dot.
   indented: { marginStart: spacing[16] },
-}));
+});

@@ -1,6 +1,6 @@
 import { memo } from 'react';
-import { View } from 'react-native';
-import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { StyleSheet, View } from 'react-native';
+import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 import { TextView } from '../text/TextView';
 import { getStatusTextStyle, NO_FIGURE, type TrendStatus } from './symbolRowStyles';
 
@@ -13,8 +13,8 @@ type PnlColumnViewProps = {
 
 /** A change or a profit: in percent above, as an amount below. */
 export const PnlColumnView = memo(({ pnlPercent, pnlAbsolute, pnlStatus, testID }: PnlColumnViewProps) => {
-  const styles = useStyles();
-  const style = [styles.figure, getStatusTextStyle(styles.theme, pnlStatus)];
+  const theme = useUIKitTheme();
+  const style = [styles.figure, getStatusTextStyle(theme, pnlStatus)];
   return (
     <View testID={testID} style={styles.column}>
       {pnlPercent && (
@@ -32,9 +32,8 @@ export const PnlColumnView = memo(({ pnlPercent, pnlAbsolute, pnlStatus, testID 
   );
 });
 
-const useStyles = makeStyles(({ theme }) => ({
-  theme,
+const styles = StyleSheet.create({
   column: { alignItems: 'flex-end' },
   // The sign stays in front of the figure in every layout.
   figure: { writingDirection: 'ltr' },
-}));
+});

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
-import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { StyleSheet, View } from 'react-native';
+import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 import { TextView } from '../text/TextView';
 import { getStatusTextStyle, type TrendStatus } from './symbolRowStyles';
 
@@ -22,7 +22,7 @@ export const PriceColumnView = ({
   LoadingPlaceholder,
   testID,
 }: PriceColumnViewProps) => {
-  const styles = useStyles();
+  const theme = useUIKitTheme();
   const figures = (
     <>
       {price && (
@@ -35,7 +35,7 @@ export const PriceColumnView = ({
           preset="Body/XS"
           color="secondary"
           align="right"
-          style={[styles.change, getStatusTextStyle(styles.theme, changeStatus)]}
+          style={[styles.change, getStatusTextStyle(theme, changeStatus)]}
         >
           {changePercent}
         </TextView>
@@ -49,9 +49,8 @@ export const PriceColumnView = ({
   );
 };
 
-const useStyles = makeStyles(({ theme }) => ({
-  theme,
+const styles = StyleSheet.create({
   column: { alignItems: 'flex-end' },
   // The sign stays in front of the figure in every layout.
   change: { writingDirection: 'ltr' },
-}));
+});

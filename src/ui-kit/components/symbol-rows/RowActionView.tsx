@@ -6,15 +6,16 @@ import type { IconName } from '../icons/iconList';
 const ICON_SIZE = 16;
 const TOUCH_MARGIN = 8;
 
-type RowActionViewProps = { icon: IconName; onPress?: () => void; testID?: string };
+type RowActionViewProps = { icon: IconName; label?: string; onPress?: () => void; testID?: string };
 
 /** The round button at the end of a row. */
-export const RowActionView = ({ icon, onPress, testID }: RowActionViewProps) => {
+export const RowActionView = ({ icon, label, onPress, testID }: RowActionViewProps) => {
   const styles = useStyles();
   return (
     <Pressable
       testID={testID}
       accessibilityRole="button"
+      accessibilityLabel={label}
       hitSlop={TOUCH_MARGIN}
       // Even without a handler a press here is none on the row.
       onPress={() => onPress?.()}

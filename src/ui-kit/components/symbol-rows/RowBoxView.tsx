@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Pressable } from '#/platform/Pressable';
-import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { SYMBOL_ROW_DEFAULT_GAP, SYMBOL_ROW_HEIGHT } from './symbolRowStyles';
 
 type RowBoxViewProps = {
@@ -15,7 +14,6 @@ type RowBoxViewProps = {
 
 /** What all rows have in common. A row that leads somewhere is pressable as a whole. */
 export const RowBoxView = ({ children, onPress, hasAction = false, style, testID }: RowBoxViewProps) => {
-  const styles = useStyles();
   if (!onPress) {
     return (
       <View testID={testID} style={[styles.row, style]}>
@@ -36,7 +34,7 @@ export const RowBoxView = ({ children, onPress, hasAction = false, style, testID
   );
 };
 
-const useStyles = makeStyles(() => ({
+const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -44,4 +42,4 @@ const useStyles = makeStyles(() => ({
     marginBottom: SYMBOL_ROW_DEFAULT_GAP,
   },
   pressed: { opacity: 0.7 },
-}));
+});

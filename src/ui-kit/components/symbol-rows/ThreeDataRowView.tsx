@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { spacing } from '#/ui-kit/tokens/layout';
 import { BidAskColumnView } from './BidAskColumnView';
 import { NameColumnView } from './NameColumnView';
 import { PnlColumnView } from './PnlColumnView';
@@ -42,13 +42,10 @@ export const ThreeDataRowView = ({
   style,
   testID,
 }: ThreeDataRowViewProps) => {
-  const styles = useStyles();
   if (isLoading && LoadingPlaceholder) return LoadingPlaceholder;
   return (
     <RowBoxView testID={testID} style={[styles.row, isCompact && styles.compact, style]}>
-      <View style={styles.names}>
-        <NameColumnView name={name} description={description} testID={testID} />
-      </View>
+      <NameColumnView name={name} description={description} style={styles.names} testID={testID} />
       <BidAskColumnView bid={bid} ask={ask} testID={testID && `${testID}.bidAsk`} />
       <View style={styles.pnl}>
         <PnlColumnView
@@ -62,9 +59,10 @@ export const ThreeDataRowView = ({
   );
 };
 
-const useStyles = makeStyles(({ theme: { spacing } }) => ({
+// Made once from the tokens, which both themes share: lists draw these rows again with every price.
+const styles = StyleSheet.create({
   row: { paddingHorizontal: SYMBOL_ROW_HORIZONTAL_PADDING, gap: spacing[8] },
   compact: { paddingHorizontal: spacing[0], marginBottom: spacing[12] },
   names: { width: SYMBOL_ROW_LABEL_WIDTH, justifyContent: 'center' },
   pnl: { width: SYMBOL_ROW_PNL_WIDTH, alignItems: 'flex-end' },
-}));
+});

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { MarketStatus } from '#/features/instruments/stores/MarketDataStore';
-import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { spacing } from '#/ui-kit/tokens/layout';
 import type { IconName } from '../icons/iconList';
 import { MarketStatusDotView } from './MarketStatusDotView';
 import { NameColumnView } from './NameColumnView';
@@ -23,6 +23,8 @@ export type TwoDataRowViewProps = {
   /** Stands in place of the icon button. */
   actionElement?: ReactNode;
   actionIcon?: IconName;
+  /** What the icon button does, for screen readers. */
+  actionLabel?: string;
   onActionPress?: () => void;
   onPress?: () => void;
   alwaysShowAction?: boolean;
@@ -46,6 +48,7 @@ export const TwoDataRowView = ({
   contentElement,
   actionElement,
   actionIcon,
+  actionLabel,
   onActionPress,
   onPress,
   alwaysShowAction = false,
@@ -55,12 +58,16 @@ export const TwoDataRowView = ({
   style,
   testID,
 }: TwoDataRowViewProps) => {
-  const styles = useStyles();
   if (isLoading && LoadingPlaceholder) return LoadingPlaceholder;
   const action =
     actionElement ??
     (actionIcon && (onActionPress || alwaysShowAction) && (
-      <RowActionView icon={actionIcon} onPress={onActionPress} testID={testID && `${testID}.action`} />
+      <RowActionView
+        icon={actionIcon}
+        label={actionLabel}
+        onPress={onActionPress}
+        testID={testID && `${testID}.action`}
+      />
     ));
   return (
     <RowBoxView testID={testID} onPress={onPress} hasAction={!!action} style={[styles.row, style]}>
@@ -72,9 +79,7 @@ export const TwoDataRowView = ({
           </View>
         )}
         {contentElement ?? (
-          <View style={styles.names}>
-            <NameColumnView name={name} description={description} testID={testID} />
-          </View>
+          <NameColumnView name={name} description={description} style={styles.names} testID={testID} />
         )}
       </View>
       <PriceColumnView
@@ -90,10 +95,10 @@ export const TwoDataRowView = ({
   );
 };
 
-const useStyles = makeStyles(({ theme: { spacing } }) => ({
+const styles = StyleSheet.create({
   row: { paddingHorizontal: SYMBOL_ROW_HORIZONTAL_PADDING, gap: spacing[16] },
   main: { flex: 1, flexDirection: 'row', alignItems: 'flex-start', gap: spacing[8] },
   // Beside the first line.
   status: { marginTop: spacing[2] },
   names: { flex: 1 },
-}));
+});

@@ -1,0 +1,67 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import type { Page } from 'playwright-core';
+import { launchBrowser, startApp } from '../../test/startApp.ts';
+import { buildWeb } from '../buildWeb.ts';
+
+const SWIPE = { x: 195, from: 700, to: 200, step: 40, everyMs: 16 };
+const PAUSE_MS = 300;
+const MOST_SWIPES = 100;
+
+const swipe = async (page: Page): Promise<void> => {
+  const input = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+    input.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: y === undefined ? [] : [{ x: SWIPE.x, y }],
+    });
+  await touch('touchStart', SWIPE.from);
+  for (let y = SWIPE.from; y > SWIPE.to; y -= SWIPE.step) {
+    await touch('touchMove', y);
+    await wait(SWIPE.everyMs);
+  }
+  await touch('touchEnd');
+  await input.detach();
+  // The list runs on by itself for a moment.
+  await wait(PAUSE_MS);
+};
+
+/** Notes in the page when each frame is drawn. */
+const recordFrames = (): void => {
+  const frames: number[] = [];
+  Object.assign(window, { frames });
+  const note = (time: number) => {
+    frames.push(time);
+    requestAnimationFrame(note);
+  };
+  requestAnimationFrame(note);
+};
+
+/**
+ * The longest time between two frames, in milliseconds, while a finger goes through a list of 200 instruments
+ * whose prices change ten times a second.
+ */
+export const measureScrolling = async (): Promise<number> => {
+  await buildWeb();
+  const browser = await launchBrowser();
+  const { page, address, close } = await startApp(browser);
+  await page.goto(`${address}/catalogue/LivePrices`);
+  const list = page.getByTestId('live-prices');
+  await list.getByText('AUDCAD', { exact: true }).waitFor();
+  await wait(1000);
+
+  await page.evaluate(recordFrames);
+  const isAtEnd = () =>
+    list.evaluate(
+      ({ scrollTop, scrollHeight, clientHeight }) =>
+        scrollTop > 0 && scrollTop + clientHeight > scrollHeight - 2,
+    );
+  for (let swipes = 0; !(await isAtEnd()); swipes += 1) {
+    if (swipes === MOST_SWIPES) throw new Error('The list does not scroll to its end');
+    await swipe(page);
+  }
+  const times = await page.evaluate(() => (window as unknown as { frames: number[] }).frames);
+
+  await close();
+  await browser.close();
+  return Math.max(...times.slice(1).map((time, index) => time - times[index]!));
+};

@@ -1,0 +1,15 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { ToastListView } from '#/features/toasts/components/ToastListView';
+import { ToastControllerStore } from '#/features/toasts/stores/ToastControllerStore';
+import { ToastStore } from '#/features/toasts/stores/ToastStore';
+
+export const sampleToasts = new ToastStore();
+
+/** Shows the toasts of samples, as the app's own host shows the app's. */
+export const SampleToastHost = observer(() => {
+  const [controller] = useState(() => new ToastControllerStore());
+  useEffect(() => sampleToasts.onMounted(controller), [controller]);
+  const { toasts, hide, onToastPress } = controller;
+  return <ToastListView toasts={toasts} onHide={hide} onClosePress={hide} onToastPress={onToastPress} />;
+});
