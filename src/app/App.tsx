@@ -16,6 +16,7 @@ import { ForegroundComponent } from './gates/ForegroundComponent';
 import { LoadingSplashScreen } from './gates/LoadingSplashScreen';
 import { LocaleSyncComponent } from './gates/LocaleSyncComponent';
 import { ThemeComponent } from './gates/ThemeComponent';
+import { loadOverlays } from './loadOverlays';
 import { startUp } from './startUp';
 
 const screens: RouteScreens = { Markets: MarketsScreen };
@@ -30,6 +31,7 @@ export const App = () => {
   useNetworkStatus();
   useEffect(() => {
     startMonitoring(getRootStore);
+    loadOverlays();
   }, []);
   const isRegionConfigLoaded = useLoadKelvoConfiguration(regionalStart);
   return (

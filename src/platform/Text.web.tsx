@@ -4,11 +4,20 @@ import { getTextScale, toBrowserTextStyle } from './browserTextStyle';
 
 const PRECISION = 0.02;
 
-/** Whether the text is wider than its box. What scrolls tells too little: a centred text sticks out at both sides. */
-const isTooWide = (element: HTMLElement): boolean => {
+const getTextBox = (element: HTMLElement): DOMRect => {
   const text = document.createRange();
   text.selectNodeContents(element);
-  return text.getBoundingClientRect().width > element.getBoundingClientRect().width + 0.1;
+  return text.getBoundingClientRect();
+};
+
+/** Whether the text is wider than its box. What scrolls tells too little: a centred text sticks out at both sides. */
+const isTooWide = (element: HTMLElement): boolean =>
+  getTextBox(element).width > element.getBoundingClientRect().width + 0.02;
+
+/** What the fit depends on. A price that changes from one figure to another of the same width need not be fitted again. */
+const describeFit = (element: HTMLElement): string => {
+  const { width, height } = getTextBox(element);
+  return `${element.clientWidth} ${width} ${height}`;
 };
 
 const overflows = (element: HTMLElement): boolean =>
@@ -37,11 +46,13 @@ const FittingText = ({ minimumFontScale = 0.01, style, ...props }: TextProps) =>
   const measured = useRef('');
 
   const measure = () => {
-    const element = host.current!;
-    const now = `${element.clientWidth} ${element.textContent}`;
+    const element = host.current;
+    // It may have gone with the same change that called for a measurement.
+    if (!element) return;
+    const now = describeFit(element);
     if (now === measured.current) return;
     shrink(element, minimumFontScale);
-    measured.current = `${element.clientWidth} ${element.textContent}`;
+    measured.current = describeFit(element);
   };
   const latest = useRef(measure);
   latest.current = measure;

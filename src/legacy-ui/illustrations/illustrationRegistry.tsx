@@ -1,4 +1,4 @@
-import { type ComponentType, lazy } from 'react';
+import type { ComponentType } from 'react';
 import filterEmptyDark from '#/../assets/images/64x64_Filter_Empty_Dark.png';
 import filterEmptyLight from '#/../assets/images/64x64_Filter_Empty_Light.png';
 import newsEmptyDark from '#/../assets/images/64x64-Empty-News-Dark-Image.png';
@@ -9,6 +9,7 @@ import smartAppRating from '#/../assets/images/80x80-Brand-Rating-App.png';
 import onboardingNotificationBanner from '#/../assets/images/onboarding-notification-banner.png';
 import onboardingPending from '#/../assets/images/onboarding-pending.png';
 import onboardingSuccess from '#/../assets/images/onboarding-success.png';
+import { loadLater } from '#/platform/loadLater';
 import { AppNeedsToRelaunchErrorLight } from './AppNeedsToRelaunchErrorLight';
 import type { allDrawings } from './allDrawings';
 import { darkColors, type IllustrationColors, lightColors } from './colors';
@@ -22,10 +23,7 @@ type Frame = Pick<FrameProps, 'format' | 'width' | 'height'>;
 const draw =
   (colors: IllustrationColors) =>
   (name: DrawingName, frame: Frame = { width: 160 }): ComponentType<IllustrationProps> => {
-    const Drawing = lazy(async () => {
-      const { allDrawings } = await import('./allDrawings');
-      return { default: allDrawings[name] };
-    });
+    const Drawing = loadLater(async () => (await import('./allDrawings')).allDrawings[name]);
     return (props) => (
       <Illustration colors={colors} {...frame} {...props}>
         <Drawing />

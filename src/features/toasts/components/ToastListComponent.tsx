@@ -1,12 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { lazy, Suspense, useEffect, useRef, useState } from 'react';
+import { Suspense, useEffect, useRef, useState } from 'react';
+import { loadLater } from '#/platform/loadLater';
 import { useStores } from '#/root/useStores';
 import { ToastControllerStore } from '../stores/ToastControllerStore';
 
 // Nothing of it is needed before the first toast. From then on it stays, so that the last one can leave in its time.
-const ToastListView = lazy(() =>
-  import('./ToastListView').then((module) => ({ default: module.ToastListView })),
-);
+const ToastListView = loadLater(async () => (await import('./ToastListView')).ToastListView);
 
 /** A place for toasts: one over the whole app, and one in each sheet that must not cover them. */
 export const ToastListComponent = observer(() => {

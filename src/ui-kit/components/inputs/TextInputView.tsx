@@ -1,4 +1,4 @@
-import { lazy, type Ref, Suspense, useId, useState } from 'react';
+import { type Ref, Suspense, useId, useState } from 'react';
 import {
   type LayoutChangeEvent,
   type StyleProp,
@@ -11,6 +11,7 @@ import {
 import { getComboBoxProps } from '#/platform/comboBox';
 import { keepFocus } from '#/platform/keepFocus';
 import { isRTL } from '#/platform/layoutDirection';
+import { loadLater } from '#/platform/loadLater';
 import { MaskedTextInput, type TextInputHandle } from '#/platform/MaskedTextInput';
 import { TextInput } from '#/platform/TextInput';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
@@ -23,9 +24,7 @@ import { useSuggestionKeys } from './useSuggestionKeys';
 import { ValidationRuleListView } from './ValidationRuleListView';
 
 // Few fields make suggestions, and the box brings animations along.
-const AutoSuggestBoxView = lazy(() =>
-  import('./AutoSuggestBoxView').then((module) => ({ default: module.AutoSuggestBoxView })),
-);
+const AutoSuggestBoxView = loadLater(async () => (await import('./AutoSuggestBoxView')).AutoSuggestBoxView);
 
 export type TextInputViewProps = Omit<TextInputProps, 'value' | 'onChange' | 'onChangeText' | 'style'> & {
   value: string;

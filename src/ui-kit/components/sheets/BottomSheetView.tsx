@@ -1,14 +1,5 @@
 import { usePortal } from '@gorhom/portal';
-import {
-  lazy,
-  type ReactNode,
-  Suspense,
-  useCallback,
-  useEffect,
-  useId,
-  useLayoutEffect,
-  useRef,
-} from 'react';
+import { type ReactNode, Suspense, useCallback, useEffect, useId, useLayoutEffect, useRef } from 'react';
 import {
   Keyboard,
   type LayoutChangeEvent,
@@ -16,13 +7,14 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
+import { loadLater } from '#/platform/loadLater';
 import type { ButtonViewProps } from '../buttons/ButtonView';
 import type { TextViewProps } from '../text/TextView';
 import type { TextPreset } from '../text/textStyles';
 import type { SheetOptions } from './ModalSheet';
 
 // The library behind it is large, so it comes with the first sheet that opens.
-const SheetView = lazy(() => import('./SheetView').then((module) => ({ default: module.SheetView })));
+const SheetView = loadLater(async () => (await import('./SheetView')).SheetView);
 
 export type SheetInformation = {
   isBanner?: boolean;

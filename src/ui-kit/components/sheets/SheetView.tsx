@@ -97,9 +97,10 @@ export const SheetView = ({
       ]}
     >
       {scrollable ? (
+        // The header stands before what it lies over, or the keyboard would reach it last.
         <>
-          {children}
           {header}
+          {children}
           {footer}
         </>
       ) : (
@@ -120,7 +121,7 @@ const useStyles = makeStyles(({ theme: { colors, spacing }, safePaddings }) => {
     measured: { ...container, paddingBottom: safePaddings.paddingBottom },
     scrolling: { ...container, position: 'relative', flexGrow: 1, flexShrink: 1 },
     content: { marginBottom: spacing[16] },
-    pinnedHeader: { ...container, position: 'absolute', top: 0, start: 0, end: 0 },
+    pinnedHeader: { ...container, position: 'absolute', zIndex: 1, top: 0, start: 0, end: 0 },
     pinnedFooter: { ...container, position: 'absolute', start: 0, end: 0, paddingTop: spacing[16] },
   };
 });

@@ -11,19 +11,24 @@ type PnlColumnViewProps = {
   testID?: string;
 };
 
-/** A change or a profit: in percent above, as an amount below. */
+/** A change or a profit: in percent above, as an amount below. A long one shrinks, as the prices beside it do. */
 export const PnlColumnView = memo(({ pnlPercent, pnlAbsolute, pnlStatus, testID }: PnlColumnViewProps) => {
   const theme = useUIKitTheme();
-  const style = [styles.figure, getStatusTextStyle(theme, pnlStatus)];
+  const figure = {
+    align: 'right',
+    numberOfLines: 1,
+    adjustsFontSizeToFit: true,
+    style: [styles.figure, getStatusTextStyle(theme, pnlStatus)],
+  } as const;
   return (
     <View testID={testID} style={styles.column}>
       {pnlPercent && (
-        <TextView preset="Body/SM" align="right" style={style}>
+        <TextView preset="Body/SM" {...figure}>
           {pnlPercent}
         </TextView>
       )}
       {pnlAbsolute && (
-        <TextView preset="Body/XS" align="right" style={style}>
+        <TextView preset="Body/XS" {...figure}>
           {pnlAbsolute}
         </TextView>
       )}
@@ -33,7 +38,7 @@ export const PnlColumnView = memo(({ pnlPercent, pnlAbsolute, pnlStatus, testID 
 });
 
 const styles = StyleSheet.create({
-  column: { alignItems: 'flex-end' },
+  column: { maxWidth: '100%', alignItems: 'flex-end' },
   // The sign stays in front of the figure in every layout.
   figure: { writingDirection: 'ltr' },
 });

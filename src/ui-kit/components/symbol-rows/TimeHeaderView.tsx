@@ -40,7 +40,8 @@ export const TimeHeaderView = ({
       <Pressable
         testID={`${testID}.timeDisplay`}
         accessibilityRole="button"
-        accessibilityState={{ selected }}
+        // Browsers know no selected buttons, but open ones.
+        accessibilityState={{ selected, expanded: selected }}
         accessibilityLabel={accessibilityLabel}
         onPress={onPress}
         style={[styles.ring, selected && styles.focused]}
