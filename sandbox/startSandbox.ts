@@ -52,7 +52,11 @@ export const startSandbox = async ({
     sockets: new ConnectorSockets({ world, faults }),
   };
 
-  const server = fastify({ forceCloseConnections: true });
+  const server = fastify({
+    forceCloseConnections: true,
+    // A name that comes twice has one value, as the pages expect.
+    routerOptions: { querystringParser: (query) => Object.fromEntries(new URLSearchParams(query)) },
+  });
   allowLocalPages(server);
   // Clients name the type of their bodies even when they send none.
   const parseJson = server.getDefaultJsonParser('error', 'error');

@@ -1,5 +1,5 @@
 import { spawn } from 'node:child_process';
-import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { readdirSync, readFileSync, statSync, utimesSync, writeFileSync } from 'node:fs';
 import { join, relative } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import appConfig from '../app.config.ts';
@@ -11,6 +11,9 @@ const root = fileURLToPath(new URL('..', import.meta.url));
 
 /** Where the browser's build of the app lies. */
 export const WEB_BUILD = join(root, 'dist/web');
+
+/** The page before its settings are in it. It is written last, so where it is, the build is complete. */
+const PAGE_TEMPLATE = join(WEB_BUILD, 'page.html');
 
 const SOURCES = [
   'index.ts',
@@ -34,8 +37,7 @@ const newestChange = (path: string): number => {
 };
 
 const isBuilt = (): boolean => {
-  const page = join(WEB_BUILD, 'index.html');
-  const builtAt = existsSync(page) ? statSync(page).mtimeMs : 0;
+  const builtAt = newestChange(PAGE_TEMPLATE);
   return SOURCES.every((source) => newestChange(join(root, source)) < builtAt);
 };
 
@@ -76,8 +78,7 @@ export const renderPage = (template: string, environment: BuildEnvironment): str
   return template.replace('"%ENVIRONMENT%"', () => JSON.stringify(settings).replaceAll('<', '\\u003c'));
 };
 
-/** The page before its settings are in it. */
-export const readPageTemplate = (): string => readFileSync(join(WEB_BUILD, 'page.html'), 'utf8');
+export const readPageTemplate = (): string => readFileSync(PAGE_TEMPLATE, 'utf8');
 
 const PART_SIZE = 350_000;
 
@@ -98,9 +99,8 @@ const splitScript = (script: string): string[] => {
   });
 };
 
-/** Builds the app for the browser, unless the last build is still good. */
-export const buildWeb = async (): Promise<void> => {
-  if (isBuilt()) return;
+const buildPage = async (): Promise<void> => {
+  const startedAt = new Date();
   await exportBundle();
   const exported = readFileSync(join(WEB_BUILD, 'index.html'), 'utf8');
   const scripts = [...exported.matchAll(/<script src="([^"]+)"/g)].map(([, script]) => script!);
@@ -116,7 +116,14 @@ export const buildWeb = async (): Promise<void> => {
     )
     .replace('/* fonts */', () => copyFonts(join(root, 'node_modules'), WEB_BUILD))
     .replaceAll('%NAME%', appConfig.name);
-  writeFileSync(join(WEB_BUILD, 'page.html'), page);
+  writeFileSync(PAGE_TEMPLATE, page);
+  // What changed during the build may not be in it.
+  utimesSync(PAGE_TEMPLATE, startedAt, startedAt);
+};
+
+/** Builds the app for the browser, unless the last build is still good. The settings are always today's. */
+export const buildWeb = async (): Promise<void> => {
+  if (!isBuilt()) await buildPage();
   const environment = buildEnvironment(process.env.APP_ENV ?? 'dev', { settings: process.env });
-  writeFileSync(join(WEB_BUILD, 'index.html'), renderPage(page, environment));
+  writeFileSync(join(WEB_BUILD, 'index.html'), renderPage(readPageTemplate(), environment));
 };

@@ -13,9 +13,16 @@ const TYPES: Record<string, string> = {
   '.woff2': 'font/woff2',
 };
 
+const decode = (path: string): string => {
+  try {
+    return decodeURIComponent(path);
+  } catch {
+    return path;
+  }
+};
+
 const findFile = (url: string): string | undefined => {
-  const path = decodeURIComponent(url.split(/[?#]/)[0]!);
-  const file = join(WEB_BUILD, normalize(path));
+  const file = join(WEB_BUILD, normalize(decode(url.split(/[?#]/)[0]!)));
   const isInside = file.startsWith(`${WEB_BUILD}/`);
   return isInside && extname(file) in TYPES && existsSync(file) && statSync(file).isFile() ? file : undefined;
 };

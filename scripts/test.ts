@@ -32,11 +32,11 @@ const runTests = (name: string, projects: string[]): Promise<Outcome> =>
     `--outputFile.json=${join(reports, `${name}.json`)}`,
   ]);
 
-/** How many tests passed and failed; a run that wrote no report counts as one failure. */
-const count = ({ name }: Outcome): { passed: number; failed: number } => {
+/** How many tests passed and failed. A run that failed before its tests counts as one failure. */
+const count = ({ name, isGreen }: Outcome): { passed: number; failed: number } => {
   try {
     const report = JSON.parse(readFileSync(join(reports, `${name}.json`), 'utf8'));
-    return { passed: report.numPassedTests, failed: report.numFailedTests };
+    return { passed: report.numPassedTests, failed: report.numFailedTests || Number(!isGreen) };
   } catch {
     return { passed: 0, failed: 1 };
   }

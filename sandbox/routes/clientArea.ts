@@ -4,7 +4,7 @@ import type { Person } from '../people/Person.ts';
 import { createToken } from '../people/tokens.ts';
 import type { Routes } from './Routes.ts';
 
-const HAND_OVER_SECONDS = 60;
+const HAND_OVER_SECONDS = 600;
 
 type Registration = { username?: string; password?: string; firstName?: string };
 

@@ -51,7 +51,8 @@ export const clientAreaPages: Routes = (server, { people }) => {
       const { username, password = '', text1, handoff } = (request.body ?? {}) as Query;
       const owner = people.findByIdentity(readToken(text1 ?? handoff, 'hand-over')?.sub);
       if (address.startsWith('/register')) {
-        const person = owner ?? (username ? people.add(username, password) : undefined);
+        const known = owner ?? people.findByEmail(username);
+        const person = known ?? (username ? people.add(username, password) : undefined);
         if (person) people.register(person);
       }
       const [, kind] = /^\/accounts\/(live|demo)$/.exec(address) ?? [];

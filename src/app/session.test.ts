@@ -4,6 +4,7 @@ import { LogoutReason } from '#/features/auth/logic/LogoutReason';
 import { setLogTarget } from '#/logging/logger';
 import { env } from '#/network/config/env';
 import { networkState } from '#/network/status/networkState';
+import { openSessionStore } from '#/platform/openSessionStore';
 import { secureStore } from '#/platform/secureStore';
 import { type RunningSandbox, startSandbox } from '../../sandbox/startSandbox';
 import { RootStore } from './RootStore';
@@ -162,6 +163,70 @@ describe('a session', () => {
     await renewal;
     expect((await startApp()).authStore.isAuthorized).toBe(false);
   });
+
+  it('does not come back when the phone is slow to keep its renewal', async () => {
+    const app = await startApp();
+    await signIn(app);
+    const { write } = secureStore;
+    const slowWrite = vi.spyOn(secureStore, 'write').mockImplementation(async (key, value) => {
+      await new Promise((resolve) => setTimeout(resolve, 50));
+      await write(key, value);
+    });
+    const renewal = app.authStore.refreshTokensWithoutLogout({ forceRefresh: true });
+    await vi.waitFor(() => expect(slowWrite).toHaveBeenCalled());
+    await Promise.all([renewal, app.authStore.clearSession()]);
+    await new Promise((resolve) => setTimeout(resolve, 60));
+    expect((await startApp()).authStore.isAuthorized).toBe(false);
+  });
+
+  it.each(['the app is installed anew', 'the vault would not forget it'])(
+    'does not come back when %s',
+    async (what) => {
+      const app = await startApp();
+      await signIn(app);
+      if (what.startsWith('the app')) openSessionStore('credentials-vault').delete('isKept');
+      else {
+        vi.spyOn(secureStore, 'delete').mockRejectedValue(new Error('locked'));
+        await app.authStore.clearSession();
+      }
+      expect(await secureStore.read('credentials')).toBeDefined();
+      expect((await startApp()).authStore.isAuthorized).toBe(false);
+    },
+  );
+
+  it.each([403, 200])('outlives a page of a firewall with status %i', async (status) => {
+    const app = await startApp();
+    await signIn(app);
+    vi.spyOn(globalThis, 'fetch').mockImplementation(async () => new Response('<p>Blocked</p>', { status }));
+    await expect(app.authStore.tryToRefreshTokens({ forceRefresh: true })).rejects.toThrow();
+    expect(app.authStore.isAuthorized).toBe(true);
+  });
+
+  it('is not ended by the refusal of the one before it', async () => {
+    const app = await startApp();
+    await signIn(app);
+    const { refreshToken = '' } = app.authStore.credentials!;
+    const { fetch } = globalThis;
+    const { write } = secureStore;
+    let refuse = () => {};
+    const isSaving = new Promise<void>((resolve) => {
+      refuse = resolve;
+    });
+    vi.spyOn(globalThis, 'fetch').mockImplementation(async (address, init) => {
+      if (!String(init?.body).includes(refreshToken)) return fetch(address, init);
+      await isSaving;
+      return Response.json({ error: 'invalid_grant' }, { status: 403 });
+    });
+    vi.spyOn(secureStore, 'write').mockImplementation(async (key, value) => {
+      refuse();
+      await new Promise((resolve) => setTimeout(resolve, 20));
+      await write(key, value);
+    });
+    const renewal = app.authStore.tryToRefreshTokens({ forceRefresh: true });
+    await app.authStore.authenticate('ann@sandbox.test', 'sandbox');
+    expect(await renewal).toBeDefined();
+    expect(app.authStore.isAuthorized).toBe(true);
+  });
 });
 
 describe('another account', () => {
@@ -185,5 +250,27 @@ describe('another account', () => {
     await when(() => app.tradingAccountsStore.tradingAccounts.length === 1, { timeout: 3000 });
     expect(app.tradingAccountsStore.findTradingAccount('default:5001')).toBeUndefined();
     expect(app.userProfileStore.userProfile?.firstName).toBe('Eve');
+    expect(app.activeAccount).toBe(app.tradingAccountsStore.tradingAccounts[0]);
+  });
+
+  it('of another user is chosen anew when the last session still waits for the network', async () => {
+    await setFaults({ tokenSeconds: 30 });
+    await signIn(await startApp());
+    await setFaults({ http502: true });
+    const app = await startApp();
+    expect([app.authStore.hasPendingSessionRecovery, app.activeAccount?.accountId]).toEqual([
+      true,
+      'default:5001',
+    ]);
+    await setFaults({ http502: false });
+    await signIn(app, 'eve');
+    expect(app.tradingAccountsStore.findTradingAccount('default:5001')).toBeUndefined();
+    expect(app.activeAccount).toBeDefined();
+  });
+
+  it('is forgotten at a start without a session', async () => {
+    await signIn(await startApp());
+    await secureStore.delete('credentials');
+    expect((await startApp()).tradingAccountsStore.allTradingAccounts).toEqual([]);
   });
 });

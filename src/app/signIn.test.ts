@@ -103,6 +103,7 @@ describe('a social identity without a user in the client area', () => {
     expect(new URL(visited[1]!).searchParams.get('locale')).toBe('en');
     await openCompleteSocialRegistration(app, act);
     expect(runs).toBe(1);
+    await openCompleteSocialRegistration(app, () => Promise.reject(new Error('No accounts')));
   });
 
   it('that has registered elsewhere meanwhile needs no page', async () => {

@@ -20,6 +20,8 @@ export const SnappingScrollView = ({
 }: SnappingScrollViewProps) => (
   <ScrollView
     {...props}
+    // Android would otherwise scroll the sheet around it.
+    nestedScrollEnabled
     snapToInterval={interval}
     decelerationRate="fast"
     contentOffset={{ x: 0, y: initialOffset }}

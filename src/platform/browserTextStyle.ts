@@ -25,7 +25,9 @@ export const toBrowserTextStyle = (
   { numberOfLines }: Shortening = {},
 ): StyleProp<TextStyle> => {
   if (scale === 1 && !isRTL) return style;
-  const { fontSize, lineHeight, textAlign, writingDirection, ...rest } = StyleSheet.flatten(style) ?? {};
+  const { fontSize, lineHeight, writingDirection, ...rest } = StyleSheet.flatten(style) ?? {};
+  // Whichever way a shortened text is written, it stands on the side where the layout begins.
+  const textAlign = rest.textAlign ?? (numberOfLines ? 'left' : undefined);
   return {
     ...rest,
     // A text that is too long would lose its beginning if it is written the other way. Its own letters decide.

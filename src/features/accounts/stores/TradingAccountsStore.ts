@@ -25,6 +25,8 @@ const UNAUTHORIZED = 401;
 type Dependencies = {
   readonly authStore: {
     readonly isAuthorized: boolean;
+    readonly isLoading: boolean;
+    readonly hasPendingSessionRecovery?: boolean;
     tryToRefreshTokens: (options: RefreshOptions) => Promise<unknown>;
     logout: (args: LogoutArguments) => Promise<void>;
   };
@@ -50,7 +52,7 @@ export class TradingAccountsStore {
   constructor(dependencies: Dependencies, parameters: Parameters) {
     this.dependencies = dependencies;
     this.parameters = parameters;
-    this.request = new RequestStore(() => this.load(), {
+    this.request = new RequestStore((_, { signal }) => this.load(signal), {
       onError: this.onError,
       makeAutoObservable: { value: false },
     });
@@ -73,7 +75,14 @@ export class TradingAccountsStore {
     () => {
       const { authStore, userProfileStore } = this.dependencies;
       if (userProfileStore.hasScaUser) this.reload();
-      else if (authStore.isAuthorized) this.clear();
+      // Also at a start without a session, for the last one may have ended in the middle of its log-out.
+      const stopForgetting = reaction(
+        () => !authStore.isLoading && !userProfileStore.hasScaUser && !authStore.hasPendingSessionRecovery,
+        (isSignedOut) => {
+          if (isSignedOut) this.clear();
+        },
+        { name: '[TradingAccountsStore] forget accounts on logout', fireImmediately: true },
+      );
       const stopFollowing = reaction(
         () => [authStore.isAuthorized, userProfileStore.sessionScaUserId] as const,
         ([, userId], [, previousUserId]) => {
@@ -83,7 +92,7 @@ export class TradingAccountsStore {
         },
         { name: '[TradingAccountsStore] reload accounts on SCA user change', equals: compareShallow },
       );
-      return [stopFollowing, this.request.cancel];
+      return [stopForgetting, stopFollowing, this.request.cancel];
     },
     { name: 'TradingAccountsStore' },
   );
@@ -199,11 +208,12 @@ export class TradingAccountsStore {
     this.keep(undefined);
   }
 
-  private async load(): Promise<TradingAccountsRegistry | undefined> {
+  private async load(signal: AbortSignal): Promise<TradingAccountsRegistry | undefined> {
     const { userProfileStore } = this.dependencies;
     const userId = userProfileStore.sessionScaUserId;
     const reply = await this.parameters.getScaUserClient().getAllAccounts();
-    if (!userId || userId !== userProfileStore.sessionScaUserId) return undefined;
+    // A later load may have ended first, and knows better.
+    if (signal.aborted || !userId || userId !== userProfileStore.sessionScaUserId) return undefined;
     const registry = toTradingAccountsRegistry(normalizeTradingAccounts(reply));
     this.keep(registry);
     return registry;

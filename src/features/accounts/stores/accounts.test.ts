@@ -68,7 +68,12 @@ describe('the accounts of the client area', () => {
   const createAccountsStore = (getAllAccounts: () => Promise<never>) => {
     const user = observable({ hasScaUser: true, sessionScaUserId: '1' as string | undefined });
     const storage = createStorage<TradingAccountsRegistry>();
-    const authStore = { isAuthorized: true, tryToRefreshTokens: vi.fn(), logout: vi.fn(async () => {}) };
+    const authStore = {
+      isAuthorized: true,
+      isLoading: false,
+      tryToRefreshTokens: vi.fn(),
+      logout: vi.fn(async () => {}),
+    };
     const store = new TradingAccountsStore(
       { authStore, userProfileStore: user },
       { getScaUserClient: () => ({ getAllAccounts }), storage },
@@ -93,6 +98,18 @@ describe('the accounts of the client area', () => {
     });
     await store.refresh();
     expect(store.allTradingAccounts).toEqual([]);
+  });
+
+  it('an old reply that arrives last does not take away an account that was made since', async () => {
+    const answers: ((reply: never) => void)[] = [];
+    const { store } = createAccountsStore(() => new Promise((resolve) => answers.push(resolve)));
+    store.reload();
+    const latest = store.onRefresh();
+    answers[1]!({ accounts: [reply({ id: 7 }), reply({ id: 8 })] } as never);
+    await latest;
+    answers[0]!({ accounts: [reply({ id: 7 })] } as never);
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(store.allTradingAccounts).toHaveLength(2);
   });
 
   it.each([

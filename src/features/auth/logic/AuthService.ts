@@ -24,6 +24,8 @@ export type SocialRegistrationHandoff = { handoff: string };
 export interface AuthService {
   /** Whether credentials are kept that are valid or can be renewed. */
   hasValidCredentials(): Promise<boolean>;
+  /** The kept credentials as they are, even when they have expired. */
+  getKeptCredentials(): Promise<AuthCredentials | undefined>;
   /** The kept credentials while they are valid; else, or when forced, renewed ones. */
   refreshTokens(options: RefreshOptions): Promise<AuthCredentials | undefined>;
   /** Whether it helps to try again once the network is back. */

@@ -13,6 +13,11 @@ export class IdentityProviderError extends Error {
     this.code = code;
     this.json = json;
   }
+
+  /** Firewalls and proxies on the way refuse with pages of their own. */
+  get hasReason(): boolean {
+    return (this.json.error ?? this.json.code) !== undefined;
+  }
 }
 
 /** It could not be reached, or could not answer. */

@@ -61,25 +61,29 @@ export class Auth0Service implements AuthService {
     return credentials !== undefined && (isValid(credentials) || credentials.refreshToken !== undefined);
   }
 
+  getKeptCredentials(): Promise<AuthCredentials | undefined> {
+    return this.vault.get();
+  }
+
   async refreshTokens({ forceRefresh = false }: RefreshOptions): Promise<AuthCredentials> {
+    const { session } = this;
     const credentials = await this.vault.get();
     if (!credentials) throw new NoCredentialsError();
     if (isValid(credentials) && !forceRefresh) return credentials;
-    const { session } = this;
-    const renewed = await this.requestTokens(
-      { grant_type: 'refresh_token', refresh_token: credentials.refreshToken ?? '' },
-      credentials,
-    );
-    if (session !== this.session) throw new NoCredentialsError();
-    await this.vault.set(renewed);
-    return renewed;
+    const form = { grant_type: 'refresh_token', refresh_token: credentials.refreshToken ?? '' };
+    const [renewal] = await Promise.allSettled([this.requestTokens(form, credentials)]);
+    // Somebody signed in or out meanwhile. Not even a refusal says anything about the session of now.
+    if (session !== this.session) return this.refreshTokens({});
+    if (renewal.status === 'rejected') throw renewal.reason;
+    await this.vault.set(renewal.value);
+    return renewal.value;
   }
 
-  /** Only a plain refusal of the provider means that the session is over. */
+  /** Only a plain refusal of the provider means that the session is over. One without a reason is not its own. */
   isRefreshErrorRecoverable(error: unknown): boolean {
     return (
       error instanceof IdentityProviderUnreachableError ||
-      (error instanceof IdentityProviderError && error.status === TOO_MANY_REQUESTS)
+      (error instanceof IdentityProviderError && (error.status === TOO_MANY_REQUESTS || !error.hasReason))
     );
   }
 
@@ -237,7 +241,9 @@ export class Auth0Service implements AuthService {
     const reply = await this.post('oauth/token', form);
     const idToken = toText(reply.id_token) ?? previous?.idToken;
     const accessToken = toText(reply.access_token);
-    if (!idToken || !accessToken) throw new Error('[Auth0Service] The reply holds no tokens');
+    if (!idToken || !accessToken) {
+      throw new IdentityProviderUnreachableError('[Auth0Service] The reply holds no tokens');
+    }
     return {
       idToken,
       accessToken,

@@ -9,6 +9,7 @@ import type {
   RefreshOptions,
   SocialProvider,
 } from '../logic/AuthService';
+import { getScaUserIdClaim } from '../logic/getScaUserIdClaim';
 import { type LogoutArguments, LogoutReason } from '../logic/LogoutReason';
 import { NoCredentialsError } from '../logic/NoCredentialsError';
 import { PostScaAuth0Error } from '../logic/PostScaAuth0Error';
@@ -172,6 +173,11 @@ export class AuthStore {
   ): Promise<CredentialsExchangeResult> {
     try {
       const credentials = await obtain();
+      const previousUserId = getScaUserIdClaim((await this.authService.getKeptCredentials())?.accessToken);
+      // Everybody sees the last user leave before another one comes, and forgets what was theirs.
+      if (previousUserId && previousUserId !== getScaUserIdClaim(credentials.accessToken)) {
+        this.credentialsRequest.clear();
+      }
       await this.authService.saveCredentials(credentials);
       await this.reloadCredentials();
       return { type: 'success', credentials };
@@ -237,7 +243,7 @@ export class AuthStore {
 
   /** Credentials for a request. Ends the session when they are gone for good. */
   async tryToRefreshTokens(options: RefreshOptions = {}): Promise<AuthCredentials | undefined> {
-    if (options.forceRefresh && !this.isRunningRefreshForced) await this.waitForRunningRefresh();
+    if (options.forceRefresh) await this.waitForUnforcedRefreshes();
     const isJoining = this.isJoiningBestEffortRefresh();
     const isSignedIn = this.isAuthorized || this.hasPendingSessionRecovery;
     try {
@@ -275,6 +281,7 @@ export class AuthStore {
     { skipLogoutOnJoin = false }: { skipLogoutOnJoin?: boolean } = {},
   ): Promise<AuthCredentials> {
     await this.waitForRunningRefresh();
+    if (options.forceRefresh) await this.waitForUnforcedRefreshes();
     if (skipLogoutOnJoin) this.credentialsRefreshSkipsLogout = true;
     try {
       return await this.credentialsRequest.fetch(options);
@@ -344,6 +351,13 @@ export class AuthStore {
 
   private async waitForRunningRefresh(): Promise<void> {
     if (this.credentialsRequest.isRunning) await this.credentialsRequest.fetch({}).catch(() => {});
+  }
+
+  /** More than one, for whoever else has waited may have begun the next. */
+  private async waitForUnforcedRefreshes(): Promise<void> {
+    while (this.credentialsRequest.isRunning && !this.isRunningRefreshForced) {
+      await this.waitForRunningRefresh();
+    }
   }
 
   private isRecoverable(error: unknown): boolean {

@@ -29,13 +29,14 @@ const CANCEL: ScaLaunchResult = { type: 'cancel' };
 const withSearchParams = (result: AuthSessionResult): ScaLaunchResult =>
   result.type === 'success' ? { ...result, searchParams: parseDeeplink(result.url ?? '') } : result;
 
-let isPublicPageOpen = false;
+let currentPublicPage: symbol | undefined;
 
 /** A page that signs nobody in, such as the registration. Fails only when its address cannot be built. */
 export const launchScaAuthSession = async (request: ScaLaunchRequest): Promise<ScaLaunchResult> => {
   const address = buildScaLink(request);
-  if (isIOS() && isPublicPageOpen) inAppBrowser.closeAuthSession();
-  isPublicPageOpen = true;
+  if (isIOS() && currentPublicPage) inAppBrowser.closeAuthSession();
+  const page = Symbol('page');
+  currentPublicPage = page;
   try {
     if (!(await inAppBrowser.isAvailable())) {
       unsupportedBrowserActions.setIsBrowserUnsupported(true);
@@ -48,7 +49,8 @@ export const launchScaAuthSession = async (request: ScaLaunchRequest): Promise<S
     }
     return CANCEL;
   } finally {
-    isPublicPageOpen = false;
+    // A page that was closed for the next one ends while that is open.
+    if (currentPublicPage === page) currentPublicPage = undefined;
   }
 };
 

@@ -14,9 +14,14 @@ it.each([
   expect(getLicence(accounts)).toBe(licence);
 });
 
-it('an unknown time zone belongs to the entity for everybody else', () => {
-  timeZone.name = 'Australia/Sydney';
-  expect(getLicence([])).toBe('asic');
+it.each([
+  ['Australia/Sydney', 'asic'],
+  ['Asia/Kolkata', 'scb'],
+  ['Asia/Calcutta', 'scb'],
+  ['Asia/Saigon', 'scb'],
+])('somebody without accounts in %s belongs to %s', (zone, licence) => {
+  timeZone.name = zone;
+  expect(getLicence([])).toBe(licence);
 });
 
 it('leads to the pages of the entity and of the language', () => {

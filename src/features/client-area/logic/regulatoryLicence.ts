@@ -3,18 +3,21 @@ export type RegulatoryLicence = 'asic' | 'scb' | 'dfsa' | 'cma' | 'cysec' | 'fca
 
 export const DEFAULT_LICENCE: RegulatoryLicence = 'asic';
 
-/** Countries by the entity that serves them, each with its time zones. */
+/**
+ * Countries by the entity that serves them, each with its time zones. Most engines still know two of the zones by
+ * their former names, Calcutta and Saigon.
+ */
 const ENTITIES: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   dfsa: { 'United Arab Emirates': 'Asia/Dubai' },
   scb: {
     Hongkong: 'Asia/Hong_Kong',
-    India: 'Asia/Kolkata',
+    India: 'Asia/Kolkata Asia/Calcutta',
     Indonesia: 'Asia/Jakarta Asia/Jayapura Asia/Makassar Asia/Pontianak',
     Jamaica: 'America/Jamaica',
     Malaysia: 'Asia/Kuala_Lumpur Asia/Kuching',
     Pakistan: 'Asia/Karachi',
     Singapore: 'Asia/Singapore',
-    'Viet Nam': 'Asia/Ho_Chi_Minh',
+    'Viet Nam': 'Asia/Ho_Chi_Minh Asia/Saigon',
     'Sri Lanka': 'Asia/Colombo',
     Macau: 'Asia/Macau',
     Qatar: 'Asia/Qatar',

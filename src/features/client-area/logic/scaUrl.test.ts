@@ -62,7 +62,9 @@ it('what a page says on the way back is taken as it stands', () => {
     x: '%20',
     bare: undefined,
   });
-  expect([parseDeeplink('zelvarin://done'), parseDeeplink('zelvarin://done?')]).toEqual([{}, {}]);
+  for (const empty of ['zelvarin://done', 'zelvarin://done?', 'zelvarin://done#a?b=1']) {
+    expect(parseDeeplink(empty)).toEqual({});
+  }
 });
 
 it('only the deposit to a demo account has a page for each account', () => {

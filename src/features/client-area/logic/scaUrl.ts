@@ -69,7 +69,8 @@ export const composeScaUrl = (
 
 /** What a page tells the app in the address that leads back. Names and values are taken as they stand. */
 export const parseDeeplink = (url: string): Record<string, string | undefined> => {
-  const [query = ''] = url.split('?')[1]?.split('#') ?? [];
+  const [address = ''] = url.split('#');
+  const [, query = ''] = address.split('?');
   const pairs = query.split('&').filter(Boolean);
   return Object.fromEntries(
     pairs.map((pair) => {

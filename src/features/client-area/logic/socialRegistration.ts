@@ -75,7 +75,11 @@ export const openCompleteSocialRegistration = async (
 ): Promise<void> => {
   const { featureFlagsStore, localeStore, registrationStatusStore, toastStore } = stores;
   if (!registrationStatusStore.isPending) {
-    await action();
+    try {
+      await action();
+    } catch (error) {
+      logger.error('[openCompleteSocialRegistration] Unexpected error:', error);
+    }
     return;
   }
   if (featureFlagsStore.get('NATIVE_REGISTER_STACK_2026_04').payload) {

@@ -62,14 +62,16 @@ export class ToastControllerStore {
   /** Has all toasts leave, or those that a navigation clears. */
   hideAll(all: boolean): void {
     const hidden = new Set<Toast>();
-    this.toasts = this.toasts.map((toast) => {
-      if (!all && !toast.clearOnNavigation) return toast;
+    const toasts = this.toasts.map((toast) => {
+      if (!toast.isVisible || (!all && !toast.clearOnNavigation)) return toast;
       this.clearVisibilityTimeout(toast.id);
       const leaving = { ...toast, isVisible: false };
       hidden.add(leaving);
       return leaving;
     });
+    // Each navigation asks for this, and mostly there is nothing to draw again.
     if (hidden.size === 0) return;
+    this.toasts = toasts;
     const timer = setTimeout(() => {
       this.removalTimeouts.delete(timer);
       // Only what this clear has hidden: a margin call that came meanwhile must be seen.

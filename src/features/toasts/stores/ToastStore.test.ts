@@ -64,6 +64,13 @@ it('clears on navigation only what asks for it', () => {
   expect(titles()).toEqual(['Order filled']);
 });
 
+it('has nothing drawn again by a navigation that clears nothing', () => {
+  store.show({ title: 'Order filled' });
+  const { toasts } = root;
+  store.clearOnNavigation();
+  expect(root.toasts).toBe(toasts);
+});
+
 it('a toast that would stay for ever can be closed', () => {
   store.show({ title: 'Failed', autoHide: false, icon: undefined, type: undefined });
   expect(root.toasts[0]).toMatchObject({ closable: true, type: 'Info' });

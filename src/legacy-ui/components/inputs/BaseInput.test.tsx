@@ -52,6 +52,7 @@ it('can be a button, which reports each tap once', () => {
   const onInputPress = vi.fn();
   const { change } = draw({ fieldTitle: 'Period', value: '14', onInputPress });
   const button = screen.getByRole('button', { name: 'Period, 14' });
+  expect(screen.queryByRole('textbox')).toBeNull();
   fireEvent.click(button);
   expect(onInputPress).toHaveBeenCalledOnce();
   change({ isDisabled: true });

@@ -181,7 +181,10 @@ export const BaseInput = ({
             onPress={onInputPress}
             style={[styles.pressable, pressableStyles]}
           >
-            <View style={{ flexDirection: 'row', pointerEvents: 'none' }}>{field}</View>
+            {/* Screen readers would offer to type into it. */}
+            <View aria-hidden style={{ flexDirection: 'row', pointerEvents: 'none' }}>
+              {field}
+            </View>
           </Pressable>
         ) : (
           field

@@ -26,7 +26,8 @@ export const BarFillView = ({
 }: BarFillViewProps) => {
   const shown = useSharedValue(0);
   useEffect(() => {
-    shown.value = withSpring(progress, { velocity, overshootClamping: true });
+    // A share of nothing is not a number, and a spring would move towards it for ever.
+    shown.value = withSpring(progress || 0, { velocity, overshootClamping: true });
   }, [shown, progress, velocity]);
   const width = useAnimatedStyle(() => ({ width: `${Math.max(0, shown.value)}%` }));
   return (

@@ -43,6 +43,8 @@ export const CalendarYearGridView = ({
       keyExtractor={String}
       getItemLayout={(_years, row) => ({ length: rowHeight, offset: row * rowHeight, index: row })}
       initialScrollIndex={selectedRow}
+      // In a sheet that scrolls itself, Android would never scroll the years.
+      nestedScrollEnabled
       showsVerticalScrollIndicator={false}
       style={{ height: VISIBLE_ROWS * rowHeight }}
       contentContainerStyle={styles.content}

@@ -64,6 +64,13 @@ const type = (keys: string) => {
   }
 };
 
+it.each(['٣١١٢١٩٩٠', '۳۱۱۲۱۹۹۰'])('takes %s, typed in the digits of its script', (keys) => {
+  render(<Field />);
+  focus('day');
+  type(keys);
+  expect(onChangeText).toHaveBeenLastCalledWith('31-12-1990');
+});
+
 it('leads from box to box while a date is typed, and reports once that the user has left', () => {
   render(<Field />);
   focus('day');

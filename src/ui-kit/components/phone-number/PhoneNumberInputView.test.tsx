@@ -80,8 +80,8 @@ const Registration = ({ onConfirm }: { onConfirm: (country?: Country) => void })
 it('lists the countries once the sheet rests, finds one and confirms it', () => {
   const onConfirm = vi.fn();
   render(<Registration onConfirm={onConfirm} />, { wrapper });
-  const confirm = screen.getByRole<HTMLButtonElement>('button', { name: 'Confirm' });
   fireEvent.click(screen.getByRole('button', { name: '+33 France' }));
+  const confirm = screen.getByRole<HTMLButtonElement>('button', { name: 'Confirm' });
   act(() => restAt(0));
   fireEvent.change(getSearch(), { target: { value: 'x' } });
   pass(799);

@@ -95,6 +95,9 @@ export const PhoneNumberInputView = <Option,>({
   const styles = useStyles();
   const { colors, dark, spacing } = styles.theme;
   const [isFocused, setIsFocused] = useState(false);
+  // Even a hidden sheet takes the focus when it is made, so it comes with its first use.
+  const [hasPicker, setHasPicker] = useState(countryPickerVisible);
+  if (countryPickerVisible && !hasPicker) setHasPicker(true);
   const part = (name: string) => testID && `${testID}.${name}`;
   const prefix = getCountryPrefixFromOption(countryPrefixValue);
 
@@ -176,26 +179,28 @@ export const PhoneNumberInputView = <Option,>({
           />
         )}
       </View>
-      <CountryPickerBottomSheetView
-        testID={part('picker')}
-        visible={countryPickerVisible}
-        onClose={onCountryPickerClose}
-        title={countryPickerTitle}
-        options={countryOptions}
-        getOptionId={getCountryOptionId}
-        selectedOption={countryPickerSelectedOption}
-        onOptionSelected={countryOptionSelected}
-        confirmButtonText={countryPickerConfirmButtonText}
-        onOptionConfirm={onCountryPickerConfirm}
-        renderCountryIcon={renderCountryIcon}
-        getCountryPrefixFromOption={getCountryPrefixFromOption}
-        getCountryNameFromOption={getCountryNameFromOption ?? getCountryPrefixFromOption}
-        getCountryKeyFromOption={countryPickerGetKeyFromOption}
-        searchPlaceholder={countryPickerSearchPlaceholder}
-        searchEmptyState={countryPickerSearchEmptyState}
-        searchClearAccessibilityLabel={countryPickerSearchClearAccessibilityLabel}
-        pickerType="countryPhonePrefix"
-      />
+      {hasPicker && (
+        <CountryPickerBottomSheetView
+          testID={part('picker')}
+          visible={countryPickerVisible}
+          onClose={onCountryPickerClose}
+          title={countryPickerTitle}
+          options={countryOptions}
+          getOptionId={getCountryOptionId}
+          selectedOption={countryPickerSelectedOption}
+          onOptionSelected={countryOptionSelected}
+          confirmButtonText={countryPickerConfirmButtonText}
+          onOptionConfirm={onCountryPickerConfirm}
+          renderCountryIcon={renderCountryIcon}
+          getCountryPrefixFromOption={getCountryPrefixFromOption}
+          getCountryNameFromOption={getCountryNameFromOption ?? getCountryPrefixFromOption}
+          getCountryKeyFromOption={countryPickerGetKeyFromOption}
+          searchPlaceholder={countryPickerSearchPlaceholder}
+          searchEmptyState={countryPickerSearchEmptyState}
+          searchClearAccessibilityLabel={countryPickerSearchClearAccessibilityLabel}
+          pickerType="countryPhonePrefix"
+        />
+      )}
     </InputFieldWrapperView>
   );
 };

@@ -54,7 +54,7 @@ export const ProgressBarView = ({
       accessible
       accessibilityLabel={accessibilityLabel}
       accessibilityRole="progressbar"
-      accessibilityValue={{ min: 0, max: 100, ...(isNumber && { now: target }) }}
+      accessibilityValue={{ min: 0, max: 100, ...(isNumber && { now: Math.round(target) }) }}
       style={trackStyle}
     >
       <Animated.View style={[fillStyle, width]} />

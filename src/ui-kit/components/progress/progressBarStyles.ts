@@ -1,9 +1,10 @@
 import type { ViewStyle } from 'react-native';
 import type { UIKitTheme } from '#/ui-kit/theme/UIKitTheme';
 
+/** A share of nothing is not a number, and counts as 0. */
 export const clampPercentage = (value: number): number => {
   'worklet';
-  return Math.min(100, Math.max(0, value));
+  return Math.min(100, Math.max(0, value || 0));
 };
 
 type PresetStyles = { trackStyle: ViewStyle; fillStyle: ViewStyle };
