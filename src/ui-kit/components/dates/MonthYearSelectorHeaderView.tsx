@@ -1,8 +1,7 @@
 import { View } from 'react-native';
-import { Pressable } from '#/platform/Pressable';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { IconView } from '../icons/IconView';
-import { TextView } from '../text/TextView';
+import { CalendarTitleToggleView } from './CalendarTitleToggleView';
 import { MonthArrowView } from './MonthArrowView';
 
 type MonthYearSelectorHeaderViewProps = {
@@ -38,28 +37,18 @@ export const MonthYearSelectorHeaderView = ({
   const part = (name: string) => testID && `${testID}.${name}`;
   return (
     <View testID={testID} style={styles.row}>
-      <Pressable
+      <CalendarTitleToggleView
         testID={part('toggle')}
-        onPress={onHeaderPress}
-        accessibilityRole="button"
+        label={label}
+        isOpen={isExpanded}
         accessibilityLabel={accessibilityLabel}
-        accessibilityState={{ expanded: isExpanded }}
+        onPress={onHeaderPress}
         style={styles.toggle}
       >
-        <TextView
-          preset="Label/MD"
-          weight="semiBold"
-          numberOfLines={1}
-          adjustsFontSizeToFit
-          minFontSize={12}
-          style={styles.label}
-        >
-          {label}
-        </TextView>
         <View style={styles.chevron}>
           <IconView icon={isExpanded ? 'ArrowUpFilled' : 'ArrowDownFilled'} size={16} />
         </View>
-      </Pressable>
+      </CalendarTitleToggleView>
       <View style={styles.arrows}>
         <MonthArrowView
           testID={part('leftArrow')}
@@ -91,14 +80,7 @@ const useStyles = makeStyles(({ theme: { spacing } }) => ({
     gap: spacing[16],
     paddingHorizontal: spacing[16],
   },
-  toggle: {
-    flexShrink: 1,
-    alignSelf: 'stretch',
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: spacing[4],
-  },
-  label: { flexShrink: 1 },
+  toggle: { flexShrink: 1, alignSelf: 'stretch' },
   chevron: { width: 16, height: 20, paddingTop: spacing[4] },
   arrows: { flexDirection: 'row', gap: spacing[16] },
   touchMargin: spacing[8],
