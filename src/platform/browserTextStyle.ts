@@ -1,8 +1,7 @@
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import { getFontScale } from './fontScale';
 import { isRTL } from './layoutDirection';
-
-const MIRRORED: Partial<Record<string, TextStyle['textAlign']>> = { left: 'right', right: 'left' };
+import { mirrorTextAlign } from './mirrorTextAlign';
 
 type Scaling = { allowFontScaling?: boolean; maxFontSizeMultiplier?: number | null };
 type Shortening = { numberOfLines?: number };
@@ -34,6 +33,6 @@ export const toBrowserTextStyle = (
     ...(!numberOfLines && { writingDirection }),
     ...(fontSize !== undefined && { fontSize: fontSize * scale }),
     ...(lineHeight !== undefined && { lineHeight: lineHeight * scale }),
-    ...(textAlign !== undefined && { textAlign: (isRTL && MIRRORED[textAlign]) || textAlign }),
+    ...(textAlign !== undefined && { textAlign: mirrorTextAlign(textAlign) }),
   };
 };

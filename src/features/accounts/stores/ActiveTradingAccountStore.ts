@@ -10,6 +10,7 @@ import {
 import { logger } from '#/logging/logger';
 import { InitializerStore } from '#/state/InitializerStore';
 import type { PersistStorage } from '#/state/MmkvStorage';
+import { isSignedOut } from '../logic/isSignedOut';
 import { isSpreadBetGroupCode } from '../logic/spreadBetGroup';
 import { AccountStatus, type TradingAccount } from '../logic/TradingAccount';
 import type { TradingAccountsStore } from './TradingAccountsStore';
@@ -64,7 +65,7 @@ export class ActiveTradingAccountStore {
 
   readonly initializer = new InitializerStore(
     () => {
-      const { authStore, tradingAccountsProvider, userProfileStore } = this.dependencies;
+      const { tradingAccountsProvider } = this.dependencies;
       return [
         reaction(
           () => [this.activeAccountId, this.activeAccount?.id, this.activeAccount?.isTemporary] as const,
@@ -90,9 +91,9 @@ export class ActiveTradingAccountStore {
           { name: '[ActiveTradingAccountStore] pending token refresh', fireImmediately: true },
         ),
         reaction(
-          () => !authStore.isLoading && !userProfileStore.hasScaUser && !authStore.hasPendingSessionRecovery,
-          (isSignedOut) => {
-            if (isSignedOut) this.setActiveAccountId(undefined);
+          () => isSignedOut(this.dependencies),
+          (isGone) => {
+            if (isGone) this.setActiveAccountId(undefined);
           },
           { name: '[ActiveTradingAccountStore] reset on logout', fireImmediately: true },
         ),

@@ -1,4 +1,4 @@
-import { actionBound, compareShallow, computed, makeObservable, reaction } from 'mobx';
+import { actionBound, computed, makeObservable, reaction } from 'mobx';
 import type { RefreshOptions } from '#/features/auth/logic/AuthService';
 import { type LogoutArguments, LogoutReason } from '#/features/auth/logic/LogoutReason';
 import { logger } from '#/logging/logger';
@@ -8,6 +8,7 @@ import { InitializerStore } from '#/state/InitializerStore';
 import type { PersistStorage } from '#/state/MmkvStorage';
 import { PersistStore } from '#/state/PersistStore';
 import { RequestCancelledError, RequestStore } from '#/state/RequestStore';
+import { isSignedOut } from '../logic/isSignedOut';
 import {
   hasOnlyTemporaryLiveAccount,
   isTradableAccount,
@@ -24,7 +25,6 @@ const UNAUTHORIZED = 401;
 
 type Dependencies = {
   readonly authStore: {
-    readonly isAuthorized: boolean;
     readonly isLoading: boolean;
     readonly hasPendingSessionRecovery?: boolean;
     tryToRefreshTokens: (options: RefreshOptions) => Promise<unknown>;
@@ -73,24 +73,24 @@ export class TradingAccountsStore {
 
   readonly initializer = new InitializerStore(
     () => {
-      const { authStore, userProfileStore } = this.dependencies;
+      const { userProfileStore } = this.dependencies;
       if (userProfileStore.hasScaUser) this.reload();
       // Also at a start without a session, for the last one may have ended in the middle of its log-out.
       const stopForgetting = reaction(
-        () => !authStore.isLoading && !userProfileStore.hasScaUser && !authStore.hasPendingSessionRecovery,
-        (isSignedOut) => {
-          if (isSignedOut) this.clear();
+        () => isSignedOut(this.dependencies),
+        (isGone) => {
+          if (isGone) this.clear();
         },
         { name: '[TradingAccountsStore] forget accounts on logout', fireImmediately: true },
       );
       const stopFollowing = reaction(
-        () => [authStore.isAuthorized, userProfileStore.sessionScaUserId] as const,
-        ([, userId], [, previousUserId]) => {
+        () => userProfileStore.sessionScaUserId,
+        (userId, previousUserId) => {
           // Never the accounts of one user under another's name.
-          if (!userId || (previousUserId && previousUserId !== userId)) this.clear();
+          if (previousUserId) this.clear();
           if (userId) this.onRefresh().catch(() => {});
         },
-        { name: '[TradingAccountsStore] reload accounts on SCA user change', equals: compareShallow },
+        { name: '[TradingAccountsStore] reload accounts on SCA user change' },
       );
       return [stopForgetting, stopFollowing, this.request.cancel];
     },

@@ -1,5 +1,4 @@
-import { usePortal } from '@gorhom/portal';
-import { type ReactNode, Suspense, useCallback, useEffect, useId, useLayoutEffect, useRef } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import {
   Keyboard,
   type LayoutChangeEvent,
@@ -8,6 +7,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { loadLater } from '#/platform/loadLater';
+import { useOverlay } from '#/ui-kit/useOverlay';
 import type { ButtonViewProps } from '../buttons/ButtonView';
 import type { TextViewProps } from '../text/TextView';
 import type { TextPreset } from '../text/textStyles';
@@ -61,7 +61,7 @@ export type BottomSheetViewProps = SheetOptions & {
   modalBackgroundColor?: string;
 };
 
-const ignore = () => {};
+const LEAVING = { visible: false, onClose: () => {}, onDismiss: undefined };
 
 /**
  * A sheet that slides up over everything, into the overlay host. Its owner opens it with `visible` and closes it in
@@ -69,49 +69,12 @@ const ignore = () => {};
  */
 export const BottomSheetView = (props: BottomSheetViewProps) => {
   const { visible } = props;
-  const name = useId();
-  const { addPortal, removePortal } = usePortal();
-  const latest = useRef(props);
-  latest.current = props;
-  const isDrawn = useRef(false);
-  const openings = useRef(0);
-
-  const draw = useCallback(
-    (changes?: Partial<BottomSheetViewProps>) => {
-      const remove = () => {
-        isDrawn.current = false;
-        removePortal(name);
-      };
-      if (!isDrawn.current) openings.current += 1;
-      isDrawn.current = true;
-      // The host tells sheets apart by their keys. One that opens anew starts afresh.
-      addPortal(
-        name,
-        <Suspense key={`${name} ${openings.current}`} fallback={null}>
-          <SheetView {...latest.current} {...changes} onGone={remove} />
-        </Suspense>,
-      );
-    },
-    [name, addPortal, removePortal],
-  );
-
-  // Together with its owner: what is typed into a sheet would be lost otherwise.
-  useLayoutEffect(() => {
-    if (isDrawn.current) draw();
-  });
-
+  const draw = useOverlay(SheetView, props, LEAVING);
   useEffect(() => {
     Keyboard.dismiss();
     if (!visible) return undefined;
     const presenting = setTimeout(draw);
     return () => clearTimeout(presenting);
   }, [visible, draw]);
-
-  useEffect(
-    () => () => {
-      if (isDrawn.current) draw({ visible: false, onClose: ignore, onDismiss: undefined });
-    },
-    [draw],
-  );
   return null;
 };

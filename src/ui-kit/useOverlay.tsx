@@ -1,0 +1,51 @@
+import { usePortal } from '@gorhom/portal';
+import { type ComponentType, Suspense, useCallback, useEffect, useId, useLayoutEffect, useRef } from 'react';
+
+/**
+ * Draws a sheet into the overlay host, once the returned function has been called and until the sheet says that it has
+ * gone. It follows the properties of its owner. When the owner goes away, `leaving` tells the sheet to slide out.
+ */
+export const useOverlay = <Props extends object>(
+  Sheet: ComponentType<Props & { onGone: () => void }>,
+  props: Props,
+  leaving: Partial<Props>,
+) => {
+  const name = useId();
+  const { addPortal, removePortal } = usePortal();
+  const latest = useRef(props);
+  latest.current = props;
+  const isDrawn = useRef(false);
+  const openings = useRef(0);
+
+  const draw = useCallback(
+    (changes?: Partial<Props>) => {
+      const remove = () => {
+        isDrawn.current = false;
+        removePortal(name);
+      };
+      if (!isDrawn.current) openings.current += 1;
+      isDrawn.current = true;
+      // The host tells sheets apart by their keys. One that opens anew starts afresh.
+      addPortal(
+        name,
+        <Suspense key={`${name} ${openings.current}`} fallback={null}>
+          <Sheet {...latest.current} {...changes} onGone={remove} />
+        </Suspense>,
+      );
+    },
+    [Sheet, name, addPortal, removePortal],
+  );
+
+  // Together with its owner: what is typed into a sheet would be lost otherwise.
+  useLayoutEffect(() => {
+    if (isDrawn.current) draw();
+  });
+
+  useEffect(
+    () => () => {
+      if (isDrawn.current) draw(leaving);
+    },
+    [draw, leaving],
+  );
+  return useCallback(() => draw(), [draw]);
+};
