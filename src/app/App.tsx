@@ -1,25 +1,21 @@
 import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { startMonitoring } from '#/features/diagnostics/logic/startMonitoring';
-import { MarketsScreen } from '#/features/instruments/screens/markets/MarketsScreen';
-import { ToastListComponent } from '#/features/toasts/components/ToastListComponent';
 import { LocaleProvider } from '#/localisation/LocaleProvider';
-import { NavigatorContainer, type RouteScreens } from '#/navigation/NavigatorContainer';
+import { NavigatorContainer } from '#/navigation/NavigatorContainer';
 import { useLoadKelvoConfiguration } from '#/network/regions/useLoadKelvoConfiguration';
 import { useNetworkStatus } from '#/network/status/useNetworkStatus';
 import { GestureRootView } from '#/platform/GestureRootView';
 import { getRootStore } from '#/root/getRootStore';
 import { BaseErrorBoundary } from './error-boundary/BaseErrorBoundary';
-import { ForceUpdateGateComponent } from './forced-update/ForceUpdateGateComponent';
 import { AuthGateComponent } from './gates/AuthGateComponent';
 import { ForegroundComponent } from './gates/ForegroundComponent';
 import { LoadingSplashScreen } from './gates/LoadingSplashScreen';
 import { LocaleSyncComponent } from './gates/LocaleSyncComponent';
 import { ThemeComponent } from './gates/ThemeComponent';
 import { loadOverlays } from './loadOverlays';
+import { navigationParts } from './navigationParts';
 import { startUp } from './startUp';
-
-const screens: RouteScreens = { Markets: MarketsScreen };
 
 const regionalStart = startUp();
 
@@ -44,11 +40,7 @@ export const App = () => {
                 <LocaleSyncComponent>
                   <AuthGateComponent>
                     <ForegroundComponent>
-                      <NavigatorContainer
-                        screens={screens}
-                        ToastHost={ToastListComponent}
-                        Gate={ForceUpdateGateComponent}
-                      />
+                      <NavigatorContainer parts={navigationParts} />
                     </ForegroundComponent>
                   </AuthGateComponent>
                 </LocaleSyncComponent>

@@ -7,6 +7,7 @@ import { SymbolTreeStore } from '#/features/instruments/stores/SymbolTreeStore';
 import { WebSocketSymbolDataProvider } from '#/features/instruments/stores/WebSocketSymbolDataProvider';
 import { MarketDataErrorGateViewModel } from '#/features/instruments/view-models/MarketDataErrorGateViewModel';
 import { logger } from '#/logging/logger';
+import { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import { InitializerStore } from '#/state/InitializerStore';
 import { initWithBenchmarkSettled } from '#/state/initWithBenchmarkSettled';
 import { MmkvStorage } from '#/state/MmkvStorage';
@@ -26,6 +27,11 @@ export class ForegroundStore {
   readonly websocketSymbolDataProvider: WebSocketSymbolDataProvider;
   readonly marketDataStore: MarketDataStore;
   readonly marketDataGateViewModel: MarketDataErrorGateViewModel;
+  /** No chart is there yet. */
+  readonly chartSessionStore = { markNeedsRepaintOnReturn: () => {} };
+  /** Nor a search that remembers. */
+  readonly recentlyViewedSymbolsStore = { addRecentlyViewedSymbol: async () => {} };
+  readonly appNavigationStore: AppNavigationStore;
   readonly accountStatusViewModel: AccountStatusViewModel;
   readonly scaViewModel: SCAViewModel;
 
@@ -49,6 +55,7 @@ export class ForegroundStore {
       numericFormatterStore: this.numericFormatterStore,
     });
     this.marketDataGateViewModel = new MarketDataErrorGateViewModel(this);
+    this.appNavigationStore = new AppNavigationStore(this);
     this.accountStatusViewModel = new AccountStatusViewModel(this);
     this.scaViewModel = new SCAViewModel(this);
 
@@ -114,6 +121,9 @@ export class ForegroundStore {
   }
   get networkStore() {
     return this.params.networkStore;
+  }
+  get onboardingManagerStore() {
+    return this.params.onboardingManagerStore;
   }
   get referFriendStore() {
     return this.params.referFriendStore;

@@ -40,7 +40,12 @@ import { WebsocketConnectorReporter } from '#/features/diagnostics/stores/Websoc
 import { RegistrationStatusStore } from '#/features/registration/stores/RegistrationStatusStore';
 import { SocialRegistrationCompletionProcess } from '#/features/registration/stores/SocialRegistrationCompletionProcess';
 import { ToastStore } from '#/features/toasts/stores/ToastStore';
-import { LocaleStore } from '#/localisation/LocaleStore';
+import { createAppLocaleStore } from '#/localisation/createAppLocaleStore';
+import type { LocaleStore } from '#/localisation/LocaleStore';
+import { type RtlRestartService, rtlRestartService } from '#/localisation/RtlRestartService';
+import { resolveInitialAppLocale } from '#/localisation/resolveInitialAppLocale';
+import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
+import type { OnboardingRouting } from '#/navigation/mainNavigationState';
 import { NavigationStore } from '#/navigation/NavigationStore';
 import { ConfigStore } from '#/network/config/ConfigStore';
 import { env } from '#/network/config/env';
@@ -102,12 +107,16 @@ export class RootStore {
   readonly networkErrorTracker: NetworkErrorTracker;
   readonly initializer: InitializerStore;
   readonly endpointStore: EndpointStore;
-  /** No language that is read from right to left is there yet. */
-  readonly rtlRestartService = { isRelaunchedToResumeFlow: false };
+  readonly rtlRestartService: RtlRestartService = rtlRestartService;
   readonly authService: Auth0Service;
   readonly authStore: MobileAuthStore;
   readonly userProfileStore: UserProfileStore;
   readonly registrationStatusStore: RegistrationStatusStore;
+  /** The onboarding runs on the client area's pages only, as yet. */
+  readonly onboardingManagerStore: {
+    readonly routing: OnboardingRouting;
+    readonly onboardingStore?: { resumeMobileOnboarding: () => Promise<unknown> };
+  } = { routing: 'app' };
   readonly referFriendStore: ReferFriendStore;
   readonly featureFlagsStore: FeatureFlagsStore;
   readonly datadogPopulateStore: DatadogPopulateProcess;
@@ -137,7 +146,10 @@ export class RootStore {
   constructor(overrides: RootStoreOverrides = {}) {
     this.datadogStore = new DatadogStore();
     this.configStore = new ConfigStore({ getConfig: () => env });
-    this.localeStore = new LocaleStore();
+    this.localeStore = createAppLocaleStore(this, {
+      appVersionProvider,
+      initialLocale: resolveInitialAppLocale(),
+    });
     this.navigationStore = new NavigationStore();
     this.metricsStore = new MetricsStore({ reporter: new DatadogMetricsReporter() });
     this.networkErrorTracker = new NetworkErrorTracker(this, {
@@ -271,6 +283,10 @@ export class RootStore {
     return this.activeTradingAccountStore?.activeAccount;
   }
 
+  get appNavigationStore(): AppNavigationStore {
+    return this.foregroundStore.appNavigationStore;
+  }
+
   get tradingAccountLevelMmkv(): KeyValueStore {
     const accountId = this.activeAccount?.accountId;
     return accountId ? openSessionStore(`${accountId}-account`) : openKeyValueStore('default');
@@ -300,6 +316,7 @@ export class RootStore {
       this.biometricsSetupProcess.initializer,
       this.featureFlagsStore.initializer,
       this.datadogPopulateStore.initializer,
+      this.localeStore.initializer,
       this.datadogConnectorEnrichmentProcess.initializer,
       this.networkErrorTracker.initializer,
       this.registrationStatusStore.initializer,

@@ -1,11 +1,36 @@
-import { createContext, type PropsWithChildren } from 'react';
+import { observer } from 'mobx-react-lite';
+import { type PropsWithChildren, useMemo } from 'react';
+import { View } from 'react-native';
+import { getPreferredLocale } from './getPreferredLocale';
+import { LocaleContext } from './LocaleContext';
+import { localeMap } from './localeMap';
+import { localeRef } from './localeRef';
+import { localisationState } from './localisationState';
+import { moveExternalLinks } from './moveExternalLinks';
+import { rtlRestartService } from './RtlRestartService';
+import { readLocalisationFlags } from './readLocalisationFlags';
+import { useDirectionCheck } from './useDirectionCheck';
+import { useLoadedLocale } from './useLoadedLocale';
 
-/** The language that was chosen for the screens below. */
-export const LocaleContext = createContext<{ languageTag: string } | null>(null);
+/** Chooses the language and the direction of the whole app. */
+export const LocaleProvider = observer(({ children }: PropsWithChildren) => {
+  const chosen = getPreferredLocale(...readLocalisationFlags(), localisationState.selectedLang);
+  useDirectionCheck(chosen.locale);
 
-// English is the only language so far.
-const chosen = { languageTag: 'en' };
+  const { languageTag, isRTL } = useLoadedLocale(chosen.locale);
+  const langFile = localeMap[languageTag] ?? localeMap.en;
+  moveExternalLinks(langFile);
+  localeRef.current = langFile;
 
-export const LocaleProvider = ({ children }: PropsWithChildren) => (
-  <LocaleContext value={chosen}>{children}</LocaleContext>
-);
+  const codes = chosen.langCodes.join();
+  const value = useMemo(
+    () => ({ langFile, langCodes: codes.split(','), languageTag, isRTL }),
+    [langFile, codes, languageTag, isRTL],
+  );
+  // The screens are taken down before the app starts again.
+  return rtlRestartService.isRestartPending ? (
+    <View />
+  ) : (
+    <LocaleContext value={value}>{children}</LocaleContext>
+  );
+});

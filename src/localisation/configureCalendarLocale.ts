@@ -14,9 +14,9 @@ const MONTHS = [
   'october',
   'november',
   'december',
-];
+] as const;
 
-const DAYS = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'];
+const DAYS = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'] as const;
 
 /** Some languages come with names in capitals: JANUARY becomes January, and a JAN. with its dot stays. */
 export const toTitleCaseIfAllCaps = (text: string): string =>
@@ -24,13 +24,15 @@ export const toTitleCaseIfAllCaps = (text: string): string =>
 
 /** Gives the calendar control the names of the current language. */
 export const configureCalendarLocale = ({ locale, t }: Pick<LocaleStore, 'locale' | 't'>): void => {
-  const namesOf = (group: string, keys: readonly string[]) =>
-    keys.map((key) => toTitleCaseIfAllCaps(t(`calendar.${group}.${key}`)));
+  const monthsOf = (group: 'monthNames' | 'monthNamesShort') =>
+    MONTHS.map((month) => toTitleCaseIfAllCaps(t(`calendar.${group}.${month}`)));
+  const daysOf = (group: 'dayNames' | 'shortDayNames') =>
+    DAYS.map((day) => toTitleCaseIfAllCaps(t(`calendar.${group}.${day}`)));
   calendarLocales.locales[locale] = {
-    monthNames: namesOf('monthNames', MONTHS),
-    monthNamesShort: namesOf('monthNamesShort', MONTHS),
-    dayNames: namesOf('dayNames', DAYS),
-    dayNamesShort: namesOf('shortDayNames', DAYS),
+    monthNames: monthsOf('monthNames'),
+    monthNamesShort: monthsOf('monthNamesShort'),
+    dayNames: daysOf('dayNames'),
+    dayNamesShort: daysOf('shortDayNames'),
   };
   calendarLocales.defaultLocale = locale;
 };

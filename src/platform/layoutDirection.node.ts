@@ -1,1 +1,3 @@
 export const isRTL: boolean = false;
+
+export const setLayoutDirection = (_isNextRTL: boolean): void => {};

@@ -1,1 +1,1 @@
-export const reloadApp = (): void => {};
+export const reloadApp = async (): Promise<void> => {};

@@ -1,6 +1,4 @@
 import { reloadAppAsync } from 'expo';
 
 /** Starts the whole app again. */
-export const reloadApp = (): void => {
-  reloadAppAsync();
-};
+export const reloadApp = (): Promise<void> => reloadAppAsync();

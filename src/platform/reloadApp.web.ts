@@ -1,1 +1,1 @@
-export const reloadApp = (): void => window.location.reload();
+export const reloadApp = async (): Promise<void> => window.location.reload();

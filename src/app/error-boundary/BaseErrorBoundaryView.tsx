@@ -4,7 +4,7 @@ import { LogoutReason } from '#/features/auth/logic/LogoutReason';
 import { testIds } from '#/features/diagnostics/logic/test-ids/testIds';
 import { AppNeedsToRelaunchErrorLight } from '#/legacy-ui/illustrations/AppNeedsToRelaunchErrorLight';
 import { useStyleCreator } from '#/legacy-ui/theme/useStyleCreator';
-import { en } from '#/localisation/strings/en';
+import { localeMap } from '#/localisation/localeMap';
 import { Pressable } from '#/platform/Pressable';
 import { reloadApp } from '#/platform/reloadApp';
 import { splashScreen } from '#/platform/splashScreen';
@@ -35,7 +35,7 @@ const TOUCH_MARGIN = { top: 4, bottom: 4 };
 /** All that is left when the app cannot be drawn. It needs nothing of what lies above it. */
 export const BaseErrorBoundaryView = () => {
   const styles = useStyleCreator();
-  const strings = findStores()?.localeStore.strings ?? en;
+  const strings = findStores()?.localeStore.strings ?? localeMap.en;
   const { message, button } = strings.errorBoundary;
 
   // The failure may have come before anybody took the splash away.

@@ -10,7 +10,7 @@ import { useStores } from '#/root/useStores';
 import { Logo } from './Logo';
 import { SplashBackground } from './SplashBackground';
 
-const FLAG_WAIT_MS = 3000;
+const LONGEST_WAIT_MS = 3000;
 
 const reportLaunchTime = async (metricsStore: MetricsStore): Promise<void> => {
   try {
@@ -21,17 +21,17 @@ const reportLaunchTime = async (metricsStore: MetricsStore): Promise<void> => {
   }
 };
 
-/** True once the flags are there, or have had their time. */
-const useFlagWait = (isReady: boolean): boolean => {
+/** True once something is there, or has had its time. */
+const useWait = (isReady: boolean, name: string): boolean => {
   const [hasExpired, setHasExpired] = useState(false);
   useEffect(() => {
     if (isReady) return undefined;
     const timer = setTimeout(() => {
-      logger.warn('[LoadingSplashScreen] Feature flag readiness timed out');
+      logger.warn(`[LoadingSplashScreen] ${name} readiness timed out`);
       setHasExpired(true);
-    }, FLAG_WAIT_MS);
+    }, LONGEST_WAIT_MS);
     return () => clearTimeout(timer);
-  }, [isReady]);
+  }, [isReady, name]);
   return isReady || hasExpired;
 };
 
@@ -45,10 +45,12 @@ export const LoadingSplashScreen = observer(
       authStore,
       connectorUrlManagerStore,
       featureFlagsStore,
+      localeStore,
       metricsStore,
       navigationStore,
     } = useStores();
-    const hasFlags = useFlagWait(featureFlagsStore.ready);
+    const hasFlags = useWait(featureFlagsStore.ready, 'Feature flag');
+    const hasLanguage = useWait(localeStore.isReady, 'Language');
     const [isStartPending, setIsStartPending] = useState(true);
     const isReady =
       isRegionConfigLoaded &&
@@ -69,7 +71,7 @@ export const LoadingSplashScreen = observer(
     const isCovered = authStore.isLoading || isStartPending || !hasFlags || appLaunchStore.showLoadingScreen;
     return (
       <>
-        {isRegionConfigLoaded && children}
+        {isRegionConfigLoaded && hasLanguage && children}
         {isCovered && (
           <>
             <StatusBar barStyle="light-content" />

@@ -27,6 +27,7 @@ it('the splash waits for region, navigation, connector and, for three seconds, t
     authStore: { isLoading: true },
     connectorUrlManagerStore: { connectorDetails: undefined as { wsUrl: string } | undefined },
     featureFlagsStore: { ready: false },
+    localeStore: { isReady: true },
     metricsStore: { reportAction: vi.fn() },
     navigationStore: { isInitialized: false },
   });

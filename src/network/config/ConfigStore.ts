@@ -52,6 +52,7 @@ const LIVE_KEYS = [
   'KELVO_CONFIG_API_URL',
   'PHRASE_DISTRIBUTION_ID',
   'PHRASE_ENVIRONMENT_ID',
+  'TRANSLATIONS_ADDRESS',
 ] as const;
 
 type LiveValues = { readonly [Key in (typeof LIVE_KEYS)[number]]: string | undefined };

@@ -53,7 +53,9 @@ const isOnPrimaryDomain = (text: string): boolean => {
 export const updateExternalUrls = (table: ExternalUrls, domain: string): void => {
   for (const [name, entry] of Object.entries(table)) {
     if (typeof entry === 'string') {
-      if (isOnPrimaryDomain(entry)) table[name] = replaceDomain(entry, domain);
+      if (!isOnPrimaryDomain(entry)) continue;
+      if (/\s/.test(entry)) logger.warn(`[updateExternalUrls] "${name}" is more than a link and stays`);
+      else table[name] = replaceDomain(entry, domain);
     } else if (typeof entry === 'object' && entry !== null) {
       updateExternalUrls(entry as ExternalUrls, domain);
     }

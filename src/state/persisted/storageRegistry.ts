@@ -26,6 +26,9 @@ export const loggerStore = openLazily('logger-store');
 export const KELVO_CONFIG_KEY = 'kelvo-config-key';
 export const kelvoConfigStore = openLazily('kelvo-config-store');
 
+export const LOCALISATION_KEY = 'localisation-key';
+export const localisationStore = openLazily('localisation-store');
+
 export const THEME_KEY = 'theme-key';
 export const themeStore = openLazily('theme-store');
 

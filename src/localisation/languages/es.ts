@@ -1,0 +1,4 @@
+import { es as dateLocale } from 'date-fns/locale/es';
+import messages from '../messages/es.json';
+
+export const language = { messages, dateLocale };

@@ -1,0 +1,64 @@
+import type en from '../messages/en.json';
+import type { messageArguments } from './messageArguments';
+
+/** The texts of one language as they are stored, each in the syntax of ICU messages. */
+export type EnglishMessages = typeof en;
+
+/** A language may lack texts. English then takes their place. */
+export type Messages = { readonly [name: string]: string | Messages };
+
+type KeysOf<Node, Path extends string = ''> = {
+  [Name in keyof Node & string]: Node[Name] extends string
+    ? `${Path}${Name}`
+    : KeysOf<Node[Name], `${Path}${Name}.`>;
+}[keyof Node & string];
+
+/** Every dotted key that has a text. */
+export type MessageKey = KeysOf<EnglishMessages>;
+
+/** Numbers are for the choice of words. What is printed comes formatted. */
+export type MessageValue = string | number;
+export type MessageValues = Readonly<Record<string, MessageValue>>;
+
+type NamedValues<Names extends readonly string[]> = {
+  readonly [Name in Names[number]]: Name extends 'count' ? number : MessageValue;
+};
+
+type MessageFunction<Arguments extends readonly unknown[]> = (
+  ...values: {
+    -readonly [Index in keyof Arguments]: Arguments[Index] extends readonly string[]
+      ? NamedValues<Arguments[Index]>
+      : MessageValue;
+  }
+) => string;
+
+type Texts<Names extends string> = { readonly [Name in Names]: string };
+
+type Paths = typeof messageArguments;
+
+/** What screens read in another shape than it is stored in. */
+type Reshaped = {
+  'sca.onboarding.setupAccount.zelvarinPro.requirements': readonly string[];
+  'sca.onboarding.createTradingAccount.accountType.tooltipsSheet.rows': readonly Texts<
+    'title' | 'ambrel' | 'kestrin'
+  >[];
+  'sca.onboarding.verifyIdentity': EnglishMessages['sca']['onboarding']['verifyIdentity'] &
+    Texts<'title' | 'description' | 'cancelledFallbackMessage' | 'unavailableFallbackMessage'> & {
+      readonly whyNeeded: Texts<'heading' | 'paragraph'>;
+    };
+};
+
+type Entry<Node, Path extends string> = Path extends keyof Paths
+  ? MessageFunction<Paths[Path]>
+  : Path extends keyof Reshaped
+    ? Reshaped[Path]
+    : Node extends string
+      ? string
+      : Table<Node, `${Path}.`>;
+
+type Table<Node, Path extends string = ''> = {
+  readonly [Name in keyof Node & string]: Entry<Node[Name], `${Path}${Name}`>;
+};
+
+/** The texts of one language as screens read them: texts, and functions that put values into a text. */
+export type StringTable = Table<EnglishMessages>;

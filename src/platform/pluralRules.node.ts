@@ -1,0 +1,2 @@
+// Node knows the plural forms of every language.
+export {};

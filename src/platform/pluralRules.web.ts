@@ -1,0 +1,2 @@
+// Browsers know the plural forms of every language.
+export {};
