@@ -1,20 +1,50 @@
-import type { NavigationContainerRef, ParamListBase } from '@react-navigation/native';
+import type { NavigationState, PartialState } from '@react-navigation/native';
 import { actionBound, makeObservable, observable, runInAction } from 'mobx';
 import { trackView } from '#/features/diagnostics/logic/trackView';
+import type { StackAction } from './navigationActions';
+import type { NavigationHandle } from './navigationRef';
+import { MAIN_TABS, type MainTab } from './routeParams';
 
-type NavigationHandle = NavigationContainerRef<ParamListBase>;
+type State = NavigationState | PartialState<NavigationState>;
+
+const isMainTab = (name: string): name is MainTab => (MAIN_TABS as readonly string[]).includes(name);
+
+/** The names from the outermost route to the one in front. A navigator that is about to appear counts too. */
+const getFocusedPath = (state: State | undefined): string[] => {
+  const route = state?.routes[state.index ?? state.routes.length - 1];
+  return route ? [route.name, ...getFocusedPath(route.state)] : [];
+};
+
+/** The same way down to the whole app's route, with one tab and nothing else below it. */
+const withOnlyTab = (state: State, tab: string): PartialState<NavigationState> => {
+  const route = state.routes[state.index ?? state.routes.length - 1];
+  if (!route || route.name === 'Main' || !route.state) {
+    const tabs = { name: 'MainStackTabs', state: { routes: [{ name: tab }] } };
+    return { routes: [{ name: route?.name ?? 'Main', state: { routes: [tabs] } }] };
+  }
+  return { routes: [{ name: route.name, state: withOnlyTab(route.state, tab) }] };
+};
 
 /** The handle on the navigation container, and what it shows. */
 export class NavigationStore {
   isInitialized = false;
   /** The name of the focused, deepest route. */
   currentScreenName: string | undefined = undefined;
+  /** Where the tabs open when they next appear. */
+  pendingMainTabRoute: MainTab | undefined = undefined;
 
   private navigation: NavigationHandle | null = null;
   private stopFollowing: (() => void) | undefined = undefined;
 
   constructor() {
-    makeObservable(this, { isInitialized: observable, currentScreenName: observable, onReady: actionBound });
+    makeObservable(this, {
+      isInitialized: observable,
+      currentScreenName: observable,
+      pendingMainTabRoute: observable,
+      onReady: actionBound,
+      setPendingMainTab: actionBound,
+      consumePendingMainTab: actionBound,
+    });
   }
 
   readonly setRef = (navigation: NavigationHandle | null): void => {
@@ -23,14 +53,59 @@ export class NavigationStore {
     this.stopFollowing = navigation?.addListener('state', () => this.followRoute());
   };
 
+  onReady(): void {
+    this.isInitialized = true;
+    this.followRoute();
+  }
+
+  /** Asks the root for one of its routes, with the way further down in the parameters. */
+  readonly navigate = (name: string, params?: object): void => {
+    if (this.navigation?.isReady()) this.navigation.navigate(name, params);
+  };
+
   /** Leads back to the screen before, if there is one. */
   readonly goBack = (): void => {
     if (this.navigation?.canGoBack()) this.navigation.goBack();
   };
 
-  onReady(): void {
-    this.isInitialized = true;
-    this.followRoute();
+  /** The nearest stack that knows the route takes the action, from the screen in front outwards. */
+  readonly dispatch = (action: StackAction): void => {
+    if (this.navigation?.isReady()) this.navigation.dispatch(action);
+  };
+
+  /** Drops the history and shows one tab. */
+  readonly reset = ({ initialRouteName }: { initialRouteName: MainTab }): void => {
+    const state = this.navigation?.getRootState();
+    if (state) this.navigation?.resetRoot(withOnlyTab(state, initialRouteName));
+  };
+
+  /** The chosen tab, also while something covers it. */
+  readonly getActiveMainTab = (): MainTab | undefined => {
+    const find = (state: State | undefined): MainTab | undefined => {
+      for (const { name, state: below } of state?.routes.toReversed() ?? []) {
+        if (name === 'MainStackTabs') return getFocusedPath(below).find(isMainTab);
+        const tab = find(below);
+        if (tab) return tab;
+      }
+      return undefined;
+    };
+    return find(this.navigation?.getRootState());
+  };
+
+  readonly isFocusedWithinMainStackTab = (): boolean => this.getPath().includes('MainStackTabs');
+
+  readonly isModalStackFocused = (): boolean => this.getPath().includes('ModalStack');
+
+  setPendingMainTab(tab: MainTab): void {
+    this.pendingMainTabRoute = tab;
+  }
+
+  consumePendingMainTab(): void {
+    this.pendingMainTabRoute = undefined;
+  }
+
+  private getPath(): string[] {
+    return getFocusedPath(this.navigation?.getRootState());
   }
 
   private followRoute(): void {

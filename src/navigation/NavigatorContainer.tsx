@@ -1,16 +1,15 @@
 import { type NavigationAction, NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { type ComponentType, type PropsWithChildren, useMemo } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { logger } from '#/logging/logger';
+import { isRTL } from '#/platform/layoutDirection';
 import { useStores } from '#/root/useStores';
-import { OverlayHost } from '#/ui-kit/OverlayHost';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
+import { createLinking } from './createLinking';
 import { createNavigationTheme } from './createNavigationTheme';
-
-/** The components of the routes. They are handed in, because navigation imports no screen. */
-export type RouteScreens = { Markets: ComponentType };
-
-const RootStack = createNativeStackNavigator<{ [Route in keyof RouteScreens]: undefined }>();
+import { type NavigationHandle, navigationRef } from './navigationRef';
+import { ProfileMenuNavigation } from './ProfileMenuNavigation';
+import { type NavigationParts, NavigationPartsContext } from './screens';
+import { useHasProfileDrawer } from './useHasProfileDrawer';
 
 /** The parameters of a route may be private, its name is not. */
 const reportDeadEnd = ({ type, payload }: NavigationAction): void =>
@@ -20,35 +19,36 @@ const reportDeadEnd = ({ type, payload }: NavigationAction): void =>
     (payload as { name?: string } | undefined)?.name,
   );
 
-type NavigatorContainerProps = {
-  screens: RouteScreens;
-  /** Shows toasts, over all else. */
-  ToastHost: ComponentType;
-  /** Stands before all screens, and below whatever lies over them. */
-  Gate: ComponentType<PropsWithChildren>;
-};
-
-export const NavigatorContainer = ({ screens, ToastHost, Gate }: NavigatorContainerProps) => {
-  const { navigationStore, toastStore } = useStores();
+/** The root of all screens. `parts` must stay the same, or the screens would be built anew. */
+export const NavigatorContainer = ({ parts }: { parts: NavigationParts }) => {
+  const { navigationStore } = useStores();
   const theme = useUIKitTheme();
   const navigationTheme = useMemo(() => createNavigationTheme(theme), [theme]);
+  const setRef = useCallback(
+    (navigation: NavigationHandle | null) => {
+      navigationRef.current = navigation;
+      navigationStore.setRef(navigation);
+    },
+    [navigationStore],
+  );
+  const { Frame, ProfileMenuDrawer } = parts;
+  const hasDrawer = useHasProfileDrawer() && ProfileMenuDrawer !== undefined;
+  const [linking] = useState(() => createLinking(hasDrawer ? ['LeftDrawer', 'Root'] : ['Root']));
   return (
     <NavigationContainer
-      ref={navigationStore.setRef}
+      ref={setRef}
       theme={navigationTheme}
+      direction={isRTL ? 'rtl' : 'ltr'}
+      linking={linking}
       onReady={navigationStore.onReady}
-      onStateChange={toastStore.clearOnNavigation}
       onUnhandledAction={reportDeadEnd}
       documentTitle={{ enabled: false }}
     >
-      <OverlayHost>
-        <Gate>
-          <RootStack.Navigator screenOptions={{ headerShown: false }}>
-            <RootStack.Screen name="Markets" component={screens.Markets} />
-          </RootStack.Navigator>
-        </Gate>
-      </OverlayHost>
-      <ToastHost />
+      <NavigationPartsContext value={parts}>
+        <Frame>
+          <ProfileMenuNavigation />
+        </Frame>
+      </NavigationPartsContext>
     </NavigationContainer>
   );
 };

@@ -7,6 +7,9 @@ import { tradingSettingsTestIds } from './tradingSettingsTestIds';
  * buttons after them as well, so an id stays as it is once it has been released.
  */
 export const testIds = {
+  bottomNavigation: buildTestIds('bottomNavigation', {
+    buttons: { home: true, watchLists: true, discover: true, portfolio: true },
+  }),
   chart: chartTestIds,
   errorBoundary: buildTestIds('errorBoundary', { relaunchButton: true }),
   internetConnectionModal: buildTestIds('internetConnectionModal', {

@@ -1,0 +1,25 @@
+import type { PropsWithChildren } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { LinearGradient } from '#/platform/LinearGradient';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
+
+const DARK = ['#0b2a5e', '#061838', '#000b1c'] as const;
+const LIGHT = ['#cfe0ff', '#eef4ff', '#ffffff'] as const;
+
+/** The ground of everything that comes before the app: signing in, registering, waiting for it. */
+export const GradientOverlayView = ({ children }: PropsWithChildren) => {
+  const { dark } = useUIKitTheme();
+  const styles = useStyles();
+  return (
+    <View style={styles.fill}>
+      <LinearGradient colors={dark ? DARK : LIGHT} style={StyleSheet.absoluteFill} />
+      <View style={styles.content}>{children}</View>
+    </View>
+  );
+};
+
+const useStyles = makeStyles(({ safePaddings }) => ({
+  fill: { flex: 1 },
+  content: { flex: 1, ...safePaddings },
+}));

@@ -1,0 +1,13 @@
+import { createStack, renderRoutes, toEntries } from './renderRoutes';
+import { getHorizontalStackAnimation, MAIN_ROUTES } from './routeOptions';
+import { useMainScreens } from './useMainScreens';
+
+const Stack = createStack();
+const routes = toEntries(MAIN_ROUTES);
+
+/** The app itself: the tabs, and what opens on top of them. */
+export const MainAppStackNavigator = () => (
+  <Stack.Navigator screenOptions={{ headerShown: false, animation: getHorizontalStackAnimation() }}>
+    {renderRoutes(Stack, routes, useMainScreens())}
+  </Stack.Navigator>
+);

@@ -1,0 +1,33 @@
+import { observer } from 'mobx-react-lite';
+import { isIOS } from '#/platform/isIOS';
+import { DrawerNavigation } from './DrawerNavigation';
+import { RootNavigation } from './RootNavigation';
+import { useNavigationParts } from './screens';
+import { useHasProfileDrawer } from './useHasProfileDrawer';
+
+const DebugDrawerNavigation = () => (
+  <DrawerNavigation
+    id="LeftDrawer"
+    route="Root"
+    component={RootNavigation}
+    Content={useNavigationParts().DebugSettingsDrawer}
+    side="start"
+  />
+);
+
+/** The drawers, one around the other. The newer profile menu is a screen and needs none. */
+export const ProfileMenuNavigation = observer(() => {
+  const { ProfileMenuDrawer } = useNavigationParts();
+  const hasDrawer = useHasProfileDrawer();
+  if (!hasDrawer || !ProfileMenuDrawer) return <DebugDrawerNavigation />;
+  return (
+    <DrawerNavigation
+      id="RightDrawer"
+      route="LeftDrawer"
+      component={DebugDrawerNavigation}
+      Content={ProfileMenuDrawer}
+      side="end"
+      width={isIOS() ? 0.9 : 0.85}
+    />
+  );
+});

@@ -1,0 +1,208 @@
+import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { observable, runInAction } from 'mobx';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import type { RootStore } from '#/app/RootStore';
+import { Text } from '#/platform/Text';
+import { setRootStore } from '#/root/getRootStore';
+import { AppNavigationStore } from './AppNavigationStore';
+import { NavigationStore } from './NavigationStore';
+import { NavigatorContainer } from './NavigatorContainer';
+import { navigationRef } from './navigationRef';
+import type { RouteName } from './routeParams';
+import type { Screens } from './screens';
+
+const SCREENS: RouteName[] = [
+  'HomeScreen',
+  'WatchlistScreen',
+  'DiscoveryScreenRefactored',
+  'ConsolidatedPortfolioScreen',
+  'Landing',
+  'Login',
+  'Register',
+  'WebView',
+  'ScaWebView',
+  'Search',
+  'SymbolTradesScreen',
+  'PriceAlertCenterScreen',
+  'SymbolPriceAlertsScreen',
+  'InstrumentStack',
+  'EditWatchlist',
+  'ManagePositionScreen',
+  'TradingAccountsModal',
+  'LocalisationModal',
+  'ProfileMenu',
+  'EconomicCalendarScreen',
+  'Onboarding',
+];
+
+const screens = Object.fromEntries(
+  SCREENS.map((name) => [name, () => <Text testID={name}>{name}</Text>]),
+) as Screens;
+
+const Frame = ({ children }: React.PropsWithChildren) => children;
+
+/** The navigation with screens that only say their names, and the stores that decide between them. */
+const start = (flags: Record<string, boolean> = {}, user: object = {}) => {
+  const values = observable({ WATCHLISTS_PHASE_2_2026_02: true, ...flags } as Record<string, boolean>);
+  const read = (key: string) => ({ payload: values[key] ?? false });
+  const stores = {
+    navigationStore: new NavigationStore(),
+    featureFlagsStore: { get: read, getStable: read },
+    authStore: observable({ isAuthorized: true, isLoggingOut: false, ...user }),
+    registrationStatusStore: observable({
+      isPending: false,
+      needsTriage: false,
+      isSignUpInProgress: false,
+      ...user,
+    }),
+    onboardingManagerStore: observable({ routing: 'app', ...user }),
+    analyticsStore: { track: vi.fn() },
+    toastStore: { clearOnNavigation: vi.fn() },
+    localeStore: {
+      strings: {
+        bottomTabs: { home: 'Start', watchList: 'Watchlist', discover: 'Discover', portfolio: 'Portfolio' },
+      },
+    },
+    chartSessionStore: { markNeedsRepaintOnReturn: vi.fn() },
+    recentlyViewedSymbolsStore: { addRecentlyViewedSymbol: vi.fn() },
+    symbolListStore: { get: () => undefined },
+  };
+  const appNavigationStore = new AppNavigationStore(stores as never);
+  const foregroundStore = { ...stores, appNavigationStore };
+  setRootStore({ foregroundStore } as unknown as RootStore);
+  render(<NavigatorContainer parts={{ screens, Frame }} />);
+  return { ...stores, appNavigationStore };
+};
+
+const change = (action: () => void) => act(async () => runInAction(action));
+const getRoute = () => navigationRef.current?.getCurrentRoute();
+
+beforeEach(() => window.history.replaceState(null, '', '/'));
+afterEach(cleanup);
+
+it('leads everywhere and back again, with one set of tabs', async () => {
+  const { appNavigationStore: app, navigationStore } = start();
+  expect(getRoute()?.name).toBe('HomeScreen');
+  expect(navigationStore.isInitialized).toBe(true);
+
+  await change(() => app.navigateToDiscoverScreen());
+  expect(navigationStore.getActiveMainTab()).toBe('Discover');
+  await change(() => app.navigateToPriceAlertCenterScreen('pending'));
+  expect(getRoute()).toMatchObject({ name: 'PriceAlertCenterScreen', params: { initialTab: 'pending' } });
+  expect(navigationStore.isFocusedWithinMainStackTab()).toBe(true);
+
+  await change(() => app.navigateToWebView({ title: 'Help', link: 'https://www.zelvarin.com/help' }));
+  expect(navigationStore.isFocusedWithinMainStackTab()).toBe(false);
+  expect(navigationStore.getActiveMainTab()).toBe('Discover');
+
+  await change(() => app.navigateToSwitchAccountModal('Home'));
+  expect(navigationStore.isModalStackFocused()).toBe(true);
+  await change(() => app.navigateToScaWebView({ title: 'My Account', link: 'https://my.zelvarin.com' }));
+  expect(getRoute()?.name).toBe('ScaWebView');
+  await change(() => app.navigateBack());
+  expect(getRoute()?.name).toBe('TradingAccountsModal');
+
+  await change(() => app.navigateToPortfolioScreen({ screen: 'ConsolidatedPortfolioScreen' }));
+  expect(navigationStore.currentScreenName).toBe('ConsolidatedPortfolioScreen');
+  const names = JSON.stringify(navigationRef.current?.getRootState()).match(/"name":"MainStackTabs"/g);
+  expect(names).toHaveLength(1);
+
+  await change(() => app.resetToDiscoverTab());
+  expect(getRoute()?.name).toBe('DiscoveryScreenRefactored');
+  // The way back leads to the first tab, not to what was open before.
+  await change(() => app.navigateBack());
+  expect(getRoute()?.name).toBe('HomeScreen');
+});
+
+it('a list of positions lies over where the user was, an editor is replaced in its place', async () => {
+  const { appNavigationStore: app } = start({ ECONOMIC_CALENDAR_2026_07: true });
+  await change(() => app.navigateToInstrumentScreen('markets', 'Discover', 'EURUSD', 'Forex', false));
+  await change(() => app.navigateToPositionListForMarket('EURUSD'));
+  expect(getRoute()).toMatchObject({ name: 'SymbolTradesScreen', params: { type: 'Position' } });
+  await change(() => app.navigateBack());
+  expect(getRoute()?.name).toBe('InstrumentStack');
+
+  await change(() => app.navigateToManagePositionScreen('7'));
+  await change(() => app.replaceWithEditWatchlist({ watchlistId: 'a' }));
+  expect(getRoute()).toMatchObject({ name: 'EditWatchlist', params: { watchlistId: 'a' } });
+  await change(() => app.navigateBack());
+  expect(getRoute()?.name).toBe('InstrumentStack');
+
+  await change(() => app.navigateToProfileMenu());
+  await change(() => app.navigateFromProfileMenuToEconomicCalendarScreen());
+  expect(getRoute()?.name).toBe('EconomicCalendarScreen');
+  await change(() => app.navigateBack());
+  expect(getRoute()?.name).toBe('DiscoveryScreenRefactored');
+});
+
+it('tabs: the pending one opens once, a press tells analytics, one in front only hears of it', async () => {
+  const first = start();
+  await change(() => first.appNavigationStore.navigateToHome());
+  cleanup();
+  const { analyticsStore } = start();
+  fireEvent.click(screen.getByRole('tab', { name: 'Portfolio' }));
+  expect(getRoute()?.name).toBe('ConsolidatedPortfolioScreen');
+  expect(analyticsStore.track).toHaveBeenCalledExactlyOnceWith('Menu Clicked', {
+    type: 'Bottom Navigation',
+    link_text: 'Portfolio',
+    link_url: 'Portfolio',
+    location: 'Portfolio',
+  });
+  fireEvent.click(screen.getByRole('tab', { name: 'Portfolio' }));
+  expect(analyticsStore.track).toHaveBeenCalledOnce();
+});
+
+it('the older stack begins with what the user needs, and forgets the login once it is done', async () => {
+  const { appNavigationStore: app, authStore, registrationStatusStore } = start({}, { isAuthorized: false });
+  expect(getRoute()?.name).toBe('Landing');
+  await change(() => app.navigateToDiscoverScreen());
+  await change(() => app.navigateToLoginScreen());
+  expect(getRoute()?.name).toBe('Login');
+  await change(() => {
+    authStore.isAuthorized = true;
+  });
+  expect(getRoute()?.name).toBe('DiscoveryScreenRefactored');
+  expect(JSON.stringify(navigationRef.current?.getRootState())).not.toContain('"name":"Login"');
+
+  await change(() => {
+    registrationStatusStore.isPending = true;
+    registrationStatusStore.needsTriage = true;
+  });
+  expect(getRoute()?.name).toBe('DiscoveryScreenRefactored');
+});
+
+const NEWER = {
+  LOGIN_FROM_MOBILE_2026_02: true,
+  NATIVE_ONBOARDING_02_2026: true,
+  NATIVE_REGISTER_STACK_2026_04: true,
+};
+
+it.each([
+  ['nobody', {}, 'app', 'Landing'],
+  ['somebody to register', { isAuthorized: true, isPending: true, needsTriage: true }, 'app', 'Register'],
+  [
+    'somebody who is registering',
+    { isAuthorized: true, isPending: true, needsTriage: true, isSignUpInProgress: true },
+    'app',
+    'Landing',
+  ],
+  ['a prospect', { isAuthorized: true, isPending: true }, 'onboarding', 'HomeScreen'],
+  ['a client in the onboarding', { isAuthorized: true }, 'onboarding', 'Onboarding'],
+  ['a client', { isAuthorized: true }, 'app', 'HomeScreen'],
+  ['somebody on the way out', { isLoggingOut: true }, 'app', 'HomeScreen'],
+])('the newer generation shows %s the right stack', async (_, user, routing, route) => {
+  start(NEWER, { isAuthorized: false, ...user, routing });
+  expect(getRoute()?.name).toBe(route);
+});
+
+it('the address follows the screen and leads back to it, and says nothing that is private', async () => {
+  const { appNavigationStore: app } = start();
+  await change(() => app.navigateToDiscoverScreen());
+  await waitFor(() => expect(window.location.pathname).toBe('/discover'));
+  await change(() => app.navigateToScaWebView({ title: 'My Account', link: 'https://x/?text1=SECRET' }));
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(window.location.href).toMatch(/\/discover$/);
+  cleanup();
+  start();
+  expect(getRoute()?.name).toBe('DiscoveryScreenRefactored');
+});

@@ -1,0 +1,37 @@
+import type { ParamListBase } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import type { ComponentType } from 'react';
+import type { RouteOptions, RouteTable } from './routeOptions';
+import type { RouteName } from './routeParams';
+import type { Screens } from './screens';
+
+export type Stack = ReturnType<typeof createNativeStackNavigator<ParamListBase>>;
+
+export const createStack = (): Stack => createNativeStackNavigator<ParamListBase>();
+
+/** Of the routes that open more than once, each with a key of its own. */
+const getId: { [Name in RouteName]?: (route: { params?: { key?: string } }) => string | undefined } = {
+  GlobalModal: ({ params }) => params?.key,
+};
+
+type RouteEntry = { name: RouteName; options?: RouteOptions; navigationKey?: string };
+
+/** The routes of a stack as its children: those whose screens there are. */
+export const renderRoutes = (Stack: Stack, routes: readonly RouteEntry[], screens: Screens) =>
+  routes.map(({ name, ...route }) => {
+    const component = screens[name];
+    return (
+      component && (
+        <Stack.Screen
+          key={name}
+          name={name}
+          component={component as ComponentType<object>}
+          getId={getId[name]}
+          {...route}
+        />
+      )
+    );
+  });
+
+export const toEntries = (table: RouteTable): RouteEntry[] =>
+  Object.entries(table).map(([name, options]) => ({ name: name as RouteName, options }));

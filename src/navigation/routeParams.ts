@@ -1,0 +1,111 @@
+/** The tabs at the bottom, in their order. */
+export const MAIN_TABS = ['Home', 'Watchlist', 'Discover', 'Portfolio'] as const;
+export type MainTab = (typeof MAIN_TABS)[number];
+
+export type TradeListType = 'Position' | 'Order';
+
+export type InstrumentParams = {
+  symbolId: string;
+  symbolCategory?: string;
+  /** How the user came to the instrument. */
+  entryType: string;
+  location: string;
+  journey?: string;
+  mlInstanceId?: string;
+  isModal?: boolean;
+};
+
+/** Draws a header in place of the route's own. */
+type ScreenHeader = () => React.ReactNode;
+
+export type OrderEntryParams = {
+  symbol: string;
+  side: string;
+  type: string | null;
+  price: number | null;
+  journey?: string;
+  mlInstanceId?: string;
+};
+
+type SymbolTradesParams = { symbol: string; type: TradeListType; location: string };
+type SymbolAlertsParams = { symbol: string; initialTab?: string; isModal?: boolean };
+type IndicatorParams = { indicatorType: string; location: string };
+
+/** What each route takes. A route that holds others takes the name and the parameters of one of them. */
+export type RouteParams = {
+  // What holds others
+  MainStackTabs: undefined;
+  ModalStack: undefined;
+  InstrumentStack: undefined;
+  InstrumentStackModal: undefined;
+  // Before anybody is signed in
+  Landing: undefined;
+  Login: undefined;
+  MfaPinEntry: { mfaToken: string; socialProvider?: string };
+  Register: { acquisitionSource?: string } | undefined;
+  // On top of the tabs
+  ProfileMenu: undefined;
+  AboutUs: undefined;
+  ProfileMenuSettings: undefined;
+  WebView: { title: string; link?: string; screenHeader?: ScreenHeader };
+  ScaWebView: { title: string; link: string; screenHeader?: ScreenHeader };
+  NotificationScreen: undefined;
+  NotificationSettings: undefined;
+  NewsArticle: { article: unknown; mlInstanceId?: string; symbolName?: string; from: string };
+  Deposit: undefined;
+  History: { screen?: 'Positions' | 'Orders'; params?: object } | undefined;
+  HistoryScreenRedesign: { initialTab: string } | undefined;
+  SearchHistoryScreenRedesign: undefined;
+  SearchHistory: undefined;
+  Search: { screen: MainTab; watchlistId?: string; isWithinMainStackTab?: boolean };
+  PriceAlertScreen: { symbol: string; alertId?: string; editSource?: string };
+  SymbolPriceAlertsScreen: SymbolAlertsParams;
+  TradingSettings: undefined;
+  ChartIndicatorSettingsScreen: IndicatorParams;
+  ChartIndicatorSettingsScreenComponent: IndicatorParams;
+  TestScreen: { option?: string } | undefined;
+  SymbolTradesScreen: SymbolTradesParams;
+  UnsupportedBrowserModal: { testID: string };
+  GlobalModal: { key: string; isFullscreen?: boolean };
+  EditWatchlist: { watchlistId: string };
+  ManagePositionScreen: { positionId: string };
+  ManagePendingOrderScreen: { orderId: string; symbol: string };
+  CreateWatchlist: { symbols?: string[]; isAddToWatchlistFlow?: boolean } | undefined;
+  AddToWatchlist: { symbol: string; symbolType: string; location: string; journey?: string };
+  DuplicateWatchlist: { watchlistId: string };
+  // Over everything
+  LoginInterceptModal: {
+    title: string;
+    subtitle?: string;
+    eventName?: string;
+    acquisitionSource?: string;
+    successCallback?: () => void;
+  };
+  LocalisationModal: { id: 'LocalisationModal' };
+  OrderEntryScreen: OrderEntryParams;
+  ModifyPendingOrderModal: { order: unknown; isModal?: boolean };
+  FeesAndChargesModal: undefined;
+  TaxAndFeesModal: { url: string; closeAnalyticsLocation?: string };
+  ArticleDisclaimerModal: undefined;
+  TradingAccountsModal: { location: string };
+  TooltipsModal: { screen: string; from: string };
+  HistoryOrderDetailsModal: { item: unknown };
+  HistoryPositionDetailsModal: { item: unknown };
+  HistoryPositionDetailModal: { item: unknown };
+  HistoryOrderDetailModal: { item: unknown };
+  ChartFullScreen: { symbolName: string; lots: number; journey?: string; mlInstanceId?: string };
+  // In the tabs
+  HomeScreen: undefined;
+  WatchlistScreen: { selectedWatchlistId?: string };
+  ManageWatchlistsScreen: undefined;
+  DiscoveryScreenRefactored: undefined;
+  CategorySymbolsListScreen: { source: unknown; getTitle?: () => string };
+  ConsolidatedPortfolioScreen: { type: TradeListType } | undefined;
+  PriceAlertCenterScreen: { initialTab: string } | undefined;
+  EconomicCalendarScreen: undefined;
+  EconomicCalendarEventDetailsScreen: { initialEvent: unknown };
+  // During the onboarding
+  Onboarding: undefined;
+};
+
+export type RouteName = keyof RouteParams;

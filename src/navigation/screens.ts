@@ -1,0 +1,27 @@
+import { type ComponentType, createContext, type PropsWithChildren, useContext } from 'react';
+import type { RouteName } from './routeParams';
+
+/**
+ * The screen of each route. The app hands them in, because navigation imports none. A route without one does
+ * not exist.
+ */
+export type Screens = { readonly [Name in RouteName]?: ComponentType };
+
+/** What else the app hands to navigation. */
+export type NavigationParts = {
+  screens: Screens;
+  /** Everything that lies around and over the screens. */
+  Frame: ComponentType<PropsWithChildren>;
+  /** The older profile menu, in a drawer of its own. */
+  ProfileMenuDrawer?: ComponentType;
+  /** The developers' menu. */
+  DebugSettingsDrawer?: ComponentType;
+};
+
+const Everything = ({ children }: PropsWithChildren) => children;
+
+export const NavigationPartsContext = createContext<NavigationParts>({ screens: {}, Frame: Everything });
+
+export const useNavigationParts = (): NavigationParts => useContext(NavigationPartsContext);
+
+export const useScreens = (): Screens => useNavigationParts().screens;

@@ -1,0 +1,37 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { useStores } from '#/root/useStores';
+import { MAIN_TABS } from '../routeParams';
+import { useScreens } from '../screens';
+import { BottomTabNavigationBar } from './BottomTabNavigationBar';
+import { TAB_ROUTES, TAB_STACKS } from './tabStacks';
+
+const Tabs = createBottomTabNavigator();
+
+/** The tabs at the bottom. Each has a stack of its own, and one that has no first screen yet is not there. */
+export const MainTabNavigation = observer(() => {
+  const { appNavigationStore, featureFlagsStore } = useStores();
+  const screens = useScreens();
+  const hasWatchlists = featureFlagsStore.get('WATCHLISTS_PHASE_2_2026_02').payload;
+  const tabs = MAIN_TABS.filter(
+    (tab) => Object.keys(TAB_ROUTES[tab])[0]! in screens && (tab !== 'Watchlist' || hasWatchlists),
+  );
+  const [firstTab] = useState(() => {
+    const wanted = appNavigationStore.pendingMainTabRoute ?? 'Home';
+    return tabs.includes(wanted) ? wanted : tabs[0];
+  });
+  useEffect(() => appNavigationStore.consumePendingMainTab(), [appNavigationStore]);
+  return (
+    <Tabs.Navigator
+      id={'MainTabStack' as never}
+      initialRouteName={firstTab}
+      screenOptions={{ headerShown: false }}
+      tabBar={({ navigation, state }) => <BottomTabNavigationBar navigation={navigation} state={state} />}
+    >
+      {tabs.map((tab) => (
+        <Tabs.Screen key={tab} name={tab} component={TAB_STACKS[tab]} />
+      ))}
+    </Tabs.Navigator>
+  );
+});

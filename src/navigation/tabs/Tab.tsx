@@ -1,0 +1,60 @@
+import { memo } from 'react';
+import { View } from 'react-native';
+import { BaseBadge } from '#/legacy-ui/components/buttons/BaseBadge';
+import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
+import { useTheme } from '#/legacy-ui/theme/useTheme';
+import { Pressable } from '#/platform/Pressable';
+import { Text } from '#/platform/Text';
+import { testProps } from '#/platform/testProps';
+import type { IconDrawing } from '#/ui-kit/components/icons/IconDrawing';
+import type { MainTab } from '../routeParams';
+
+const REACH = 10;
+
+type TabProps = {
+  id: MainTab;
+  name: string;
+  Icon: IconDrawing;
+  onTabPress: (id: MainTab) => void;
+  activeColor: string;
+  isFocused: boolean;
+  badgeCount?: number;
+  testID: string;
+};
+
+export const Tab = memo(
+  ({ id, name, Icon, onTabPress, activeColor, isFocused, badgeCount, testID }: TabProps) => {
+    const { styles } = useTheme(stylesCreator);
+    const opacity = isFocused ? 1 : 0.5;
+    return (
+      <Pressable
+        {...testProps(testID)}
+        accessibilityRole="tab"
+        accessibilityState={{ selected: isFocused }}
+        accessibilityLabel={name}
+        hitSlop={REACH}
+        onPress={() => onTabPress(id)}
+        style={styles.tab}
+      >
+        <View>
+          <Icon width={20} height={20} stroke={activeColor} strokeOpacity={opacity} />
+          {badgeCount !== undefined && <BaseBadge isTopRightTab count={badgeCount} testID={testID} />}
+        </View>
+        <Text
+          numberOfLines={1}
+          maxFontSizeMultiplier={1.2}
+          style={[styles.name, { color: activeColor, opacity }]}
+        >
+          {name}
+        </Text>
+      </Pressable>
+    );
+  },
+);
+Tab.displayName = 'Tab';
+
+const stylesCreator = ({ typeface }: LegacyTheme) =>
+  ({
+    tab: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 4, paddingHorizontal: 2 },
+    name: { ...typeface.label.xs, maxWidth: '100%' },
+  }) as const;

@@ -1,0 +1,1 @@
+export { openSystemSettings } from './openSystemSettings.web';

@@ -1,0 +1,2 @@
+/** A page cannot open the browser's settings. */
+export const openSystemSettings = async (_page: 'Language'): Promise<void> => {};
