@@ -6,11 +6,12 @@ import appConfig from '../app.config.ts';
 import { LOGO, SPLASH } from '../assets/logo.ts';
 import { type BuildEnvironment, buildEnvironment } from '../environments/buildEnvironment.ts';
 import { copyFonts } from './copyFonts.ts';
+import { writeLicences } from './writeLicences.ts';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 
-/** Where the browser's build of the app lies. */
-export const WEB_BUILD = join(root, 'dist/web');
+/** Where the browser's build of the app lies. Builds that run side by side each name a place of their own. */
+export const WEB_BUILD = join(root, 'dist', process.env.WEB_BUILD_NAME ?? 'web');
 
 /** The page before its settings are in it. It is written last, so where it is, the build is complete. */
 const PAGE_TEMPLATE = join(WEB_BUILD, 'page.html');
@@ -23,6 +24,7 @@ const SOURCES = [
   'scripts/page.html',
   'scripts/buildWeb.ts',
   'scripts/copyFonts.ts',
+  'scripts/writeLicences.ts',
   'app.config.ts',
   'babel.config.cjs',
   'metro.config.cjs',
@@ -102,6 +104,7 @@ const splitScript = (script: string): string[] => {
 const buildPage = async (): Promise<void> => {
   const startedAt = new Date();
   await exportBundle();
+  writeLicences(root, join(WEB_BUILD, 'WebChart.bundle/licenses.html'));
   const exported = readFileSync(join(WEB_BUILD, 'index.html'), 'utf8');
   const scripts = [...exported.matchAll(/<script src="([^"]+)"/g)].map(([, script]) => script!);
   if (scripts.length === 0) throw new Error('The build has no script');

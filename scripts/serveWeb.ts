@@ -13,6 +13,9 @@ const TYPES: Record<string, string> = {
   '.woff2': 'font/woff2',
 };
 
+/** Pages that come with the app and show within it. */
+const PACKAGED_PAGES = join(WEB_BUILD, 'WebChart.bundle/');
+
 const decode = (path: string): string => {
   try {
     return decodeURIComponent(path);
@@ -24,7 +27,8 @@ const decode = (path: string): string => {
 const findFile = (url: string): string | undefined => {
   const file = join(WEB_BUILD, normalize(decode(url.split(/[?#]/)[0]!)));
   const isInside = file.startsWith(`${WEB_BUILD}/`);
-  return isInside && extname(file) in TYPES && existsSync(file) && statSync(file).isFile() ? file : undefined;
+  const isKnown = extname(file) in TYPES || file.startsWith(PACKAGED_PAGES);
+  return isInside && isKnown && existsSync(file) && statSync(file).isFile() ? file : undefined;
 };
 
 /** Serves the built app, pointed at a sandbox. Every address that is no file shows the app. */
@@ -38,7 +42,7 @@ export const serveWeb = async ({ port, sandbox }: { port: number; sandbox: strin
       return;
     }
     response.writeHead(200, {
-      'Content-Type': TYPES[extname(file)],
+      'Content-Type': TYPES[extname(file)] ?? 'text/html; charset=utf-8',
       'Cache-Control': 'public, max-age=31536000, immutable',
     });
     response.end(readFileSync(file));

@@ -1,6 +1,6 @@
 import type { AddressInfo } from 'node:net';
 import chromium from '@sparticuz/chromium';
-import { type Browser, type Page, chromium as playwright } from 'playwright-core';
+import { type Browser, type BrowserContextOptions, type Page, chromium as playwright } from 'playwright-core';
 import { type RunningSandbox, startSandbox } from '../sandbox/startSandbox.ts';
 import { serveWeb } from '../scripts/serveWeb.ts';
 
@@ -12,6 +12,16 @@ export const launchBrowser = async (): Promise<Browser> =>
 const DEAD_END = '[NavigatorContainer] Nothing handles';
 
 type AppOptions = {
+  /** Where the app opens. A guest sees the markets there. */
+  path?: string;
+  /** Who is signed in from the start, by their name in the sandbox. */
+  user?: string;
+  /** What the flag service says, beside what it always does. */
+  flags?: object;
+  /** The browser's language, colours, time zone or size. */
+  device?: BrowserContextOptions;
+  /** The broker's instruments and clock. */
+  world?: Parameters<typeof startSandbox>[0];
   /** How the page is left before the app opens, such as with broken storage. */
   prepare?: (page: Page) => Promise<unknown>;
   /** What the broker does wrong from the start. */
@@ -22,40 +32,46 @@ type AppOptions = {
  * The app in a browser of a phone's size with a broker of its own. `close` fails when the page reported an
  * error meanwhile, so every journey also watches for that.
  */
-export const startApp = async (browser: Browser, { prepare, faults }: AppOptions = {}) => {
-  let sandbox: RunningSandbox = await startSandbox();
+export const startApp = async (
+  browser: Browser,
+  { path = '/discover', user, flags, device, world, prepare, faults }: AppOptions = {},
+) => {
+  let sandbox: RunningSandbox = await startSandbox(world);
   const { port } = sandbox;
   const server = await serveWeb({ port: 0, sandbox: sandbox.address });
   const address = `http://localhost:${(server.address() as AddressInfo).port}`;
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, ...device });
   const page = await context.newPage();
 
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
   page.on('console', (line) => line.text().includes(DEAD_END) && errors.push(line.text()));
 
-  const sandboxRequest = async (method: string, path: string, body?: object) => {
-    const reply = await fetch(`${sandbox.address}${path}`, {
+  const sandboxRequest = async (method: string, target: string, body?: object) => {
+    const reply = await fetch(`${sandbox.address}${target}`, {
       method,
       body: body && JSON.stringify(body),
       headers: body && { 'Content-Type': 'application/json' },
     });
-    if (!reply.ok) throw new Error(`The sandbox refused ${path}: ${await reply.text()}`);
+    if (!reply.ok) throw new Error(`The sandbox refused ${target}: ${await reply.text()}`);
   };
 
+  if (flags) await sandboxRequest('POST', '/flags', flags);
   if (faults) await sandboxRequest('POST', '/sandbox/faults', faults);
   await prepare?.(page);
-  await page.goto(address);
+  const signIn = user ? `?launch.email=${user}@sandbox.test&launch.password=sandbox` : '';
+  await page.goto(`${address}${path}${signIn}`);
   return {
     page,
     address,
+    sandboxRequest,
     setFaults: (faults: object) => sandboxRequest('POST', '/sandbox/faults', faults),
     clearFaults: () => sandboxRequest('DELETE', '/sandbox/faults'),
     /** The broker goes away as if killed. */
     stopSandbox: () => sandbox.close(),
     /** It comes back at the same place. */
     restartSandbox: async () => {
-      sandbox = await startSandbox({ port });
+      sandbox = await startSandbox({ ...world, port });
     },
     close: async () => {
       await context.close();

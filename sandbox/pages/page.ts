@@ -20,14 +20,15 @@ const toJson = (value: string): string => JSON.stringify(value).replaceAll('<', 
 
 /**
  * Leads back to the app. Phones catch the address; a browser cannot, so there the page tells the window that
- * opened it.
+ * opened it, or the one around it.
  */
 export const returnPage = (address: string): string =>
   page(
     'Back to the app',
     `<script>
       const returnAddress = ${toJson(address)};
-      if (window.opener) window.opener.postMessage({ returnAddress }, '*');
+      const app = window.opener ?? (window.parent === window ? null : window.parent);
+      if (app) app.postMessage({ returnAddress }, '*');
       else location.replace(returnAddress);
     </script>`,
   );

@@ -1,4 +1,5 @@
 import { AccountStatusViewModel } from '#/features/accounts/stores/AccountStatusViewModel';
+import { TradingAccountNavigationViewModel } from '#/features/accounts/stores/TradingAccountNavigationViewModel';
 import { SCAViewModel } from '#/features/client-area/stores/SCAViewModel';
 import { MarketDataStore } from '#/features/instruments/stores/MarketDataStore';
 import { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
@@ -6,6 +7,9 @@ import { SymbolListStore } from '#/features/instruments/stores/SymbolListStore';
 import { SymbolTreeStore } from '#/features/instruments/stores/SymbolTreeStore';
 import { WebSocketSymbolDataProvider } from '#/features/instruments/stores/WebSocketSymbolDataProvider';
 import { MarketDataErrorGateViewModel } from '#/features/instruments/view-models/MarketDataErrorGateViewModel';
+import { actionSheetHost } from '#/features/modal-host/stores/actionSheetHost';
+import { NotificationPermissionRequestViewModel } from '#/features/overlays/view-models/NotificationPermissionRequestViewModel';
+import { OTAUpdateViewModel } from '#/features/overlays/view-models/OTAUpdateViewModel';
 import { logger } from '#/logging/logger';
 import { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import { InitializerStore } from '#/state/InitializerStore';
@@ -34,12 +38,16 @@ export class ForegroundStore {
   readonly appNavigationStore: AppNavigationStore;
   readonly accountStatusViewModel: AccountStatusViewModel;
   readonly scaViewModel: SCAViewModel;
+  readonly tradingAccountNavigationViewModel: TradingAccountNavigationViewModel;
+  readonly notificationPermissionRequestViewModel: NotificationPermissionRequestViewModel;
+  readonly otaUpdateViewModel: OTAUpdateViewModel;
 
   constructor(params: RootStore) {
     this.params = params;
     this.initializer = new InitializerStore(() => this.startMembers(), { name: 'ForegroundStore' });
 
     const account = params.tradingAccountLevelMmkv;
+    const device = params.deviceLevelMmkv;
     this.symbolTreeStore = new SymbolTreeStore(this, {
       storage: new MmkvStorage({ instance: account, key: 'symbol-tree' }),
     });
@@ -58,6 +66,18 @@ export class ForegroundStore {
     this.appNavigationStore = new AppNavigationStore(this);
     this.accountStatusViewModel = new AccountStatusViewModel(this);
     this.scaViewModel = new SCAViewModel(this);
+    this.tradingAccountNavigationViewModel = new TradingAccountNavigationViewModel(this, {
+      actionSheetController: actionSheetHost,
+    });
+    this.notificationPermissionRequestViewModel = new NotificationPermissionRequestViewModel(this, {
+      storage: new MmkvStorage({ instance: device, key: 'prompt-seen-count' }),
+      getIsOTAUpdateModalVisible: () => this.otaUpdateViewModel.shouldShowModal,
+    });
+    this.otaUpdateViewModel = new OTAUpdateViewModel(this, {
+      storage: new MmkvStorage({ instance: device, key: 'ota-update-viewed-modal' }),
+      getIsNotificationPermissionRequestModalVisible: () =>
+        this.notificationPermissionRequestViewModel.shouldShowPrompt,
+    });
 
     const accountId = this.activeTradingAccountStore.activeAccountId;
     logger.info(`[ForegroundStore] created for ${accountId || 'no active account ID'}`);
@@ -69,6 +89,8 @@ export class ForegroundStore {
       this.websocketSymbolDataProvider.initializer,
       this.marketDataStore.initializer,
       this.symbolListStore.initializer,
+      this.notificationPermissionRequestViewModel.initializer,
+      this.otaUpdateViewModel.initializer,
     ]);
   }
 
@@ -107,6 +129,9 @@ export class ForegroundStore {
   get featureFlagsStore() {
     return this.params.featureFlagsStore;
   }
+  get languageSelectionStore() {
+    return this.params.languageSelectionStore;
+  }
   get localeStore() {
     return this.params.localeStore;
   }
@@ -122,8 +147,17 @@ export class ForegroundStore {
   get networkStore() {
     return this.params.networkStore;
   }
+  get notificationsStore() {
+    return this.params.notificationsStore;
+  }
   get onboardingManagerStore() {
     return this.params.onboardingManagerStore;
+  }
+  get onboardingTranslationService() {
+    return this.params.onboardingTranslationService;
+  }
+  get otaUpdatesStore() {
+    return this.params.otaUpdatesStore;
   }
   get referFriendStore() {
     return this.params.referFriendStore;

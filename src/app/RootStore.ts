@@ -37,16 +37,25 @@ import { NetworkErrorTracker } from '#/features/diagnostics/stores/NetworkErrorT
 import { SegmentAnalyticsProvider } from '#/features/diagnostics/stores/SegmentAnalyticsProvider';
 import { segmentClient } from '#/features/diagnostics/stores/segmentClient';
 import { WebsocketConnectorReporter } from '#/features/diagnostics/stores/WebsocketConnectorReporter';
+import { actionSheetHost } from '#/features/modal-host/stores/actionSheetHost';
+import { NotificationsStore } from '#/features/notifications/stores/NotificationsStore';
+import { OnboardingTranslationService } from '#/features/onboarding/stores/OnboardingTranslationService';
+import { OTAUpdatesStore } from '#/features/overlays/stores/OTAUpdatesStore';
 import { RegistrationStatusStore } from '#/features/registration/stores/RegistrationStatusStore';
 import { SocialRegistrationCompletionProcess } from '#/features/registration/stores/SocialRegistrationCompletionProcess';
 import { ToastStore } from '#/features/toasts/stores/ToastStore';
 import { createAppLocaleStore } from '#/localisation/createAppLocaleStore';
+import { LanguageSelectionStore } from '#/localisation/LanguageSelectionStore';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import { type RtlRestartService, rtlRestartService } from '#/localisation/RtlRestartService';
 import { resolveInitialAppLocale } from '#/localisation/resolveInitialAppLocale';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
+import { createLinkRoutingStore } from '#/navigation/links/createLinkRoutingStore';
+import { LinkRoutingProcess } from '#/navigation/links/LinkRoutingProcess';
+import type { LinkRoutingStore } from '#/navigation/links/LinkRoutingStore';
 import type { OnboardingRouting } from '#/navigation/mainNavigationState';
 import { NavigationStore } from '#/navigation/NavigationStore';
+import { booleanEnv } from '#/network/config/booleanEnv';
 import { ConfigStore } from '#/network/config/ConfigStore';
 import { env } from '#/network/config/env';
 import { WebsocketConnectorConnectionReporter } from '#/network/connector/WebsocketConnectorConnectionReporter';
@@ -68,6 +77,7 @@ import { networkState } from '#/network/status/networkState';
 import { AppearanceService } from '#/platform/AppearanceService';
 import { appVersionProvider } from '#/platform/appVersionProvider';
 import { deviceInfo } from '#/platform/deviceInfo';
+import { inAppBrowser } from '#/platform/inAppBrowser';
 import { isIOS } from '#/platform/isIOS';
 import type { KeyValueStore } from '#/platform/KeyValueStore';
 import { openKeyValueStore } from '#/platform/openKeyValueStore';
@@ -120,6 +130,7 @@ export class RootStore {
   readonly referFriendStore: ReferFriendStore;
   readonly featureFlagsStore: FeatureFlagsStore;
   readonly datadogPopulateStore: DatadogPopulateProcess;
+  readonly languageSelectionStore: LanguageSelectionStore;
   readonly connectorUrlManagerStore: ConnectorUrlManagerStore;
   readonly alternateDomainStore: AlternateDomainStore;
   readonly tradingAccountsStore: TradingAccountsStore;
@@ -128,6 +139,8 @@ export class RootStore {
   readonly networkStore: NetworkStore;
   readonly ipCountryProvider: IpCountryProvider;
   readonly datadogConnectorEnrichmentProcess: DatadogConnectorEnrichmentProcess;
+  readonly notificationsStore: NotificationsStore;
+  readonly onboardingTranslationService: OnboardingTranslationService;
   readonly networkInfoStore: NetworkInfoStore;
   readonly analyticsStore: AnalyticsStore;
   readonly biometricsStore: BiometricsStore;
@@ -138,8 +151,11 @@ export class RootStore {
   /** The stores of the current account. Replaced as a whole. */
   foregroundStore: ForegroundStore;
   readonly switchTradingAccountInteractor: SwitchTradingAccountInteractor;
+  readonly otaUpdatesStore: OTAUpdatesStore;
   readonly authSessionRecoveryProcess: AuthSessionRecoveryProcess;
   readonly socialRegistrationCompletionProcess: SocialRegistrationCompletionProcess;
+  readonly linkRoutingStore: LinkRoutingStore;
+  readonly linkRoutingProcess: LinkRoutingProcess;
   readonly websocketConnectorContext: WebsocketConnectorContext;
   readonly websocketConnectorConnectionsListener: WebsocketConnectorConnectionsListener;
 
@@ -177,6 +193,7 @@ export class RootStore {
       },
     );
     this.datadogPopulateStore = new DatadogPopulateProcess(this, { segmentClient });
+    this.languageSelectionStore = new LanguageSelectionStore(this, { actionSheetHost });
     this.connectorUrlManagerStore = new ConnectorUrlManagerStore(this);
     this.alternateDomainStore = new AlternateDomainStore({
       getAlternateDomain: configActions.alternateDomain,
@@ -213,6 +230,16 @@ export class RootStore {
     });
     this.ipCountryProvider = new BffIpCountryService(this.networkStore.bffHttpClient);
     this.datadogConnectorEnrichmentProcess = new DatadogConnectorEnrichmentProcess(this);
+    this.notificationsStore = new NotificationsStore(this, {
+      isNativeDialogExhaustedStorage: new MmkvStorage({
+        instance: this.deviceLevelMmkv,
+        key: 'is-native-dialog-exhausted',
+      }),
+    });
+    this.onboardingTranslationService = new OnboardingTranslationService(this, {
+      scaHttpClient: this.networkStore.scaHttpClient,
+      storage: new MmkvStorage({ instance: this.deviceLevelMmkv, key: 'onboarding-translations' }),
+    });
     this.networkInfoStore = new NetworkInfoStore({
       isNetworkConnected: () => networkState.isNetworkConnected,
       subscribe: (listener) => observe(networkState, listener),
@@ -243,6 +270,7 @@ export class RootStore {
     this.switchTradingAccountInteractor = new SwitchTradingAccountInteractor(this, {
       clearScopedState: () => {},
     });
+    this.otaUpdatesStore = new OTAUpdatesStore({ isEnabled: booleanEnv.otaUpdatesEnabled });
     this.authSessionRecoveryProcess = new AuthSessionRecoveryProcess({
       mobileAuthStore: this.authStore,
       networkInfoStore: this.networkInfoStore,
@@ -257,6 +285,10 @@ export class RootStore {
       registrationStatusStore: this.registrationStatusStore,
       mobileAuthStore: this.authStore,
       networkInfoStore: this.networkInfoStore,
+    });
+    this.linkRoutingStore = createLinkRoutingStore(this);
+    this.linkRoutingProcess = new LinkRoutingProcess(this, {
+      isReturnAddress: (link) => link.startsWith(inAppBrowser.signInReturn),
     });
     this.websocketConnectorContext = new WebsocketConnectorContext(this);
     this.websocketConnectorConnectionsListener = new WebsocketConnectorConnectionsListener(this, {
@@ -317,6 +349,7 @@ export class RootStore {
       this.featureFlagsStore.initializer,
       this.datadogPopulateStore.initializer,
       this.localeStore.initializer,
+      this.onboardingTranslationService.initializer,
       this.datadogConnectorEnrichmentProcess.initializer,
       this.networkErrorTracker.initializer,
       this.registrationStatusStore.initializer,
@@ -327,9 +360,12 @@ export class RootStore {
       this.tradingAccountsStore.initializer,
       this.activeTradingAccountStore.initializer,
       this.tempAccountRefreshProcess.initializer,
+      this.notificationsStore.initializer,
       this.userProfileStore.initializer,
       this.referFriendStore.initializer,
+      this.otaUpdatesStore.initializer,
       this.networkInfoStore.initializer,
+      this.linkRoutingProcess.initializer,
       this.websocketConnectorConnectionsListener.initializer,
     ]);
   }

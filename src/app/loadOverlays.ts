@@ -7,6 +7,7 @@ export const loadOverlays = (): void => {
     for (const part of [
       import('#/features/toasts/components/ToastListView'),
       import('#/ui-kit/components/sheets/SheetView'),
+      import('#/features/modal-host/components/HostedActionSheet'),
     ]) {
       part.catch(() => {
         // It is tried again when it is needed.

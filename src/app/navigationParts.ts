@@ -1,11 +1,47 @@
-import { MarketsScreen } from '#/features/instruments/screens/markets/MarketsScreen';
+import { DiscoveryScreenRefactored } from '#/features/discovery/screens/discover/DiscoveryScreenRefactored';
 import type { NavigationParts } from '#/navigation/screens';
+import { loadLater } from '#/platform/loadLater';
 import { AppFrame } from './AppFrame';
 
-/** The screen of every route there is. */
+/** The screen of every route there is. What the first page does not need is loaded when it opens. */
 export const navigationParts: NavigationParts = {
   Frame: AppFrame,
   screens: {
-    DiscoveryScreenRefactored: MarketsScreen,
+    DiscoveryScreenRefactored,
+    GlobalModal: loadLater(
+      async () => (await import('#/features/modal-host/screens/global-modal/GlobalModal')).GlobalModal,
+    ),
+    UnsupportedBrowserModal: loadLater(
+      async () =>
+        (await import('#/features/overlays/screens/unsupported-browser/UnsupportedBrowserModal'))
+          .UnsupportedBrowserModal,
+    ),
+    WebView: loadLater(
+      async () => (await import('#/features/client-area/screens/web-view/WebViewScreen')).WebViewScreen,
+    ),
+    ScaWebView: loadLater(
+      async () =>
+        (await import('#/features/client-area/screens/sca-web-view/ScaWebViewScreen')).ScaWebViewScreen,
+    ),
+    LoginInterceptModal: loadLater(
+      async () =>
+        (await import('#/features/auth/screens/login-intercept/LoginInterceptModal')).LoginInterceptModal,
+    ),
+    LocalisationModal: loadLater(
+      async () =>
+        (await import('#/features/language/screens/localisation/LocalisationModal')).LocalisationModal,
+    ),
+    FeesAndChargesModal: loadLater(
+      async () => (await import('#/features/fees/screens/FeesAndChargesModal')).FeesAndChargesModal,
+    ),
+    TaxAndFeesModal: loadLater(
+      async () => (await import('#/features/fees/screens/TaxAndFeesModal')).TaxAndFeesModal,
+    ),
+    ArticleDisclaimerModal: loadLater(
+      async () => (await import('#/features/content/screens/ArticleDisclaimerModal')).ArticleDisclaimerModal,
+    ),
+    TooltipsModal: loadLater(
+      async () => (await import('#/features/glossary/screens/tooltips/TooltipsModal')).TooltipsModal,
+    ),
   },
 };

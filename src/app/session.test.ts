@@ -21,6 +21,8 @@ const setFaults = (faults: object) =>
   });
 
 const stop = (app: RootStore) => {
+  // A process that has ended renews nothing. Its timers live on here, and would write to the next one's vault.
+  app.authService.refreshTokens = () => new Promise(() => {});
   app.initializer.clear();
   app.foregroundStore.initializer.clear();
   app.networkStore.connectorWebSocketClient.disconnect();

@@ -9,7 +9,7 @@ import { popTo, push, replace } from './navigationActions';
 import type { InstrumentParams, MainTab, RouteName, RouteParams } from './routeParams';
 
 type Dependencies = {
-  readonly navigationStore: Omit<NavigationStore, 'setRef' | 'onReady'>;
+  readonly navigationStore: Omit<NavigationStore, 'setRef' | 'setScreens' | 'onReady'>;
   readonly chartSessionStore: { markNeedsRepaintOnReturn: () => void };
   readonly symbolListStore: { get: (name: string) => ProtoOrvoSymbol | undefined };
   readonly recentlyViewedSymbolsStore: {
@@ -238,6 +238,7 @@ export class AppNavigationStore {
     withinTabs = true,
   ) => {
     this.rememberSymbol(symbolId);
+    if (!this.navigationStore.hasScreen('InstrumentStack')) return;
     const instrument = getNewInstrumentNavParams({ symbolId, symbolCategory, entryType, location });
     if (!withinTabs) this.toMain(instrument);
     else {

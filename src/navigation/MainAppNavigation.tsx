@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useUnsupportedBrowserModal } from '#/features/overlays/hooks/useUnsupportedBrowserModal';
 import { useStores } from '#/root/useStores';
 import { AuthStackNavigator } from './AuthStackNavigator';
 import { MainAppStackNavigator } from './MainAppStackNavigator';
@@ -17,6 +18,7 @@ const VIEWS = {
 /** The newer generation: signing in, the onboarding and the app are three stacks, and the user is in one. */
 export const MainAppNavigation = observer(() => {
   const { onboardingManagerStore } = useStores();
+  useUnsupportedBrowserModal();
   const View = VIEWS[resolveMainView(useMainNavigationState(), onboardingManagerStore.routing)];
   return <View />;
 });

@@ -1,3 +1,4 @@
+import { useModalHost } from '#/features/modal-host/hooks/useModalHost';
 import { createStack, renderRoutes, toEntries } from './renderRoutes';
 import { getHorizontalStackAnimation, MAIN_ROUTES } from './routeOptions';
 import { useMainScreens } from './useMainScreens';
@@ -6,8 +7,11 @@ const Stack = createStack();
 const routes = toEntries(MAIN_ROUTES);
 
 /** The app itself: the tabs, and what opens on top of them. */
-export const MainAppStackNavigator = () => (
-  <Stack.Navigator screenOptions={{ headerShown: false, animation: getHorizontalStackAnimation() }}>
-    {renderRoutes(Stack, routes, useMainScreens())}
-  </Stack.Navigator>
-);
+export const MainAppStackNavigator = () => {
+  useModalHost();
+  return (
+    <Stack.Navigator screenOptions={{ headerShown: false, animation: getHorizontalStackAnimation() }}>
+      {renderRoutes(Stack, routes, useMainScreens())}
+    </Stack.Navigator>
+  );
+};

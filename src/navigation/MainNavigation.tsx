@@ -1,4 +1,6 @@
 import { observer } from 'mobx-react-lite';
+import { useModalHost } from '#/features/modal-host/hooks/useModalHost';
+import { useUnsupportedBrowserModal } from '#/features/overlays/hooks/useUnsupportedBrowserModal';
 import { isRegisterAuthRoot, resolveMainNavigationStack } from './mainNavigationState';
 import { createStack, renderRoutes, toEntries } from './renderRoutes';
 import { getHorizontalStackAnimation, MAIN_ROUTES } from './routeOptions';
@@ -18,6 +20,8 @@ const rest = appRoutes.filter(({ name }) => !FIRST.includes(name));
  * changes leaves the history, such as the login once somebody is signed in.
  */
 export const MainNavigation = observer(() => {
+  useModalHost();
+  useUnsupportedBrowserModal();
   const state = useMainNavigationState();
   const isRegistration = isRegisterAuthRoot(state);
   const isLanding = resolveMainNavigationStack(state) === 'auth' && !isRegistration;

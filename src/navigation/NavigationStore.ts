@@ -3,7 +3,8 @@ import { actionBound, makeObservable, observable, runInAction } from 'mobx';
 import { trackView } from '#/features/diagnostics/logic/trackView';
 import type { StackAction } from './navigationActions';
 import type { NavigationHandle } from './navigationRef';
-import { MAIN_TABS, type MainTab } from './routeParams';
+import { MAIN_TABS, type MainTab, type RouteName } from './routeParams';
+import type { Screens } from './screens';
 
 type State = NavigationState | PartialState<NavigationState>;
 
@@ -34,6 +35,7 @@ export class NavigationStore {
   pendingMainTabRoute: MainTab | undefined = undefined;
 
   private navigation: NavigationHandle | null = null;
+  private screens: Screens = {};
   private stopFollowing: (() => void) | undefined = undefined;
 
   constructor() {
@@ -52,6 +54,13 @@ export class NavigationStore {
     this.navigation = navigation;
     this.stopFollowing = navigation?.addListener('state', () => this.followRoute());
   };
+
+  readonly setScreens = (screens: Screens): void => {
+    this.screens = screens;
+  };
+
+  /** Whether the app has a screen for the route. */
+  readonly hasScreen = (name: RouteName): boolean => name in this.screens;
 
   onReady(): void {
     this.isInitialized = true;

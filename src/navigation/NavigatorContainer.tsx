@@ -27,9 +27,10 @@ export const NavigatorContainer = ({ parts }: { parts: NavigationParts }) => {
   const setRef = useCallback(
     (navigation: NavigationHandle | null) => {
       navigationRef.current = navigation;
+      navigationStore.setScreens(parts.screens);
       navigationStore.setRef(navigation);
     },
-    [navigationStore],
+    [navigationStore, parts],
   );
   const { Frame, ProfileMenuDrawer } = parts;
   const hasDrawer = useHasProfileDrawer() && ProfileMenuDrawer !== undefined;

@@ -1,6 +1,7 @@
 import type { ParamListBase } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import type { ComponentType } from 'react';
+import { type ComponentProps, type ComponentType, Suspense } from 'react';
+import { ModalRouteLayout } from '#/features/overlays/components/ModalRouteLayout';
 import type { RouteOptions, RouteTable } from './routeOptions';
 import type { RouteName } from './routeParams';
 import type { Screens } from './screens';
@@ -13,6 +14,13 @@ export const createStack = (): Stack => createNativeStackNavigator<ParamListBase
 const getId: { [Name in RouteName]?: (route: { params?: { key?: string } }) => string | undefined } = {
   GlobalModal: ({ params }) => params?.key,
 };
+
+/** A screen may still be on its way when its route opens. */
+const layout = ({ options, children }: ComponentProps<typeof ModalRouteLayout>) => (
+  <ModalRouteLayout options={options}>
+    <Suspense fallback={null}>{children}</Suspense>
+  </ModalRouteLayout>
+);
 
 type RouteEntry = { name: RouteName; options?: RouteOptions; navigationKey?: string };
 
@@ -27,6 +35,7 @@ export const renderRoutes = (Stack: Stack, routes: readonly RouteEntry[], screen
           name={name}
           component={component as ComponentType<object>}
           getId={getId[name]}
+          layout={layout}
           {...route}
         />
       )

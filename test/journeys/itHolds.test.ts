@@ -54,7 +54,7 @@ it('a retired build shows nothing but the way to the new one, also without a net
 it('a wide window shows the app in the frame of a phone', async () => {
   const app = await startApp(browser);
   const page = await browser.newPage({ viewport: { width: 1200, height: 900 } });
-  await page.goto(app.address);
+  await page.goto(`${app.address}/discover`);
   await page.frameLocator('iframe').getByTestId('price-row.US500.247').waitFor();
   expect(await page.locator('iframe').evaluate((frame) => frame.clientWidth)).toBe(390);
   await page.close();

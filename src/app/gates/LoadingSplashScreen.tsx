@@ -71,7 +71,8 @@ export const LoadingSplashScreen = observer(
     const isCovered = authStore.isLoading || isStartPending || !hasFlags || appLaunchStore.showLoadingScreen;
     return (
       <>
-        {isRegionConfigLoaded && hasLanguage && children}
+        {/* The flags decide how the screens hang together. */}
+        {isRegionConfigLoaded && hasLanguage && hasFlags && children}
         {isCovered && (
           <>
             <StatusBar barStyle="light-content" />

@@ -42,7 +42,8 @@ it('the splash waits for region, navigation, connector and, for three seconds, t
   const { rerender } = render(draw(false));
   expect(screen.queryByText('Prices')).toBeNull();
   rerender(draw(true));
-  expect(screen.queryByText('Prices')).not.toBeNull();
+  // The flags say which screens there are.
+  expect(screen.queryByText('Prices')).toBeNull();
 
   change(() => {
     stores.authStore.isLoading = false;
@@ -53,6 +54,7 @@ it('the splash waits for region, navigation, connector and, for three seconds, t
   act(() => vi.advanceTimersByTime(2999));
   expect(isCovered()).toBe(true);
   act(() => vi.advanceTimersByTime(1));
+  expect(screen.queryByText('Prices')).not.toBeNull();
   expect(isCovered()).toBe(false);
   expect(log.mock.calls.filter(([level]) => level === 'warn')).toEqual([
     ['warn', '[LoadingSplashScreen] Feature flag readiness timed out', []],

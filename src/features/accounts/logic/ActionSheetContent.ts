@@ -12,6 +12,8 @@ export type ActionSheetContent = {
   title: string;
   subtitle?: string;
   options: readonly ActionSheetOption[];
+  /** The sheet came into view. */
+  onViewSheet?: () => void;
   /** The user dismissed the sheet. */
   onCloseSheet?: () => void;
 };

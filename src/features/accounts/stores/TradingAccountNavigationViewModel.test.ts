@@ -1,10 +1,12 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { en } from '#/localisation/strings/en';
+import { localeMap } from '#/localisation/localeMap';
 import type { ActionSheetContent } from '../logic/ActionSheetContent';
 import {
   type PendingActionType,
   TradingAccountNavigationViewModel,
 } from './TradingAccountNavigationViewModel';
+
+const { en } = localeMap;
 
 const sheets: ActionSheetContent[] = [];
 const act = vi.fn(() => 'done');

@@ -1,5 +1,6 @@
 import { ToastType } from '#/features/toasts/logic/toastOptions';
 import { logger } from '#/logging/logger';
+import type { RouteParams } from '#/navigation/routeParams';
 import { unsupportedBrowserActions } from '#/network/status/unsupportedBrowserState';
 import { type AuthSessionResult, inAppBrowser } from '#/platform/inAppBrowser';
 import { isIOS } from '#/platform/isIOS';
@@ -20,9 +21,20 @@ export type ScaLaunchResult = AuthSessionResult & {
 };
 
 export type ScaLaunchOptions = {
-  /** The page needs nobody to be signed in. */
+  /** The page needs nobody to be signed in. Nothing else counts then. */
   noSCARequired?: boolean;
+  /** The answer matters, which only the in-app browser gives. */
+  inAppBrowserBehaviour?: boolean;
+  /** Draws a header in place of the usual one when the page opens on a screen of the app. */
+  screenHeader?: RouteParams['ScaWebView']['screenHeader'];
 };
+
+/** The values of the flag that says where the pages of the client area open. */
+export enum SCAWebViewVariant {
+  Legacy = 'legacy',
+  WebView = 'scaWebView',
+  InAppBrowser = 'scaIAB',
+}
 
 const CANCEL: ScaLaunchResult = { type: 'cancel' };
 
@@ -104,8 +116,30 @@ export const openIABSca = async (request: ScaLaunchRequest): Promise<ScaLaunchRe
   }
 };
 
-/** The one way to every page of the client area. The answer tells how the page ended. */
-export const launchSca = (
+/** Opens the page on a screen of the app, which signs the user in by itself. */
+export const openWebViewSCA = (
   request: ScaLaunchRequest,
-  { noSCARequired = false }: ScaLaunchOptions = {},
-): Promise<ScaLaunchResult> => (noSCARequired ? launchScaAuthSession(request) : openIABSca(request));
+  { screenHeader }: Pick<ScaLaunchOptions, 'screenHeader'> = {},
+): void => {
+  const { foregroundStore, localeStore } = getRootStore();
+  foregroundStore.appNavigationStore.navigateToScaWebView({
+    title: request.title ?? localeStore.strings.scaWebView.title,
+    link: buildScaLink(request),
+    screenHeader,
+  });
+};
+
+/**
+ * The one way to every page of the client area. The answer tells how the page ended, or that it has opened where
+ * it is a screen of the app.
+ */
+export const launchSca = async (
+  request: ScaLaunchRequest,
+  { noSCARequired = false, inAppBrowserBehaviour = false, screenHeader }: ScaLaunchOptions = {},
+): Promise<ScaLaunchResult> => {
+  if (noSCARequired) return launchScaAuthSession(request);
+  const variant = getRootStore().featureFlagsStore.get('SCA_WEBVIEW_VARIANT_2026_01')?.payload;
+  if (variant !== SCAWebViewVariant.WebView || inAppBrowserBehaviour) return openIABSca(request);
+  openWebViewSCA(request, { screenHeader });
+  return { type: 'success' };
+};

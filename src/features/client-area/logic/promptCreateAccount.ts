@@ -15,7 +15,7 @@ type Stores = Parameters<typeof openCompleteSocialRegistration>[0] & {
 export const promptCreateAccount = (stores: Stores): Promise<void> =>
   openCompleteSocialRegistration(stores, async () => {
     try {
-      await launchSca({ pathname: createSCALiveAccountPathname });
+      await launchSca({ pathname: createSCALiveAccountPathname }, { inAppBrowserBehaviour: true });
       // The present tokens do not know an account that was made after them.
       const credentials = await stores.authStore.tryToRefreshTokens({ forceRefresh: true });
       if (credentials) await stores.tradingAccountsStore.onRefresh();

@@ -43,7 +43,7 @@ export class SCAViewModel {
   /** Never fails. Whatever the page says, an account may have been made on it. */
   readonly onPromptCreateAccount = async (detail: string): Promise<void> => {
     try {
-      await launchSca({ pathname: createSCALiveAccountPathname });
+      await launchSca({ pathname: createSCALiveAccountPathname }, { inAppBrowserBehaviour: true });
       if (this.isForceAuthRefreshAfterAccountCreateEnabled) {
         await this.dependencies.tradingAccountsStore.refreshAfterAccountCreation();
       } else {
@@ -57,7 +57,10 @@ export class SCAViewModel {
   /** An account that was made on the page becomes the active one. */
   readonly onOpenSCA = async (type: `${AccountTypes}`): Promise<void> => {
     const { switchTradingAccountInteractor, tradingAccountsStore } = this.dependencies;
-    const { type: outcome, searchParams } = await launchSca({ pathname: accountTypes[type] });
+    const { type: outcome, searchParams } = await launchSca(
+      { pathname: accountTypes[type] },
+      { inAppBrowserBehaviour: true },
+    );
     const login = outcome === 'success' ? searchParams?.accountId : undefined;
     if (login && this.isForceAuthRefreshAfterAccountCreateEnabled) {
       await tradingAccountsStore.refreshAfterAccountCreation();

@@ -1,0 +1,34 @@
+import { when } from 'mobx';
+import { useRef } from 'react';
+import { triggerLogin } from '#/navigation/links/triggerLogin';
+import { isIOS } from '#/platform/isIOS';
+import { useStores } from '#/root/useStores';
+import type { AppsFlyerNavigationObject } from '../logic/appsFlyerNavigationObject';
+
+/** Leads where a campaign link points. */
+export const useDeepLinkNavigate = () => {
+  const { appNavigationStore, authStore, featureFlagsStore, userProfileStore } = useStores();
+  const wait = useRef<AbortController>(undefined);
+
+  const openMarkets = async () => {
+    wait.current?.abort();
+    const current = new AbortController();
+    wait.current = current;
+    try {
+      await when(() => userProfileStore.hasScaUser, { signal: current.signal });
+    } catch {
+      // A newer link leads on.
+      return;
+    }
+    appNavigationStore.navigateToDiscoverScreen();
+  };
+
+  const deepLinkNavigate = async (target: AppsFlyerNavigationObject): Promise<void> => {
+    const { screen } = target[isIOS() ? 'ios' : 'android'] ?? target.default ?? {};
+    if (screen === 'MarketScreen') await openMarkets();
+    if (screen === 'Login' && !userProfileStore.hasScaUser) {
+      await triggerLogin({ authStore, appNavigationStore, featureFlagsStore });
+    }
+  };
+  return { deepLinkNavigate };
+};

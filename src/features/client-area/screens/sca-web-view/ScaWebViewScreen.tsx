@@ -1,0 +1,20 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import type { RouteParams } from '#/navigation/routeParams';
+import { useStores } from '#/root/useStores';
+import { WebViewScreenView } from '../../components/WebViewScreenView';
+import { useScaWebViewViewModel } from './useScaWebViewViewModel';
+
+/** A page of the client area, within the app. */
+export const ScaWebViewScreen = observer(() => {
+  const { title, link } = useRoute<RouteProp<RouteParams, 'ScaWebView'>>().params;
+  const { appNavigationStore } = useStores();
+  return (
+    <WebViewScreenView
+      title={title}
+      viewModel={useScaWebViewViewModel(link)}
+      enableApplePay
+      onReturn={appNavigationStore.navigateBack}
+    />
+  );
+});

@@ -1,0 +1,23 @@
+import { useEffect, useMemo } from 'react';
+import { useStores } from '#/root/useStores';
+import { composeScaUrl } from '../../logic/scaUrl';
+import { ScaWebViewViewModel } from '../../view-models/ScaWebViewViewModel';
+
+/** For observing components. In another language the page is loaded afresh. */
+export const useScaWebViewViewModel = (link: string): ScaWebViewViewModel => {
+  const { appNavigationStore, localeStore, networkStore, toastStore } = useStores();
+  const { openWebViewError } = localeStore.strings.scaWebView;
+  const viewModel = useMemo(
+    () =>
+      new ScaWebViewViewModel(
+        { appNavigationStore, localeStore, networkStore, toastStore },
+        { link, openWebViewError, scaUrlComposer: composeScaUrl },
+      ),
+    [appNavigationStore, localeStore, networkStore, toastStore, link, openWebViewError],
+  );
+  useEffect(() => {
+    viewModel.initializer.start();
+    return viewModel.clear;
+  }, [viewModel]);
+  return viewModel;
+};

@@ -1,0 +1,71 @@
+import { useIsFocused } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useScreenViewTracking } from '#/features/diagnostics/components/useScreenViewTracking';
+import { AllMarketsComponent } from '#/features/instruments/components/AllMarketsComponent';
+import { MainHeader } from '#/legacy-ui/components/screens/MainHeader';
+import { useScreens } from '#/navigation/screens';
+import { useStores } from '#/root/useStores';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { DiscoverSearchInputView } from './DiscoverSearchInputView';
+import { DiscoveryHeaderComponent } from './DiscoveryHeaderComponent';
+import { discoverScreenTestIds } from './discoverScreenTestIds';
+import { ErrorGateView } from './ErrorGateView';
+
+const renderHeaderEnd = () => <DiscoveryHeaderComponent />;
+
+/** The first screen of the Discover tab. */
+export const DiscoveryScreenRefactored = observer(() => {
+  const { appNavigationStore, localeStore, marketDataGateViewModel, symbolListStore, symbolTreeStore } =
+    useStores();
+  const { Search } = useScreens();
+  const isFocused = useIsFocused();
+  const [scrollMemory] = useState(() => ({ offset: 0 }));
+  const styles = useStyles();
+  const { strings } = localeStore;
+  useScreenViewTracking({ screenId: 'Discover', opts: { triggerFromBackground: true } });
+
+  const refresh = () => {
+    symbolListStore.request.fetch(undefined, { isRefresh: true });
+    symbolTreeStore.request.fetch(undefined, { isRefresh: true });
+  };
+
+  return (
+    <View style={styles.screen}>
+      <MainHeader
+        testID={discoverScreenTestIds.header}
+        title={strings.discoverScreen.name}
+        customHeaderComponent={renderHeaderEnd}
+        titleContainerStyles={styles.title}
+        iconContainerStyles={styles.headerEnd}
+      />
+      <ErrorGateView
+        isError={marketDataGateViewModel.error !== undefined}
+        onRefresh={refresh}
+        errorMessage={strings.watchlistsScreen.watchlistDetailScreen.errors.loadingList}
+        testId={discoverScreenTestIds.error}
+      >
+        {Search && (
+          <View style={styles.search}>
+            <DiscoverSearchInputView
+              text={strings.homeScreen.searchLabel}
+              onPress={() => appNavigationStore.navigateToSymbolSearchScreen('Discover')}
+              testID={discoverScreenTestIds.searchInput}
+            />
+          </View>
+        )}
+        {/* Prices that nobody sees are not asked for. */}
+        {isFocused && <AllMarketsComponent scrollMemory={scrollMemory} />}
+      </ErrorGateView>
+    </View>
+  );
+});
+
+const useStyles = makeStyles(({ theme: { colors, spacing }, safePaddings }) => ({
+  screen: { flex: 1, backgroundColor: colors.surface.primary, paddingTop: safePaddings.paddingTop },
+  // What else the header has to say makes do with the rest.
+  title: { flexShrink: 0 },
+  headerEnd: { flex: 1 },
+  search: { flexDirection: 'row', paddingHorizontal: spacing[16], paddingVertical: spacing[8] },
+}));

@@ -1,0 +1,98 @@
+import { type ComponentRef, useRef } from 'react';
+import { ScrollView } from 'react-native';
+import { isRTL } from '#/platform/layoutDirection';
+import { Pressable } from '#/platform/Pressable';
+import { getScrollPosition } from '#/platform/scrollPosition';
+import { tabKeys } from '#/platform/tabKeys';
+import { TabsIndicatorView } from '#/ui-kit/components/tabs/TabsIndicatorView';
+import { useOptionFrames } from '#/ui-kit/components/tabs/useOptionFrames';
+import { TextView } from '#/ui-kit/components/text/TextView';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+
+const SPACE_BETWEEN_TABS = 16;
+const VERTICAL_SPACE = 8;
+/** How far from the start of the bar a pressed tab comes to rest, so that the one before it can be seen. */
+const SPACE_BEFORE_PRESSED = SPACE_BETWEEN_TABS * 4;
+
+// The touch areas of neighbours meet.
+const TOUCH_MARGIN = {
+  top: VERTICAL_SPACE,
+  bottom: VERTICAL_SPACE,
+  left: SPACE_BETWEEN_TABS / 2,
+  right: SPACE_BETWEEN_TABS / 2,
+};
+
+type TabBarViewProps = {
+  /** The names are unique. */
+  data: readonly { name: string }[];
+  selectedIndex: number;
+  onPress: (index: number) => void;
+};
+
+/** Tabs in a row that scrolls, over a line that springs from one to the next. */
+export const TabBarView = ({ data, selectedIndex, onPress }: TabBarViewProps) => {
+  const styles = useStyles();
+  const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
+  const widths = useRef({ bar: 0, content: 0 });
+  const [frames, keepFrame] = useOptionFrames(data.map(({ name }) => name));
+  const selected = frames?.get(data[selectedIndex]?.name ?? '');
+
+  const press = (index: number) => {
+    if (index === selectedIndex) return;
+    onPress(index);
+    const frame = frames?.get(data[index]!.name);
+    if (!frame) return;
+    const { bar, content } = widths.current;
+    const furthest = Math.max(0, content - bar);
+    const offset = isRTL
+      ? frame.offset + frame.width + SPACE_BEFORE_PRESSED - bar
+      : frame.offset - SPACE_BEFORE_PRESSED;
+    const x = getScrollPosition(Math.min(furthest, Math.max(0, offset)), furthest);
+    scroller.current?.scrollTo({ x, animated: true });
+  };
+
+  return (
+    <ScrollView
+      {...tabKeys}
+      ref={scroller}
+      horizontal
+      bounces={false}
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      accessibilityRole="tablist"
+      onLayout={({ nativeEvent }) => {
+        widths.current.bar = nativeEvent.layout.width;
+      }}
+      onContentSizeChange={(width) => {
+        widths.current.content = width;
+      }}
+      style={styles.bar}
+      contentContainerStyle={styles.row}
+    >
+      {data.map(({ name }, index) => (
+        <Pressable
+          key={name}
+          testID={name}
+          accessibilityRole="tab"
+          accessibilityState={{ selected: index === selectedIndex }}
+          hitSlop={TOUCH_MARGIN}
+          onLayout={(event) => keepFrame(name, event)}
+          onPress={() => press(index)}
+          style={({ pressed }) => [styles.tab, pressed && styles.pressed]}
+        >
+          <TextView preset="Label/SM" color={index === selectedIndex ? 'default' : 'secondary'}>
+            {name}
+          </TextView>
+        </Pressable>
+      ))}
+      {selected && <TabsIndicatorView variant="underline" {...selected} inset={0} />}
+    </ScrollView>
+  );
+};
+
+const useStyles = makeStyles(({ theme: { colors, stroke } }) => ({
+  bar: { flexGrow: 0, borderBottomWidth: stroke.xs, borderBottomColor: colors.stroke.primary },
+  row: { gap: SPACE_BETWEEN_TABS, paddingHorizontal: SPACE_BETWEEN_TABS },
+  tab: { justifyContent: 'center', paddingVertical: VERTICAL_SPACE },
+  pressed: { opacity: 0.7 },
+}));

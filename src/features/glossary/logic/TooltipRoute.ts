@@ -1,0 +1,10 @@
+/** The trading terms that the app explains. */
+export enum TooltipRoute {
+  OrderType = 'OrderType',
+  Lots = 'Lots',
+  Stakes = 'Stakes',
+  StopLoss = 'StopLoss',
+  TakeProfit = 'TakeProfit',
+  OrderLifetime = 'OrderLifetime',
+  Trending = 'Trending',
+}

@@ -1,0 +1,16 @@
+import { observer } from 'mobx-react-lite';
+import { Suspense } from 'react';
+import { loadLater } from '#/platform/loadLater';
+import { actionSheetHost } from '../stores/actionSheetHost';
+
+// Sheets are heavy, and most visits see none.
+const HostedActionSheet = loadLater(async () => (await import('./HostedActionSheet')).HostedActionSheet);
+
+/** Draws what `actionSheetHost` shows. */
+export const ActionSheets = observer(() => (
+  <Suspense fallback={null}>
+    {actionSheetHost.sheets.map((sheet) => (
+      <HostedActionSheet key={sheet.id} sheet={sheet} />
+    ))}
+  </Suspense>
+));

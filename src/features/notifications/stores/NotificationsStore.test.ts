@@ -1,0 +1,97 @@
+import { observable, runInAction } from 'mobx';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import type { NotificationSubscription } from '#/network/bff/bffRequests';
+import { openKeyValueStore } from '#/platform/openKeyValueStore';
+import { pushMessaging } from '#/platform/pushMessaging';
+import { MmkvStorage } from '#/state/MmkvStorage';
+import { NotificationsStore } from './NotificationsStore';
+
+const ANN = { id: 7, firstName: 'Ann', email: 'ann@sandbox.test' };
+
+const subscribeToNotifications = vi.fn(async (_subscription: NotificationSubscription) => ({
+  deviceRegistered: true,
+}));
+const updateNotificationsSettings = vi.fn(async (_settings: object) => {});
+let permission: 'denied' | 'granted';
+let sendToken: (token: string) => void;
+let user: { hasScaUser: boolean; userProfile: typeof ANN | undefined };
+let store: NotificationsStore;
+
+const settle = () => new Promise((resolve) => setTimeout(resolve));
+const receiveToken = (token: string) => {
+  sendToken(token);
+  return settle();
+};
+
+beforeEach(async () => {
+  permission = 'granted';
+  user = observable({ hasScaUser: false, userProfile: undefined });
+  vi.spyOn(pushMessaging, 'getPermission').mockImplementation(async () => permission);
+  vi.spyOn(pushMessaging, 'onToken').mockImplementation((listener) => {
+    sendToken = listener;
+    return () => {};
+  });
+  store = new NotificationsStore(
+    {
+      userProfileStore: user as never,
+      localeStore: { locale: 'de' },
+      networkStore: { bffHttpClient: { subscribeToNotifications, updateNotificationsSettings } },
+    },
+    {
+      isNativeDialogExhaustedStorage: new MmkvStorage({
+        instance: openKeyValueStore('device'),
+        key: 'is-native-dialog-exhausted',
+      }),
+    },
+  );
+});
+
+afterEach(() => {
+  store.initializer.clear();
+  vi.restoreAllMocks();
+  vi.clearAllMocks();
+});
+
+it('registers the device for a guest once, and for a user with the name', async () => {
+  await store.initializer.start();
+  await receiveToken('one');
+  expect(subscribeToNotifications.mock.calls).toEqual([[{ push_token: 'one', locale: 'de' }]]);
+  store.updateNotificationsSettingsOnLocaleChange('it');
+  expect(updateNotificationsSettings).not.toHaveBeenCalled();
+
+  runInAction(() => Object.assign(user, { hasScaUser: true }));
+  await settle();
+  expect(subscribeToNotifications).toHaveBeenCalledOnce();
+  runInAction(() => Object.assign(user, { userProfile: ANN }));
+  await settle();
+  expect(subscribeToNotifications).toHaveBeenLastCalledWith({
+    push_token: 'one',
+    locale: 'de',
+    userId: 7,
+    name: 'Ann',
+    email: 'ann@sandbox.test',
+  });
+  store.updateNotificationsSettingsOnLocaleChange('it');
+  expect(updateNotificationsSettings).toHaveBeenCalledWith({ locale: 'it' });
+});
+
+it('registers nothing before the user allows it, and tries a new address again that did not get through', async () => {
+  permission = 'denied';
+  await store.initializer.start();
+  await receiveToken('one');
+  expect(subscribeToNotifications).not.toHaveBeenCalled();
+  permission = 'granted';
+  await store.refreshPermissionStatus();
+  await settle();
+  expect(subscribeToNotifications).toHaveBeenCalledOnce();
+
+  subscribeToNotifications.mockRejectedValueOnce(new Error('offline'));
+  await receiveToken('two');
+  runInAction(() => Object.assign(user, { hasScaUser: true }));
+  await settle();
+  expect(subscribeToNotifications.mock.calls.map(([{ push_token }]) => push_token)).toEqual([
+    'one',
+    'two',
+    'two',
+  ]);
+});

@@ -1,0 +1,18 @@
+import { observer } from 'mobx-react-lite';
+import { Suspense } from 'react';
+import { loadLater } from '#/platform/loadLater';
+import { useExpiredActiveTradingAccountModalViewModel } from '../hooks/useExpiredActiveTradingAccountModalViewModel';
+
+const ExpiredActiveTradingAccountSheet = loadLater(
+  async () => (await import('./ExpiredActiveTradingAccountSheet')).ExpiredActiveTradingAccountSheet,
+);
+
+export const ExpiredActiveTradingAccountModal = observer(() => {
+  const viewModel = useExpiredActiveTradingAccountModalViewModel();
+  if (!viewModel.isModalVisible) return null;
+  return (
+    <Suspense fallback={null}>
+      <ExpiredActiveTradingAccountSheet vm={viewModel} />
+    </Suspense>
+  );
+});

@@ -1,0 +1,18 @@
+import { observer } from 'mobx-react-lite';
+import { Suspense } from 'react';
+import { loadLater } from '#/platform/loadLater';
+import { useStores } from '#/root/useStores';
+
+const NotificationPermissionRequestDialog = loadLater(
+  async () => (await import('./NotificationPermissionRequestDialog')).NotificationPermissionRequestDialog,
+);
+
+export const NotificationPermissionComponent = observer(() => {
+  const { notificationPermissionRequestViewModel } = useStores();
+  if (!notificationPermissionRequestViewModel.shouldShowPrompt) return null;
+  return (
+    <Suspense fallback={null}>
+      <NotificationPermissionRequestDialog vm={notificationPermissionRequestViewModel} />
+    </Suspense>
+  );
+});

@@ -1,0 +1,16 @@
+import { observer } from 'mobx-react-lite';
+import { Suspense } from 'react';
+import { loadLater } from '#/platform/loadLater';
+import { useStores } from '#/root/useStores';
+
+const OTAUpdateDialog = loadLater(async () => (await import('./OTAUpdateDialog')).OTAUpdateDialog);
+
+export const OTAUpdateComponent = observer(() => {
+  const { otaUpdateViewModel } = useStores();
+  if (!otaUpdateViewModel.shouldShowModal) return null;
+  return (
+    <Suspense fallback={null}>
+      <OTAUpdateDialog vm={otaUpdateViewModel} />
+    </Suspense>
+  );
+});

@@ -1,0 +1,21 @@
+import { Portal } from '@gorhom/portal';
+import { observer } from 'mobx-react-lite';
+import { Suspense } from 'react';
+import { loadLater } from '#/platform/loadLater';
+import { useRateLimitOverlayViewModel } from '../hooks/useRateLimitOverlayViewModel';
+
+const RateLimitOverlayView = loadLater(
+  async () => (await import('./RateLimitOverlayView')).RateLimitOverlayView,
+);
+
+export const RateLimitOverlay = observer(() => {
+  const viewModel = useRateLimitOverlayViewModel();
+  if (!viewModel.isOverlayVisible) return null;
+  return (
+    <Portal>
+      <Suspense fallback={null}>
+        <RateLimitOverlayView vm={viewModel} />
+      </Suspense>
+    </Portal>
+  );
+});

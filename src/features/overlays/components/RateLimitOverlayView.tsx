@@ -1,0 +1,80 @@
+import { observer } from 'mobx-react-lite';
+import { View } from 'react-native';
+import { BaseButton } from '#/legacy-ui/components/buttons/BaseButton';
+import { ModalLayer } from '#/platform/ModalLayer';
+import { useStores } from '#/root/useStores';
+import { useHardwareBackHandler } from '#/ui-kit/components/sheets/useHardwareBackHandler';
+import { TextView } from '#/ui-kit/components/text/TextView';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import type { RateLimitOverlayViewModel } from '../view-models/RateLimitOverlayViewModel';
+
+type RateLimitOverlayViewProps = {
+  vm: Pick<RateLimitOverlayViewModel, 'showContactButton' | 'onPressContactButton'>;
+};
+
+const ignore = () => {};
+/** The screens below must not go back unseen. */
+const keepBackPress = () => true;
+
+/** A tint over everything that takes all taps. */
+export const RateLimitOverlayView = observer(({ vm }: RateLimitOverlayViewProps) => {
+  const styles = useStyles();
+  const texts = useStores().localeStore.strings.errors.rateLimit;
+  const { showContactButton } = vm;
+  useHardwareBackHandler(keepBackPress);
+  return (
+    <ModalLayer isOpen onEscape={ignore} label={texts.title}>
+      <View testID="rate-limit-overlay.container" style={styles.tint}>
+        <View style={styles.distance} />
+        <View style={styles.message}>
+          <TextView
+            testID="rate-limit-overlay.title"
+            align="center"
+            accessibilityLiveRegion="polite"
+            style={styles.title}
+          >
+            {showContactButton ? texts.titleContact : texts.title}
+          </TextView>
+          {showContactButton && (
+            <BaseButton
+              testID="rate-limit-overlay.contact-button"
+              text={texts.contactButton}
+              onPress={vm.onPressContactButton}
+              textColor={styles.buttonText}
+              buttonStyles={styles.button}
+            />
+          )}
+        </View>
+      </View>
+    </ModalLayer>
+  );
+});
+
+const useStyles = makeStyles(({ theme, safePaddings }) => {
+  const { colors, dark, opacity, radius, spacing } = theme;
+  // The tint is dark in both themes.
+  const text = dark ? colors.text : colors.text.inverse;
+  return {
+    tint: {
+      flex: 1,
+      alignItems: 'center',
+      paddingTop: safePaddings.paddingTop,
+      paddingBottom: safePaddings.paddingBottom,
+      paddingHorizontal: spacing[32],
+      backgroundColor: opacity.overlay.default,
+    },
+    /** Gives way on low screens. */
+    distance: { flexBasis: 280, flexShrink: 1 },
+    /** Prices would shine through the words. */
+    message: {
+      alignItems: 'center',
+      gap: spacing[16],
+      padding: spacing[16],
+      borderRadius: radius.md,
+      backgroundColor: opacity.overlay.bold,
+    },
+    title: { color: text.secondary },
+    button: { borderRadius: radius.sm },
+    buttonText: text.primary,
+  };
+});

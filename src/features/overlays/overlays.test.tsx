@@ -1,0 +1,85 @@
+import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { observable, runInAction } from 'mobx';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { LocaleStore } from '#/localisation/LocaleStore';
+import { Text } from '#/platform/Text';
+import { setRootStore } from '#/root/getRootStore';
+import { OverlayHost } from '#/ui-kit/OverlayHost';
+import { NotificationPermissionComponent } from './components/NotificationPermissionComponent';
+import { OTAUpdateComponent } from './components/OTAUpdateComponent';
+import { OverlayWrapperComponent } from './components/OverlayWrapperComponent';
+
+const world = observable({
+  shouldShowModal: false,
+  shouldShowPrompt: false,
+  isTradingAccountExpired: false,
+  lockExpiresAt: undefined as number | undefined,
+});
+const onNotNow = vi.fn();
+const change = (changes: Partial<typeof world>) =>
+  act(async () => runInAction(() => Object.assign(world, changes)));
+
+// They load with their first use.
+beforeAll(() =>
+  Promise.all([
+    import('#/legacy-ui/components/modals/AppModalView'),
+    import('#/legacy-ui/components/modals/BottomSheetModalView'),
+    import('./components/ExpiredActiveTradingAccountSheet'),
+    import('./components/RateLimitOverlayView'),
+  ]),
+);
+
+beforeEach(() => {
+  const foregroundStore = {
+    localeStore: new LocaleStore(),
+    navigationStore: { currentScreenName: 'HomeScreen' },
+    networkStore: { rateLimitInterceptor: world },
+    featureFlagsStore: { get: () => ({ payload: true }) },
+    activeTradingAccountStore: world,
+    tradingAccountsStore: { tradingAccounts: [] },
+    otaUpdateViewModel: world,
+    notificationPermissionRequestViewModel: Object.assign(world, { onNotNow }),
+  };
+  setRootStore({ foregroundStore } as never);
+  render(
+    <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
+      <OverlayHost>
+        <OverlayWrapperComponent>
+          <Text>Prices</Text>
+          <NotificationPermissionComponent />
+          <OTAUpdateComponent />
+        </OverlayWrapperComponent>
+      </OverlayHost>
+    </SafeAreaInsetsContext>,
+  );
+});
+afterEach(cleanup);
+
+it.each([
+  ['an update', { shouldShowModal: true }, { shouldShowModal: false }, 'Maybe later'],
+  [
+    'an expired account',
+    { isTradingAccountExpired: true },
+    { isTradingAccountExpired: false },
+    'Create account',
+  ],
+  ['a connector that refuses calls', { lockExpiresAt: 1 }, { lockExpiresAt: undefined }, /getting you back/],
+])('%s keeps people from the app until it is over', async (_, cause, end, text) => {
+  await change(cause);
+  await screen.findByText(text);
+  expect(screen.getByText('Prices').closest('[inert]')).not.toBeNull();
+  fireEvent.keyDown(document, { key: 'Escape' });
+  screen.getByText(text);
+  await change(end);
+  await waitFor(() => expect(screen.queryByText(text)).toBeNull());
+  expect(screen.getByText('Prices').closest('[inert]')).toBeNull();
+});
+
+it('the question for notifications can be left with Escape, which puts it off', async () => {
+  await change({ shouldShowPrompt: true });
+  await screen.findByRole('button', { name: 'Not now' });
+  fireEvent.keyDown(document, { key: 'Escape' });
+  expect(onNotNow).toHaveBeenCalledOnce();
+  await change({ shouldShowPrompt: false });
+});

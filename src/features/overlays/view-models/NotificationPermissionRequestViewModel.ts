@@ -1,0 +1,116 @@
+import { actionBound, computed, makeObservable, observable, when } from 'mobx';
+import type { NotificationsStore } from '#/features/notifications/stores/NotificationsStore';
+import { logger } from '#/logging/logger';
+import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
+import { InitializerStore } from '#/state/InitializerStore';
+import type { PersistStorage } from '#/state/MmkvStorage';
+import { PersistStore } from '#/state/PersistStore';
+
+const MOST_PROMPTS = 3;
+
+type Dependencies = {
+  readonly notificationsStore: Pick<
+    NotificationsStore,
+    'isPermissionMissing' | 'refreshPermissionStatus' | 'requestPermission'
+  >;
+  readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get' | 'ready'>;
+  readonly authStore: { readonly isAuthorized: boolean };
+};
+
+type Parameters = {
+  /** How many starts have found the permission missing. */
+  storage: PersistStorage<number>;
+  getIsOTAUpdateModalVisible: () => boolean;
+};
+
+/** Asks in the app's own words for notifications, before the system does: the first starts, and after a price alert. */
+export class NotificationPermissionRequestViewModel {
+  shouldDisplay = false;
+
+  private readonly dependencies: Dependencies;
+  private readonly parameters: Parameters;
+  private readonly promptSeenCount: PersistStore<number>;
+
+  constructor(dependencies: Dependencies, parameters: Parameters) {
+    this.dependencies = dependencies;
+    this.parameters = parameters;
+    this.promptSeenCount = new PersistStore({ storage: parameters.storage, initial: 0, defaultValue: 0 });
+    makeObservable(this, {
+      shouldDisplay: observable,
+      shouldShowPrompt: computed,
+      setShouldDisplay: actionBound,
+      onEnablePermission: actionBound,
+      onNotNow: actionBound,
+    });
+  }
+
+  readonly initializer = new InitializerStore(() => this.decideAtStart(), {
+    name: 'NotificationPermissionRequestViewModel',
+  });
+
+  get shouldShowPrompt(): boolean {
+    const { authStore, featureFlagsStore, notificationsStore } = this.dependencies;
+    return (
+      featureFlagsStore.ready &&
+      this.isPromptEnabled &&
+      authStore.isAuthorized &&
+      notificationsStore.isPermissionMissing &&
+      this.shouldDisplay
+    );
+  }
+
+  setShouldDisplay(shouldDisplay: boolean): void {
+    this.shouldDisplay = shouldDisplay;
+  }
+
+  onEnablePermission(): void {
+    this.setShouldDisplay(false);
+    setTimeout(() => this.requestPermission({ fallbackToSettings: true }));
+  }
+
+  onNotNow(): void {
+    this.setShouldDisplay(false);
+  }
+
+  /** Shows the prompt however often it has been seen. Fails when the system does not tell the permission. */
+  readonly onRequestShowDialog = async (): Promise<void> => {
+    await this.dependencies.notificationsStore.refreshPermissionStatus();
+    await when(() => !this.parameters.getIsOTAUpdateModalVisible());
+    setTimeout(() => this.setShouldDisplay(true));
+  };
+
+  private get isPromptEnabled(): boolean {
+    return this.dependencies.featureFlagsStore.get('PUSH_NOTIFICATIONS_PERMISSION_2025_11').payload;
+  }
+
+  private async decideAtStart(): Promise<void> {
+    const { authStore, featureFlagsStore, notificationsStore } = this.dependencies;
+    if (!authStore.isAuthorized) return;
+    if (featureFlagsStore.ready && !this.isPromptEnabled) {
+      this.requestPermission({ fallbackToSettings: false });
+      return;
+    }
+    try {
+      await notificationsStore.refreshPermissionStatus();
+    } catch {
+      return; // The store has logged it.
+    }
+    if (notificationsStore.isPermissionMissing) await this.showFirstTimes();
+  }
+
+  private async showFirstTimes(): Promise<void> {
+    try {
+      const count = (await this.promptSeenCount.retrieve()) ?? 0;
+      if (!this.dependencies.authStore.isAuthorized) return;
+      this.setShouldDisplay(count < MOST_PROMPTS);
+      await this.promptSeenCount.set(count + 1);
+    } catch (error) {
+      this.setShouldDisplay(false);
+      logger.warn('[NotificationPermissionRequestViewModel] Failed to retrieve prompt seen count', error);
+    }
+  }
+
+  private requestPermission(options: { fallbackToSettings: boolean }): void {
+    this.dependencies.notificationsStore.requestPermission.fetch(options);
+  }
+}

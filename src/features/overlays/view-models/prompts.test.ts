@@ -1,0 +1,173 @@
+import { observable, runInAction } from 'mobx';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { NotificationsStore } from '#/features/notifications/stores/NotificationsStore';
+import { openKeyValueStore } from '#/platform/openKeyValueStore';
+import { type PushPermission, pushMessaging } from '#/platform/pushMessaging';
+import { MmkvStorage } from '#/state/MmkvStorage';
+import { NotificationPermissionRequestViewModel } from './NotificationPermissionRequestViewModel';
+import { OTAUpdateViewModel } from './OTAUpdateViewModel';
+
+const initiateReload = vi.fn(async () => {});
+const instance = openKeyValueStore('device');
+const stops: (() => void)[] = [];
+let phone: { permission: PushPermission; answer: PushPermission };
+let world: { isAuthorized: boolean; hasUpdateInstalled: boolean; ready: boolean; payload: boolean };
+
+/** Both prompts of one account, wired as in the app. */
+const start = async () => {
+  const notificationsStore = new NotificationsStore({} as never, {
+    isNativeDialogExhaustedStorage: new MmkvStorage({ instance, key: 'is-native-dialog-exhausted' }),
+  });
+  const featureFlagsStore = {
+    get ready() {
+      return world.ready;
+    },
+    get: () => world,
+  };
+  const permission = new NotificationPermissionRequestViewModel(
+    { authStore: world, featureFlagsStore: featureFlagsStore as never, notificationsStore },
+    {
+      storage: new MmkvStorage({ instance, key: 'prompt-seen-count' }),
+      getIsOTAUpdateModalVisible: () => update.shouldShowModal,
+    },
+  );
+  const update: OTAUpdateViewModel = new OTAUpdateViewModel(
+    {
+      authStore: world,
+      otaUpdatesStore: {
+        get hasUpdateInstalled() {
+          return world.hasUpdateInstalled;
+        },
+        initiateReload,
+      },
+    },
+    {
+      storage: new MmkvStorage({ instance, key: 'ota-update-viewed-modal' }),
+      getIsNotificationPermissionRequestModalVisible: () => permission.shouldShowPrompt,
+    },
+  );
+  stops.push(permission.initializer.clear, update.initializer.clear);
+  await permission.initializer.start();
+  await update.initializer.start();
+  await vi.advanceTimersByTimeAsync(1);
+  return { permission, update };
+};
+
+const change = async (changes: Partial<typeof world>) => {
+  runInAction(() => Object.assign(world, changes));
+  await vi.advanceTimersByTimeAsync(1);
+};
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  phone = { permission: 'denied', answer: 'granted' };
+  world = observable({ isAuthorized: true, hasUpdateInstalled: false, ready: true, payload: true });
+  vi.spyOn(pushMessaging, 'getPermission').mockImplementation(async () => phone.permission);
+  vi.spyOn(pushMessaging, 'requestPermission').mockImplementation(async () => {
+    phone.permission = phone.answer;
+    return phone.answer;
+  });
+  vi.spyOn(pushMessaging, 'openSettings').mockImplementation(async () => {});
+});
+
+afterEach(() => {
+  for (const stop of stops.splice(0)) stop();
+  for (const key of ['is-native-dialog-exhausted', 'prompt-seen-count', 'ota-update-viewed-modal']) {
+    instance.delete(key);
+  }
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+});
+
+it('asks for notifications at the first three starts, and after a price alert at any time', async () => {
+  const shown: boolean[] = [];
+  for (let count = 0; count < 4; count += 1) {
+    const { permission } = await start();
+    shown.push(permission.shouldShowPrompt);
+    permission.onNotNow();
+    expect(permission.shouldShowPrompt).toBe(false);
+  }
+  expect(shown).toEqual([true, true, true, false]);
+
+  const { permission } = await start();
+  await permission.onRequestShowDialog();
+  await vi.advanceTimersByTimeAsync(1);
+  expect(permission.shouldShowPrompt).toBe(true);
+  await change({ isAuthorized: false });
+  expect(permission.shouldShowPrompt).toBe(false);
+});
+
+it.each([
+  ['a guest', { isAuthorized: false }, 'denied', 0],
+  ['somebody who has allowed them', {}, 'granted', 0],
+  ['somebody with a device that has none', {}, 'unavailable', 0],
+  ['nobody while the flag is off, when the system asks at once', { payload: false }, 'denied', 1],
+] as const)('does not bother %s', async (_, changes, permission, requests) => {
+  await change(changes);
+  phone.permission = permission;
+  expect((await start()).permission.shouldShowPrompt).toBe(false);
+  expect(pushMessaging.requestPermission).toHaveBeenCalledTimes(requests);
+  expect(instance.get('prompt-seen-count')).toBeUndefined();
+});
+
+it('goes before the system asks, and leads to the settings when the system has stopped asking', async () => {
+  phone.answer = 'blocked';
+  const { permission } = await start();
+  permission.onEnablePermission();
+  expect(permission.shouldShowPrompt).toBe(false);
+  expect(pushMessaging.requestPermission).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(1);
+  expect(pushMessaging.requestPermission).toHaveBeenCalledOnce();
+  // An answer within the same moment means that nobody saw a question.
+  expect(pushMessaging.openSettings).toHaveBeenCalledOnce();
+
+  phone.permission = 'denied';
+  (await start()).permission.onEnablePermission();
+  await vi.advanceTimersByTimeAsync(1);
+  expect(pushMessaging.requestPermission).toHaveBeenCalledOnce();
+  expect(pushMessaging.openSettings).toHaveBeenCalledTimes(2);
+});
+
+it('offers an update once, and again after a log-in or a restart into it', async () => {
+  phone.permission = 'granted';
+  const { update } = await start();
+  await change({ hasUpdateInstalled: true });
+  expect(update.shouldShowModal).toBe(true);
+  update.onSkipPress();
+  expect((await start()).update.shouldShowModal).toBe(false);
+
+  await change({ isAuthorized: false });
+  await change({ isAuthorized: true });
+  const next = await start();
+  expect(next.update.shouldShowModal).toBe(true);
+  next.update.onUpdatePress();
+  expect(initiateReload).toHaveBeenCalledOnce();
+  expect((await start()).update.shouldShowModal).toBe(true);
+});
+
+it('the two prompts wait for each other', async () => {
+  const { permission, update } = await start();
+  await change({ hasUpdateInstalled: true });
+  expect([permission.shouldShowPrompt, update.shouldShowModal]).toEqual([true, false]);
+  permission.onNotNow();
+  await vi.advanceTimersByTimeAsync(1);
+  expect(update.shouldShowModal).toBe(true);
+
+  permission.onRequestShowDialog();
+  await vi.advanceTimersByTimeAsync(1);
+  expect(permission.shouldShowPrompt).toBe(false);
+  update.hideModal();
+  await vi.advanceTimersByTimeAsync(1);
+  expect(permission.shouldShowPrompt).toBe(true);
+});
+
+it('an update that waited while the account was switched is offered with the new account', async () => {
+  const previous = await start();
+  await change({ hasUpdateInstalled: true });
+  previous.permission.initializer.clear();
+  previous.update.initializer.clear();
+  previous.permission.onNotNow();
+  await vi.advanceTimersByTimeAsync(1);
+  phone.permission = 'granted';
+  expect((await start()).update.shouldShowModal).toBe(true);
+});

@@ -1,0 +1,35 @@
+import { type CSSProperties, useEffect, useRef } from 'react';
+import type { WebPageProps } from './WebPage';
+
+/** All that a page needs, except to send the whole app elsewhere. */
+const PERMISSIONS =
+  'allow-scripts allow-same-origin allow-forms allow-modals allow-downloads allow-popups allow-popups-to-escape-sandbox';
+
+const STYLE: CSSProperties = { flex: 1, width: '100%', border: 0, background: '#fff' };
+
+/** A page of the web within the app. Where it goes is its own affair, but it may say that it leads back here. */
+export const WebPage = ({ address, testID, onNavigate, onLoadEnd }: WebPageProps) => {
+  const frame = useRef<HTMLIFrameElement>(null);
+  const latest = useRef(onNavigate);
+  latest.current = onNavigate;
+  useEffect(() => {
+    const hear = ({ source, data }: MessageEvent) => {
+      const isOwn = source !== null && source === frame.current?.contentWindow;
+      if (isOwn && typeof data?.returnAddress === 'string') latest.current(data.returnAddress);
+    };
+    window.addEventListener('message', hear);
+    return () => window.removeEventListener('message', hear);
+  }, []);
+  return (
+    <iframe
+      ref={frame}
+      data-testid={testID}
+      src={address}
+      title={new URL(address, window.location.href).host}
+      sandbox={PERMISSIONS}
+      referrerPolicy="no-referrer"
+      onLoad={onLoadEnd}
+      style={STYLE}
+    />
+  );
+};
