@@ -55,10 +55,20 @@ const SETTINGS = [
   'PRIMARY_DOMAIN',
   'FLAGS_ADDRESS',
   'STAFF_EMAIL_DOMAINS',
+  'SUPPORT_EMAIL',
   'SCA_CLAIMS_ADDRESS',
   'AUTH0_TENANT_HOST_DEV',
   'AUTH0_TENANT_HOST_BETA',
   'AUTH0_TENANT_HOST_PROD',
+  'SERVICE_DESK_ADDRESS',
+  'TWITTER_ADDRESS',
+  'TWITTER_HANDLE',
+  'FACEBOOK_ADDRESS',
+  'FACEBOOK_PAGE_ID',
+  'LINKEDIN_ADDRESS',
+  'LINKEDIN_COMPANY_ID',
+  'YOUTUBE_ADDRESS',
+  'YOUTUBE_CHANNEL_ID',
 ] as const;
 
 /** A build that shows testers what is coming. */
@@ -87,6 +97,12 @@ const development = (sandbox: string) => ({
   KELVO_CONFIG_API_URL: `${sandbox}/regions/api/v1/config`,
   REACHABILITY_URL: `${sandbox}/generate_204`,
   PRIMARY_DOMAIN: 'zelvarin.test',
+  SUBMIT_BUG_MENU_OPTION_ENABLED: 'true',
+  SERVICE_DESK_ADDRESS: `${sandbox}/website`,
+  TWITTER_ADDRESS: `${sandbox}/website/social/twitter`,
+  FACEBOOK_ADDRESS: `${sandbox}/website/social/facebook`,
+  LINKEDIN_ADDRESS: `${sandbox}/website/social/linkedin`,
+  YOUTUBE_ADDRESS: `${sandbox}/website/social/youtube`,
 });
 
 export type BuildEnvironment = Record<string, string | undefined>;

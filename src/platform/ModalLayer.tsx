@@ -1,18 +1,26 @@
 import { type PropsWithChildren, useEffect, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { openLayer, useReach } from './ModalGround';
+import { ModalLevel } from './ModalLevel';
 
 export type ModalLayerProps = PropsWithChildren<{
   isOpen: boolean;
   /** Closes it, for people who cannot see it. */
   onEscape: () => void;
   label?: string;
+  level?: ModalLevel;
 }>;
 
 /** A layer over the whole app. While it is open, nobody reaches what lies below, and while it goes, itself. */
-export const ModalLayer = ({ isOpen, onEscape, label, children }: ModalLayerProps) => {
+export const ModalLayer = ({
+  isOpen,
+  onEscape,
+  label,
+  level = ModalLevel.Sheet,
+  children,
+}: ModalLayerProps) => {
   const id = useId();
-  useEffect(() => (isOpen ? openLayer(id) : undefined), [isOpen, id]);
+  useEffect(() => (isOpen ? openLayer(id, level) : undefined), [isOpen, id, level]);
   return (
     <View
       accessibilityViewIsModal={isOpen}
@@ -20,7 +28,7 @@ export const ModalLayer = ({ isOpen, onEscape, label, children }: ModalLayerProp
       accessibilityState={{ expanded: isOpen }}
       onAccessibilityEscape={onEscape}
       importantForAccessibility={useReach(id)}
-      style={[styles.layer, !isOpen && styles.leaving]}
+      style={[styles.layer, { zIndex: level }, !isOpen && styles.leaving]}
     >
       {children}
     </View>

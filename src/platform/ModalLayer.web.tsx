@@ -2,17 +2,30 @@ import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import type { ModalLayerProps } from './ModalLayer';
+import { ModalLevel } from './ModalLevel';
 
-const openLayers: HTMLElement[] = [];
+const openLayers = new Map<Element, ModalLevel>();
+
+/** By the order in which they are drawn, for a layer whose code came late opens after one that covers it. */
+const findUppermost = (host: HTMLElement) =>
+  [...host.children]
+    .filter((element) => openLayers.has(element))
+    .sort((one, other) => openLayers.get(one)! - openLayers.get(other)!)
+    .at(-1) as HTMLElement | undefined;
 
 /** Puts all that is drawn below the uppermost layer out of reach of focus, taps and screen readers. */
 const coverGround = (host: HTMLElement): void => {
-  const uppermost = openLayers.at(-1);
+  const uppermost = findUppermost(host);
   let isBelow = uppermost !== undefined;
   for (const element of host.children) {
     if (element === uppermost) isBelow = false;
-    (element as HTMLElement).inert = isBelow;
+    (element as HTMLElement).inert = isBelow || (element !== uppermost && openLayers.has(element));
   }
+};
+
+const focusUppermost = (host: HTMLElement): void => {
+  const uppermost = findUppermost(host);
+  if (!uppermost?.contains(document.activeElement)) uppermost?.focus({ preventScroll: true });
 };
 
 const isReachable = (element: HTMLElement): boolean =>
@@ -36,7 +49,7 @@ const keepFocus = (event: KeyboardEvent<HTMLElement>): void => {
  * A dialog over the whole app. While it is open, nobody reaches what lies below, and while it goes, itself.
  * Browsers load the gesture library with the first one.
  */
-export const ModalLayer = ({ isOpen, label, children }: ModalLayerProps) => {
+export const ModalLayer = ({ isOpen, label, level = ModalLevel.Sheet, children }: ModalLayerProps) => {
   const host = useRef<HTMLElement>(null);
   // Read before the content is drawn, which may take the focus by itself.
   const [opener] = useState(() => document.activeElement as HTMLElement | null);
@@ -44,15 +57,16 @@ export const ModalLayer = ({ isOpen, label, children }: ModalLayerProps) => {
     if (!isOpen) return undefined;
     const layer = host.current!;
     const ground = layer.parentElement!;
-    openLayers.push(layer);
+    openLayers.set(layer, level);
     coverGround(ground);
-    if (!layer.contains(document.activeElement)) layer.focus({ preventScroll: true });
+    focusUppermost(ground);
     return () => {
-      openLayers.splice(openLayers.indexOf(layer), 1);
+      openLayers.delete(layer);
       coverGround(ground);
       opener?.focus({ preventScroll: true });
+      focusUppermost(ground);
     };
-  }, [isOpen, opener]);
+  }, [isOpen, opener, level]);
   return (
     <View
       ref={host as never}
@@ -61,7 +75,7 @@ export const ModalLayer = ({ isOpen, label, children }: ModalLayerProps) => {
       aria-label={label}
       tabIndex={-1}
       {...({ onKeyDown: keepFocus } as object)}
-      style={[styles.layer, styles.unframed, !isOpen && styles.leaving]}
+      style={[styles.layer, styles.unframed, { zIndex: level }, !isOpen && styles.leaving]}
     >
       <GestureHandlerRootView style={styles.layer}>{children}</GestureHandlerRootView>
     </View>

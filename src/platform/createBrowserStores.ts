@@ -37,7 +37,7 @@ export const createBrowserStores = (getStorage: () => Storage) => {
 
   globalThis.addEventListener('pagehide', flush);
 
-  return (name: string): KeyValueStore => {
+  const open = (name: string): KeyValueStore => {
     const storage = findStorage();
     const pathOf = (key: string) => `${name}/${key}`;
     return {
@@ -50,4 +50,12 @@ export const createBrowserStores = (getStorage: () => Storage) => {
       delete: (key) => write(pathOf(key), undefined),
     };
   };
+
+  /** Empties them all at once, with what waits to be written. */
+  const clear = (): void => {
+    pending.clear();
+    findStorage()?.clear();
+  };
+
+  return { open, clear };
 };

@@ -1,3 +1,4 @@
+import { blockedWindow } from './blockedWindow';
 import type { AuthSessionResult } from './inAppBrowser';
 
 const CLOSED_CHECK_MS = 300;
@@ -10,13 +11,14 @@ export const inAppBrowser = {
 
   isAvailable: async (): Promise<boolean> => true,
 
-  openAuthSession: (address: string, returnPrefix: string): Promise<AuthSessionResult> =>
-    new Promise((resolve, reject) => {
-      const page = window.open(address, '_blank', 'popup,width=420,height=760');
-      if (!page) {
-        reject(new Error('[inAppBrowser] The browser keeps windows from opening'));
-        return;
-      }
+  openAuthSession: async (address: string, returnPrefix: string): Promise<AuthSessionResult> => {
+    const open = () => window.open(address, '_blank', 'popup,width=420,height=760');
+    // A page that follows a request or another page comes too long after the user's tap.
+    const page = open() ?? ((await blockedWindow.askForTap()) ? open() : undefined);
+    if (page === undefined) return { type: 'cancel' };
+    if (!page)
+      throw new Error('[inAppBrowser] The browser keeps windows from opening: a0.browser_not_available');
+    return new Promise((resolve) => {
       openWindow = page;
       const end = (result: AuthSessionResult) => {
         clearInterval(timer);
@@ -32,7 +34,8 @@ export const inAppBrowser = {
       };
       const timer = setInterval(() => page.closed && end({ type: 'cancel' }), CLOSED_CHECK_MS);
       window.addEventListener('message', hear);
-    }),
+    });
+  },
 
   closeAuthSession: (): void => openWindow?.close(),
 };

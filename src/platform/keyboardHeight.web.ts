@@ -2,7 +2,9 @@
 export const followKeyboardHeight = (onChange: (height: number) => void): (() => void) => {
   const viewport = window.visualViewport;
   if (!viewport) return () => {};
-  const follow = () => onChange(Math.max(0, window.innerHeight - viewport.height - viewport.offsetTop));
+  // Zooming in leaves less of the page in sight too, and covers nothing.
+  const follow = () =>
+    onChange(Math.max(0, window.innerHeight - viewport.height * viewport.scale - viewport.offsetTop));
   viewport.addEventListener('resize', follow);
   return () => viewport.removeEventListener('resize', follow);
 };

@@ -1,5 +1,4 @@
 import { render, screen } from '@testing-library/react';
-import { Suspense } from 'react';
 import { afterEach, expect, it, vi } from 'vitest';
 import { loadLater } from './loadLater';
 
@@ -12,14 +11,19 @@ it('what cannot be loaded without a network appears when there is one again', as
     .mockRejectedValueOnce(new Error('offline'))
     .mockRejectedValueOnce(new Error('offline'));
   const Late = loadLater(load);
-  render(
-    <Suspense fallback="">
-      <Late />
-    </Suspense>,
-  );
+  render(<Late />);
   await vi.advanceTimersByTimeAsync(1500);
   expect(screen.queryByText('here')).toBeNull();
   await vi.advanceTimersByTimeAsync(1000);
   vi.useRealTimers();
   expect(await screen.findByText('here')).toBeTruthy();
+});
+
+it('what was loaded beforehand is there with the first drawing', async () => {
+  const load = vi.fn(async () => () => 'at once');
+  const Late = loadLater(load);
+  await Promise.all([Late.preload(), Late.preload()]);
+  render(<Late />);
+  expect(screen.queryByText('at once')).not.toBeNull();
+  expect(load).toHaveBeenCalledOnce();
 });

@@ -1,6 +1,26 @@
-import { type ComponentType, lazy } from 'react';
+import { type ComponentType, createElement, useEffect, useState } from 'react';
 import { loadPersistently } from './loadPersistently';
 
-/** A component that browsers load with its first use. Without a network it appears as soon as there is one. */
-export const loadLater = <Props extends object>(load: () => Promise<ComponentType<Props>>) =>
-  lazy(async () => ({ default: await loadPersistently(load) }));
+/**
+ * A component that browsers load with its first use, or with `preload`. Without a network it appears as soon as
+ * there is one. It does not suspend: React holds back what was suspended for up to 300 ms.
+ */
+export const loadLater = <Props extends object>(load: () => Promise<ComponentType<Props>>) => {
+  let loaded: ComponentType<Props> | undefined;
+  let loading: Promise<void> | undefined;
+  const preload = (): Promise<void> => {
+    loading ??= loadPersistently(load).then((component) => {
+      loaded = component;
+    });
+    return loading;
+  };
+  // biome-ignore lint/correctness/noComponentHookFactories: called at module level, so each is made once
+  const Later = (props: Props) => {
+    const [Component, setComponent] = useState(() => loaded);
+    useEffect(() => {
+      if (!Component) preload().then(() => setComponent(() => loaded));
+    }, [Component]);
+    return Component ? createElement(Component, props) : null;
+  };
+  return Object.assign(Later, { preload });
+};

@@ -1,4 +1,4 @@
 import { createBrowserStores } from './createBrowserStores';
 
 /** Outlives the tab. */
-export const openKeyValueStore = createBrowserStores(() => globalThis.localStorage);
+export const openKeyValueStore = createBrowserStores(() => globalThis.localStorage).open;

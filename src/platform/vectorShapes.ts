@@ -8,6 +8,7 @@ export {
   Path,
   Polygon,
   Polyline,
+  RadialGradient,
   Rect,
   Stop,
   Svg,

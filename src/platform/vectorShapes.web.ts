@@ -9,5 +9,6 @@ export const LinearGradient = 'linearGradient';
 export const Path = 'path';
 export const Polygon = 'polygon';
 export const Polyline = 'polyline';
+export const RadialGradient = 'radialGradient';
 export const Rect = 'rect';
 export const Stop = 'stop';

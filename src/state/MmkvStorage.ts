@@ -9,12 +9,17 @@ export interface PersistStorage<Value> {
 
 /** One value, kept as JSON text under one key of one instance of the key-value store. */
 export class MmkvStorage<Value> implements PersistStorage<Value> {
-  private readonly instance: KeyValueStore;
+  private readonly source: KeyValueStore | (() => KeyValueStore);
   private readonly key: string;
 
-  constructor({ instance, key }: { instance: KeyValueStore; key: string }) {
-    this.instance = instance;
+  /** An instance that is given as a function is looked up at each read and write. */
+  constructor({ instance, key }: { instance: KeyValueStore | (() => KeyValueStore); key: string }) {
+    this.source = instance;
     this.key = key;
+  }
+
+  private get instance(): KeyValueStore {
+    return typeof this.source === 'function' ? this.source() : this.source;
   }
 
   get tag(): string {

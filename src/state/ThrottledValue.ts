@@ -35,7 +35,8 @@ export class ThrottledValue<Value> {
     this.changedAt = 0;
     this.stop = reaction(this.read, () => {
       if (this.timer !== undefined) return;
-      const wait = this.changedAt + this.delay - Date.now();
+      // No longer than the delay, also when the device's clock was set back.
+      const wait = Math.min(this.changedAt + this.delay - Date.now(), this.delay);
       if (wait <= 0) this.take();
       else this.timer = setTimeout(() => this.take(), wait);
     });

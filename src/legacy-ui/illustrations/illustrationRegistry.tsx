@@ -86,6 +86,7 @@ export const illustrationRegistry = {
   TakeProfitDark: inDark('TakeProfit', PRICE_LIMIT),
 
   // These appear on light and on dark ground.
+  EmptyTradeLight: inLight('SignedOutAccount'),
   EmptyTradeDark: inDark('SignedOutAccount'),
   AccountStatusApplication: inLight('ApplicationForm', { width: 48 }),
   AccountStatusPending: inLight('PendingForm', { width: 48 }),

@@ -165,6 +165,7 @@ export const messageArguments = {
   'notificationScreen.notificationCard.cardHeader.account': ['accountID'],
   'notificationScreen.notificationCard.orderExecution.description.successful': [['orderType']],
   'notificationScreen.notificationCard.orderRejection.description': [['orderType']],
+  'profileDrawerMenu.authenticated.greeting': ['name'],
   'profileMenuScreen.header.greeting': ['name'],
   'quickDeposit.availableBalance': ['amount'],
 } as const;

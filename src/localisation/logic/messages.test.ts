@@ -52,6 +52,15 @@ describe.each(appSupportedLocales)('the messages in "%s"', (language) => {
     expect(differing).toEqual([]);
   });
 
+  it('have words wherever English has, and no whole sentence left in English', () => {
+    const isSentence = (text: string) => /( [a-z]+){3}/.test(text.replace(/\{.*\}/s, ''));
+    const untranslated = [...english].filter(([key, text]) => {
+      const own = messages.get(key) ?? '';
+      return own === text ? language !== 'en' && isSentence(text) : own.trim() === '';
+    });
+    expect(untranslated).toEqual([]);
+  });
+
   it('have no link among other words, where it could not be moved to another domain', () => {
     const links = [...messages].filter(([, text]) => /https?:/.test(text));
     expect(links.length).toBeGreaterThan(0);

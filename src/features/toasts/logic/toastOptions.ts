@@ -1,4 +1,5 @@
 import type { TextStyle } from 'react-native';
+import { isIOS } from '#/platform/isIOS';
 
 export const ToastType = {
   Success: 'Success',
@@ -22,6 +23,8 @@ export const TOAST_VISIBILITY_DURATION = 4000;
 export const TOAST_POST_ANIMATION_DURATION = 300;
 /** Keeps a toast clear of the buttons at the bottom of a screen. */
 export const TOAST_BOTTOM_OFFSET = 96;
+export const ERROR_TOAST_BOTTOM_OFFSET = isIOS() ? 108 : 100;
+export const SUCCESS_TOAST_BOTTOM_OFFSET = isIOS() ? 116 : 86;
 export const VALIDATION_TOAST_VISIBILITY_DURATION = 3000;
 
 export type Toast = {

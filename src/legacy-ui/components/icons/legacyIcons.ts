@@ -12,5 +12,6 @@ export const HelpIconSVG = createLegacyIcon('Help', { isRound: true });
 export const MinusIconRoundedSVG = createLegacyIcon(drawLines(minus));
 export const PlusIconRoundedSVG = createLegacyIcon('Plus');
 export const PlusIconSmallSVG = createLegacyIcon(drawLines([['path', { d: 'M7 12h10M12 7v10' }]]));
+export const SearchIconSVG = createLegacyIcon('Search');
 export const TickIconSVG = createLegacyIcon('Check');
 export const TooltipRoundedSVG = createLegacyIcon('Information', { isRound: true });

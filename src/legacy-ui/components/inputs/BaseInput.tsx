@@ -32,6 +32,8 @@ export type BaseInputProps = Omit<TextInputProps, 'value' | 'style'> & {
   onRightIconPress?: () => void;
   showRightIcon?: boolean;
   rightIconProps?: LegacyIconProps;
+  /** By default the field's name. */
+  rightIconAccessibilityLabel?: string;
   /** Shows how many characters of `maxLength` are in use. */
   showCounterText?: boolean;
   errorText?: string;
@@ -65,6 +67,7 @@ export const BaseInput = ({
   onRightIconPress,
   showRightIcon = false,
   rightIconProps,
+  rightIconAccessibilityLabel,
   showCounterText = false,
   errorText,
   showErrorText = true,
@@ -199,7 +202,7 @@ export const BaseInput = ({
             Icon={RightIcon}
             iconProps={rightIcon}
             testID={part('rightIcon')}
-            accessibilityLabel={fieldTitle ?? props.placeholder}
+            accessibilityLabel={rightIconAccessibilityLabel ?? fieldTitle ?? props.placeholder}
             disabled={isDisabled}
             buttonStyles={styles.rightIcon}
             onPress={onRightIconPress}

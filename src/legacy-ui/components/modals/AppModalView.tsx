@@ -5,6 +5,7 @@ import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
 import { followKeyboardHeight } from '#/platform/keyboardHeight';
 import { ModalLayer } from '#/platform/ModalLayer';
+import { ModalLevel } from '#/platform/ModalLevel';
 import { Pressable } from '#/platform/Pressable';
 import { Text } from '#/platform/Text';
 import { useHardwareBackHandler } from '#/ui-kit/components/sheets/useHardwareBackHandler';
@@ -73,7 +74,7 @@ export const AppModalView = ({
   });
 
   return (
-    <ModalLayer isOpen={isVisible} onEscape={askToClose} label={title}>
+    <ModalLayer isOpen={isVisible} onEscape={askToClose} label={title} level={ModalLevel.Dialog}>
       <Animated.View style={[styles.fill, motion.shadeStyle]}>
         <Pressable
           testID={`${testID}.backdrop`}
@@ -127,7 +128,8 @@ const stylesCreator = ({ colors: { product }, radius, typeface }: LegacyTheme) =
       padding: 24,
       borderRadius: radius.lg,
       backgroundColor: product.background.base,
-      boxShadow: '0 8px 24px #00000040',
+      // The line sets it off from the screens of the dark theme, where no shadow shows.
+      boxShadow: `0 0 0 1px ${product.stroke.primarySoft}, 0 8px 24px #00000040`,
     },
     icon: { alignItems: 'center', marginBottom: 16 },
     title: { ...typeface.title.l, ...text },

@@ -9,6 +9,7 @@ import {
 } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { loadLater } from '#/platform/loadLater';
+import type { ModalLevel } from '#/platform/ModalLevel';
 import { useOverlay } from '#/ui-kit/useOverlay';
 
 // The animations behind it are large, so they come with the first sheet.
@@ -29,6 +30,9 @@ type BottomSheetModalProps = {
   slideOutDuration?: number;
   isDismissible?: boolean;
   contentStyle?: StyleProp<ViewStyle>;
+  /** Its name for screen readers. */
+  label?: string;
+  level?: ModalLevel;
   testID?: string;
 };
 

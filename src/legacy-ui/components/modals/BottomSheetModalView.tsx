@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
 import { ModalLayer } from '#/platform/ModalLayer';
+import type { ModalLevel } from '#/platform/ModalLevel';
 import { Pressable } from '#/platform/Pressable';
 import { testProps } from '#/platform/testProps';
 import { useHardwareBackHandler } from '#/ui-kit/components/sheets/useHardwareBackHandler';
@@ -23,6 +24,8 @@ type BottomSheetModalViewProps = {
   children?: ReactNode;
   buttonText?: string;
   contentStyle?: StyleProp<ViewStyle>;
+  label?: string;
+  level?: ModalLevel;
   testID: string;
 };
 
@@ -38,6 +41,8 @@ export const BottomSheetModalView = ({
   children,
   buttonText,
   contentStyle,
+  label,
+  level,
   testID,
 }: BottomSheetModalViewProps) => {
   const { styles } = useTheme(stylesCreator);
@@ -60,7 +65,7 @@ export const BottomSheetModalView = ({
   const idOf = (part: string) => testProps(testID && `${testID}.${part}`);
 
   return (
-    <ModalLayer isOpen={isShowing} onEscape={dismiss}>
+    <ModalLayer isOpen={isShowing} onEscape={dismiss} label={label} level={level}>
       <View {...testProps(testID)} style={[styles.screen, { paddingTop: top }]}>
         {isShowing && (
           <>

@@ -49,6 +49,7 @@ export type TextInputViewProps = Omit<TextInputProps, 'value' | 'onChange' | 'on
   onSuggestionPress?: (suggestion: string) => void;
   endIcon?: IconName;
   onEndIconPress?: () => void;
+  endIconAccessibilityLabel?: string;
   /** Offers a button that clears the field while it is being edited. */
   onClear?: () => void;
   clearAccessibilityLabel?: string;
@@ -97,6 +98,7 @@ export const TextInputView = ({
   onSuggestionPress,
   endIcon,
   onEndIconPress,
+  endIconAccessibilityLabel = label,
   onClear,
   clearAccessibilityLabel,
   inputMask,
@@ -201,7 +203,7 @@ export const TextInputView = ({
           <IconButtonView
             icon={endIcon}
             size={16}
-            accessibilityLabel={label}
+            accessibilityLabel={endIconAccessibilityLabel}
             disabled={isDisabled}
             hitSlop={touchAreas.endIcon}
             testID={part('iconButton')}

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import {
   Keyboard,
   type LayoutChangeEvent,
@@ -70,8 +70,11 @@ const LEAVING = { visible: false, onClose: () => {}, onDismiss: undefined };
 export const BottomSheetView = (props: BottomSheetViewProps) => {
   const { visible } = props;
   const draw = useOverlay(SheetView, props, LEAVING);
+  const wasVisible = useRef(false);
   useEffect(() => {
-    Keyboard.dismiss();
+    // One that is mounted closed, as the app's own are some time after its start, leaves the user typing.
+    if (visible !== wasVisible.current) Keyboard.dismiss();
+    wasVisible.current = visible;
     if (!visible) return undefined;
     const presenting = setTimeout(draw);
     return () => clearTimeout(presenting);

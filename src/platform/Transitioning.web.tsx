@@ -1,0 +1,13 @@
+import { View } from 'react-native';
+import type { TransitioningProps } from './Transitioning';
+
+const CSS_NAMES = { borderColor: 'border-color', maxHeight: 'max-height', transform: 'transform' };
+
+/** A box in which one property of the style glides to each new value, without the app's help. */
+export const Transitioning = ({ property, style, ...props }: TransitioningProps) => {
+  const transition: object = {
+    transitionProperty: CSS_NAMES[property],
+    transitionDuration: matchMedia('(prefers-reduced-motion: reduce)').matches ? '0s' : '300ms',
+  };
+  return <View {...props} style={[style, transition]} />;
+};

@@ -1,0 +1,4 @@
+import { Keyboard } from 'react-native';
+
+/** Closes the on-screen keyboard. */
+export const dismissKeyboard = (): void => Keyboard.dismiss();

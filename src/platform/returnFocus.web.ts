@@ -1,0 +1,12 @@
+import { isTouchScreen } from './isTouchScreen.web';
+import type { TextInputHandle } from './MaskedTextInput';
+
+/** Leads back to a field that needs mending. Not on touch screens, where the keyboard would come up again. */
+export const returnFocus = (
+  input: TextInputHandle | null,
+  { selectsText = false }: { selectsText?: boolean } = {},
+): void => {
+  if (!input || isTouchScreen()) return;
+  input.focus();
+  if (selectsText && input instanceof HTMLInputElement) input.select();
+};
