@@ -12,6 +12,10 @@ const seconds = {
   expected: 'a number of seconds from 0 to 3600',
   accepts: (value: unknown) => typeof value === 'number' && value >= 0 && value <= 3600,
 };
+const rate = {
+  expected: 'a number from 0 to 10000',
+  accepts: (value: unknown) => typeof value === 'number' && value >= 0 && value <= 10_000,
+};
 const errorCode = {
   expected: `an error code of the connector, one of ${ERROR_CODES.join(', ')}`,
   accepts: (value: unknown) => ERROR_CODES.includes(value),
@@ -27,6 +31,8 @@ const FAULTS = {
   silence: flag,
   latePushMs: duration,
   doublePush: flag,
+  /** A wild market: each socket gets so many prices more, spread over what it has subscribed. */
+  pricesPerSecond: rate,
   /** New sockets are refused; those that are open stay. */
   refuseSockets: flag,
   /** Fails one call to the connector. */

@@ -234,10 +234,13 @@ test('flags reach whoever listens, with every change', async () => {
   const { address } = await start();
   const stream = await fetch(`${address}/flags/stream`);
   const reader = stream.body?.pipeThrough(new TextDecoderStream()).getReader();
-  expect((await reader?.read())?.value).toBe('data: {}\n\n');
+  const read = async () => JSON.parse(/^data: (.+)\n\n$/.exec((await reader?.read())?.value ?? '')![1]!);
+  const first = await read();
+  // Guests would have no tabs.
+  expect(first).not.toHaveProperty('NATIVE_ONBOARDING_02_2026');
   const headers = { 'Content-Type': 'application/json' };
   await fetch(`${address}/flags`, { method: 'POST', headers, body: '{"SOME_FLAG":{"ms":500}}' });
-  expect((await reader?.read())?.value).toBe('data: {"SOME_FLAG":{"ms":500}}\n\n');
+  expect(await read()).toEqual({ ...first, SOME_FLAG: { ms: 500 } });
 });
 
 test('a taken port is named, with the way out', async () => {

@@ -114,7 +114,7 @@ export class ConnectorSockets {
 
   private accept(socket: WebSocket): void {
     const push = (frame: Uint8Array) => this.send(socket, frame);
-    const connection = { world: this.world, prices: new PriceStream(this.world, push), push };
+    const connection = { world: this.world, prices: new PriceStream(this.world, this.faults, push), push };
     this.connections.set(socket, connection);
     socket.on('close', () => {
       connection.prices.stop();

@@ -1,4 +1,5 @@
 import { ProtoOrvoMarketDataEvents } from '../../src/protocol/generated/market-data.ts';
+import type { Faults } from '../Faults.ts';
 import type { Instrument, Quote } from '../world/Instrument.ts';
 import type { World } from '../world/World.ts';
 import { envelope } from './envelope.ts';
@@ -19,12 +20,14 @@ type Subscription = {
 /** The prices of one connection: one frame for all that changed in a tick, nothing for what nobody asked for. */
 export class PriceStream {
   private readonly world: World;
+  private readonly faults: Faults;
   private readonly push: (frame: Uint8Array) => void;
   private readonly subscriptions = new Map<string, Subscription>();
   private timer: NodeJS.Timeout | undefined = undefined;
 
-  constructor(world: World, push: (frame: Uint8Array) => void) {
+  constructor(world: World, faults: Faults, push: (frame: Uint8Array) => void) {
     this.world = world;
+    this.faults = faults;
     this.push = push;
   }
 
@@ -75,6 +78,17 @@ export class PriceStream {
       changed.push(subscription);
     }
     this.send(changed);
+    this.flood(now);
+  }
+
+  /** Every price comes in a frame of its own, which costs a client most. */
+  private flood(now: number): void {
+    const subscriptions = [...this.subscriptions.values()];
+    const count = ((this.faults.inForce.pricesPerSecond ?? 0) * TICK_MS) / 1000;
+    for (let index = 0; index < count; index += 1) {
+      const subscription = subscriptions[index % subscriptions.length]!;
+      this.send([{ ...subscription, sent: subscription.instrument.quote(now) }]);
+    }
   }
 
   private price(instrument: Instrument, now: number): Pick<Subscription, 'sent' | 'next'> {

@@ -1,5 +1,7 @@
+import { ProtoOrvoAccountFullReq, ProtoOrvoAccountFullRes } from '../../src/protocol/generated/accounts.ts';
 import { ProtoOrvoPayloadType } from '../../src/protocol/generated/envelope.ts';
 import { ProtoOrvoWatchlistReq, ProtoOrvoWatchlistRes } from '../../src/protocol/generated/watchlists.ts';
+import type { Person, SandboxAccount } from '../people/Person.ts';
 import { type Call, call } from './answerCall.ts';
 import { ConnectorError, type PayloadName } from './envelope.ts';
 
@@ -7,9 +9,11 @@ const refuse = (): never => {
   throw new ConnectorError('ERROR_CODES_UNAUTHORIZED', 'Log in to an account first');
 };
 
+const findOwnAccount = (caller: Person | undefined, accountId: string): SandboxAccount =>
+  caller?.accounts.find(({ login }) => `default:${login}` === accountId) ?? refuse();
+
 const accountPayloads: readonly PayloadName[] = [
   'PAYLOAD_TYPE_ACCOUNT_REQ',
-  'PAYLOAD_TYPE_ACCOUNT_FULL_REQ',
   'PAYLOAD_TYPE_ORDER_LIST_REQ',
   'PAYLOAD_TYPE_ORDER_HISTORY_REQ',
   'PAYLOAD_TYPE_POSITION_LIST_REQ',
@@ -34,6 +38,17 @@ const accountPayloads: readonly PayloadName[] = [
 /** What only the owner of an account may ask. */
 export const accountCalls: readonly Call[] = [
   ...accountPayloads.map((name) => ({ payloadType: ProtoOrvoPayloadType[name], answer: refuse })),
+  call(
+    ['PAYLOAD_TYPE_ACCOUNT_FULL_REQ', ProtoOrvoAccountFullReq],
+    ['PAYLOAD_TYPE_ACCOUNT_FULL_RES', ProtoOrvoAccountFullRes],
+    ({ accountId }, _sandbox, caller) => {
+      const { balance, freeMargin } = findOwnAccount(caller, accountId);
+      // Nobody has a position yet, so the equity is the balance.
+      return ProtoOrvoAccountFullRes.fromPartial({
+        account: { accountId, balance, equity: balance, freeMargin },
+      });
+    },
+  ),
   call(
     ['PAYLOAD_TYPE_WATCHLIST_REQ', ProtoOrvoWatchlistReq],
     ['PAYLOAD_TYPE_WATCHLIST_RES', ProtoOrvoWatchlistRes],

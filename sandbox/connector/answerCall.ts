@@ -4,24 +4,25 @@ import {
   ProtoOrvoPayloadType,
   protoOrvoPayloadTypeToJSON,
 } from '../../src/protocol/generated/envelope.ts';
+import type { Person } from '../people/Person.ts';
 import type { Sandbox } from '../Sandbox.ts';
 import { ConnectorError, envelope, errorEnvelope, type PayloadName, readPayload } from './envelope.ts';
 
 export type Call = {
   payloadType: ProtoOrvoPayloadType;
-  /** Gives the whole reply. */
-  answer: (payload: Uint8Array, clientMsgId: string, sandbox: Sandbox) => Uint8Array;
+  /** Gives the whole reply. `caller` is whose valid token came with the request. */
+  answer: (payload: Uint8Array, clientMsgId: string, sandbox: Sandbox, caller?: Person) => Uint8Array;
 };
 
 /** One request that the connector knows, with its answer. To refuse, the answer throws a `ConnectorError`. */
 export const call = <Request, Response>(
   request: readonly [PayloadName, MessageFns<Request>],
   response: readonly [PayloadName, MessageFns<Response>],
-  answer: (request: Request, sandbox: Sandbox) => Response,
+  answer: (request: Request, sandbox: Sandbox, caller?: Person) => Response,
 ): Call => ({
   payloadType: ProtoOrvoPayloadType[request[0]],
-  answer: (payload, clientMsgId, sandbox) =>
-    envelope(...response, answer(readPayload(request[1], payload), sandbox), clientMsgId),
+  answer: (payload, clientMsgId, sandbox, caller) =>
+    envelope(...response, answer(readPayload(request[1], payload), sandbox, caller), clientMsgId),
 });
 
 const { PAYLOAD_TYPE_HEALTH_CHECK_REQ } = ProtoOrvoPayloadType;
@@ -31,6 +32,7 @@ export const answerCall = (
   calls: ReadonlyMap<ProtoOrvoPayloadType, Call>,
   body: Uint8Array,
   sandbox: Sandbox,
+  caller: Person | undefined,
 ): Uint8Array => {
   let clientMsgId = '';
   try {
@@ -46,7 +48,7 @@ export const answerCall = (
       const name = `${payloadType} (${protoOrvoPayloadTypeToJSON(payloadType)})`;
       throw new ConnectorError('ERROR_CODES_UNSUPPORTED_PAYLOAD', `Unsupported payload type ${name}`);
     }
-    return known.answer(payload, clientMsgId, sandbox);
+    return known.answer(payload, clientMsgId, sandbox, caller);
   } catch (error) {
     return errorEnvelope(error, clientMsgId);
   }

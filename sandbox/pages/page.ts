@@ -10,7 +10,7 @@ const STYLE = `
   button { border: 0; background: #0061ff; color: #fff; cursor: pointer }
   button.plain { background: #eee; color: #0d0d26 }
   .problem { color: #c00 }
-  @media (prefers-color-scheme: dark) { body { color: #fff; background: #000b1c } p { color: #bbb } }`;
+  @media (prefers-color-scheme: dark) { body { color: #fff; background: #000b1c } p { color: #bbb } a { color: #7aa5ff } }`;
 
 export const page = (title: string, content: string): string =>
   `<!doctype html><html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width">

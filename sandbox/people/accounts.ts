@@ -22,6 +22,9 @@ const account = (login: number, changes: Partial<SandboxAccount>): SandboxAccoun
   ...changes,
 });
 
+/** Money in an account, none of it in use. */
+export const funds = (balance: number, currency: string) => ({ balance, freeMargin: balance, currency });
+
 export const liveAccount = account;
 
 export const demoAccount = (login: number, changes: Partial<SandboxAccount> = {}): SandboxAccount =>

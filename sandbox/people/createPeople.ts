@@ -1,5 +1,5 @@
 import type { AccountStatusSCA } from '../../src/network/client-area/clientAreaReplies.ts';
-import { demoAccount, liveAccount, temporaryAccount } from './accounts.ts';
+import { demoAccount, funds, liveAccount, temporaryAccount } from './accounts.ts';
 import type { Person, SandboxAccount } from './Person.ts';
 
 const PASSWORD = 'sandbox';
@@ -41,17 +41,31 @@ const person = (
 /** One for each state that the app has to cope with. */
 export const createPeople = (): Person[] => [
   person(1, 'Ann', [
-    liveAccount(5001, { nickname: 'Main' }),
-    liveAccount(5002, { currency: 'GBP', accountType: 'Spread betting', groupCode: 'GBP-SB-000-E' }),
+    liveAccount(5001, { ...funds(12_480.35, 'USD'), nickname: 'Main' }),
+    liveAccount(5002, { ...funds(3_215.8, 'GBP'), accountType: 'Spread betting', groupCode: 'GBP-SB-000-E' }),
     liveAccount(5003, { platformType: 1, platformLabel: 'MT5', serverName: 'MT5 LIVE' }),
     demoAccount(5004),
+    liveAccount(5005, { ...funds(0, 'AUD'), groupCode: 'AUD-ME-RR-000-E' }),
   ]),
   // A second factor is wanted.
-  person(2, 'Otto', [liveAccount(5011, { currency: 'EUR' }), demoAccount(5012)], { pin: '123456' }),
+  person(
+    2,
+    'Otto',
+    [
+      liveAccount(5011, { ...funds(7_902.14, 'EUR'), groupCode: 'EUR-ME-RR-000-E' }),
+      demoAccount(5012, funds(48_731.6, 'USD')),
+      liveAccount(5013, { ...funds(0, 'CHF'), groupCode: 'CHF-ME-RR-000-E' }),
+    ],
+    { pin: '123456' },
+  ),
   // The application for a live account is not complete, or waits for approval.
   person(3, 'Tess', [temporaryAccount(5021)], { status: 'lead_2' }),
   person(4, 'Paul', [temporaryAccount(5031)], { status: 'lead_5' }),
-  person(5, 'Eve', [liveAccount(5041, { status: 'EXPIRED' })]),
+  // She begins with the account that has expired.
+  person(5, 'Eve', [
+    liveAccount(5041, { ...funds(0, 'USD'), status: 'EXPIRED' }),
+    liveAccount(5042, funds(1_150, 'USD')),
+  ]),
   person(6, 'Nora', []),
   person(7, 'Lou', [], { refusal: { status: 429, error: 'too_many_attempts' } }),
   person(8, 'Vera', [], { refusal: { status: 401, error: 'requires_verification' } }),

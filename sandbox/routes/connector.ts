@@ -18,7 +18,8 @@ export const connector: Routes = (server, sandbox) => {
     if (!Buffer.isBuffer(request.body)) {
       return reply.code(415).send({ message: `Send one envelope as ${PROTOBUF}` });
     }
-    return reply.type(PROTOBUF).send(answerCall(calls, request.body, sandbox));
+    const caller = sandbox.people.findByAuthorization(request.headers.authorization);
+    return reply.type(PROTOBUF).send(answerCall(calls, request.body, sandbox, caller));
   });
   server.server.on('upgrade', (request, socket, head) => sandbox.sockets.upgrade(request, socket, head));
 };

@@ -1,9 +1,19 @@
 import { PassThrough } from 'node:stream';
 import type { Routes } from './Routes.ts';
 
+/** The newest generation of every screen that there is. */
+const NEWEST = {
+  BASE_MODAL_BOTTOMSHEET_2026_08: true,
+  LOGIN_FROM_MOBILE_2026_02: true,
+  LOGIN_WITH_APPLE_2026_06: true,
+  LOGIN_WITH_GOOGLE_2026_06: true,
+  PROFILE_MENU_REDESIGN_2026_07: true,
+  SEARCH_SCREEN_UPLIFT_2026_02: true,
+};
+
 /** Feature flags, as differences from the values built into the app. */
 export const flags: Routes = (server) => {
-  let values: Record<string, unknown> = {};
+  let values: Record<string, unknown> = NEWEST;
   const listeners = new Set<PassThrough>();
   const event = () => `data: ${JSON.stringify(values)}\n\n`;
 

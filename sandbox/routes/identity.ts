@@ -43,9 +43,11 @@ class IdentityProvider {
   }
 
   /** Whom a password lets in. Throws for a wrong one, and when a second factor is wanted. */
-  checkPassword({ username, password }: Form): Person {
+  checkPassword({ username, password }: Form, { isOnPage = false } = {}): Person {
     const person = this.sandbox.people.findByEmail(username);
-    if (person?.refusal) throw new Refusal(person.refusal.status, person.refusal.error);
+    // The provider's own page is where people are verified.
+    const isVerified = isOnPage && person?.refusal?.error === 'requires_verification';
+    if (person?.refusal && !isVerified) throw new Refusal(person.refusal.status, person.refusal.error);
     if (!person || person.password !== password) throw new Refusal(403, 'invalid_grant');
     return person;
   }
@@ -193,7 +195,7 @@ export const identity: Routes = (server, sandbox) => {
     if (!RETURN_ADDRESS.test(redirectUri)) return reply.code(400).send({ error: 'invalid_redirect_uri' });
     try {
       const social = connection ? sandbox.people.findByEmail(username) : undefined;
-      const person = social ?? provider.checkPassword({ username, password });
+      const person = social ?? provider.checkPassword({ username, password }, { isOnPage: true });
       provider.checkPin(person, otp);
       const code = provider.createCode({ person, challenge, redirectUri });
       return reply.redirect(`${redirectUri}?${new URLSearchParams({ code, state })}`);

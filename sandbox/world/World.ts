@@ -4,7 +4,7 @@ import { type HoursName, hours } from './catalogue/hours.ts';
 import type { InstrumentGroup, ListingGroup, PairGroup } from './catalogue/InstrumentGroup.ts';
 import { kinds } from './catalogue/kinds.ts';
 import { markets } from './catalogue/markets.ts';
-import { pairs } from './catalogue/pairs.ts';
+import { nicknames, pairs } from './catalogue/pairs.ts';
 import { shareGroups } from './catalogue/shares.ts';
 import { follow, Instrument, type InstrumentTerms, type Path } from './Instrument.ts';
 import { hashText } from './noise.ts';
@@ -75,7 +75,7 @@ export class World {
         ...this.terms(group),
         name: `${baseCurrency}${quoteCurrency}${suffix?.name ?? ''}`,
         description: `${base.name} vs ${quote.name}${suffix?.description ?? ''}`,
-        aliases: `${pair} ${base.name} ${quote.name}`,
+        aliases: [pair, nicknames[pair]].filter(Boolean).join(' '),
         baseCurrency,
         quoteCurrency,
         level: base.value / quote.value,

@@ -45,7 +45,7 @@ const share: Kind = {
     [5_000, 0.25],
     [-1, 0.5],
   ],
-  commission: { type: ProtoOrvoCommissionType.COMMISSION_TYPE_PERCENT_OF_VOLUME, value: 0.0008 },
+  commission: { type: ProtoOrvoCommissionType.COMMISSION_TYPE_CPS_TRADE, value: 0.0008 },
   swapMarkUp: 2.5,
   tripleSwapDay: 'Friday',
 };
@@ -65,8 +65,8 @@ const forex: Kind = {
     [-1, 0.1],
   ],
   commission: {
-    type: ProtoOrvoCommissionType.COMMISSION_TYPE_CPS_CONTRACT,
-    value: 3.5,
+    type: ProtoOrvoCommissionType.COMMISSION_TYPE_CPS_NOTIONAL,
+    value: 0.000035,
     currency: 'USD',
   },
   swapMarkUp: 0.8,

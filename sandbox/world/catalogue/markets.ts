@@ -6,20 +6,20 @@ const commodities = { category: 'Commodities', kind: 'commodity', currency: 'USD
 const bonds = { category: 'Bonds', subCategory: 'Bonds', kind: 'bond' } as const;
 
 const american: readonly Listing[] = [
-  ['US500', 'US 500', 6750, 'S&P 500 SPX'],
-  ['US100', 'US Tech 100', 25100, 'Nasdaq 100 NDX'],
+  ['US500', 'US 500', 6750, 'S&P 500 SP500 SPX'],
+  ['US100', 'US Tech 100', 25100, 'Nasdaq 100 NAS100 NDX'],
   ['US30', 'Wall Street 30', 47200, 'Dow Jones DJIA'],
 ];
 const european: readonly Listing[] = [
-  ['DE40', 'Germany 40', 24050, 'DAX'],
+  ['DE40', 'Germany 40', 24050, 'DAX GER40'],
   ['EU50', 'Europe 50', 5680, 'Euro Stoxx 50'],
   ['FR40', 'France 40', 8120, 'CAC 40'],
 ];
 const british: readonly Listing[] = [['UK100', 'UK 100', 9680, 'FTSE 100']];
 
 const energies: readonly Listing[] = [
-  ['WTI', 'US Crude Oil', 61.4, 'West Texas oil'],
-  ['BRENT', 'Brent Crude Oil', 65.2, 'UK oil'],
+  ['WTI', 'US Crude Oil', 61.4, 'West Texas crude oil'],
+  ['BRENT', 'Brent Crude Oil', 65.2, 'UK crude oil'],
   ['GASOLINE', 'Gasoline', 1.92, 'RBOB petrol'],
   ['HEATOIL', 'Heating Oil', 2.41],
 ];
@@ -50,10 +50,11 @@ const forward = (
   currency,
   volatility,
   like: { path: (name) => name.replace(/\.FW$/, ''), hours },
-  listings: listings.map(([name, description, level]) => [
+  listings: listings.map(([name, description, level, aliases]) => [
     `${name}.FW`,
     `${description} - Forward`,
     level * 1.008,
+    aliases,
   ]),
 });
 

@@ -4,6 +4,21 @@ import type { PairGroup } from './InstrumentGroup.ts';
 const forex = { category: 'Forex', hours: 'forex' } as const;
 const metals = { category: 'Commodities', kind: 'preciousMetal', hours: 'futures' } as const;
 
+/** What traders call a pair. Who says "gold" means its price in dollars. */
+export const nicknames: Record<string, string> = {
+  'EUR/USD': 'Euro Fiber',
+  'GBP/USD': 'Pound Sterling Cable',
+  'USD/JPY': 'Yen',
+  'USD/CHF': 'Swissy',
+  'USD/CAD': 'Loonie',
+  'AUD/USD': 'Aussie',
+  'NZD/USD': 'Kiwi',
+  'XAU/USD': 'Gold',
+  'XAG/USD': 'Silver',
+  'BTC/USD': 'Bitcoin',
+  'ETH/USD': 'Ethereum',
+};
+
 export const pairs: readonly PairGroup[] = [
   {
     ...forex,

@@ -1,6 +1,13 @@
 import type { HoursName } from './hours.ts';
 import type { InstrumentGroup, Listing, ListingGroup } from './InstrumentGroup.ts';
 
+const brands: Record<string, string> = {
+  GOOGL: 'Google',
+  META: 'Facebook',
+  ITX: 'Zara',
+  MC: 'Louis Vuitton',
+};
+
 /** "AAPL Apple 268" a line: ticker, company, price. */
 const read = (text: string, suffix = ''): Listing[] =>
   text
@@ -8,7 +15,7 @@ const read = (text: string, suffix = ''): Listing[] =>
     .split('\n')
     .map((line) => {
       const [ticker = '', ...words] = line.trim().split(' ');
-      return [`${ticker}${suffix}`, words.slice(0, -1).join(' '), Number(words.at(-1))];
+      return [`${ticker}${suffix}`, words.slice(0, -1).join(' '), Number(words.at(-1)), brands[ticker]];
     });
 
 const american = read(`
