@@ -3,17 +3,23 @@ import { observer } from 'mobx-react-lite';
 import { useMemo } from 'react';
 import { useStores } from '#/root/useStores';
 import { putOpenMarketsFirst } from '../logic/putOpenMarketsFirst';
-import { AllMarketsView, type ScrollMemory } from './AllMarketsView';
+import { AllMarketsView } from './AllMarketsView';
 
 /** All instruments with their live prices. */
-export const AllMarketsComponent = observer(({ scrollMemory }: { scrollMemory: ScrollMemory }) => {
-  const { symbolListStore, symbolTreeStore } = useStores();
-  const { categories } = symbolTreeStore;
+export const AllMarketsComponent = observer(() => {
+  const { mobileSymbolTreeStore, symbolListStore, symbolTreeStore } = useStores();
+  // In the connector's order: the user's ranking comes later, and would move every row.
+  const { appTree, typeToName } = mobileSymbolTreeStore;
   const { isEmpty } = symbolListStore;
   // Sorted once, when the hours are known: nothing moves under the user's finger when a market opens later.
-  const sorted = useMemo(
-    () => (isEmpty ? [] : untracked(() => putOpenMarketsFirst(categories, symbolListStore.isMarketClosed))),
-    [categories, isEmpty, symbolListStore],
-  );
-  return <AllMarketsView categories={sorted} scrollMemory={scrollMemory} />;
+  const sorted = useMemo(() => {
+    if (isEmpty) return [];
+    const categories = [...appTree.values()].map(({ type, symbols }) => ({
+      name: typeToName[type],
+      symbols: [...new Set(symbols)],
+    }));
+    return untracked(() => putOpenMarketsFirst(categories, symbolListStore.isMarketClosed));
+  }, [appTree, typeToName, isEmpty, symbolListStore]);
+  const isLoading = symbolTreeStore.isLoading || symbolListStore.request.isLoading;
+  return <AllMarketsView categories={sorted} isLoading={isLoading} />;
 });

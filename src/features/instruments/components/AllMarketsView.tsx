@@ -1,23 +1,23 @@
-import { useMemo, useRef, useState } from 'react';
-import { FlatList, View } from 'react-native';
+import { useMemo, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useStrings } from '#/localisation/useStrings';
 import { SpinnerView } from '#/ui-kit/components/buttons/SpinnerView';
 import { TextView } from '#/ui-kit/components/text/TextView';
-import { makeStyles } from '#/ui-kit/theme/makeStyles';
-import { PRICE_ROW_HEIGHT, PriceRow } from './PriceRow';
+import { spacing } from '#/ui-kit/tokens/layout';
+import { AllMarketsRow, getAllMarketsRowHeight } from './AllMarketsRow';
+import { MarketSymbolsHeaderView } from './MarketSymbolsHeaderView';
 
 const HEADING_HEIGHT = 48;
 
 type Category = { name: string; symbols: string[] };
 
-/** How far the list was scrolled. Kept outside of it, because it is not there while nobody sees it. */
-export type ScrollMemory = { offset: number };
-
-type AllMarketsViewProps = { categories: readonly Category[]; scrollMemory: ScrollMemory };
+type AllMarketsViewProps = { categories: readonly Category[]; isLoading: boolean };
 
 type Line = { key: string; heading?: string; symbol?: string; height: number; offset: number };
 
 /** Headings and rows as one list. Their places are known beforehand, so that scrolling far costs nothing. */
 const toLines = (categories: readonly Category[]): Line[] => {
+  const rowHeight = getAllMarketsRowHeight();
   const lines: Line[] = [];
   let offset = 0;
   const add = (line: Pick<Line, 'key' | 'heading' | 'symbol' | 'height'>) => {
@@ -25,76 +25,70 @@ const toLines = (categories: readonly Category[]): Line[] => {
     offset += line.height;
   };
   for (const { name, symbols } of categories) {
-    add({ key: name, heading: name, height: HEADING_HEIGHT });
-    for (const symbol of symbols) add({ key: `${name}/${symbol}`, symbol, height: PRICE_ROW_HEIGHT });
+    add({ key: `${name}@${offset}`, heading: name, height: HEADING_HEIGHT });
+    for (const symbol of symbols) add({ key: `${name}/${symbol}`, symbol, height: rowHeight });
   }
   return lines;
 };
 
-export const AllMarketsView = ({ categories, scrollMemory }: AllMarketsViewProps) => {
-  const styles = useStyles();
+const renderLine = ({ item }: { item: Line }) =>
+  item.symbol ? (
+    <AllMarketsRow name={item.symbol} />
+  ) : (
+    <View style={styles.heading}>
+      <TextView preset="Subheading/MD" numberOfLines={1} accessibilityRole="header">
+        {item.heading}
+      </TextView>
+    </View>
+  );
+
+export const AllMarketsView = ({ categories, isLoading }: AllMarketsViewProps) => {
+  const { searchScreenRedesign } = useStrings();
   const lines = useMemo(() => toLines(categories), [categories]);
-  const list = useRef<FlatList>(null);
-  const [firstOffset] = useState(scrollMemory.offset);
-  const isInPlace = useRef(false);
-
-  /** The list can only begin with a whole row. */
-  const scrollBack = () => {
-    if (!isInPlace.current) list.current?.scrollToOffset({ offset: firstOffset, animated: false });
-    isInPlace.current = true;
-  };
-
-  const renderLine = ({ item }: { item: Line }) =>
-    item.symbol ? (
-      <PriceRow name={item.symbol} />
-    ) : (
-      <View style={styles.heading}>
-        <TextView preset="Subheading/SM" color="secondary" accessibilityRole="header">
-          {item.heading}
-        </TextView>
-      </View>
-    );
+  const [hasScrolled, setHasScrolled] = useState(false);
 
   if (lines.length === 0) {
     return (
-      <View style={styles.loading}>
-        <SpinnerView />
+      <View style={styles.nothing}>
+        {isLoading ? (
+          <SpinnerView />
+        ) : (
+          <TextView preset="Body/XS" color="secondary">
+            {searchScreenRedesign.empty.title}
+          </TextView>
+        )}
       </View>
     );
   }
   return (
-    <FlatList
-      ref={list}
-      data={lines}
-      renderItem={renderLine}
-      keyExtractor={({ key }) => key}
-      getItemLayout={(_, index) => {
-        const { height, offset } = lines[index]!;
-        return { index, length: height, offset };
-      }}
-      initialScrollIndex={Math.max(
-        0,
-        lines.findLastIndex(({ offset }) => offset <= firstOffset),
-      )}
-      onContentSizeChange={scrollBack}
-      onScroll={({ nativeEvent }) => {
-        scrollMemory.offset = nativeEvent.contentOffset.y;
-      }}
-      scrollEventThrottle={16}
-      initialNumToRender={12}
-      windowSize={5}
-      contentContainerStyle={styles.list}
-    />
+    <>
+      <MarketSymbolsHeaderView style={styles.columns} />
+      <FlatList
+        testID="all-markets"
+        data={lines}
+        renderItem={renderLine}
+        keyExtractor={({ key }) => key}
+        getItemLayout={(_, index) => {
+          const { height, offset } = lines[index]!;
+          return { index, length: height, offset };
+        }}
+        // Each row that is drawn is subscribed, and the list would keep its first ones wherever it is.
+        initialNumToRender={hasScrolled ? 1 : 12}
+        onScroll={hasScrolled ? undefined : () => setHasScrolled(true)}
+        windowSize={2}
+        scrollEventThrottle={16}
+      />
+    </>
   );
 };
 
-const useStyles = makeStyles(({ theme: { spacing }, safePaddings }) => ({
-  list: { paddingBottom: safePaddings.paddingBottom },
+const styles = StyleSheet.create({
+  columns: { paddingVertical: spacing[8] },
   heading: {
     height: HEADING_HEIGHT,
-    justifyContent: 'flex-end',
+    justifyContent: 'center',
     paddingHorizontal: spacing[16],
     paddingBottom: spacing[8],
   },
-  loading: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-}));
+  nothing: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,4 +1,5 @@
 import Decimal from 'decimal.js';
+import { isPrice } from './isPrice';
 import type { FormatNumber } from './numericalFormatter';
 
 export const DEFAULT_DECIMAL_PLACES = 2;
@@ -33,7 +34,7 @@ export const formatDailyChangePercent = (percent: number, formatNumber: FormatNu
 /** In decimals: plain doubles would lose a unit of the last digit in a third of all cases. */
 export const calculateSymbolChange = (close: number, price: number): { increase: number; change: number } => {
   const increase = new Decimal(price).minus(close);
-  return { increase: increase.toNumber(), change: increase.div(close).times(100).toNumber() };
+  return { increase: increase.toNumber(), change: increase.div(Math.abs(close)).times(100).toNumber() };
 };
 
 export const formatDailyChange = (
@@ -42,7 +43,7 @@ export const formatDailyChange = (
   digits: number,
   formatNumber: FormatNumber,
 ): SymbolDailyChange | null => {
-  if (!closePrice || !price) return null;
+  if (!isPrice(closePrice) || !isPrice(price)) return null;
   const { increase, change } = calculateSymbolChange(closePrice, price);
   return {
     status: getDailyChangeStatusFromPercent(change),

@@ -1,13 +1,19 @@
 type Category = { name: string; symbols: string[] };
 
-/** What can be traded now comes first, at the weekend too; otherwise the order stays. */
+/**
+ * What can be traded now comes first, at the weekend too; otherwise the order stays. A category that is partly
+ * open is there twice, and an empty one not at all.
+ */
 export const putOpenMarketsFirst = (
   categories: readonly Category[],
   isClosed: (symbol: string) => boolean,
 ): Category[] => {
-  const sorted = categories.map(({ name, symbols }) => {
-    const open = symbols.filter((symbol) => !isClosed(symbol));
-    return { name, symbols: [...open, ...symbols.filter(isClosed)], isOpen: open.length > 0 };
-  });
-  return [...sorted.filter(({ isOpen }) => isOpen), ...sorted.filter(({ isOpen }) => !isOpen)];
+  const open: Category[] = [];
+  const closed: Category[] = [];
+  for (const { name, symbols } of categories) {
+    const closedSymbols = new Set(symbols.filter(isClosed));
+    open.push({ name, symbols: symbols.filter((symbol) => !closedSymbols.has(symbol)) });
+    closed.push({ name, symbols: [...closedSymbols] });
+  }
+  return [...open, ...closed].filter(({ symbols }) => symbols.length > 0);
 };

@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { getMarketHours } from './getMarketHours';
 import { getDaysOfWeekTradingSessions, getUpcomingTradingSession, isMarketOpen } from './tradingSessions';
 
 const open = (time: string) => ({ event: 'SESSION_OPEN', time });
@@ -52,4 +53,14 @@ describe('getDaysOfWeekTradingSessions', () => {
   ])('%s', (_, events, expected) => {
     expect(getDaysOfWeekTradingSessions(events)[0]).toEqual({ day: 'Monday', timeFormatted: expected });
   });
+});
+
+it('gives the chart a row for each range, and an empty range for a closed day', () => {
+  const events = [open('Monday, 21:00:00Z'), open('Monday, 01:00:00Z'), close('Monday, 20:00:00Z')];
+  expect(getMarketHours(events).slice(0, 4)).toEqual([
+    { dayofweek: 0, open: '00:00', close: '00:00' },
+    { dayofweek: 1, open: '01:00', close: '20:00' },
+    { dayofweek: 1, open: '21:00', close: '23:59' },
+    { dayofweek: 2, open: '00:00', close: '00:00' },
+  ]);
 });

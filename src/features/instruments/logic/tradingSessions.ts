@@ -10,7 +10,7 @@ export const DAYS_OF_WEEK = [
   'Saturday',
 ] as const;
 
-type Weekday = (typeof DAYS_OF_WEEK)[number];
+export type Weekday = (typeof DAYS_OF_WEEK)[number];
 
 /** One weekday's trading ranges as "09:00–17:30 | 18:00–20:00", or "closed". */
 export type WeekdayTradingSessions = { day: Weekday; timeFormatted: string };
@@ -30,10 +30,13 @@ export type UpcomingTradingSession = {
   upcomingDate: Date;
 };
 
+/** What a weekday without events has in place of its ranges. */
+export const CLOSED = 'closed';
+
 const MINUTES_A_DAY = 1440;
 const MINUTE_MS = 60_000;
 const DAY_MS = MINUTES_A_DAY * MINUTE_MS;
-const WEEK_MS = 7 * DAY_MS;
+export const WEEK_MS = 7 * DAY_MS;
 
 const isOpening = ({ event }: ProtoOrvoTradingSession): boolean => event === 'SESSION_OPEN';
 
@@ -42,13 +45,17 @@ const getHoursAndMinutes = ({ time }: ProtoOrvoTradingSession): string =>
   time.split(', ')[1]?.slice(0, 5) ?? '';
 
 /** Minutes since midnight of an "HH:mm"; not a number for any other text. */
-const toMinutes = (hoursAndMinutes: string): number => {
+export const toMinutes = (hoursAndMinutes: string): number => {
   const [hours, minutes] = hoursAndMinutes.split(':').map(Number);
   return hours! * 60 + minutes!;
 };
 
 export const getDaysOfWeek = (isMondayFirst = false): readonly Weekday[] =>
   isMondayFirst ? [...DAYS_OF_WEEK.slice(1), DAYS_OF_WEEK[0]] : DAYS_OF_WEEK;
+
+/** From 0 for Sunday to 6; -1 for what is no weekday. */
+export const getDayOfWeek = (name: string): number =>
+  DAYS_OF_WEEK.findIndex((day) => day.toLowerCase() === name.toLowerCase());
 
 /** Ranges of at most a minute disappear, and ranges that meet within a minute become one. */
 const filterOverlappingSessions = (events: readonly ProtoOrvoTradingSession[]): ProtoOrvoTradingSession[] => {
@@ -103,13 +110,13 @@ export const getDaysOfWeekTradingSessions = (
     const ofDay = events.filter(({ time }) => time.includes(day));
     return {
       day,
-      timeFormatted: ofDay.length > 0 ? formatRanges(getFullTradingSessions(ofDay, day)) : 'closed',
+      timeFormatted: ofDay.length > 0 ? formatRanges(getFullTradingSessions(ofDay, day)) : CLOSED,
     };
   });
 
 export const sortTradingSessionByTime = (
   events: readonly ProtoOrvoTradingSession[],
-): ProtoOrvoTradingSession[] => [...events].sort((a, b) => (a.time < b.time ? -1 : 1));
+): ProtoOrvoTradingSession[] => [...events].sort((a, b) => (a.time < b.time ? -1 : Number(a.time > b.time)));
 
 const knownSchedules = new Map<string, Schedule[]>();
 
@@ -119,7 +126,7 @@ const getSchedules = (events: readonly ProtoOrvoTradingSession[]): Schedule[] =>
   const known = knownSchedules.get(key);
   if (known) return known;
   const schedules = getDaysOfWeekTradingSessions(sortTradingSessionByTime(events))
-    .filter(({ timeFormatted }) => timeFormatted !== 'closed' && timeFormatted !== '')
+    .filter(({ timeFormatted }) => timeFormatted !== CLOSED && timeFormatted !== '')
     .flatMap((row) =>
       row.timeFormatted.split(' | ').map((schedule) => {
         const [startMinutes = Number.NaN, endMinutes = Number.NaN] = schedule.split('–').map(toMinutes);

@@ -1,13 +1,15 @@
 import { autorun } from 'mobx';
-import { expect, it, vi } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
+import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
+import { createFakeSymbol } from '../../../../test/doubles/createFakeSymbol';
 import { numericalFormatter } from '../logic/numericalFormatter';
 import { MarketDataStore } from './MarketDataStore';
 
-const create = () => {
+const create = (symbol?: ProtoOrvoSymbol) => {
   const symbolDataProvider = { add: vi.fn(), delete: vi.fn(), setSubscription: vi.fn(), watchedSymbols: [] };
   const store = new MarketDataStore({
     symbolDataProvider,
-    symbolListStore: { get: () => undefined, isMarketClosed: () => false },
+    symbolListStore: { get: () => symbol, isMarketClosed: () => false },
     featureFlagsStore: { get: () => ({ payload: 500 }) },
     numericFormatterStore: { formatNumber: numericalFormatter },
   });
@@ -57,3 +59,48 @@ it.each(['formattedBid', 'delayedFormattedBid', 'isDataFresh'] as const)(
     expect(symbolDataProvider.delete.mock.calls).toEqual([['EURUSD']]);
   },
 );
+
+it.each([
+  ['a good price', {}, 1.1, ['1.10000', '10.0', '+10.00%']],
+  ['no price', {}, undefined, []],
+  ['a price of zero', {}, 0, []],
+  ['a price that is no number', {}, Number.NaN, []],
+  ['an endless price', {}, Number.POSITIVE_INFINITY, []],
+  ['an endless close', { closePrice: Number.POSITIVE_INFINITY }, 1.1, ['1.10000', '10.0']],
+  ['no digits', { digits: 0 }, 1.1, ['1', '0.0', '+10.00%']],
+  ['negative digits', { digits: -3 }, 1.1, ['1.10', '0.0', '+10.00%']],
+  ['absurd digits', { digits: 2e9 }, 1.1, ['1.10', '0.0', '+10.00%']],
+])('shows what it can of %s', (_, record, bid, [price, spread, percent]) => {
+  const { store } = create(createFakeSymbol({ closePrice: 1, ...record }));
+  store.onSymbolData({ event: [{ symbol: 'EURUSD', time, bid, ask: 1.101 }] });
+  const { formattedBid, formattedSpread, dailyChange } = store.get('EURUSD');
+  expect([formattedBid, formattedSpread, dailyChange?.percent]).toEqual([price, spread, percent]);
+});
+
+afterEach(() => vi.useRealTimers());
+
+it('turns stale by itself when the prices stop, and leaves no timer behind', () => {
+  vi.useFakeTimers({ now: Date.parse(time) });
+  const { store } = create();
+  const seen: string[] = [];
+  const stop = autorun(() => seen.push(store.getMarketStatus('EURUSD')));
+  store.onSymbolData({ event: [{ symbol: 'EURUSD', time, bid: 1.1 }] });
+  vi.advanceTimersByTime(5000);
+  expect(seen).toEqual(['market-stale', 'market-fresh']);
+  vi.advanceTimersByTime(1000);
+  expect(seen.at(-1)).toBe('market-stale');
+  stop();
+  expect(vi.getTimerCount()).toBe(0);
+});
+
+it("keeps a list's prices moving when the device's clock is set back", () => {
+  vi.useFakeTimers({ now: Date.parse(time) });
+  const { store } = create();
+  const stop = autorun(() => store.get('EURUSD').delayedFormattedBid);
+  store.onSymbolData({ event: [{ symbol: 'EURUSD', time, bid: 1.1 }] });
+  vi.setSystemTime(Date.now() - 3_600_000);
+  store.onSymbolData({ event: [{ symbol: 'EURUSD', time, bid: 1.2 }] });
+  vi.advanceTimersByTime(500);
+  expect(store.get('EURUSD').delayedFormattedBid).toBe('1.20');
+  stop();
+});

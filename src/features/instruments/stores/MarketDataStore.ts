@@ -67,6 +67,16 @@ export class MarketDataStore {
     for (const tick of event) this.get(tick.symbol).latest.set(tick);
   }
 
+  _set(events: ProtoOrvoMarketDataEvents): void {
+    this.onSymbolData(events);
+  }
+
+  /** Forgets an instrument's store. Whoever still observes that one keeps its subscription. */
+  _remove(name: string): void {
+    this.stores.delete(name);
+    runInAction(() => this.registry.delete(name));
+  }
+
   private create(name: string): SymbolStore {
     const { featureFlagsStore, numericFormatterStore, symbolDataProvider, symbolListStore } =
       this.dependencies;

@@ -1,6 +1,88 @@
-import { type FormatNumberOptions, numericalFormatter } from '../logic/numericalFormatter';
+import { computed, makeObservable } from 'mobx';
+import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
+import type { Separators } from '#/network/feature-flags/flagPayloads';
+import { type CurrencySymbolsFlag, currencyFormatter, type FormatCurrency } from '../logic/currencyFormatter';
+import {
+  type FormatNumber,
+  formatLotAndMaxOrderSize,
+  numericalFormatter,
+  toPlainNumber,
+} from '../logic/numericalFormatter';
+import {
+  canonicalizeKeyboardInput,
+  normalizeNumericInput,
+  substituteCommaAsDecimal,
+} from '../logic/numericInput';
+import { isPunctuationEnabled, type PunctuationConfig, resolveSeparators } from '../logic/separators';
 
-/** The one formatter of the numbers on screen. */
+type Dependencies = {
+  localeStore: { locale: string; isRTL: boolean };
+  featureFlagsStore: Pick<FeatureFlagsStore, 'get'>;
+};
+
+/** The one formatter of the numbers on screen, and the reader of those that the user types. */
 export class NumericFormatterStore {
-  readonly formatNumber = (options: FormatNumberOptions): string => numericalFormatter(options);
+  private readonly dependencies: Dependencies;
+
+  constructor(dependencies: Dependencies) {
+    this.dependencies = dependencies;
+    makeObservable(this, {
+      isRTL: computed,
+      punctuationConfig: computed,
+      currencySymbolsFlag: computed,
+      separators: computed,
+    });
+  }
+
+  get locale(): string {
+    return this.dependencies.localeStore.locale;
+  }
+
+  get isRTL(): boolean {
+    return this.dependencies.localeStore.isRTL;
+  }
+
+  get punctuationConfig(): PunctuationConfig {
+    return this.dependencies.featureFlagsStore.get('NUMBER_PUNCTUATION_2025_08')?.payload;
+  }
+
+  get currencySymbolsFlag(): CurrencySymbolsFlag {
+    return this.dependencies.featureFlagsStore.get('CURRENCY_SYMBOLS_2025_07');
+  }
+
+  get hasPunctuation(): boolean {
+    return isPunctuationEnabled(this.punctuationConfig);
+  }
+
+  get separators(): Separators {
+    return resolveSeparators(this.punctuationConfig, this.locale);
+  }
+
+  readonly formatNumber: FormatNumber = (options) => {
+    const { isRTL, locale, punctuationConfig } = this;
+    return numericalFormatter({ ...options, isRTL, locale, punctuationConfig });
+  };
+
+  readonly formatCurrency: FormatCurrency = (options) => {
+    const { isRTL, locale, punctuationConfig, currencySymbolsFlag } = this;
+    return currencyFormatter({ ...options, isRTL, locale, punctuationConfig, currencySymbolsFlag });
+  };
+
+  readonly formatLotSize = (value: number): string =>
+    formatLotAndMaxOrderSize(value, this.isRTL, this.locale, this.punctuationConfig);
+
+  /** Digits with an optional "-" and ".", and nothing else. */
+  normalizeNumericInput(input: unknown): string {
+    // The point of a real number is never German grouping.
+    if (typeof input === 'number') return toPlainNumber(String(input)) ?? '';
+    return normalizeNumericInput(String(input ?? ''), this.separators);
+  }
+
+  substituteCommaAsDecimal(text: string, previous: string | number = ''): string {
+    return substituteCommaAsDecimal(text, String(previous), this.separators);
+  }
+
+  canonicalizeKeyboardInput(text: string, previous: string | number = ''): string {
+    return canonicalizeKeyboardInput(text, String(previous), this.separators);
+  }
 }

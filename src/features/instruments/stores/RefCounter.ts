@@ -20,6 +20,10 @@ export class RefCounter<Key> {
     return this.counts.get(key) ?? 0;
   }
 
+  keys(): Iterable<Key> {
+    return this.counts.keys();
+  }
+
   private change(key: Key, count: number): void {
     if (count > 0) this.counts.set(key, count);
     else this.counts.delete(key);

@@ -66,7 +66,11 @@ export class SymbolListStore {
     return this.symbolsNames.length === 0;
   }
 
-  readonly get = computedByKey((name: string): ProtoOrvoSymbol | undefined => this.registry?.[name]);
+  readonly get = computedByKey((name: string): ProtoOrvoSymbol | undefined => {
+    const { registry } = this;
+    // Names also come from links, and every object has a "constructor".
+    return registry && Object.hasOwn(registry, name) ? registry[name] : undefined;
+  });
 
   /** Follows the clock while observed. */
   readonly isMarketClosed = computedByKey((name: string): boolean => {

@@ -5,7 +5,8 @@ import { observedNow } from '#/state/secondClock';
 import { ThrottledValue } from '#/state/ThrottledValue';
 import { calculateSpread } from '../logic/calculateSpread';
 import { DEFAULT_DECIMAL_PLACES, formatDailyChange, type SymbolDailyChange } from '../logic/dailyChange';
-import type { FormatNumber } from '../logic/numericalFormatter';
+import { isPrice } from '../logic/isPrice';
+import { type FormatNumber, isUsableDigits } from '../logic/numericalFormatter';
 
 const SPREAD_DIGITS = 1;
 
@@ -79,7 +80,8 @@ export class SymbolStore {
   }
 
   get digits(): number {
-    return this.symbolDetails?.digits ?? DEFAULT_DECIMAL_PLACES;
+    const digits = this.symbolDetails?.digits;
+    return isUsableDigits(digits) ? digits : DEFAULT_DECIMAL_PLACES;
   }
 
   get formattedBid() {
@@ -100,7 +102,7 @@ export class SymbolStore {
 
   get formattedSpread(): string | undefined {
     const { bid, ask } = this.item ?? {};
-    if (!bid || !ask) return undefined;
+    if (!isPrice(bid) || !isPrice(ask)) return undefined;
     return this.parameters.formatNumber({
       value: calculateSpread(bid, ask, this.digits),
       digits: SPREAD_DIGITS,
@@ -129,7 +131,8 @@ export class SymbolStore {
   }
 
   private formatPrice(price: number | undefined): string | undefined {
-    return price ? this.parameters.formatNumber({ value: String(price), digits: this.digits }) : undefined;
+    if (!isPrice(price)) return undefined;
+    return this.parameters.formatNumber({ value: String(price), digits: this.digits });
   }
 
   private changeTo(price: number | undefined): SymbolDailyChange | null {

@@ -1,4 +1,4 @@
-import { compareStructural, computed, makeObservable, observableRef } from 'mobx';
+import { computed, makeObservable, observableRef } from 'mobx';
 import { logger } from '#/logging/logger';
 import type { NetworkStore } from '#/network/NetworkStore';
 import type { ProtoOrvoSymbolTree, ProtoOrvoSymbolTreeSubCategory } from '#/protocol/generated/instruments';
@@ -18,6 +18,7 @@ const isCrypto = ({ name }: ProtoOrvoSymbolTreeSubCategory): boolean => name.inc
 export class SymbolTreeStore {
   private readonly dependencies: Dependencies;
   private readonly cache: PersistStore<ProtoOrvoSymbolTree>;
+  private knownSymbols: ReadonlySet<string> = new Set();
 
   constructor(dependencies: Dependencies, { storage }: { storage: PersistStorage<ProtoOrvoSymbolTree> }) {
     this.dependencies = dependencies;
@@ -26,8 +27,7 @@ export class SymbolTreeStore {
       symbolTree: computed,
       categories: computed,
       isEmpty: computed,
-      // Keeps its identity while its members are the same, so that a refreshed tree sets nothing off.
-      availableSymbols: computed({ equals: compareStructural }),
+      availableSymbols: computed,
       isLoading: computed,
       isCryptoEnabled: computed,
     });
@@ -51,7 +51,7 @@ export class SymbolTreeStore {
 
   /** All sub-categories in tree order. Crypto is for people with an account. */
   get categories(): ProtoOrvoSymbolTreeSubCategory[] {
-    const all = this.symbolTree?.categories.flatMap(({ subCategories }) => subCategories) ?? [];
+    const all = this.symbolTree?.categories?.flatMap(({ subCategories }) => subCategories) ?? [];
     return this.dependencies.activeTradingAccountStore.activeAccount
       ? all
       : all.filter((category) => !isCrypto(category));
@@ -61,8 +61,12 @@ export class SymbolTreeStore {
     return this.categories.length === 0;
   }
 
+  /** The same set while its members are the same, in whatever order, so that a refreshed tree sets nothing off. */
   get availableSymbols(): ReadonlySet<string> {
-    return new Set(this.categories.flatMap(({ symbols }) => symbols));
+    const names = new Set(this.categories.flatMap(({ symbols }) => symbols));
+    const known = this.knownSymbols;
+    if (names.size !== known.size || [...names].some((name) => !known.has(name))) this.knownSymbols = names;
+    return this.knownSymbols;
   }
 
   get isLoading(): boolean {

@@ -20,20 +20,24 @@ export class WebSocketSymbolDataProvider {
   private readonly client: NetworkStore['connectorWebSocketClient'];
   private readonly boundAccountId: string;
   private callback: MarketDataCallback | undefined = undefined;
+  private isCleared = false;
 
   private readonly bag = new DeltaBag<string>({
     subscribeDebounceMs: 10,
     unsubscribeDebounceMs: 200,
     onSubscribe: (symbol) => this.client.subscribeMarketData({ accountId: this.boundAccountId, symbol }),
     onUnsubscribe: (symbol) => this.client.unsubscribeMarketData({ accountId: this.boundAccountId, symbol }),
-    onWatchedItemsChange: (items) =>
-      runInAction(() => {
-        this.watchedSymbols = items;
-      }),
+    onWatchedItemsChange: (items) => this.setWatchedSymbols(items),
   });
 
   private readonly refCounter = new RefCounter<string>({
-    onCountChange: (symbol, count) => (count > 0 ? this.bag.add(symbol) : this.bag.delete(symbol)),
+    onCountChange: (symbol, count) => {
+      // Rows outlive their account by a moment. The next provider may have the same, empty account id, and an
+      // unsubscription from here would stop its prices.
+      if (this.isCleared) return;
+      if (count > 0) this.bag.add(symbol);
+      else this.bag.delete(symbol);
+    },
   });
 
   constructor({ activeTradingAccountStore, networkStore }: Dependencies) {
@@ -47,6 +51,9 @@ export class WebSocketSymbolDataProvider {
       logger.info(
         `[WebSocketSymbolDataProvider] binding market data to account ${this.boundAccountId || '(public)'}`,
       );
+      this.isCleared = false;
+      // Rows may have stayed on screen between a clear and this start.
+      for (const symbol of this.refCounter.keys()) this.bag.add(symbol);
       // The connector forgets all subscriptions with the connection.
       const resubscribe = () => this.bag.resubscribe();
       this.client.onConnect(resubscribe);
@@ -56,7 +63,9 @@ export class WebSocketSymbolDataProvider {
         if (this.watchedSymbols.length > 0) {
           this.client.unsubscribeMarketData({ accountId: this.boundAccountId, symbol: this.watchedSymbols });
         }
+        this.isCleared = true;
         this.bag.cleanup();
+        this.setWatchedSymbols([]);
         this.setSubscription(undefined);
       };
     },
@@ -76,5 +85,11 @@ export class WebSocketSymbolDataProvider {
     if (this.callback) this.client.offMarketData(this.callback);
     this.callback = callback;
     if (callback) this.client.onMarketData(callback);
+  }
+
+  private setWatchedSymbols(symbols: string[]): void {
+    runInAction(() => {
+      this.watchedSymbols = symbols;
+    });
   }
 }

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
+import { openSideMenu } from '#/features/profile/logic/openSideMenu';
 import { useScreens } from '#/navigation/screens';
 import { useStores } from '#/root/useStores';
 import { IconView } from '#/ui-kit/components/icons/IconView';
@@ -11,7 +12,8 @@ const REACH = 10;
 
 /** The end of the header: how the prices are connected, and where else one can go. */
 export const DiscoveryHeaderComponent = observer(() => {
-  const { analyticsStore, appNavigationStore, featureFlagsStore, localeStore, networkStore } = useStores();
+  const stores = useStores();
+  const { analyticsStore, appNavigationStore, featureFlagsStore, localeStore, networkStore } = stores;
   const { EconomicCalendarScreen, ProfileMenu } = useScreens();
   const styles = useStyles();
   const { discoverScreen, marketsScreen } = localeStore.strings;
@@ -48,7 +50,7 @@ export const DiscoveryHeaderComponent = observer(() => {
           hitSlop={REACH}
           accessibilityLabel={discoverScreen.profileButton.accessibilityLabel}
           testID={discoverScreenTestIds.profileButton}
-          onPress={appNavigationStore.navigateToProfileMenu}
+          onPress={() => openSideMenu(stores)}
         />
       )}
     </View>

@@ -1,6 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 import { View } from 'react-native';
 import { useScreenViewTracking } from '#/features/diagnostics/components/useScreenViewTracking';
 import { AllMarketsComponent } from '#/features/instruments/components/AllMarketsComponent';
@@ -20,8 +18,6 @@ export const DiscoveryScreenRefactored = observer(() => {
   const { appNavigationStore, localeStore, marketDataGateViewModel, symbolListStore, symbolTreeStore } =
     useStores();
   const { Search } = useScreens();
-  const isFocused = useIsFocused();
-  const [scrollMemory] = useState(() => ({ offset: 0 }));
   const styles = useStyles();
   const { strings } = localeStore;
   useScreenViewTracking({ screenId: 'Discover', opts: { triggerFromBackground: true } });
@@ -55,8 +51,7 @@ export const DiscoveryScreenRefactored = observer(() => {
             />
           </View>
         )}
-        {/* Prices that nobody sees are not asked for. */}
-        {isFocused && <AllMarketsComponent scrollMemory={scrollMemory} />}
+        <AllMarketsComponent />
       </ErrorGateView>
     </View>
   );

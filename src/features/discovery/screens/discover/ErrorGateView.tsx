@@ -1,11 +1,10 @@
 import type { PropsWithChildren } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { BaseActionIconView } from '#/features/price-alerts/components/BaseActionIconView';
 import { ListRetrievingErrorsDark } from '#/legacy-ui/illustrations/ListRetrievingErrorsDark';
 import { Fading } from '#/platform/Fading';
-import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
-import { TextView } from '#/ui-kit/components/text/TextView';
 import { useKit } from '#/ui-kit/KitProvider';
-import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { spacing } from '#/ui-kit/tokens/layout';
 
 type ErrorGateViewProps = PropsWithChildren<{
   isError: boolean;
@@ -16,17 +15,18 @@ type ErrorGateViewProps = PropsWithChildren<{
 
 /** Shows its content, or what went wrong and a way to try again. */
 export const ErrorGateView = ({ isError, onRefresh, errorMessage, testId, children }: ErrorGateViewProps) => {
-  const styles = useStyles();
   const { texts } = useKit();
   return (
     <Fading name={isError ? 'error' : 'content'}>
       {isError ? (
-        <View testID={testId} style={styles.error}>
-          <ListRetrievingErrorsDark width={64} />
-          <TextView preset="Body/XS" color="secondary" align="center" accessibilityRole="alert">
-            {errorMessage}
-          </TextView>
-          <ButtonView text={texts.refresh} onPress={onRefresh} />
+        <View accessibilityRole="alert" style={styles.error}>
+          <BaseActionIconView
+            testID={testId}
+            Icon={<ListRetrievingErrorsDark width={64} />}
+            subtitle={errorMessage}
+            buttonTitle={texts.refresh}
+            onPress={onRefresh}
+          />
         </View>
       ) : (
         children
@@ -35,12 +35,4 @@ export const ErrorGateView = ({ isError, onRefresh, errorMessage, testId, childr
   );
 };
 
-const useStyles = makeStyles(({ theme: { spacing } }) => ({
-  error: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: spacing[16],
-    padding: spacing[32],
-  },
-}));
+const styles = StyleSheet.create({ error: { flex: 1, justifyContent: 'center', padding: spacing[32] } });

@@ -1,0 +1,65 @@
+import { observer } from 'mobx-react-lite';
+import { useCallback } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { SearchViewModel } from '#/features/instruments/view-models/SearchViewModel';
+import { BaseActionIconView } from '#/features/price-alerts/components/BaseActionIconView';
+import { useStrings } from '#/localisation/useStrings';
+import { spacing } from '#/ui-kit/tokens/layout';
+import { NoResultIllustration } from './NoResultIllustration';
+import { SearchNoInternetView } from './SearchNoInternetView';
+import { SearchSymbolHeaderView } from './SearchSymbolHeaderView';
+import { SymbolNamesListView } from './SymbolNamesListView';
+import { SymbolRowActionView } from './SymbolRowActionView';
+
+type RedesignSearchSymbolsListComponentProps = { viewModel: SearchViewModel; testID: string };
+
+const PICTURE = { width: 80, height: 80 };
+
+/** The results, or why there are none. */
+export const RedesignSearchSymbolsListComponent = observer(
+  ({ viewModel, testID }: RedesignSearchSymbolsListComponentProps) => {
+    const { empty } = useStrings().searchScreenRedesign;
+    const renderRow = useCallback(
+      ({ item: name }: { item: string }) => (
+        <SymbolRowActionView
+          store={() => viewModel.symbolProvider.get(name)}
+          onPress={() => viewModel.onSymbolPress(name)}
+          testID={`${testID}.symbolRow.${name}`}
+        />
+      ),
+      [viewModel, testID],
+    );
+
+    if (!viewModel.isConnected) return <SearchNoInternetView />;
+    if (viewModel.symbols.length === 0) {
+      return (
+        <View role="status" style={styles.empty}>
+          <BaseActionIconView
+            Icon={<NoResultIllustration {...PICTURE} />}
+            iconStyle={PICTURE}
+            subtitle={empty.title}
+            testID={`${testID}.emptyState`}
+          />
+        </View>
+      );
+    }
+    return (
+      <View style={styles.results}>
+        <SearchSymbolHeaderView />
+        <SymbolNamesListView
+          names={viewModel.symbols}
+          renderItem={renderRow}
+          category={viewModel.searchMarketDataViewModel.selectedCategory}
+          query={viewModel.searchInputValueStore.value}
+          dragListener={viewModel}
+          testID={testID}
+        />
+      </View>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  results: { flex: 1 },
+  empty: { paddingTop: spacing[64], paddingHorizontal: spacing[16] },
+});

@@ -1,0 +1,65 @@
+import { FlashList, type FlashListRef, type ListRenderItem } from '@shopify/flash-list';
+import { useEffect, useRef } from 'react';
+import { WhileLaidOut } from '#/platform/WhileLaidOut';
+import { type DragListener, useDragReport } from './useDragReport';
+
+type SymbolNamesListViewProps = {
+  names: readonly string[];
+  renderItem: ListRenderItem<string>;
+  /** A change of either brings the list back to its top. */
+  category: object | undefined;
+  query?: string;
+  dragListener: DragListener;
+  testID: string;
+};
+
+/** Each row that is drawn is subscribed, so few are drawn beyond the edges. */
+const DRAW_DISTANCE = 130;
+const SPARE_ROWS = 4;
+// Or a row that a new query moves would take the list with it.
+const KEEP_OFFSET = { disabled: true };
+
+const keyExtractor = (name: string) => name;
+
+/** Up to thousands of instruments, in rows that are recycled. */
+export const SymbolNamesListView = ({
+  names,
+  renderItem,
+  category,
+  query,
+  dragListener,
+  testID,
+}: SymbolNamesListViewProps) => {
+  const list = useRef<FlashListRef<string>>(null);
+  const offset = useRef(0);
+  const dragHandlers = useDragReport(dragListener);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: these two say when
+  useEffect(() => {
+    offset.current = 0;
+    const frame = requestAnimationFrame(() => list.current?.scrollToOffset({ offset: 0, animated: false }));
+    return () => cancelAnimationFrame(frame);
+  }, [category, query]);
+
+  return (
+    <WhileLaidOut>
+      <FlashList
+        {...dragHandlers}
+        ref={list}
+        testID={testID}
+        data={names}
+        renderItem={renderItem}
+        keyExtractor={keyExtractor}
+        drawDistance={DRAW_DISTANCE}
+        maxItemsInRecyclePool={SPARE_ROWS}
+        maintainVisibleContentPosition={KEEP_OFFSET}
+        keyboardShouldPersistTaps="handled"
+        onScroll={({ nativeEvent }) => {
+          offset.current = nativeEvent.contentOffset.y;
+          dragHandlers.onScroll();
+        }}
+        onLoad={() => list.current?.scrollToOffset({ offset: offset.current, animated: false })}
+      />
+    </WhileLaidOut>
+  );
+};

@@ -1,0 +1,16 @@
+import { useMemo } from 'react';
+import { useStores } from '#/root/useStores';
+import { type SearchParameters, SearchViewModel } from '../../view-models/SearchViewModel';
+
+/** Another account or other parameters begin the search afresh. */
+export const useSearchViewModel = ({
+  screen,
+  watchlistId,
+  isWithinMainStackTab,
+}: SearchParameters): SearchViewModel => {
+  const stores = useStores();
+  return useMemo(
+    () => new SearchViewModel(stores, { screen, watchlistId, isWithinMainStackTab }),
+    [stores, screen, watchlistId, isWithinMainStackTab],
+  );
+};

@@ -1,0 +1,78 @@
+import { computed, makeObservable, reaction, when } from 'mobx';
+import { logger } from '#/logging/logger';
+import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
+import { type Disposer, InitializerStore } from '#/state/InitializerStore';
+import type { PersistStorage } from '#/state/MmkvStorage';
+import { PersistStore } from '#/state/PersistStore';
+
+export const MAX_RECENTLY_VIEWED_SYMBOLS = 10;
+
+type Stored = { recentlyViewedSymbols: ProtoOrvoSymbol[] };
+
+type Dependencies = { authStore: { isLoading: boolean; isAuthorized: boolean } };
+
+type Parameters = {
+  storage: PersistStorage<Stored>;
+  onLogoutSuccess: (listener: () => Promise<void>) => Disposer;
+};
+
+/**
+ * The instruments that the user has opened last, newest first. All users and accounts share its storage, so
+ * it is emptied whenever one takes the place of another.
+ */
+export class RecentlyViewedSymbolsStore {
+  private readonly persistStore: PersistStore<Stored>;
+  readonly initializer: InitializerStore;
+
+  constructor({ authStore }: Dependencies, { storage, onLogoutSuccess }: Parameters) {
+    this.persistStore = new PersistStore({ storage, observability: 'ref' });
+    makeObservable(this, { recentlyViewedSymbols: computed });
+    // An instrument that is added before the start must not replace the stored ones.
+    this.load();
+    // A log-out replaces the container, and may be over before the new one has started.
+    let stopListening: Disposer | undefined = onLogoutSuccess(this.clearRecentlyViewedSymbols);
+
+    const setUp = async () => {
+      await this.load();
+      stopListening ??= onLogoutSuccess(this.clearRecentlyViewedSymbols);
+      await when(() => !authStore.isLoading);
+      const stopWatching = reaction(
+        () => authStore.isAuthorized,
+        (isAuthorized) => {
+          if (isAuthorized) this.clearRecentlyViewedSymbols();
+        },
+        { name: '[RecentlyViewedSymbolsStore] forget what the guest has viewed' },
+      );
+      return () => {
+        stopWatching();
+        stopListening?.();
+        stopListening = undefined;
+      };
+    };
+    this.initializer = new InitializerStore(setUp, { name: 'RecentlyViewedSymbolsStore' });
+  }
+
+  get recentlyViewedSymbols(): ProtoOrvoSymbol[] {
+    const stored = this.persistStore.value?.recentlyViewedSymbols;
+    return Array.isArray(stored) ? stored.filter((symbol) => typeof symbol?.name === 'string') : [];
+  }
+
+  readonly addRecentlyViewedSymbol = (symbol: ProtoOrvoSymbol): Promise<void> => {
+    const others = this.recentlyViewedSymbols.filter(({ name }) => name !== symbol.name);
+    return this.save([symbol, ...others].slice(0, MAX_RECENTLY_VIEWED_SYMBOLS));
+  };
+
+  readonly clearRecentlyViewedSymbols = (): Promise<void> => this.save([]);
+
+  private async load(): Promise<void> {
+    await this.persistStore.retrieve().catch((error) => {
+      logger.warn('[RecentlyViewedSymbolsStore] The list could not be read', error);
+    });
+  }
+
+  private save(recentlyViewedSymbols: ProtoOrvoSymbol[]): Promise<void> {
+    return this.persistStore.set({ recentlyViewedSymbols }).catch((error) => {
+      logger.warn('[RecentlyViewedSymbolsStore] The list could not be kept', error);
+    });
+  }
+}

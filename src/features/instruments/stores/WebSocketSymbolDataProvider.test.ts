@@ -1,0 +1,59 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import type { NetworkStore } from '#/network/NetworkStore';
+import { WebSocketSymbolDataProvider } from './WebSocketSymbolDataProvider';
+
+let provider: WebSocketSymbolDataProvider;
+let sent: string[];
+let connect: (() => void) | undefined;
+
+beforeEach(async () => {
+  vi.useFakeTimers();
+  sent = [];
+  const connectorWebSocketClient = {
+    subscribeMarketData: ({ symbol }: { symbol: string[] }) => sent.push(`+${symbol}`),
+    unsubscribeMarketData: ({ symbol }: { symbol: string[] }) => sent.push(`-${symbol}`),
+    onConnect: (observer: () => void) => (connect = observer),
+    offConnect: () => (connect = undefined),
+  };
+  provider = new WebSocketSymbolDataProvider({
+    activeTradingAccountStore: { requestAccountId: '' },
+    networkStore: { connectorWebSocketClient } as unknown as NetworkStore,
+  });
+  await provider.initializer.start();
+  for (const name of ['A', 'B', 'B']) provider.add(name);
+  vi.advanceTimersByTime(10);
+});
+
+afterEach(() => vi.useRealTimers());
+
+it('sends nothing for a row that comes back at once, or that another row shows too', () => {
+  for (const name of ['A', 'B', 'never added']) provider.delete(name);
+  vi.advanceTimersByTime(199);
+  provider.add('A');
+  vi.runAllTimers();
+  expect(sent).toEqual(['+A,B']);
+});
+
+it('subscribes again, after a lost connection, to what is still on screen', () => {
+  provider.delete('A');
+  vi.advanceTimersByTime(200);
+  connect?.();
+  expect(sent).toEqual(['+A,B', '-A', '+B']);
+});
+
+it('unsubscribes when its account goes, and is silent from then on', () => {
+  provider.initializer.clear();
+  provider.add('C');
+  vi.runAllTimers();
+  provider.delete('C');
+  connect?.();
+  vi.runAllTimers();
+  expect([sent, provider.watchedSymbols]).toEqual([['+A,B', '-A,B'], []]);
+});
+
+it('takes up the rows on screen when it is started again', async () => {
+  provider.initializer.clear();
+  await provider.initializer.start();
+  vi.runAllTimers();
+  expect(sent).toEqual(['+A,B', '-A,B', '+A,B']);
+});

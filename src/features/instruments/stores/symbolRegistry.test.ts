@@ -1,0 +1,84 @@
+import { expect, it, vi } from 'vitest';
+import type { NetworkStore } from '#/network/NetworkStore';
+import type { ProtoOrvoSymbolTree } from '#/protocol/generated/instruments';
+import { createFakeSymbol } from '../../../../test/doubles/createFakeSymbol';
+import { MarketDataErrorGateViewModel } from '../view-models/MarketDataErrorGateViewModel';
+import { awaitSymbolTreeReady } from './awaitSymbolTreeReady';
+import { SymbolListStore } from './SymbolListStore';
+import { SymbolTreeStore } from './SymbolTreeStore';
+
+const toTree = (groups: Record<string, string[]>) =>
+  ({
+    categories: [{ subCategories: Object.entries(groups).map(([name, symbols]) => ({ name, symbols })) }],
+  }) as ProtoOrvoSymbolTree;
+
+const create = ({ activeAccount, keptTree }: { activeAccount?: object; keptTree?: object } = {}) => {
+  const client = {
+    getSymbolsList: vi.fn().mockRejectedValue(new Error('No list')),
+    getSymbolsTree: vi.fn().mockRejectedValue(new Error('No tree')),
+  };
+  const stores = {
+    activeTradingAccountStore: { requestAccountId: '', activeAccount },
+    networkStore: { connectorHttpClient: client } as unknown as NetworkStore,
+  };
+  const holding = <Value>(value?: Value) => ({ tag: 'test', getSync: () => value, setSync: () => {} });
+  const list = new SymbolListStore(stores, { symbolsStorage: holding() });
+  const tree = new SymbolTreeStore(stores, { storage: holding(keptTree as ProtoOrvoSymbolTree) });
+  const gate = new MarketDataErrorGateViewModel({ symbolListStore: list, symbolTreeStore: tree });
+  return { client, list, tree, gate };
+};
+
+it.each(['NOPE', '', 'constructor', '__proto__'])('knows nothing of "%s"', async (name) => {
+  const { client, list } = create();
+  client.getSymbolsList.mockResolvedValue({ symbols: [createFakeSymbol()] });
+  await list.initializer.start();
+  expect(list.isMarketClosed('EURUSD')).toBe(true);
+  expect([list.get(name), list.isMarketClosed(name), list.getNextTradingSession(name)]).toEqual([
+    undefined,
+    false,
+    undefined,
+  ]);
+});
+
+it.each([
+  ['a guest', undefined, ['XAUUSD']],
+  ['an account', {}, ['XAUUSD', 'BTCUSD']],
+])('offers crypto or not to %s', async (_, activeAccount, names) => {
+  const keptTree = toTree({ Gold: ['XAUUSD'], 'SB Cryptocurrencies': ['BTCUSD'] });
+  const { tree } = create({ activeAccount, keptTree });
+  await tree.initializer.start();
+  expect([[...tree.availableSymbols], tree.isCryptoEnabled]).toEqual([names, !!activeAccount]);
+});
+
+it('keeps its set of names until an instrument comes or goes', async () => {
+  const { client, tree } = create();
+  const refresh = async (...names: string[]) => {
+    client.getSymbolsTree.mockResolvedValue({ tree: toTree({ Gold: names }) });
+    await tree.request.fetch();
+    return tree.availableSymbols;
+  };
+  const first = await refresh('A', 'B');
+  expect(await refresh('B', 'A', 'B')).toBe(first);
+  expect([...(await refresh('A', 'C'))]).toEqual(['A', 'C']);
+});
+
+it.each([
+  ['nothing', undefined, 'error-loading-categories'],
+  ['something that is no tree', {}, 'error-loading-categories'],
+  ['a tree', toTree({ Gold: ['XAUUSD'] }), 'error-loading-symbols'],
+])('judges a failed start with %s kept', async (_, keptTree, error) => {
+  const { list, tree, gate } = create({ keptTree });
+  await Promise.all([list.initializer.start(), tree.initializer.start()]);
+  expect(gate.error).toBe(error);
+});
+
+it('asks once more for an empty tree, and tells whoever waits when that fails', async () => {
+  const { client, tree } = create();
+  client.getSymbolsTree.mockResolvedValueOnce({ tree: { categories: [] } });
+  await expect(awaitSymbolTreeReady(tree)).rejects.toThrow('No tree');
+
+  client.getSymbolsTree.mockResolvedValue({ tree: toTree({ Gold: ['XAUUSD'] }) });
+  await awaitSymbolTreeReady(tree);
+  await awaitSymbolTreeReady(tree);
+  expect([tree.isEmpty, client.getSymbolsTree.mock.calls.length]).toEqual([false, 3]);
+});

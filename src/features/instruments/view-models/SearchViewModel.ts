@@ -1,0 +1,184 @@
+import { actionBound, computed, makeObservable, observable } from 'mobx';
+import type { LocaleStore } from '#/localisation/LocaleStore';
+import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
+import { ValueStore } from '#/state/ValueStore';
+import { MobileSymbolCategory } from '../logic/MobileSymbolCategory';
+import { type LowerCasedSymbol, rankSymbolsBySearchRelevance } from '../logic/rankSymbolsBySearchRelevance';
+import type { MarketDataStore } from '../stores/MarketDataStore';
+import type { MobileSymbolTreeCategory, MobileSymbolTreeStore } from '../stores/MobileSymbolTreeStore';
+import type { SymbolListStore } from '../stores/SymbolListStore';
+import { MarketDataViewModel, type MarketDataViewModelDependencies } from './MarketDataViewModel';
+import { SearchHistoryViewModel, type SearchHistoryViewModelDependencies } from './SearchHistoryViewModel';
+
+type Dependencies = MarketDataViewModelDependencies &
+  SearchHistoryViewModelDependencies & {
+    symbolListStore: Pick<SymbolListStore, 'get' | 'symbolsRecord'>;
+    mobileSymbolTreeStore: Pick<MobileSymbolTreeStore, 'findCategoryBySymbol'>;
+    marketDataStore: MarketDataStore;
+    networkInfoStore: { isNetworkReachable: boolean | undefined };
+    localeStore: Pick<LocaleStore, 'strings'>;
+    appNavigationStore: Pick<AppNavigationStore, 'navigateToInstrumentScreen' | 'navigateBack'>;
+  };
+
+export type SearchParameters = {
+  /** The screen that opened the search. */
+  screen: string;
+  /** The watchlist from which it was opened. */
+  watchlistId?: string;
+  /** False above the tab bar. */
+  isWithinMainStackTab?: boolean;
+};
+
+export type SearchCategory = MobileSymbolTreeCategory & { onPress: () => void };
+
+/** The instrument search: a query within a category, the history, and what a tap on either does. */
+export class SearchViewModel {
+  readonly searchInputValueStore = new ValueStore<string>('');
+  readonly orderedCategories: readonly MobileSymbolCategory[] = [
+    MobileSymbolCategory.All,
+    MobileSymbolCategory.Forex,
+    MobileSymbolCategory.Commodities,
+    MobileSymbolCategory.Indices,
+    MobileSymbolCategory.Crypto,
+    MobileSymbolCategory.Shares,
+    MobileSymbolCategory.ETFs,
+    MobileSymbolCategory.Bonds,
+    MobileSymbolCategory.CurrencyIndices,
+    MobileSymbolCategory.Forwards,
+  ];
+  readonly searchMarketDataViewModel: MarketDataViewModel;
+  readonly historyViewModel: SearchHistoryViewModel;
+
+  private _isListScrolling = false;
+  private readonly dependencies: Dependencies;
+  private readonly parameters: SearchParameters;
+
+  constructor(dependencies: Dependencies, parameters: SearchParameters) {
+    this.dependencies = dependencies;
+    this.parameters = parameters;
+    this.searchMarketDataViewModel = new MarketDataViewModel(dependencies, {
+      categoriesToOmit: [MobileSymbolCategory.Watchlist, MobileSymbolCategory.ForYou],
+      enrichAnalyticsData: () => ({ screenId: this.screenId, location: this.getSegmentLocation() }),
+    });
+    this.historyViewModel = new SearchHistoryViewModel(dependencies, parameters);
+    makeObservable<this, '_isListScrolling' | 'categorySymbols' | 'query'>(this, {
+      _isListScrolling: observable,
+      categorySymbols: computed,
+      query: computed,
+      marketCategories: computed,
+      lowerCasedSymbols: computed,
+      symbols: computed,
+      isConnected: computed,
+      onSymbolPress: actionBound,
+      onPressSearchSymbol: actionBound,
+      onScrollBeginDrag: actionBound,
+      onMomentumScrollEnd: actionBound,
+    });
+  }
+
+  get marketCategories(): SearchCategory[] {
+    const { categories } = this.searchMarketDataViewModel;
+    return this.orderedCategories
+      .flatMap((type) => categories.filter((category) => category.type === type))
+      .map((category) => ({ ...category, onPress: () => this.onPressCategory(category) }));
+  }
+
+  get lowerCasedSymbols(): LowerCasedSymbol[] {
+    // Not `get`, which would keep a computed value for each of thousands of names.
+    const { symbolsRecord } = this.dependencies.symbolListStore;
+    return this.categorySymbols.map((symbolName) => ({
+      symbolName,
+      nameLower: symbolName.toLowerCase(),
+      descriptionLower: symbolsRecord[symbolName]?.description?.toLowerCase(),
+      aliasesLower: symbolsRecord[symbolName]?.aliases?.toLowerCase(),
+    }));
+  }
+
+  get symbols(): string[] {
+    // Read without a query too: it then stays computed from one search to the next.
+    const { lowerCasedSymbols, query } = this;
+    return query ? rankSymbolsBySearchRelevance(lowerCasedSymbols, query) : this.categorySymbols;
+  }
+
+  get isListScrolling(): boolean {
+    return this._isListScrolling;
+  }
+
+  get localeStrings() {
+    return this.dependencies.localeStore.strings.searchScreen;
+  }
+
+  get symbolProvider(): MarketDataStore {
+    return this.dependencies.marketDataStore;
+  }
+
+  get isConnected(): boolean {
+    return this.dependencies.networkInfoStore.isNetworkReachable ?? true;
+  }
+
+  get screenId(): string {
+    return `${this.parameters.screen} - Search`;
+  }
+
+  readonly getSegmentLocation = (): string => this.screenId;
+
+  readonly getSegmentEntryType = (): 'discover' | 'home' =>
+    this.parameters.screen === 'Discover' ? 'discover' : 'home';
+
+  readonly onPressCategory = ({ type }: { type: MobileSymbolCategory }): void =>
+    this.searchMarketDataViewModel.onPressCategory(type);
+
+  readonly onGoBack = (): void => {
+    this.dependencies.appNavigationStore.navigateBack();
+  };
+
+  onSymbolPress(symbolName: string): void {
+    const { appNavigationStore, mobileSymbolTreeStore, symbolListStore } = this.dependencies;
+    const symbol = symbolListStore.get(symbolName);
+    if (!symbol) return;
+    this.historyViewModel.tryAddSymbol(symbolName);
+    this.trackInstrumentClick(symbolName, 'Explore', symbol.type);
+    appNavigationStore.navigateToInstrumentScreen(
+      this.getSegmentEntryType(),
+      this.getSegmentLocation(),
+      symbolName,
+      mobileSymbolTreeStore.findCategoryBySymbol(symbolName),
+      this.parameters.isWithinMainStackTab,
+    );
+  }
+
+  /** A tap on a chip of the history. */
+  onPressSearchSymbol(symbolName: string): void {
+    this.historyViewModel.tryAddSymbol(symbolName);
+    this.searchInputValueStore.setValue(symbolName);
+    this.trackInstrumentClick(symbolName, 'Search History', 'All');
+  }
+
+  onScrollBeginDrag(): void {
+    this._isListScrolling = true;
+  }
+
+  onMomentumScrollEnd(): void {
+    this._isListScrolling = false;
+  }
+
+  private get categorySymbols(): string[] {
+    return this.searchMarketDataViewModel.selectedCategory?.symbols ?? [];
+  }
+
+  private get query(): string {
+    return this.searchInputValueStore.value.trim().toLowerCase();
+  }
+
+  private trackInstrumentClick(symbolName: string, location: string, symbolTypes: string): void {
+    this.dependencies.analyticsStore.track('Instrument Clicked', {
+      type: 'Click',
+      screen_id: this.screenId,
+      journey: `${this.screenId} - Instrument screen`,
+      instrument_name: symbolName,
+      location,
+      symbol_types: symbolTypes,
+      is_ai_powered: false,
+    });
+  }
+}

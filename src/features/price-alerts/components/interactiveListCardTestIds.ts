@@ -1,0 +1,7 @@
+import { buildTestIds } from '#/features/diagnostics/logic/test-ids/buildTestIds';
+
+export const interactiveListCardTestIds = buildTestIds('interactiveListCardComponent', {
+  container: true,
+  headerContainer: true,
+  viewAllButton: true,
+});
