@@ -9,6 +9,7 @@ import { unsupportedBrowserActions } from '#/network/status/unsupportedBrowserSt
 import { appVersionProvider } from '#/platform/appVersionProvider';
 import { inAppBrowser } from '#/platform/inAppBrowser';
 import { monitoring } from '#/platform/monitoring';
+import { clearSessionStores } from '#/platform/openSessionStore';
 import { pushSystemBarStyle } from '#/platform/systemBars';
 import { InitializerStore } from '#/state/InitializerStore';
 import { RequestStore } from '#/state/RequestStore';
@@ -282,6 +283,8 @@ export class MobileAuthStore {
   async runLogoutEffects({ reason }: LogoutArguments): Promise<void> {
     logger.info(`[MobileAuthStore] Logging out with reason: ${reason}`);
     const effects: (() => unknown)[] = [
+      // First, for the app may be closed while the rest waits for the network.
+      clearSessionStores,
       () => monitoring.addAction('Logout', { reason }),
       // Before analytics forgets who it was.
       () => this.dependencies.analyticsStore.track('User Logged Out'),
@@ -290,6 +293,8 @@ export class MobileAuthStore {
       configActions.clearCache,
       () => this.notifyLogoutSuccess(),
       () => new Promise((resolve) => setTimeout(resolve, RELOAD_DELAY_MS)),
+      // And last, for what the user's stores have written meanwhile.
+      clearSessionStores,
     ];
     for (const run of effects) {
       try {

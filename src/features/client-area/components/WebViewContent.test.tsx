@@ -40,3 +40,20 @@ it('covers a page until it has loaded, and decides where its links lead', () => 
   expect(openLink).toHaveBeenCalledExactlyOnceWith('tel:+441234567890');
   expect(onReturn).toHaveBeenCalledOnce();
 });
+
+it.each([
+  'javascript:alert(1)',
+  'file:///etc/hosts',
+  'http://www.zelvarin.org.example',
+  '/fees',
+  'https://',
+  '',
+])('does not open "%s" as its first page', (uri) => {
+  page.current = undefined;
+  const { container } = render(
+    <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
+      <WebViewContent viewModel={new BaseWebViewViewModel({ uri })} />
+    </SafeAreaInsetsContext>,
+  );
+  expect([page.current, container.innerHTML]).toEqual([undefined, '']);
+});

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
 import { View } from 'react-native';
 import { logger } from '#/logging/logger';
 import { env } from '#/network/config/env';
@@ -9,6 +10,7 @@ import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { decideNavigation } from '../logic/decideNavigation';
 import { locatePage } from '../logic/locatePage';
+import { mayShowPage } from '../logic/mayShowPage';
 import { redactUrlSearchParams } from '../logic/scaUrl';
 import type { BaseWebViewViewModel } from '../view-models/BaseWebViewViewModel';
 import { LogoLoaderView } from './LogoLoaderView';
@@ -20,6 +22,8 @@ type WebViewContentProps = {
   onReturn?: () => void;
   testID?: string;
 };
+
+const IS_DEVELOPMENT = env.APP_ENV === 'dev';
 
 const openOutside = async (address: string): Promise<void> => {
   try {
@@ -35,8 +39,14 @@ export const WebViewContent = observer(
   ({ viewModel, enableApplePay, onReturn, testID }: WebViewContentProps) => {
     const styles = useStyles();
     const address = viewModel.source && locatePage(viewModel.source.uri);
+    const isRefused = address !== undefined && !mayShowPage(address, IS_DEVELOPMENT);
+    useEffect(() => {
+      if (isRefused) logger.warn('[WebViewContent] Not a page of the web:', redactUrlSearchParams(address));
+    }, [isRefused, address]);
+    if (isRefused) return null;
+
     const navigate = (target: string): boolean => {
-      const decision = decideNavigation(target, env.APP_ENV === 'dev');
+      const decision = decideNavigation(target, IS_DEVELOPMENT);
       if (decision === 'phone') openOutside(target);
       else if (decision === 'app') onReturn?.();
       return decision === 'page';

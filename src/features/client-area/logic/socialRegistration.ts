@@ -53,15 +53,19 @@ export const scaSocialSignUp = async (
   return 'completed';
 };
 
-type CompletionStores = SignUpStores & {
+export type WebRegistrationStores = SignUpStores & {
   readonly authStore: Pick<MobileAuthStore, 'createSocialRegistrationHandoff'>;
   readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get'>;
   readonly localeStore: Pick<LocaleStore, 'locale' | 'strings'>;
-  readonly registrationStatusStore: Pick<RegistrationStatusStore, 'startTriage'>;
   readonly toastStore: Pick<ToastStore, 'show'>;
 };
 
-const finishOnTheWeb = async (stores: CompletionStores): Promise<boolean> => {
+type CompletionStores = WebRegistrationStores & {
+  readonly registrationStatusStore: Pick<RegistrationStatusStore, 'startTriage'>;
+};
+
+/** False when the form said that it was done, and the client area still knows no user. */
+export const finishOnTheWeb = async (stores: WebRegistrationStores): Promise<boolean> => {
   const registration = await stores.authStore.createSocialRegistrationHandoff();
   if (!registration) return true;
   const { handoff } = registration;

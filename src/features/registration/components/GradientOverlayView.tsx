@@ -1,6 +1,7 @@
-import type { PropsWithChildren } from 'react';
+import { type PropsWithChildren, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LinearGradient } from '#/platform/LinearGradient';
+import { pushSystemBarStyle } from '#/platform/systemBars';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 
@@ -8,11 +9,17 @@ const DARK = ['#0b2a5e', '#061838', '#000b1c'] as const;
 const LIGHT = ['#cfe0ff', '#eef4ff', '#ffffff'] as const;
 
 /** The ground of everything that comes before the app: signing in, registering, waiting for it. */
-export const GradientOverlayView = ({ children }: PropsWithChildren) => {
-  const { dark } = useUIKitTheme();
+export const GradientOverlayView = ({
+  children,
+  forceDarkMode = false,
+}: PropsWithChildren<{ forceDarkMode?: boolean }>) => {
+  const theme = useUIKitTheme();
   const styles = useStyles();
+  const dark = forceDarkMode || theme.dark;
+  // Otherwise the system's bars follow the theme by themselves.
+  useEffect(() => (forceDarkMode ? pushSystemBarStyle('light') : undefined), [forceDarkMode]);
   return (
-    <View style={styles.fill}>
+    <View style={[styles.fill, { backgroundColor: dark ? DARK[2] : theme.colors.surface.primary }]}>
       <LinearGradient colors={dark ? DARK : LIGHT} style={StyleSheet.absoluteFill} />
       <View style={styles.content}>{children}</View>
     </View>

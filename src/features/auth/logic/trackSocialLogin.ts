@@ -1,0 +1,11 @@
+import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
+import { monitoring } from '#/platform/monitoring';
+import type { SocialProvider } from './AuthService';
+
+export const trackSocialLogin = (
+  analyticsStore: Pick<AnalyticsStore, 'track'>,
+  method: SocialProvider,
+): void => {
+  analyticsStore.track('User Logged In');
+  monitoring.addAction('Login', { method });
+};

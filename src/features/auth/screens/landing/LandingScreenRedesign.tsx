@@ -1,0 +1,18 @@
+import { useIsFocused, useNavigationState } from '@react-navigation/native';
+import { useEffect, useSyncExternalStore } from 'react';
+import { appState } from '#/platform/appState';
+import { pushSystemBarStyle } from '#/platform/systemBars';
+import { LandingView } from './LandingView';
+import { useLandingScreenRedesignViewModel } from './useLandingScreenRedesignViewModel';
+
+const isInBackground = () => appState.current === 'background' || appState.current === 'inactive';
+
+/** The first screen of a signed-out user. It is dark in both themes. */
+export const LandingScreenRedesign = () => {
+  const vm = useLandingScreenRedesignViewModel();
+  const isFocused = useIsFocused();
+  const isAway = useSyncExternalStore(appState.subscribe, isInBackground);
+  const hasTabs = useNavigationState(({ routeNames }) => routeNames.includes('MainStackTabs'));
+  useEffect(() => (isFocused ? pushSystemBarStyle('light') : undefined), [isFocused]);
+  return <LandingView vm={vm} isResting={!isFocused || isAway} canSkip={hasTabs} />;
+};

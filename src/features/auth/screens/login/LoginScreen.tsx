@@ -1,0 +1,116 @@
+import { observer } from 'mobx-react-lite';
+import { useRef } from 'react';
+import { View } from 'react-native';
+import { useScaSignUp } from '#/features/client-area/hooks/useScaSignUp';
+import { useRootNavigation } from '#/navigation/useRootNavigation';
+import type { TextInputHandle } from '#/platform/MaskedTextInput';
+import { returnFocus } from '#/platform/returnFocus';
+import { useStores } from '#/root/useStores';
+import { PasswordInputView } from '#/ui-kit/components/inputs/PasswordInputView';
+import { TextInputView } from '#/ui-kit/components/inputs/TextInputView';
+import { TextView } from '#/ui-kit/components/text/TextView';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { SignInFormView } from '../../components/SignInFormView';
+import { useLeaveIfSignedIn } from '../../hooks/useLeaveIfSignedIn';
+import { LinkButtonView } from './LinkButtonView';
+import { loginScreenTestIds as testIds } from './loginScreenTestIds';
+import { useFieldInSight } from './useFieldInSight';
+import { useLoginScreenViewModel } from './useLoginScreenViewModel';
+
+export const LoginScreen = observer(function LoginScreen() {
+  useLeaveIfSignedIn();
+  const styles = useStyles();
+  const vm = useLoginScreenViewModel();
+  const navigation = useRootNavigation();
+  const signUpOnTheWeb = useScaSignUp();
+  const { name, placeholders, buttons } = useStores().localeStore.strings.loginScreen;
+  const emailInput = useRef<TextInputHandle>(null);
+  const passwordInput = useRef<TextInputHandle>(null);
+  const passwordInSight = useFieldInSight(passwordInput);
+
+  const submit = async () => {
+    await vm.onDonePress();
+    if (vm.emailError) returnFocus(emailInput.current);
+    else if (vm.passwordError || vm.serverError) returnFocus(passwordInput.current, { selectsText: true });
+  };
+
+  return (
+    <SignInFormView
+      testIds={testIds}
+      title={name}
+      error={vm.serverError}
+      buttonText={buttons.continue}
+      isLoading={vm.loading}
+      scrollRef={passwordInSight.scrollRef}
+      onFieldsLayout={passwordInSight.onScrollLayout}
+      onBack={vm.onBackPress}
+      onSubmit={submit}
+      footer={
+        <View style={styles.signUp}>
+          <TextView preset="Body/SM" color="secondary">
+            {placeholders.dontHaveAccount}
+          </TextView>
+          <LinkButtonView
+            testID={testIds.signupLink}
+            text={buttons.signup}
+            onPress={() => (vm.isNativeRegisterStackEnabled ? vm.onSignUpPress() : signUpOnTheWeb())}
+          />
+        </View>
+      }
+    >
+      <TextInputView
+        testID={testIds.emailInput}
+        inputRef={emailInput}
+        size="LG"
+        label={placeholders.username}
+        value={vm.email}
+        errorText={vm.emailError}
+        keyboardType="email-address"
+        // As "email" it would be filled from the contacts, and not together with the password.
+        autoComplete="username"
+        textContentType="username"
+        autoCapitalize="none"
+        autoCorrect={false}
+        returnKeyType="next"
+        submitBehavior="submit"
+        onChangeText={vm.onEmailChange}
+        // A field also loses the focus to the next screen, and the form must be fresh on the way back.
+        onBlur={() => navigation.isFocused() && vm.onEmailBlur()}
+        onSubmitEditing={() => passwordInput.current?.focus()}
+      />
+      <View ref={passwordInSight.fieldRef}>
+        <PasswordInputView
+          testID={testIds.passwordInput}
+          inputRef={passwordInput}
+          size="LG"
+          label={placeholders.password}
+          toggleLabels={{ show: buttons.showPassword, hide: buttons.hidePassword }}
+          value={vm.password}
+          errorText={vm.passwordError}
+          autoComplete="password"
+          textContentType="password"
+          returnKeyType="done"
+          submitBehavior="submit"
+          onChangeText={vm.onPasswordChange}
+          onFocus={passwordInSight.onFocus}
+          onBlur={() => navigation.isFocused() && vm.onPasswordBlur()}
+          onSubmitEditing={submit}
+        />
+      </View>
+      <View style={styles.forgotPassword}>
+        <LinkButtonView text={buttons.forgotPassword} onPress={vm.onForgotPasswordPress} />
+      </View>
+    </SignInFormView>
+  );
+});
+
+const useStyles = makeStyles(({ theme: { spacing } }) => ({
+  forgotPassword: { alignItems: 'flex-start' },
+  signUp: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'center',
+    columnGap: spacing[4],
+  },
+}));

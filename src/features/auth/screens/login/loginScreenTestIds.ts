@@ -1,0 +1,9 @@
+import { buildTestIds } from '#/features/diagnostics/logic/test-ids/buildTestIds';
+
+export const loginScreenTestIds = buildTestIds('loginScreen', {
+  header: true,
+  emailInput: true,
+  passwordInput: true,
+  continueButton: true,
+  signupLink: true,
+});

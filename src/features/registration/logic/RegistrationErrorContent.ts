@@ -1,0 +1,8 @@
+import type { TextSegment } from './linkifyText';
+
+export type RegistrationErrorSegment = TextSegment;
+
+export type RegistrationErrorRow = { isBullet: boolean; segments: RegistrationErrorSegment[] };
+
+/** What stands under a field of the registration when one line is not enough. */
+export type RegistrationErrorContent = { heading: string; rows: RegistrationErrorRow[] };

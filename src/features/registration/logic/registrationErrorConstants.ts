@@ -1,0 +1,12 @@
+import { env } from '#/network/config/env';
+
+/** The client area's error keys that call for the could-not-register content in place of a translated line. */
+export const LINKED_REGISTRATION_ERROR_KEYS: readonly string[] = [
+  'validators.email.could_not_register',
+  'validators.phone.could_not_register',
+];
+
+export const SUPPORT_EMAIL_HREF = `mailto:${env.SUPPORT_EMAIL ?? `support@${env.PRIMARY_DOMAIN}`}`;
+
+/** The client area's page for a forgotten password. */
+export const RESET_PASSWORD_PATH = '/reset-password';

@@ -1,0 +1,8 @@
+import { useMemo } from 'react';
+import { useStores } from '#/root/useStores';
+import { LanguageModalViewModel } from './LanguageModalViewModel';
+
+export const useLanguageModalViewModel = (): LanguageModalViewModel => {
+  const stores = useStores();
+  return useMemo(() => new LanguageModalViewModel(stores), [stores]);
+};
