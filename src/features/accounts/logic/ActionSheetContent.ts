@@ -1,7 +1,7 @@
 export type ActionSheetOption = {
   id: number;
   title: string;
-  buttonType: 'Primary' | 'Link';
+  buttonType: 'Primary' | 'Destructive' | 'Link';
   onPress: () => unknown;
   testID?: string;
 };

@@ -1,0 +1,32 @@
+import { cleanup, render, screen } from '@testing-library/react';
+import type { ComponentProps } from 'react';
+import { afterEach, beforeAll, expect, it, vi } from 'vitest';
+import { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
+import { setRootStore } from '#/root/getRootStore';
+import { AccountBalance } from './AccountBalance';
+import { accountCardTestIds } from './accountCardTestIds';
+
+// The tests' document reports an ended animation as an error.
+vi.mock('#/platform/Pulsing', () => ({ Pulsing: () => null }));
+
+beforeAll(() => {
+  const numericFormatterStore = new NumericFormatterStore({
+    localeStore: { locale: 'en', isRTL: false },
+    featureFlagsStore: { get: () => ({}) } as never,
+  });
+  setRootStore({ foregroundStore: { numericFormatterStore } } as never);
+});
+afterEach(cleanup);
+
+it.each<[Omit<ComponentProps<typeof AccountBalance>, 'isActive'>, string | undefined]>([
+  [{ balance: 0 }, '$0.00'],
+  [{ balance: -12.5 }, '-$12.50'],
+  [{ balance: null }, '--'],
+  [{ balance: undefined }, undefined],
+  [{ balance: undefined, showDefaultBalance: true }, '$0.00'],
+  [{ balance: 12.5, isMasked: true }, '$'],
+  [{ balance: undefined, isMasked: true }, undefined],
+])('writes %o as %s', (props, text) => {
+  render(<AccountBalance isActive currency="USD" {...props} />);
+  expect(screen.queryByTestId(accountCardTestIds.labels.amount)?.textContent).toBe(text);
+});

@@ -1,0 +1,7 @@
+export type TabListItem = {
+  /** Its test ids begin with this. */
+  id: string;
+  label: string;
+  selected: boolean;
+  onPress: (id: string) => void;
+};

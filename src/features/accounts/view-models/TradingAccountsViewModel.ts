@@ -1,0 +1,290 @@
+import { actionBound, computed, makeObservable, observable, observableRef, when } from 'mobx';
+import { openCompleteSocialRegistration } from '#/features/client-area/logic/socialRegistration';
+import type { SCAViewModel } from '#/features/client-area/stores/SCAViewModel';
+import {
+  ERROR_TOAST_BOTTOM_OFFSET,
+  SUCCESS_TOAST_BOTTOM_OFFSET,
+  ToastType,
+} from '#/features/toasts/logic/toastOptions';
+import type { ToastStore } from '#/features/toasts/stores/ToastStore';
+import { logger } from '#/logging/logger';
+import type { HttpAPIClient } from '#/network/connector/HttpAPIClient';
+import { InitializerStore } from '#/state/InitializerStore';
+import { RequestStore } from '#/state/RequestStore';
+import { type AccountCardData, toAccountCardData } from '../logic/AccountCardData';
+import { getSwitchAccountLocation } from '../logic/getSwitchAccountLocation';
+import type { TabListItem } from '../logic/TabListItem';
+import type { TradingAccount } from '../logic/TradingAccount';
+import type { ActiveTradingAccountStore } from '../stores/ActiveTradingAccountStore';
+import type { SwitchTradingAccountInteractor } from '../stores/SwitchTradingAccountInteractor';
+import type { TradingAccountsStore } from '../stores/TradingAccountsStore';
+
+type Dependencies = Parameters<typeof openCompleteSocialRegistration>[0] & {
+  readonly tradingAccountsStore: Pick<TradingAccountsStore, 'isLoading' | 'tradingAccounts'>;
+  readonly activeTradingAccountStore: Pick<ActiveTradingAccountStore, 'activeAccountId'>;
+  readonly switchTradingAccountInteractor: Pick<SwitchTradingAccountInteractor, 'ensureActiveAccount'>;
+  readonly networkStore: { readonly connectorHttpClient: Pick<HttpAPIClient, 'getAccountPortfolio'> };
+  readonly scaViewModel: Pick<SCAViewModel, 'onOpenSCADemo' | 'onOpenSCALive' | 'refreshAccounts'>;
+  readonly appNavigationStore: { navigateToMainStackTabs: () => void };
+  readonly navigationStore: { goBack: () => void };
+  readonly toastStore: Pick<ToastStore, 'controllers' | 'hide'>;
+};
+
+type Tab = 'Live' | 'Demo';
+
+const BALANCE_TOAST_ID = 'trading-account-balances';
+
+/** The user's accounts with their balances, and the way from one to another. */
+export class TradingAccountsViewModel {
+  /** Until the user chooses one, that of the active account shows. */
+  tab: Tab | undefined = undefined;
+  isConfirmationModalShowing = false;
+  /** What the connectors have reported, by `accountId`. */
+  accountBalances: ReadonlyMap<string, number> = new Map();
+  /** The list has done its work and is closing. */
+  hasSwitched = false;
+
+  readonly params: { readonly location: string | undefined };
+  readonly balancesRequest = new RequestStore<void>((_, { signal }) => this.loadBalances(signal), {
+    // Or the first drawing would show the older figures of the client area.
+    initial: { isLoading: true },
+  });
+  readonly switchAccountRequest = new RequestStore<void>(async () => this.switchAccount());
+  readonly initializer = new InitializerStore(
+    () => {
+      this.balancesRequest.fetch();
+      return this.balancesRequest.cancel;
+    },
+    { name: 'TradingAccountsViewModel' },
+  );
+
+  private readonly stores: Dependencies;
+  /** The one whose button was pressed last. */
+  private accountId: string | undefined = undefined;
+
+  constructor(stores: Dependencies, params: { location: string | undefined }) {
+    this.stores = stores;
+    this.params = params;
+    makeObservable<this, 'accountId'>(this, {
+      tab: observable,
+      accountId: observable,
+      isConfirmationModalShowing: observable,
+      accountBalances: observableRef,
+      sortedAccounts: computed,
+      onTabPress: actionBound,
+      onSwitchPress: actionBound,
+      setAccountBalances: actionBound,
+      setIsConfirmationModalShowing: actionBound,
+      setIsSwitchingAccount: actionBound,
+    });
+  }
+
+  get strings() {
+    return this.stores.localeStore.strings.portfolioScreen;
+  }
+
+  get getLocation(): string {
+    return getSwitchAccountLocation(this.params.location);
+  }
+
+  get sortedAccounts() {
+    const { activeAccountId } = this.stores.activeTradingAccountStore;
+    const cards = this.stores.tradingAccountsStore.tradingAccounts
+      .map((account) => toAccountCardData(account, this.accountBalances.get(account.accountId)))
+      .sort((one, other) => Number(!!one.isTemporary) - Number(!!other.isTemporary));
+    const others = cards.filter(({ accountId }) => accountId !== activeAccountId);
+    return {
+      activeAccount: cards.find(({ accountId }) => accountId === activeAccountId),
+      liveAccounts: others.filter(({ isDemo }) => !isDemo),
+      demoAccounts: others.filter(({ isDemo }) => isDemo),
+    };
+  }
+
+  get activeAccount(): AccountCardData | undefined {
+    return this.sortedAccounts.activeAccount;
+  }
+
+  get activeAccountBalance(): number | undefined {
+    return this.activeAccount?.balance;
+  }
+
+  get accounts(): AccountCardData[] {
+    return this.activeTab === 'Live' ? this.sortedAccounts.liveAccounts : this.sortedAccounts.demoAccounts;
+  }
+
+  get activeTab(): Tab {
+    return this.tab ?? (this.activeAccount?.isDemo ? 'Demo' : 'Live');
+  }
+
+  get tabs(): TabListItem[] {
+    const { demo, live } = this.strings.overview.account.types;
+    return [
+      {
+        id: 'live',
+        label: live,
+        selected: this.activeTab === 'Live',
+        onPress: () => this.onTabPress('Live'),
+      },
+      {
+        id: 'demo',
+        label: demo,
+        selected: this.activeTab === 'Demo',
+        onPress: () => this.onTabPress('Demo'),
+      },
+    ];
+  }
+
+  get selectedAccount(): TradingAccount | undefined {
+    const { tradingAccounts } = this.stores.tradingAccountsStore;
+    return tradingAccounts.find(({ accountId }) => accountId === this.accountId);
+  }
+
+  get accountNumber(): string | undefined {
+    return this.selectedAccount?.login;
+  }
+
+  get isLoading(): boolean {
+    return this.stores.tradingAccountsStore.isLoading;
+  }
+
+  get isLoadingBalances(): boolean {
+    return this.balancesRequest.isLoading;
+  }
+
+  get isSwitchingAccount(): boolean {
+    return this.switchAccountRequest.isLoading;
+  }
+
+  getSwitchButtonText(isTemporary: boolean): string {
+    const { buttons } = this.strings.overview.account.card;
+    return isTemporary ? buttons.pending : buttons.switch;
+  }
+
+  setAccountBalances(balances: ReadonlyMap<string, number>): void {
+    this.accountBalances = balances;
+  }
+
+  setIsConfirmationModalShowing(isShowing: boolean): void {
+    this.isConfirmationModalShowing = isShowing;
+  }
+
+  /** Ahead of the request, so that the spinner is drawn before the work begins. */
+  setIsSwitchingAccount(isSwitching: boolean): void {
+    this.switchAccountRequest.isLoading = isSwitching;
+  }
+
+  onTabPress(tab: Tab): void {
+    this.onTrackEvent(tab);
+    this.tab = tab;
+  }
+
+  onSwitchPress(account: AccountCardData): void {
+    if (account.isTemporary || this.hasSwitched) return;
+    this.onTrackEvent('Switch');
+    this.accountId = account.accountId;
+    this.isConfirmationModalShowing = true;
+  }
+
+  readonly onBackPress = (): void => this.stores.navigationStore.goBack();
+
+  readonly onConfirmationModalClose = (): void => this.setIsConfirmationModalShowing(false);
+
+  readonly onConfirmationModalButtonPress = (): void => {
+    // It comes a frame after the press. The question may have been answered or withdrawn since.
+    if (!this.isConfirmationModalShowing) {
+      this.setIsSwitchingAccount(false);
+      return;
+    }
+    this.onTrackEvent('Confirm');
+    this.switchAccountRequest.fetch();
+  };
+
+  readonly onManageTradingAccountsPress = (): Promise<void> => {
+    this.onTrackEvent('Manage trading accounts');
+    return this.onOpenSCAOrCompleteRegistration();
+  };
+
+  readonly onCreateTradingAccountsPress = (): Promise<void> => {
+    this.onTrackEvent('Add trading account (+)');
+    return this.onOpenSCAOrCompleteRegistration();
+  };
+
+  readonly onOpenSCA = (): Promise<void> => {
+    const { scaViewModel } = this.stores;
+    return this.activeTab === 'Live' ? scaViewModel.onOpenSCALive() : scaViewModel.onOpenSCADemo();
+  };
+
+  private onOpenSCAOrCompleteRegistration(): Promise<void> {
+    const { appNavigationStore, registrationStatusStore } = this.stores;
+    if (registrationStatusStore.isPending) appNavigationStore.navigateToMainStackTabs();
+    return openCompleteSocialRegistration(this.stores, this.onOpenSCA);
+  }
+
+  private onTrackEvent(link_text: string): void {
+    this.stores.analyticsStore.track('Button Clicked', {
+      type: 'Click',
+      link_text,
+      location: this.getLocation,
+    });
+  }
+
+  private get toastTexts() {
+    return this.strings.overview.account.switchAccounts.toasts;
+  }
+
+  private async loadBalances(signal: AbortSignal): Promise<void> {
+    const { activeTradingAccountStore, networkStore, toastStore, tradingAccountsStore } = this.stores;
+    // The active account is asked too, until a store follows its figures. A temporary one is a guest there.
+    const accounts = tradingAccountsStore.tradingAccounts.filter(
+      ({ accountId, connectorUrl, isTemporary }) =>
+        accountId &&
+        connectorUrl &&
+        !(isTemporary && accountId === activeTradingAccountStore.activeAccountId),
+    );
+    const results = await Promise.allSettled(
+      accounts.map(async ({ accountId, connectorUrl }) => {
+        const { account } = await networkStore.connectorHttpClient.getAccountPortfolio(
+          { accountId },
+          connectorUrl,
+        );
+        if (!account) throw new Error(`The reply for ${accountId} has no account`);
+        return [accountId, account.balance] as const;
+      }),
+    );
+    if (signal.aborted) return;
+    const failures = results.flatMap((result) => (result.status === 'rejected' ? [result.reason] : []));
+    if (failures.length > 0) {
+      logger.error('[TradingAccountsViewModel] Error on getting account portfolio', failures);
+      const title = this.toastTexts.balanceError;
+      toastStore.show({ id: BALANCE_TOAST_ID, title, bottomOffset: ERROR_TOAST_BOTTOM_OFFSET });
+    }
+    this.setAccountBalances(
+      new Map(results.flatMap((result) => (result.status === 'fulfilled' ? [result.value] : []))),
+    );
+  }
+
+  private switchAccount(): void {
+    const { scaViewModel, switchTradingAccountInteractor, toastStore } = this.stores;
+    const account = this.selectedAccount;
+    if (!account) throw new Error('No account selected');
+    const { account: accountText, activateError, activateSuccess } = this.toastTexts;
+    // There is room for one toast, and the outcome of the switch matters more.
+    toastStore.hide(BALANCE_TOAST_ID);
+    // Not within an action: the switch clears all toasts once the outermost one ends.
+    this.hasSwitched = switchTradingAccountInteractor.ensureActiveAccount(account.accountId);
+    this.setIsConfirmationModalShowing(false);
+    if (!this.hasSwitched) {
+      const title = `${account.login} ${activateError}`;
+      toastStore.show({ title, type: ToastType.Error, bottomOffset: ERROR_TOAST_BOTTOM_OFFSET });
+      throw new Error('Account switch failed');
+    }
+    scaViewModel.refreshAccounts('[TradingAccountsViewModel] refreshAccounts after switching account error');
+    this.onBackPress();
+    const title = `${accountText} ${account.login} ${activateSuccess}`;
+    // A cleared toast keeps the place until it has slid out.
+    when(
+      () => toastStore.controllers.every(({ toasts }) => toasts.every(({ isVisible }) => isVisible)),
+      () => toastStore.show({ title, bottomOffset: SUCCESS_TOAST_BOTTOM_OFFSET }),
+    );
+  }
+}

@@ -1,0 +1,52 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { isIOS } from '#/platform/isIOS';
+import { isRTL } from '#/platform/layoutDirection';
+import { Switch } from '#/platform/Switch';
+import type { IconName } from '#/ui-kit/components/icons/iconList';
+import { RedirectionRowView } from '#/ui-kit/components/rows/RedirectionRowView';
+import type { RowSize } from '#/ui-kit/components/rows/rowStyles';
+import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
+import { useMenuRowStyle } from './useMenuRowStyle';
+
+type MenuActionToggleRowViewProps = {
+  label: string;
+  subLabel?: string;
+  leftIcon?: IconName;
+  testID?: string;
+  style?: StyleProp<ViewStyle>;
+  switchValue: boolean;
+  onSwitchValueChange: (value: boolean) => void;
+  size?: RowSize;
+};
+
+const mirrored = { transform: [{ scaleX: -1 }] };
+
+/** A row of a menu with a switch. Only the switch acts. */
+export const MenuActionToggleRowView = ({
+  style,
+  switchValue,
+  onSwitchValueChange,
+  size = 'lg',
+  ...row
+}: MenuActionToggleRowViewProps) => {
+  const { surface } = useUIKitTheme().colors;
+  const rowStyle = useMenuRowStyle();
+  return (
+    <RedirectionRowView
+      {...row}
+      size={size}
+      style={[rowStyle, style]}
+      rightIconElement={
+        <Switch
+          testID={row.testID && `${row.testID}.switch`}
+          accessibilityLabel={row.label}
+          value={switchValue}
+          onValueChange={onSwitchValueChange}
+          trackColor={{ true: surface.fixed.brand.default, false: surface.tonal.bold }}
+          thumbColor={surface.fixed.primary}
+          style={isRTL && isIOS() && mirrored}
+        />
+      }
+    />
+  );
+};

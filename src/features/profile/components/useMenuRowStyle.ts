@@ -1,0 +1,7 @@
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+
+/** A row on the card of its group. */
+export const useMenuRowStyle = makeStyles(({ theme: { colors, spacing } }) => ({
+  paddingHorizontal: spacing[20],
+  backgroundColor: colors.surface.desaturated.primary,
+}));

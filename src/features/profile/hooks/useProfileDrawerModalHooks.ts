@@ -1,0 +1,33 @@
+import { useMemo } from 'react';
+import { useLicense } from '#/features/client-area/hooks/useLicense';
+import { useStores } from '#/root/useStores';
+import { createProfileActions } from '../logic/createProfileActions';
+import { getHistoryRoute, getSettingsRoute } from '../logic/menuRoutes';
+
+/** What the older profile menu shows and does. For observing components. */
+export const useProfileDrawerModalHooks = () => {
+  const stores = useStores();
+  const { authStore, featureFlagsStore, navigationStore, referFriendStore, tradingAccountsStore } = stores;
+  const { activeAccount } = stores.activeTradingAccountStore;
+  const { legalDocumentsLink } = useLicense();
+  const actions = useMemo(() => createProfileActions(stores), [stores]);
+  return {
+    ...actions,
+    hasLiveAccounts: tradingAccountsStore.liveTradingAccounts.length > 0,
+    hasTradingAccounts: tradingAccountsStore.hasTradingAccounts,
+    loading: authStore.isLoading,
+    legalDocumentsLink,
+    activeAccountId: activeAccount?.accountId,
+    isActiveAccountDemo: activeAccount?.isDemo,
+    showReferFriendLink:
+      featureFlagsStore.get('REFER_A_FRIEND_2026_04').payload &&
+      referFriendStore.referFriendAvailability &&
+      !referFriendStore.isLoading,
+    hasHistoryScreen: navigationStore.hasScreen(
+      getHistoryRoute(featureFlagsStore.get('HISTORY_SCREEN_UPLIFT_2026_07').payload),
+    ),
+    hasSettingsScreen: navigationStore.hasScreen(
+      getSettingsRoute(featureFlagsStore.getStable('PROFILE_MENU_SETTINGS_REDESIGN_2026_07').payload),
+    ),
+  };
+};

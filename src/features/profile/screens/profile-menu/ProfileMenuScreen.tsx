@@ -1,0 +1,9 @@
+import { useScreenViewTracking } from '#/features/diagnostics/components/useScreenViewTracking';
+import { ProfileMenuView } from './ProfileMenuView';
+import { useProfileMenuScreenViewModel } from './useProfileMenuScreenViewModel';
+
+/** The user's own corner of the app. */
+export const ProfileMenuScreen = () => {
+  useScreenViewTracking({ screenId: "User's menu", opts: { triggerFromBackground: true } });
+  return <ProfileMenuView vm={useProfileMenuScreenViewModel()} />;
+};

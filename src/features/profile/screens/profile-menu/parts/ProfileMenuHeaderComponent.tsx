@@ -1,0 +1,6 @@
+import { useProfileMenuHeaderViewModel } from '../useProfileMenuHeaderViewModel';
+import { ProfileMenuHeaderView } from './ProfileMenuHeaderView';
+
+export const ProfileMenuHeaderComponent = () => (
+  <ProfileMenuHeaderView vm={useProfileMenuHeaderViewModel()} />
+);

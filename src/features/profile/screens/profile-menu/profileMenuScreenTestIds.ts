@@ -1,0 +1,15 @@
+import { buildTestIds } from '#/features/diagnostics/logic/test-ids/buildTestIds';
+
+export const profileMenuScreenTestIds = buildTestIds('profileMenuScreen', {
+  screen: true,
+  backButton: true,
+  header: { greeting: true, proTag: true, accountDetails: true, switchAccount: true },
+  guest: { joinNow: true, login: true },
+  account: {
+    actions: { myProfile: true, manageAccounts: true, history: true, zelvarinPro: true, settings: true },
+  },
+  aboutUs: true,
+  logOut: true,
+  toggleDebugMenu: true,
+  version: true,
+});
