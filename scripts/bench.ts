@@ -1,6 +1,7 @@
 import './bench/loadSources.ts';
 import { statSync } from 'node:fs';
 import { join } from 'node:path';
+import { measureSearch, measureWildMarket } from './bench/markets.ts';
 import { measureScrolling } from './bench/scrolling.ts';
 import { measureStart } from './bench/startTime.ts';
 import { readPageTemplate, WEB_BUILD } from './buildWeb.ts';
@@ -23,3 +24,15 @@ print('longest-frame-while-scrolling', await measureScrolling(), 'ms');
 const scripts = readPageTemplate().match(/(?<=as="script" href=")[^"]+/g)!;
 const bytes = scripts.reduce((total, script) => total + statSync(join(WEB_BUILD, script)).size, 0);
 print('first-bundle', bytes / 1000, 'kB');
+
+const search = await measureSearch();
+print('first-rows-of-5000', search.firstOpening, 'ms');
+print('first-rows-of-5000-again', search.laterOpening, 'ms');
+print('keystroke-among-5000', search.key, 'ms');
+print('slowest-keystroke-among-5000', search.slowestKey, 'ms');
+
+const minutes = process.argv.includes('--quick') ? [] : [1, 5];
+const wild = await measureWildMarket(minutes);
+print('idle-at-500-prices-a-second', wild.idlePercent, '%');
+for (const [index, minute] of minutes.entries())
+  print(`memory-after-${minute}-min`, wild.megabytes[index]!, 'MB');

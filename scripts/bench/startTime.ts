@@ -72,7 +72,7 @@ export const measureStart = async (): Promise<{ ratio: number; milliseconds: num
   for (let round = 0; round <= ROUNDS; round += 1) {
     rounds.push([
       await open(browser, addressOf(emptyPage), () => !!document.querySelector('[data-testid="empty"]')),
-      await open(browser, addressOf(app), () =>
+      await open(browser, `${addressOf(app)}/discover`, () =>
         /\d\.\d/.test(document.querySelector('[data-testid^="price-row"]')?.textContent ?? ''),
       ),
     ]);

@@ -1,4 +1,5 @@
 import type { PropsWithChildren } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { DeepLinkProvider } from '#/features/attribution/components/DeepLinkProvider';
 import { AppSheets } from '#/features/overlays/components/AppSheets';
 import { NotificationPermissionComponent } from '#/features/overlays/components/NotificationPermissionComponent';
@@ -11,16 +12,21 @@ import { ForceUpdateGateComponent } from './forced-update/ForceUpdateGateCompone
 /** What lies around the screens, and over them. Later siblings cover earlier ones. */
 export const AppFrame = ({ children }: PropsWithChildren) => (
   <>
-    <OverlayHost>
-      <ForceUpdateGateComponent>
-        <OverlayWrapperComponent>
-          <DeepLinkProvider>{children}</DeepLinkProvider>
-          <AppSheets />
-        </OverlayWrapperComponent>
-        <NotificationPermissionComponent />
-        <OTAUpdateComponent />
-      </ForceUpdateGateComponent>
-    </OverlayHost>
+    {/* The levels of the layers count in here only. A toast may say why a button on any of them failed. */}
+    <View collapsable={false} style={styles.layers}>
+      <OverlayHost>
+        <ForceUpdateGateComponent>
+          <OverlayWrapperComponent>
+            <DeepLinkProvider>{children}</DeepLinkProvider>
+            <AppSheets />
+          </OverlayWrapperComponent>
+          <NotificationPermissionComponent />
+          <OTAUpdateComponent />
+        </ForceUpdateGateComponent>
+      </OverlayHost>
+    </View>
     <ToastListComponent />
   </>
 );
+
+const styles = StyleSheet.create({ layers: { flex: 1 } });

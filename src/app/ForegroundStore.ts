@@ -1,8 +1,15 @@
 import { AccountStatusViewModel } from '#/features/accounts/stores/AccountStatusViewModel';
 import { TradingAccountNavigationViewModel } from '#/features/accounts/stores/TradingAccountNavigationViewModel';
 import { SCAViewModel } from '#/features/client-area/stores/SCAViewModel';
+import { BffRelevantSymbolsService } from '#/features/instruments/stores/BffRelevantSymbolsService';
+import { ConversionRateStore } from '#/features/instruments/stores/ConversionRateStore';
 import { MarketDataStore } from '#/features/instruments/stores/MarketDataStore';
+import { MarketsStore } from '#/features/instruments/stores/MarketsStore';
+import { MobileSymbolTreeStore } from '#/features/instruments/stores/MobileSymbolTreeStore';
 import { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
+import { RecentlyViewedSymbolsStore } from '#/features/instruments/stores/RecentlyViewedSymbolsStore';
+import { RelevantSymbolsStore } from '#/features/instruments/stores/RelevantSymbolsStore';
+import { SearchHistoryStore } from '#/features/instruments/stores/SearchHistoryStore';
 import { SymbolListStore } from '#/features/instruments/stores/SymbolListStore';
 import { SymbolTreeStore } from '#/features/instruments/stores/SymbolTreeStore';
 import { WebSocketSymbolDataProvider } from '#/features/instruments/stores/WebSocketSymbolDataProvider';
@@ -12,9 +19,11 @@ import { NotificationPermissionRequestViewModel } from '#/features/overlays/view
 import { OTAUpdateViewModel } from '#/features/overlays/view-models/OTAUpdateViewModel';
 import { logger } from '#/logging/logger';
 import { AppNavigationStore } from '#/navigation/AppNavigationStore';
+import { openSessionStore } from '#/platform/openSessionStore';
 import { InitializerStore } from '#/state/InitializerStore';
 import { initWithBenchmarkSettled } from '#/state/initWithBenchmarkSettled';
 import { MmkvStorage } from '#/state/MmkvStorage';
+import { PersistStore } from '#/state/PersistStore';
 import type { RootStore } from './RootStore';
 
 /**
@@ -27,26 +36,32 @@ export class ForegroundStore {
   readonly initializer: InitializerStore;
   readonly symbolTreeStore: SymbolTreeStore;
   readonly symbolListStore: SymbolListStore;
+  readonly recentlyViewedSymbolsStore: RecentlyViewedSymbolsStore;
   readonly numericFormatterStore: NumericFormatterStore;
+  readonly conversionRateStore: ConversionRateStore;
   readonly websocketSymbolDataProvider: WebSocketSymbolDataProvider;
   readonly marketDataStore: MarketDataStore;
+  readonly mobileSymbolTreeStore: MobileSymbolTreeStore;
+  readonly relevantSymbolsStore: RelevantSymbolsStore;
   readonly marketDataGateViewModel: MarketDataErrorGateViewModel;
   /** No chart is there yet. */
   readonly chartSessionStore = { markNeedsRepaintOnReturn: () => {} };
-  /** Nor a search that remembers. */
-  readonly recentlyViewedSymbolsStore = { addRecentlyViewedSymbol: async () => {} };
   readonly appNavigationStore: AppNavigationStore;
+  readonly marketsStore: MarketsStore;
   readonly accountStatusViewModel: AccountStatusViewModel;
   readonly scaViewModel: SCAViewModel;
   readonly tradingAccountNavigationViewModel: TradingAccountNavigationViewModel;
   readonly notificationPermissionRequestViewModel: NotificationPermissionRequestViewModel;
   readonly otaUpdateViewModel: OTAUpdateViewModel;
+  readonly searchHistoryStore: SearchHistoryStore;
 
   constructor(params: RootStore) {
     this.params = params;
     this.initializer = new InitializerStore(() => this.startMembers(), { name: 'ForegroundStore' });
 
     const account = params.tradingAccountLevelMmkv;
+    // A user without an account shares the container with the guest, who must not see what is the user's.
+    const personal = params.activeAccount ? account : () => params.userLevelMmkv;
     const device = params.deviceLevelMmkv;
     this.symbolTreeStore = new SymbolTreeStore(this, {
       storage: new MmkvStorage({ instance: account, key: 'symbol-tree' }),
@@ -54,7 +69,15 @@ export class ForegroundStore {
     this.symbolListStore = new SymbolListStore(this, {
       symbolsStorage: new MmkvStorage({ instance: account, key: 'symbol-list' }),
     });
-    this.numericFormatterStore = new NumericFormatterStore();
+    this.recentlyViewedSymbolsStore = new RecentlyViewedSymbolsStore(this, {
+      storage: new MmkvStorage({
+        instance: openSessionStore('recently-viewed-symbols-store'),
+        key: 'my-recently-viewed-symbols-key',
+      }),
+      onLogoutSuccess: this.authStore.onLogoutSuccess,
+    });
+    this.numericFormatterStore = new NumericFormatterStore(this);
+    this.conversionRateStore = new ConversionRateStore(this);
     this.websocketSymbolDataProvider = new WebSocketSymbolDataProvider(this);
     this.marketDataStore = new MarketDataStore({
       symbolDataProvider: this.websocketSymbolDataProvider,
@@ -62,8 +85,14 @@ export class ForegroundStore {
       featureFlagsStore: this.featureFlagsStore,
       numericFormatterStore: this.numericFormatterStore,
     });
+    this.mobileSymbolTreeStore = new MobileSymbolTreeStore(this);
+    this.relevantSymbolsStore = new RelevantSymbolsStore({
+      service: new BffRelevantSymbolsService(this),
+      storage: new MmkvStorage({ instance: personal, key: 'relevant-symbols' }),
+    });
     this.marketDataGateViewModel = new MarketDataErrorGateViewModel(this);
     this.appNavigationStore = new AppNavigationStore(this);
+    this.marketsStore = new MarketsStore(this);
     this.accountStatusViewModel = new AccountStatusViewModel(this);
     this.scaViewModel = new SCAViewModel(this);
     this.tradingAccountNavigationViewModel = new TradingAccountNavigationViewModel(this, {
@@ -78,6 +107,11 @@ export class ForegroundStore {
       getIsNotificationPermissionRequestModalVisible: () =>
         this.notificationPermissionRequestViewModel.shouldShowPrompt,
     });
+    this.searchHistoryStore = new SearchHistoryStore({
+      persistStore: new PersistStore({
+        storage: new MmkvStorage({ instance: personal, key: 'search-history' }),
+      }),
+    });
 
     const accountId = this.activeTradingAccountStore.activeAccountId;
     logger.info(`[ForegroundStore] created for ${accountId || 'no active account ID'}`);
@@ -89,8 +123,13 @@ export class ForegroundStore {
       this.websocketSymbolDataProvider.initializer,
       this.marketDataStore.initializer,
       this.symbolListStore.initializer,
+      this.mobileSymbolTreeStore.initializer,
+      this.relevantSymbolsStore.initializer,
+      this.recentlyViewedSymbolsStore.initializer,
       this.notificationPermissionRequestViewModel.initializer,
       this.otaUpdateViewModel.initializer,
+      this.searchHistoryStore.initializer,
+      this.conversionRateStore.initializer,
     ]);
   }
 
@@ -119,6 +158,9 @@ export class ForegroundStore {
   }
   get datadogStore() {
     return this.params.datadogStore;
+  }
+  get debugMenuStore() {
+    return this.params.debugMenuStore;
   }
   get deviceLevelMmkv() {
     return this.params.deviceLevelMmkv;

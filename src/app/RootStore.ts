@@ -32,6 +32,7 @@ import { DatadogConnectorEnrichmentProcess } from '#/features/diagnostics/stores
 import { DatadogMetricsReporter } from '#/features/diagnostics/stores/DatadogMetricsReporter';
 import { DatadogPopulateProcess } from '#/features/diagnostics/stores/DatadogPopulateProcess';
 import { DatadogStore } from '#/features/diagnostics/stores/DatadogStore';
+import { DebugMenuStore } from '#/features/diagnostics/stores/DebugMenuStore';
 import { MetricsStore } from '#/features/diagnostics/stores/MetricsStore';
 import { NetworkErrorTracker } from '#/features/diagnostics/stores/NetworkErrorTracker';
 import { SegmentAnalyticsProvider } from '#/features/diagnostics/stores/SegmentAnalyticsProvider';
@@ -82,7 +83,7 @@ import { isIOS } from '#/platform/isIOS';
 import type { KeyValueStore } from '#/platform/KeyValueStore';
 import { openKeyValueStore } from '#/platform/openKeyValueStore';
 import { openSessionStore } from '#/platform/openSessionStore';
-import { reloadApp } from '#/platform/reloadApp';
+import { restartApp } from '#/platform/restartApp';
 import { InitializerStore } from '#/state/InitializerStore';
 import { initWithBenchmarkSettled } from '#/state/initWithBenchmarkSettled';
 import { MmkvStorage } from '#/state/MmkvStorage';
@@ -143,6 +144,7 @@ export class RootStore {
   readonly onboardingTranslationService: OnboardingTranslationService;
   readonly networkInfoStore: NetworkInfoStore;
   readonly analyticsStore: AnalyticsStore;
+  readonly debugMenuStore: DebugMenuStore;
   readonly biometricsStore: BiometricsStore;
   readonly biometricsSetupProcess: BiometricsSetupProcess;
   readonly themeStore: ThemeStore;
@@ -179,7 +181,7 @@ export class RootStore {
       new MobileAuthStore(this, {
         authService: this.authService,
         appleSignInService: isIOS() ? new ExpoAppleSignInService() : undefined,
-        reloadApp,
+        reloadApp: restartApp,
       });
     this.userProfileStore = new UserProfileStore(this);
     this.registrationStatusStore = new RegistrationStatusStore(this);
@@ -253,6 +255,12 @@ export class RootStore {
       deviceInfoModule: deviceInfo,
       appVersionProvider,
     });
+    this.debugMenuStore = new DebugMenuStore({
+      storage: new MmkvStorage({
+        instance: openKeyValueStore('mock-api-store'),
+        key: 'debug-menu-enabled-key',
+      }),
+    });
     this.biometricsStore = new BiometricsStore({
       storage: new MmkvStorage({ instance: openKeyValueStore('biometrics-store'), key: 'biometrics-key' }),
       getReason: () => this.localeStore.strings.biometrics.reason,
@@ -268,7 +276,7 @@ export class RootStore {
     });
     this.foregroundStore = new ForegroundStore(this);
     this.switchTradingAccountInteractor = new SwitchTradingAccountInteractor(this, {
-      clearScopedState: () => {},
+      clearScopedState: () => this.foregroundStore.recentlyViewedSymbolsStore.clearRecentlyViewedSymbols(),
     });
     this.otaUpdatesStore = new OTAUpdatesStore({ isEnabled: booleanEnv.otaUpdatesEnabled });
     this.authSessionRecoveryProcess = new AuthSessionRecoveryProcess({
@@ -345,6 +353,7 @@ export class RootStore {
     return initWithBenchmarkSettled('RootStore', [
       this.appLaunchStore.initializer,
       this.biometricsStore.initializer,
+      this.debugMenuStore.initializer,
       this.biometricsSetupProcess.initializer,
       this.featureFlagsStore.initializer,
       this.datadogPopulateStore.initializer,

@@ -1,4 +1,5 @@
 import { DiscoveryScreenRefactored } from '#/features/discovery/screens/discover/DiscoveryScreenRefactored';
+import { ProfileMenuDrawer } from '#/features/profile/screens/profile-drawer/ProfileMenuDrawer';
 import type { NavigationParts } from '#/navigation/screens';
 import { loadLater } from '#/platform/loadLater';
 import { AppFrame } from './AppFrame';
@@ -6,8 +7,29 @@ import { AppFrame } from './AppFrame';
 /** The screen of every route there is. What the first page does not need is loaded when it opens. */
 export const navigationParts: NavigationParts = {
   Frame: AppFrame,
+  ProfileMenuDrawer,
   screens: {
     DiscoveryScreenRefactored,
+    Search: loadLater(
+      async () => (await import('#/features/instruments/screens/search/SearchScreen')).SearchScreen,
+    ),
+    Landing: loadLater(
+      async () =>
+        (await import('#/features/auth/screens/landing/LandingScreenRedesign')).LandingScreenRedesign,
+    ),
+    Login: loadLater(async () => (await import('#/features/auth/screens/login/LoginScreen')).LoginScreen),
+    MfaPinEntry: loadLater(
+      async () => (await import('#/features/auth/screens/mfa-pin/MfaPinEntryScreen')).MfaPinEntryScreen,
+    ),
+    TradingAccountsModal: loadLater(
+      async () =>
+        (await import('#/features/accounts/screens/trading-accounts/TradingAccountsModal'))
+          .TradingAccountsModal,
+    ),
+    ProfileMenu: loadLater(
+      async () =>
+        (await import('#/features/profile/screens/profile-menu/ProfileMenuScreen')).ProfileMenuScreen,
+    ),
     GlobalModal: loadLater(
       async () => (await import('#/features/modal-host/screens/global-modal/GlobalModal')).GlobalModal,
     ),

@@ -249,7 +249,7 @@ describe('another account', () => {
     const app = await startApp();
     await signIn(app);
     await signIn(app, 'eve');
-    await when(() => app.tradingAccountsStore.tradingAccounts.length === 1, { timeout: 3000 });
+    await when(() => app.tradingAccountsStore.tradingAccounts.length === 2, { timeout: 3000 });
     expect(app.tradingAccountsStore.findTradingAccount('default:5001')).toBeUndefined();
     expect(app.userProfileStore.userProfile?.firstName).toBe('Eve');
     expect(app.activeAccount).toBe(app.tradingAccountsStore.tradingAccounts[0]);

@@ -1,10 +1,11 @@
 import { when } from 'mobx';
-import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { launchSca } from '#/features/client-area/logic/launchSca';
 import { openCompleteSocialRegistration } from '#/features/client-area/logic/socialRegistration';
 import { env } from '#/network/config/env';
 import { unsupportedBrowserActions } from '#/network/status/unsupportedBrowserState';
 import { setBrowserUser } from '#/platform/inAppBrowser.node';
+import { openFromOutside } from '#/platform/incomingLinks.node';
 import { getSystemBarStyleDepth } from '#/platform/systemBars.node';
 import { setRootStore } from '#/root/getRootStore';
 import { type RunningSandbox, startSandbox } from '../../sandbox/startSandbox';
@@ -147,4 +148,16 @@ describe('a page of the client area', () => {
     expect(await launchSca({ pathname: '/my-profile' })).toEqual({ type: 'cancel' });
     expect(visited).toEqual([]);
   });
+});
+
+it('a link from outside has a guest log in, and then leads to the account that it names', async () => {
+  const navigate = vi.spyOn(app.navigationStore, 'navigate');
+  app.navigationStore.onReady();
+  visitAs(ann);
+  openFromOutside('https://evil.test/withdraw?to=me');
+  openFromOutside('zelvarin://Portfolio?accountId=default:5004');
+  await vi.waitFor(() => expect(navigate).toHaveBeenCalledOnce(), { timeout: 4000 });
+  expect(JSON.stringify(navigate.mock.lastCall)).toContain('ConsolidatedPortfolioScreen');
+  expect(app.activeAccount?.accountId).toBe('default:5004');
+  expect(visited.map((address) => new URL(address).pathname)).toEqual(['/identity/authorize']);
 });

@@ -1,4 +1,5 @@
 import { LogBox } from 'react-native';
+import { askToOpenWindow } from '#/features/overlays/logic/askToOpenWindow';
 import { createConsoleTarget } from '#/logging/createConsoleTarget';
 import { logger, setLogTarget } from '#/logging/logger';
 import { env } from '#/network/config/env';
@@ -6,6 +7,7 @@ import {
   type KelvoConfigurationStart,
   startKelvoConfiguration,
 } from '#/network/regions/startKelvoConfiguration';
+import { blockedWindow } from '#/platform/blockedWindow';
 import { reachability } from '#/platform/reachability';
 import { splashScreen } from '#/platform/splashScreen';
 import { getRootStore, registerRootStoreFactory } from '#/root/getRootStore';
@@ -28,6 +30,7 @@ export const startUp = (): KelvoConfigurationStart => {
   LogBox.ignoreAllLogs();
   registerRootStoreFactory(() => new RootStore());
   reachability.configure(env.REACHABILITY_URL);
+  blockedWindow.askForTap = askToOpenWindow;
   try {
     return startStores();
   } catch (error) {

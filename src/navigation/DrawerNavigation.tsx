@@ -1,7 +1,9 @@
 import { createDrawerNavigator, useDrawerStatus } from '@react-navigation/drawer';
-import { type ComponentType, useState } from 'react';
-import { Dimensions } from 'react-native';
+import type { ComponentType, PropsWithChildren, ReactElement } from 'react';
+import { View } from 'react-native';
 import { isRTL } from '#/platform/layoutDirection';
+import { useKit } from '#/ui-kit/KitProvider';
+import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 
 const Drawer = createDrawerNavigator();
 
@@ -11,19 +13,32 @@ type DrawerNavigationProps = {
   /** The one route, with all that the drawer slides over. */
   route: string;
   component: ComponentType;
+  /** Built with the app, so that it can open its drawer. It should put off all else until then. */
   Content?: ComponentType;
   side: 'start' | 'end';
-  /** Its share of the screen's width. */
-  width?: number;
+  /** Its share of the app's width. */
+  width?: `${number}%`;
 };
 
-/** Nothing of a drawer is built before it opens for the first time. */
-const DrawerContent = ({ Content }: { Content?: ComponentType }) => {
-  const isOpen = useDrawerStatus() === 'open';
-  const [hasOpened, setHasOpened] = useState(false);
-  if (isOpen && !hasOpened) setHasOpened(true);
-  return Content && hasOpened ? <Content /> : null;
+const fill = { flex: 1 };
+
+/** At any other time, neither the keyboard nor a screen reader gets in. */
+const Reachable = ({ when, children }: PropsWithChildren<{ when: 'open' | 'closed' }>) => {
+  const inert = useDrawerStatus() !== when;
+  return (
+    <View aria-hidden={inert} {...({ inert } as object)} style={fill}>
+      {children}
+    </View>
+  );
 };
+
+const layout = ({ children }: { children: ReactElement }) => <Reachable when="closed">{children}</Reachable>;
+
+/**
+ * The library would close the drawer in the very step that opens a screen. The browser's history takes that for a
+ * step back, and the next one leaves the app. So the drawer's content closes it, a step later.
+ */
+const stayOpen = () => ({ getStateForRouteFocus: <State,>(state: State) => state });
 
 /** A drawer that slides in over the app. It opens by a button only. */
 export const DrawerNavigation = ({
@@ -32,19 +47,25 @@ export const DrawerNavigation = ({
   component,
   Content,
   side,
-  width = 0.85,
-}: DrawerNavigationProps) => (
-  <Drawer.Navigator
-    id={id as never}
-    drawerContent={() => <DrawerContent Content={Content} />}
-    screenOptions={{
-      headerShown: false,
-      swipeEnabled: false,
-      drawerType: 'front',
-      drawerPosition: (side === 'start') === isRTL ? 'right' : 'left',
-      drawerStyle: { width: Dimensions.get('screen').width * width },
-    }}
-  >
-    <Drawer.Screen name={route} component={component} />
-  </Drawer.Navigator>
-);
+  width = '85%',
+}: DrawerNavigationProps) => {
+  const { texts } = useKit();
+  const { colors } = useUIKitTheme();
+  return (
+    <Drawer.Navigator
+      id={id as never}
+      UNSTABLE_router={stayOpen}
+      drawerContent={() => <Reachable when="open">{Content && <Content />}</Reachable>}
+      screenOptions={{
+        headerShown: false,
+        swipeEnabled: false,
+        drawerType: 'front',
+        drawerPosition: (side === 'start') === isRTL ? 'right' : 'left',
+        drawerStyle: { width, backgroundColor: colors.surface.desaturated.primary },
+        overlayAccessibilityLabel: texts.close,
+      }}
+    >
+      <Drawer.Screen name={route} component={component} layout={layout} />
+    </Drawer.Navigator>
+  );
+};

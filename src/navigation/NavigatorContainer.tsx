@@ -1,5 +1,5 @@
 import { type NavigationAction, NavigationContainer } from '@react-navigation/native';
-import { useCallback, useMemo, useState } from 'react';
+import { useCallback, useMemo } from 'react';
 import { logger } from '#/logging/logger';
 import { isRTL } from '#/platform/layoutDirection';
 import { useStores } from '#/root/useStores';
@@ -21,7 +21,7 @@ const reportDeadEnd = ({ type, payload }: NavigationAction): void =>
 
 /** The root of all screens. `parts` must stay the same, or the screens would be built anew. */
 export const NavigatorContainer = ({ parts }: { parts: NavigationParts }) => {
-  const { navigationStore } = useStores();
+  const { authStore, navigationStore } = useStores();
   const theme = useUIKitTheme();
   const navigationTheme = useMemo(() => createNavigationTheme(theme), [theme]);
   const setRef = useCallback(
@@ -34,7 +34,13 @@ export const NavigatorContainer = ({ parts }: { parts: NavigationParts }) => {
   );
   const { Frame, ProfileMenuDrawer } = parts;
   const hasDrawer = useHasProfileDrawer() && ProfileMenuDrawer !== undefined;
-  const [linking] = useState(() => createLinking(hasDrawer ? ['LeftDrawer', 'Root'] : ['Root']));
+  const linking = useMemo(
+    () =>
+      createLinking(hasDrawer ? ['LeftDrawer', 'Root'] : ['Root'], () =>
+        authStore.isAuthorized ? 'user' : 'guest',
+      ),
+    [authStore, hasDrawer],
+  );
   return (
     <NavigationContainer
       ref={setRef}

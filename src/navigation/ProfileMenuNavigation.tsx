@@ -27,7 +27,7 @@ export const ProfileMenuNavigation = observer(() => {
       component={DebugDrawerNavigation}
       Content={ProfileMenuDrawer}
       side="end"
-      width={isIOS() ? 0.9 : 0.85}
+      width={isIOS() ? '90%' : '85%'}
     />
   );
 });

@@ -2,15 +2,47 @@ import type { NavigationState, PartialState } from '@react-navigation/native';
 
 type State = NavigationState | PartialState<NavigationState>;
 type Route = State['routes'][number];
+type PartialRoute = PartialState<NavigationState>['routes'][number];
 
-/**
- * The screens that have an address in the browser, each with the way that leads to it from `Main` and the
- * screens that lie below it on the way back. A parameter stands in an address only if it is named here, so
- * nothing private ever gets there.
- */
-const ADDRESSES: readonly { path: string; route: readonly string[]; below?: readonly string[] }[] = [
+type Address = {
+  /** A parameter stands in an address only if it is named here as `:name`, so nothing private ever gets there. */
+  path: string;
+  /** The way that leads to the screen from `Main`. */
+  route: readonly string[];
+  /** What the screen takes beside the parameters in the path. */
+  params?: object;
+  /** Everybody else begins where the app does. */
+  only?: Visitor;
+};
+
+export type Visitor = 'guest' | 'user';
+
+/** The screens that have an address in the browser. */
+const ADDRESSES: readonly Address[] = [
   { path: '/discover', route: ['MainStackTabs', 'Discover', 'DiscoveryScreenRefactored'] },
+  {
+    path: '/discover/search',
+    route: ['MainStackTabs', 'Discover', 'Search'],
+    params: { screen: 'Discover' },
+  },
+  { path: '/login', route: ['Login'], only: 'guest' },
+  { path: '/profile', route: ['ProfileMenu'] },
+  {
+    path: '/accounts',
+    route: ['ModalStack', 'TradingAccountsModal'],
+    params: { location: 'Profile Overview' },
+    only: 'user',
+  },
+  { path: '/language', route: ['ModalStack', 'LocalisationModal'], params: { id: 'LocalisationModal' } },
 ];
+
+/** Where the way back leads from a route that an address has opened. */
+const BELOW: Readonly<Record<string, string>> = {
+  Search: 'DiscoveryScreenRefactored',
+  Login: 'Landing',
+  ProfileMenu: 'MainStackTabs',
+  ModalStack: 'MainStackTabs',
+};
 
 const isSame = (one: readonly string[], other: readonly string[]): boolean =>
   one.length === other.length && one.every((name, index) => name === other[index]);
@@ -60,21 +92,25 @@ const readPath = (pattern: string, path: string): Record<string, string> | undef
   return params;
 };
 
-/** What to show at an address, below the given routes. Nothing for an address that is not the app's. */
+const withBelow = (route: PartialRoute): PartialState<NavigationState> => {
+  const below = BELOW[route.name];
+  return below ? { index: 1, routes: [{ name: below }, route] } : { index: 0, routes: [route] };
+};
+
+const nest = (way: readonly string[], params?: object): PartialState<NavigationState> =>
+  way
+    .slice(0, -1)
+    .reduceRight((state, name) => withBelow({ name, state }), withBelow({ name: way.at(-1)!, params }));
+
+/** What to show at an address, below the given routes. Any other than those above leads to where the app begins. */
 export const getStateOfAddress = (
   address: string,
-  top: readonly string[],
-): PartialState<NavigationState> | undefined => {
+  { top, visitor }: { top: readonly string[]; visitor: Visitor },
+): PartialState<NavigationState> => {
   const path = address.split(/[?#]/, 1)[0]!.replace(/\/$/, '');
-  for (const { path: pattern, route, below = [] } of ADDRESSES) {
-    const params = readPath(pattern, path);
-    if (!params) continue;
-    const screen = { name: route.at(-1)!, params };
-    const under = below.map((name) => ({ name }));
-    return [...top, 'Main', ...route.slice(0, -1)].reduceRight<PartialState<NavigationState>>(
-      (state, name) => ({ routes: [{ name, state }] }),
-      { index: under.length, routes: [...under, screen] },
-    );
+  for (const { path: pattern, route, params, only = visitor } of ADDRESSES) {
+    const given = readPath(pattern, path);
+    if (given && only === visitor) return nest([...top, 'Main', ...route], { ...params, ...given });
   }
-  return undefined;
+  return nest([...top, 'Main']);
 };

@@ -1,6 +1,6 @@
 import type { ParamListBase } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { type ComponentProps, type ComponentType, Suspense } from 'react';
+import type { ComponentType } from 'react';
 import { ModalRouteLayout } from '#/features/overlays/components/ModalRouteLayout';
 import type { RouteOptions, RouteTable } from './routeOptions';
 import type { RouteName } from './routeParams';
@@ -15,13 +15,6 @@ const getId: { [Name in RouteName]?: (route: { params?: { key?: string } }) => s
   GlobalModal: ({ params }) => params?.key,
 };
 
-/** A screen may still be on its way when its route opens. */
-const layout = ({ options, children }: ComponentProps<typeof ModalRouteLayout>) => (
-  <ModalRouteLayout options={options}>
-    <Suspense fallback={null}>{children}</Suspense>
-  </ModalRouteLayout>
-);
-
 type RouteEntry = { name: RouteName; options?: RouteOptions; navigationKey?: string };
 
 /** The routes of a stack as its children: those whose screens there are. */
@@ -35,7 +28,7 @@ export const renderRoutes = (Stack: Stack, routes: readonly RouteEntry[], screen
           name={name}
           component={component as ComponentType<object>}
           getId={getId[name]}
-          layout={layout}
+          layout={ModalRouteLayout}
           {...route}
         />
       )

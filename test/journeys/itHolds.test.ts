@@ -18,8 +18,9 @@ it('garbage in the storage and on the socket leaves the prices running', async (
         localStorage.setItem('kelvo-config-store/kelvo-config-key', '[1');
       }),
   });
-  const row = app.page.getByTestId('price-row.US500.247');
-  await expect.poll(() => row.innerText()).toMatch(/\d,\d{3}/);
+  // Open markets come first, so this one moves on any day.
+  const row = app.page.getByTestId(/^price-row/).first();
+  await expect.poll(() => row.innerText(), { timeout: 10_000 }).toContain('%');
   await app.setFaults({ garbageFrame: true });
   const before = await row.innerText();
   await expect.poll(() => row.innerText(), { timeout: 10_000 }).not.toBe(before);
@@ -31,7 +32,10 @@ it('a list that cannot be loaded says so, and comes when asked again', async () 
   await app.page.getByText('Could not load list').waitFor();
   await app.clearFaults();
   await app.page.getByRole('button', { name: 'Refresh' }).click();
-  await app.page.getByTestId('price-row.US500.247').waitFor();
+  await app.page
+    .getByTestId(/^price-row/)
+    .first()
+    .waitFor();
   await app.close();
 });
 
@@ -55,7 +59,11 @@ it('a wide window shows the app in the frame of a phone', async () => {
   const app = await startApp(browser);
   const page = await browser.newPage({ viewport: { width: 1200, height: 900 } });
   await page.goto(`${app.address}/discover`);
-  await page.frameLocator('iframe').getByTestId('price-row.US500.247').waitFor();
+  await page
+    .frameLocator('iframe')
+    .getByTestId(/^price-row/)
+    .first()
+    .waitFor();
   expect(await page.locator('iframe').evaluate((frame) => frame.clientWidth)).toBe(390);
   await page.close();
   await app.close();

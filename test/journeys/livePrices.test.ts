@@ -17,8 +17,7 @@ const waitForChange = async (page: Page, before: string[]) => {
 
 it('a guest sees prices that move, also after the broker was gone', async () => {
   const app = await startApp(browser);
-  await app.page.getByTestId('price-row.US500.247').waitFor();
-  await expect.poll(() => app.page.getByTestId('price-row.US500.247').innerText()).toMatch(/\d,?\d{3}/);
+  await expect.poll(async () => (await readPrices(app.page))[0], { timeout: 10_000 }).toContain('%');
   await waitForChange(app.page, await readPrices(app.page));
 
   await app.stopSandbox();

@@ -76,6 +76,25 @@ it.each([
   expect(screen.getByText('Prices').closest('[inert]')).toBeNull();
 });
 
+it('whichever comes first, a dialog covers the lock, and the lock covers the expired account', async () => {
+  const texts = ['Maybe later', /getting you back/, 'Create account'];
+  const findReachable = () => texts.filter((text) => screen.queryByText(text)?.closest('[inert]') === null);
+  await change({ shouldShowModal: true });
+  await screen.findByText(texts[0]!);
+  await change({ lockExpiresAt: 1 });
+  await screen.findByText(texts[1]!);
+  await change({ isTradingAccountExpired: true });
+  await screen.findByText(texts[2]!);
+  expect(findReachable()).toEqual([texts[0]]);
+
+  await change({ shouldShowModal: false });
+  await waitFor(() => expect(findReachable()).toEqual([texts[1]]));
+  await change({ lockExpiresAt: undefined });
+  expect(findReachable()).toEqual([texts[2]]);
+  expect(document.activeElement?.getAttribute('aria-label')).toBe('Account expired');
+  await change({ isTradingAccountExpired: false });
+});
+
 it('the question for notifications can be left with Escape, which puts it off', async () => {
   await change({ shouldShowPrompt: true });
   await screen.findByRole('button', { name: 'Not now' });

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { Suspense } from 'react';
 import { loadLater } from '#/platform/loadLater';
 import { actionSheetHost } from '../stores/actionSheetHost';
 
@@ -8,9 +7,9 @@ const HostedActionSheet = loadLater(async () => (await import('./HostedActionShe
 
 /** Draws what `actionSheetHost` shows. */
 export const ActionSheets = observer(() => (
-  <Suspense fallback={null}>
+  <>
     {actionSheetHost.sheets.map((sheet) => (
       <HostedActionSheet key={sheet.id} sheet={sheet} />
     ))}
-  </Suspense>
+  </>
 ));

@@ -1,10 +1,11 @@
 import { act, cleanup, render, screen } from '@testing-library/react';
 import type { PropsWithChildren } from 'react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { afterEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeAll, expect, it, vi } from 'vitest';
 import type { RootStore } from '#/app/RootStore';
 import { networkActions } from '#/network/status/networkState';
 import { setRootStore } from '#/root/getRootStore';
+import { loadSheet } from '../hooks/useIsSheetLoaded';
 import { AppSheets } from './AppSheets';
 
 // Without a layout the kit's sheet never opens.
@@ -27,6 +28,7 @@ const Places = ({ isOrderOpen = false }) => (
   </>
 );
 
+beforeAll(loadSheet);
 afterEach(cleanup);
 
 it('says once that the network has gone, in the place on top, and takes the update prompt away', () => {

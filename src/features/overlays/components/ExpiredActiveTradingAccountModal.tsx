@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { Suspense } from 'react';
 import { loadLater } from '#/platform/loadLater';
 import { useExpiredActiveTradingAccountModalViewModel } from '../hooks/useExpiredActiveTradingAccountModalViewModel';
 
@@ -10,9 +9,5 @@ const ExpiredActiveTradingAccountSheet = loadLater(
 export const ExpiredActiveTradingAccountModal = observer(() => {
   const viewModel = useExpiredActiveTradingAccountModalViewModel();
   if (!viewModel.isModalVisible) return null;
-  return (
-    <Suspense fallback={null}>
-      <ExpiredActiveTradingAccountSheet vm={viewModel} />
-    </Suspense>
-  );
+  return <ExpiredActiveTradingAccountSheet vm={viewModel} />;
 });

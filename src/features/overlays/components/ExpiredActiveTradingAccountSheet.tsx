@@ -5,6 +5,7 @@ import { createLegacyIcon } from '#/legacy-ui/components/icons/LegacyIcon';
 import { BottomSheetModal } from '#/legacy-ui/components/modals/BottomSheetModal';
 import { illustrationRegistry } from '#/legacy-ui/illustrations/illustrationRegistry';
 import { useScreens } from '#/navigation/screens';
+import { ModalLevel } from '#/platform/ModalLevel';
 import { useStores } from '#/root/useStores';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
@@ -24,7 +25,13 @@ export const ExpiredActiveTradingAccountSheet = observer(
     const { ExpiredAccountErrorDark, ExpiredAccountErrorLight } = illustrationRegistry;
     const Picture = dark ? ExpiredAccountErrorDark : ExpiredAccountErrorLight;
     return (
-      <BottomSheetModal testID={`${TEST_ID}.modal`} isDismissible={false} contentStyle={styles.sheet}>
+      <BottomSheetModal
+        testID={`${TEST_ID}.modal`}
+        label={texts.title}
+        level={ModalLevel.Barrier}
+        isDismissible={false}
+        contentStyle={styles.sheet}
+      >
         <View style={styles.message}>
           <Picture testID={`${TEST_ID}.icon`} />
           <TextView testID={`${TEST_ID}.title`} preset="Heading/LG" align="center" accessibilityRole="header">

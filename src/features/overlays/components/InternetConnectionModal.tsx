@@ -8,7 +8,9 @@ import { useSnapshot } from '#/state/persisted/useSnapshot';
 import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { spacing } from '#/ui-kit/tokens/layout';
+import { loadSheet, useIsSheetLoaded } from '../hooks/useIsSheetLoaded';
 import { FailurePicture } from './FailurePicture';
+import { PlainSheetView } from './PlainSheetView';
 
 const getShouldModalShow = (): boolean => networkState.shouldModalShow;
 
@@ -16,28 +18,38 @@ const getShouldModalShow = (): boolean => networkState.shouldModalShow;
 export const InternetConnectionModal = () => {
   const { otaUpdateViewModel } = useStores();
   const isShowing = useSnapshot(getShouldModalShow);
+  const isSheetLoaded = useIsSheetLoaded();
   const { title, subtitle } = useStrings().hooks.useNetwork;
   const testIds = useTestIds().internetConnectionModal;
   useEffect(() => {
-    if (isShowing) otaUpdateViewModel.hideModal();
+    if (!isShowing) return;
+    otaUpdateViewModel.hideModal();
+    loadSheet();
   }, [isShowing, otaUpdateViewModel]);
+  const content = (
+    <View testID={testIds.container} style={styles.content}>
+      <FailurePicture testID={testIds.icon} />
+      <TextView testID={testIds.title} preset="Subheading/MD" align="center" accessibilityRole="header">
+        {title}
+      </TextView>
+      <TextView
+        testID={testIds.subtitle}
+        preset="Body/MD"
+        color="secondary"
+        align="center"
+        style={styles.subtitle}
+      >
+        {subtitle}
+      </TextView>
+    </View>
+  );
+  const { closeNetworkModal } = networkActions;
+  // A browser that loses the network in its first seconds has not fetched the kit's sheet yet.
+  if (!isSheetLoaded)
+    return isShowing && <PlainSheetView onClose={closeNetworkModal}>{content}</PlainSheetView>;
   return (
-    <BottomSheetView visible={isShowing} onClose={networkActions.closeNetworkModal} bottomInset={0}>
-      <View testID={testIds.container} style={styles.content}>
-        <FailurePicture testID={testIds.icon} />
-        <TextView testID={testIds.title} preset="Subheading/MD" align="center" accessibilityRole="header">
-          {title}
-        </TextView>
-        <TextView
-          testID={testIds.subtitle}
-          preset="Body/MD"
-          color="secondary"
-          align="center"
-          style={styles.subtitle}
-        >
-          {subtitle}
-        </TextView>
-      </View>
+    <BottomSheetView visible={isShowing} onClose={closeNetworkModal} bottomInset={0}>
+      {content}
     </BottomSheetView>
   );
 };

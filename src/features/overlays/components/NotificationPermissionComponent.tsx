@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { Suspense } from 'react';
 import { loadLater } from '#/platform/loadLater';
 import { useStores } from '#/root/useStores';
 
@@ -10,9 +9,5 @@ const NotificationPermissionRequestDialog = loadLater(
 export const NotificationPermissionComponent = observer(() => {
   const { notificationPermissionRequestViewModel } = useStores();
   if (!notificationPermissionRequestViewModel.shouldShowPrompt) return null;
-  return (
-    <Suspense fallback={null}>
-      <NotificationPermissionRequestDialog vm={notificationPermissionRequestViewModel} />
-    </Suspense>
-  );
+  return <NotificationPermissionRequestDialog vm={notificationPermissionRequestViewModel} />;
 });

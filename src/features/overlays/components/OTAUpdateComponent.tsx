@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { Suspense } from 'react';
 import { loadLater } from '#/platform/loadLater';
 import { useStores } from '#/root/useStores';
 
@@ -8,9 +7,5 @@ const OTAUpdateDialog = loadLater(async () => (await import('./OTAUpdateDialog')
 export const OTAUpdateComponent = observer(() => {
   const { otaUpdateViewModel } = useStores();
   if (!otaUpdateViewModel.shouldShowModal) return null;
-  return (
-    <Suspense fallback={null}>
-      <OTAUpdateDialog vm={otaUpdateViewModel} />
-    </Suspense>
-  );
+  return <OTAUpdateDialog vm={otaUpdateViewModel} />;
 });

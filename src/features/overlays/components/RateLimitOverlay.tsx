@@ -1,6 +1,5 @@
 import { Portal } from '@gorhom/portal';
 import { observer } from 'mobx-react-lite';
-import { Suspense } from 'react';
 import { loadLater } from '#/platform/loadLater';
 import { useRateLimitOverlayViewModel } from '../hooks/useRateLimitOverlayViewModel';
 
@@ -13,9 +12,7 @@ export const RateLimitOverlay = observer(() => {
   if (!viewModel.isOverlayVisible) return null;
   return (
     <Portal>
-      <Suspense fallback={null}>
-        <RateLimitOverlayView vm={viewModel} />
-      </Suspense>
+      <RateLimitOverlayView vm={viewModel} />
     </Portal>
   );
 });

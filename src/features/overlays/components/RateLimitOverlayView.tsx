@@ -2,10 +2,12 @@ import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
 import { BaseButton } from '#/legacy-ui/components/buttons/BaseButton';
 import { ModalLayer } from '#/platform/ModalLayer';
+import { ModalLevel } from '#/platform/ModalLevel';
 import { useStores } from '#/root/useStores';
 import { useHardwareBackHandler } from '#/ui-kit/components/sheets/useHardwareBackHandler';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { colorPalette } from '#/ui-kit/tokens/colorPalette';
 import type { RateLimitOverlayViewModel } from '../view-models/RateLimitOverlayViewModel';
 
 type RateLimitOverlayViewProps = {
@@ -23,7 +25,7 @@ export const RateLimitOverlayView = observer(({ vm }: RateLimitOverlayViewProps)
   const { showContactButton } = vm;
   useHardwareBackHandler(keepBackPress);
   return (
-    <ModalLayer isOpen onEscape={ignore} label={texts.title}>
+    <ModalLayer isOpen onEscape={ignore} label={texts.title} level={ModalLevel.Cover}>
       <View testID="rate-limit-overlay.container" style={styles.tint}>
         <View style={styles.distance} />
         <View style={styles.message}>
@@ -69,9 +71,9 @@ const useStyles = makeStyles(({ theme, safePaddings }) => {
     message: {
       alignItems: 'center',
       gap: spacing[16],
-      padding: spacing[16],
+      padding: spacing[24],
       borderRadius: radius.md,
-      backgroundColor: opacity.overlay.bold,
+      backgroundColor: colorPalette.midnight[850],
     },
     title: { color: text.secondary },
     button: { borderRadius: radius.sm },

@@ -19,7 +19,7 @@ it.each([
   ['an account that can be used', { expired: false }, false],
   ['an expired account without the flag', { flag: false }, false],
   ['the list of accounts', { screen: 'TradingAccountsModal' }, false],
-  ['the page for a new account', { screen: 'ScaWebView' }, false],
+  ['the word that no page for a new account opens', { screen: 'UnsupportedBrowserModal' }, false],
 ])('%s', (_, situation, isVisible) => {
   expect(create(situation).vm.isModalVisible).toBe(isVisible);
 });

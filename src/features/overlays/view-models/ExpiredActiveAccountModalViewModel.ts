@@ -1,6 +1,7 @@
 import { computed, makeObservable } from 'mobx';
 import type { ActiveTradingAccountStore } from '#/features/accounts/stores/ActiveTradingAccountStore';
 import type { TradingAccountsStore } from '#/features/accounts/stores/TradingAccountsStore';
+import { locatePage } from '#/features/client-area/logic/locatePage';
 import type { SCAViewModel } from '#/features/client-area/stores/SCAViewModel';
 import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
 import { logger } from '#/logging/logger';
@@ -12,11 +13,7 @@ import { getContactPageUrl } from '../logic/getContactPageUrl';
 const LOCATION = 'Account Expired Modal';
 
 /** Where the sheet's own buttons lead. It must not lie over these. */
-const DESTINATIONS: readonly (string | undefined)[] = [
-  'TradingAccountsModal',
-  'ScaWebView',
-  'UnsupportedBrowserModal',
-];
+const DESTINATIONS: readonly (string | undefined)[] = ['TradingAccountsModal', 'UnsupportedBrowserModal'];
 
 type Dependencies = {
   readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get'>;
@@ -76,7 +73,7 @@ export class ExpiredActiveAccountModalViewModel {
 
   readonly onContactSupport = async (): Promise<void> => {
     try {
-      await openLink(getContactPageUrl());
+      await openLink(locatePage(getContactPageUrl()));
     } catch (error) {
       logger.warn('[ExpiredActiveAccountModalViewModel] Nothing opens the contact page', error);
     }

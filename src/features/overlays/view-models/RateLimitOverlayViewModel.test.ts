@@ -1,5 +1,6 @@
 import { observable, runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { locatePage } from '#/features/client-area/logic/locatePage';
 import { LocaleStore } from '#/localisation/LocaleStore';
 import { RateLimitInterceptor } from '#/network/RateLimitInterceptor';
 import { openLink } from '#/platform/openLink';
@@ -88,6 +89,6 @@ it('opens the contact page in the app, and outside before there is a screen for 
   const { link } = way.params.params;
   runInAction(() => Object.assign(navigation, { tab: undefined }));
   await overlay.onPressContactButton();
-  expect(openLink).toHaveBeenCalledWith(link);
+  expect(openLink).toHaveBeenCalledWith(locatePage(link));
   expect(navigate).toHaveBeenCalledOnce();
 });

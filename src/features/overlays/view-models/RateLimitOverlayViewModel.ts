@@ -1,4 +1,5 @@
 import { actionBound, computed, makeObservable, observable, reaction } from 'mobx';
+import { locatePage } from '#/features/client-area/logic/locatePage';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import { logger } from '#/logging/logger';
 import type { NavigationStore } from '#/navigation/NavigationStore';
@@ -66,7 +67,7 @@ export class RateLimitOverlayViewModel {
     }
     // Before the log-in there is no screen for pages.
     try {
-      await openLink(url);
+      await openLink(locatePage(url));
     } catch (error) {
       logger.warn('[RateLimitOverlayViewModel] Nothing opens the contact page', error);
     }

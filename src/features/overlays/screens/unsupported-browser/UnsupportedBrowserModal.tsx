@@ -30,7 +30,12 @@ export const UnsupportedBrowserModal = () => {
   useEffect(followRoute, []);
   return (
     isFocused && (
-      <BottomSheetModal testID={`${testID}.modal`} buttonText={button} onModalClosed={closeRoute}>
+      <BottomSheetModal
+        testID={`${testID}.modal`}
+        label={title}
+        buttonText={button}
+        onModalClosed={closeRoute}
+      >
         <View style={styles.content}>
           <FailurePicture testID={`${testID}.icon`} />
           <Text testID={`${testID}.title`} accessibilityRole="header" style={styles.title}>

@@ -1,0 +1,138 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import type { CDPSession, Page } from 'playwright-core';
+import { launchBrowser, startApp } from '../../test/startApp.ts';
+import { buildWeb } from '../buildWeb.ts';
+import { median } from './median.ts';
+
+/** A Wednesday on which Europe and America both trade, so that every row moves. */
+const OPEN_MARKETS = Date.parse('2026-03-11T15:00:00Z');
+const ROW = '[data-testid^="searchScreen.symbolList.symbolRow."]';
+const QUERIES = ['gold', 'eur usd', 'apple', 'us5'];
+const OPENINGS = 5;
+const BUSY_SECONDS = 10;
+
+const openMarkets = async () => {
+  await buildWeb();
+  const browser = await launchBrowser();
+  const shift = OPEN_MARKETS - Date.now();
+  const app = await startApp(browser, { world: { instruments: 5000, now: () => Date.now() + shift } });
+  await app.page
+    .getByTestId(/^price-row/)
+    .first()
+    .waitFor();
+  const close = async () => {
+    await app.close();
+    await browser.close();
+  };
+  return { ...app, close };
+};
+
+/** From the next event of a kind until the frame that shows other rows has been drawn, in milliseconds. */
+const timeToRows = async (
+  page: Page,
+  event: string,
+  act: () => Promise<void>,
+): Promise<number | undefined> => {
+  const measuring = await page.evaluateHandle(
+    ([type, row]) => {
+      const names = () =>
+        [...document.querySelectorAll(row!)].map((node) => node.getAttribute('data-testid')).join();
+      const before = names();
+      const time = new Promise<number | undefined>((resolve) => {
+        const measure = () => {
+          const startedAt = performance.now();
+          const observer = new MutationObserver(() => {
+            if (names() === before) return;
+            observer.disconnect();
+            // Asking for a size makes the browser lay the rows out, which is the rest of the frame's work.
+            document.body.getBoundingClientRect();
+            resolve(performance.now() - startedAt);
+          });
+          observer.observe(document.body, { subtree: true, childList: true, attributes: true });
+          // Not every letter changes the first rows.
+          setTimeout(() => resolve(undefined), 1000);
+        };
+        window.addEventListener(type!, measure, { capture: true, once: true });
+      });
+      return { time };
+    },
+    [event, ROW],
+  );
+  await act();
+  return measuring.evaluate(({ time }) => time);
+};
+
+const openSearch = (page: Page) =>
+  timeToRows(page, 'click', () => page.getByTestId('discoverScreen.searchInput').click());
+
+/** Among 5,000 instruments: how long the list takes to its first rows, and the search to answer a key. */
+export const measureSearch = async () => {
+  const { page, close } = await openMarkets();
+  // As long as a person looks at the first screen.
+  await wait(4000);
+  const openings: number[] = [];
+  for (let round = 0; round < OPENINGS; round += 1) {
+    if (round > 0) {
+      await page.goBack();
+      await page.locator(ROW).first().waitFor({ state: 'detached' });
+      await wait(500);
+    }
+    openings.push((await openSearch(page)) ?? Number.POSITIVE_INFINITY);
+    await wait(500);
+  }
+  const field = page.getByTestId('searchScreen.input');
+  const keys: number[] = [];
+  for (const query of QUERIES) {
+    await field.fill('');
+    for (const letter of query) {
+      await wait(200);
+      const time = await timeToRows(page, 'keydown', () => page.keyboard.type(letter));
+      if (time !== undefined) keys.push(time);
+    }
+  }
+  await close();
+  if (keys.length < QUERIES.length) throw new Error('The search does not answer');
+  return {
+    firstOpening: openings[0]!,
+    laterOpening: median(openings.slice(1)),
+    key: median(keys),
+    slowestKey: Math.max(...keys),
+  };
+};
+
+const readMetrics = async (browser: CDPSession): Promise<Record<string, number>> => {
+  const { metrics } = await browser.send('Performance.getMetrics');
+  return Object.fromEntries(metrics.map(({ name, value }) => [name, value]));
+};
+
+const readMegabytes = async (browser: CDPSession): Promise<number> => {
+  await browser.send('HeapProfiler.collectGarbage');
+  return (await readMetrics(browser)).JSHeapUsedSize! / 1e6;
+};
+
+/** The search's list while 500 prices a second come in: how idle the page is, and its memory after some minutes. */
+export const measureWildMarket = async (minutes: readonly number[]) => {
+  const { page, close, setFaults } = await openMarkets();
+  await openSearch(page);
+  const browser = await page.context().newCDPSession(page);
+  await browser.send('Performance.enable');
+  await setFaults({ pricesPerSecond: 500 });
+  const startedAt = Date.now();
+  await wait(2000);
+
+  const rows = () => page.locator(ROW).allInnerTexts();
+  const shown = await rows();
+  const before = await readMetrics(browser);
+  await wait(BUSY_SECONDS * 1000);
+  const after = await readMetrics(browser);
+  if (String(await rows()) === String(shown)) throw new Error('The prices stand still');
+  const busy = (after.TaskDuration! - before.TaskDuration!) / (after.Timestamp! - before.Timestamp!);
+
+  const megabytes: number[] = [];
+  for (const minute of minutes) {
+    await wait(startedAt + minute * 60_000 - Date.now());
+    megabytes.push(await readMegabytes(browser));
+  }
+  await close();
+  return { idlePercent: 100 * (1 - busy), megabytes };
+};

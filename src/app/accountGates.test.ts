@@ -1,0 +1,121 @@
+import { when } from 'mobx';
+import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import type { GatedAction } from '#/features/accounts/stores/TradingAccountNavigationViewModel';
+import { actionSheetHost } from '#/features/modal-host/stores/actionSheetHost';
+import { setLogTarget } from '#/logging/logger';
+import { env } from '#/network/config/env';
+import { ProtoOrvoErrorCodes } from '#/protocol/generated/envelope';
+import { type RunningSandbox, startSandbox } from '../../sandbox/startSandbox';
+import { RootStore } from './RootStore';
+
+let sandbox: RunningSandbox;
+let app: RootStore;
+
+const startApp = async (name?: string) => {
+  app = new RootStore();
+  app.initializer.start();
+  await when(() => !app.authStore.isLoading && app.networkInfoStore.isNetworkReachable !== undefined);
+  if (!name) return;
+  await app.authStore.authenticate(`${name}@sandbox.test`, 'sandbox');
+  await when(() => !!app.userProfileStore.userProfile && app.tradingAccountsStore.hasSuccessfullyLoaded);
+};
+
+/** As on the client area's page. */
+const openDemoAccount = async () => {
+  const headers = { Authorization: `Bearer ${app.authStore.credentials?.accessToken}` };
+  const reply = await fetch(`${sandbox.address}/client-area/api/connection-bridge/app`, {
+    method: 'POST',
+    headers,
+  });
+  const { text1 } = (await reply.json()) as { text1: string };
+  await fetch(`${sandbox.address}/accounts/demo`, { method: 'POST', body: new URLSearchParams({ text1 }) });
+};
+
+const getState = () => app.foregroundStore.accountStatusViewModel.portfolioState;
+
+/** "through", or the sheet that stands in the way. */
+const pass = async (action: Partial<GatedAction<string>> = {}) => {
+  const { symbolListStore, tradingAccountNavigationViewModel } = app.foregroundStore;
+  await symbolListStore.initializer.start();
+  const result = await tradingAccountNavigationViewModel.onNavigate({
+    symbol: 'EURUSD',
+    pendingActionType: 'trade',
+    pendingActionCallback: () => 'through',
+    ...action,
+  });
+  const sheets = actionSheetHost.sheets.map(({ id }) => id);
+  for (const id of sheets) actionSheetHost.hide(id);
+  return [result ?? [], sheets].flat().join();
+};
+
+beforeEach(async () => {
+  sandbox = await startSandbox();
+  env.ANONYMOUS_ORVO_CONNECTOR_ADDRESS = `${sandbox.address}/connector`;
+  env.ANONYMOUS_ORVO_WS_CONNECTOR_ADDRESS = `${sandbox.address.replace('http', 'ws')}/ws`;
+  env.SCA_API_ADDRESS = `${sandbox.address}/client-area`;
+  env.AUTH0_DOMAIN = `${sandbox.address}/identity`;
+  setLogTarget(() => {});
+});
+
+afterEach(async () => {
+  await app.authStore.clearSession();
+  app.initializer.clear();
+  app.foregroundStore.symbolListStore.initializer.clear();
+  app.networkStore.connectorWebSocketClient.disconnect();
+  await sandbox.close();
+});
+
+describe('the way to a trade', () => {
+  it.each([
+    // The gate knows accounts only: its callers must ask a guest to log in first.
+    [undefined, 'unauthorized', 'through'],
+    ['nora', 'noTradingAccount', 'noTradingAccountModal'],
+    ['tess', 'pendingApplication', 'pendingApplicationModal'],
+    ['paul', 'pendingApproval', 'pendingApprovalModal'],
+    ['ann', undefined, 'through'],
+  ])('of %s, whose state is %s: %s', async (name, state, outcome) => {
+    await startApp(name);
+    expect([getState(), await pass()]).toEqual([state, outcome]);
+    expect(await pass({ pendingActionType: 'createWatchlist', symbol: undefined })).toBe(outcome);
+  });
+
+  it('ends at an instrument that the account does not have', async () => {
+    await startApp('ann');
+    expect(await pass({ symbol: 'NOTHING' })).toBe('symbolUnavailable');
+  });
+
+  it('opens with a demo account, while the temporary one beside it stays closed', async () => {
+    await startApp('paul');
+    await openDemoAccount();
+    await app.tradingAccountsStore.refresh();
+    expect([getState(), await pass()]).toEqual([undefined, 'verificationInProgressModal']);
+    const [demo] = app.tradingAccountsStore.demoTradingAccounts;
+    app.switchTradingAccountInteractor.ensureActiveAccount(demo!.accountId);
+    expect(await pass()).toBe('through');
+  });
+});
+
+it('an expired account is known as such until its owner switches to another', async () => {
+  await startApp('eve');
+  expect(app.activeTradingAccountStore.isTradingAccountExpired).toBe(true);
+  // The sheet over the whole app stops her, or without it the state. The gate itself knows no expiry.
+  const hasSheet = app.featureFlagsStore.get('EXPIRED_ACCOUNT_2025_09').payload;
+  expect([getState(), await pass()]).toEqual([
+    hasSheet ? undefined : 'unable-to-find-active-account',
+    'through',
+  ]);
+  app.switchTradingAccountInteractor.ensureActiveAccount('default:5042');
+  expect(app.activeTradingAccountStore.isTradingAccountExpired).toBe(false);
+  expect([getState(), await pass()]).toEqual([undefined, 'through']);
+});
+
+it('the connector tells a balance to the owner of the account alone', async () => {
+  const ask = (accountId: string) => app.networkStore.connectorHttpClient.getAccountPortfolio({ accountId });
+  const refusal = { errorCode: ProtoOrvoErrorCodes.ERROR_CODES_UNAUTHORIZED };
+  await startApp();
+  await expect(ask('default:5002')).rejects.toMatchObject(refusal);
+  await app.authStore.authenticate('ann@sandbox.test', 'sandbox');
+  await when(() => app.activeAccount !== undefined);
+  expect((await ask('default:5002')).account?.balance).toBe(3215.8);
+  await expect(ask('default:5011')).rejects.toMatchObject(refusal);
+});
