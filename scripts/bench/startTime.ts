@@ -73,7 +73,7 @@ export const measureStart = async (): Promise<{ ratio: number; milliseconds: num
     rounds.push([
       await open(browser, addressOf(emptyPage), () => !!document.querySelector('[data-testid="empty"]')),
       await open(browser, `${addressOf(app)}/discover`, () =>
-        /\d\.\d/.test(document.querySelector('[data-testid^="price-row"]')?.textContent ?? ''),
+        /\d%/.test(document.querySelector('[data-testid^="price-row"]')?.textContent ?? ''),
       ),
     ]);
   }

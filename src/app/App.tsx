@@ -13,7 +13,7 @@ import { ForegroundComponent } from './gates/ForegroundComponent';
 import { LoadingSplashScreen } from './gates/LoadingSplashScreen';
 import { LocaleSyncComponent } from './gates/LocaleSyncComponent';
 import { ThemeComponent } from './gates/ThemeComponent';
-import { loadOverlays } from './loadOverlays';
+import { loadAhead } from './loadAhead';
 import { navigationParts } from './navigationParts';
 import { startUp } from './startUp';
 
@@ -27,7 +27,7 @@ export const App = () => {
   useNetworkStatus();
   useEffect(() => {
     startMonitoring(getRootStore);
-    loadOverlays();
+    loadAhead();
   }, []);
   const isRegionConfigLoaded = useLoadKelvoConfiguration(regionalStart);
   return (

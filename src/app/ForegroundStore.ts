@@ -125,6 +125,7 @@ export class ForegroundStore {
       this.symbolListStore.initializer,
       this.mobileSymbolTreeStore.initializer,
       this.relevantSymbolsStore.initializer,
+      this.marketsStore.initializer,
       this.recentlyViewedSymbolsStore.initializer,
       this.notificationPermissionRequestViewModel.initializer,
       this.otaUpdateViewModel.initializer,

@@ -4,32 +4,40 @@ import type { NavigationParts } from '#/navigation/screens';
 import { loadLater } from '#/platform/loadLater';
 import { AppFrame } from './AppFrame';
 
+/** What lies a tap or two from the first screen. */
+const LIKELY_SCREENS = {
+  Search: loadLater(
+    async () => (await import('#/features/instruments/screens/search/SearchScreen')).SearchScreen,
+  ),
+  Landing: loadLater(
+    async () => (await import('#/features/auth/screens/landing/LandingScreenRedesign')).LandingScreenRedesign,
+  ),
+  Login: loadLater(async () => (await import('#/features/auth/screens/login/LoginScreen')).LoginScreen),
+  MfaPinEntry: loadLater(
+    async () => (await import('#/features/auth/screens/mfa-pin/MfaPinEntryScreen')).MfaPinEntryScreen,
+  ),
+  TradingAccountsModal: loadLater(
+    async () =>
+      (await import('#/features/accounts/screens/trading-accounts/TradingAccountsModal'))
+        .TradingAccountsModal,
+  ),
+  ProfileMenu: loadLater(
+    async () => (await import('#/features/profile/screens/profile-menu/ProfileMenuScreen')).ProfileMenuScreen,
+  ),
+};
+
+/** Fetches them one by one, the likeliest first, so that they open at once. */
+export const preloadScreens = async (): Promise<void> => {
+  for (const screen of Object.values(LIKELY_SCREENS)) await screen.preload();
+};
+
 /** The screen of every route there is. What the first page does not need is loaded when it opens. */
 export const navigationParts: NavigationParts = {
   Frame: AppFrame,
   ProfileMenuDrawer,
   screens: {
     DiscoveryScreenRefactored,
-    Search: loadLater(
-      async () => (await import('#/features/instruments/screens/search/SearchScreen')).SearchScreen,
-    ),
-    Landing: loadLater(
-      async () =>
-        (await import('#/features/auth/screens/landing/LandingScreenRedesign')).LandingScreenRedesign,
-    ),
-    Login: loadLater(async () => (await import('#/features/auth/screens/login/LoginScreen')).LoginScreen),
-    MfaPinEntry: loadLater(
-      async () => (await import('#/features/auth/screens/mfa-pin/MfaPinEntryScreen')).MfaPinEntryScreen,
-    ),
-    TradingAccountsModal: loadLater(
-      async () =>
-        (await import('#/features/accounts/screens/trading-accounts/TradingAccountsModal'))
-          .TradingAccountsModal,
-    ),
-    ProfileMenu: loadLater(
-      async () =>
-        (await import('#/features/profile/screens/profile-menu/ProfileMenuScreen')).ProfileMenuScreen,
-    ),
+    ...LIKELY_SCREENS,
     GlobalModal: loadLater(
       async () => (await import('#/features/modal-host/screens/global-modal/GlobalModal')).GlobalModal,
     ),

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { isRegisterAuthRoot } from './mainNavigationState';
 import { createStack, renderRoutes } from './renderRoutes';
-import { getHorizontalStackAnimation, unsupportedBrowserOptions } from './routeOptions';
+import { getHorizontalStackAnimation, landingOptions, unsupportedBrowserOptions } from './routeOptions';
 import type { RouteName } from './routeParams';
 import { useScreens } from './screens';
 import { useMainNavigationState } from './useMainNavigationState';
@@ -16,7 +16,10 @@ export const AuthStackNavigator = observer(() => {
   const names: RouteName[] = isRegistration
     ? ['Register', 'Login', 'MfaPinEntry']
     : ['Landing', 'Login', 'MfaPinEntry', 'Register'];
-  const options = { Register: { gestureEnabled: !state.isRegistrationPending } } as Record<string, object>;
+  const options = {
+    Landing: landingOptions,
+    Register: { gestureEnabled: !state.isRegistrationPending },
+  } as Record<string, object>;
   return (
     <Stack.Navigator screenOptions={{ headerShown: false, animation: getHorizontalStackAnimation() }}>
       {/* With another key the history begins anew. */}

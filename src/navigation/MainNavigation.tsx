@@ -3,7 +3,7 @@ import { useModalHost } from '#/features/modal-host/hooks/useModalHost';
 import { useUnsupportedBrowserModal } from '#/features/overlays/hooks/useUnsupportedBrowserModal';
 import { isRegisterAuthRoot, resolveMainNavigationStack } from './mainNavigationState';
 import { createStack, renderRoutes, toEntries } from './renderRoutes';
-import { getHorizontalStackAnimation, MAIN_ROUTES } from './routeOptions';
+import { getHorizontalStackAnimation, landingOptions, MAIN_ROUTES } from './routeOptions';
 import type { RouteName } from './routeParams';
 import { useMainNavigationState } from './useMainNavigationState';
 import { useMainScreens } from './useMainScreens';
@@ -34,7 +34,7 @@ export const MainNavigation = observer(() => {
   } as const;
   const routes = [
     ...(isRegistration ? [register] : []),
-    ...(isLanding ? [{ name: 'Landing', navigationKey: startKey } as const] : []),
+    ...(isLanding ? [{ name: 'Landing', navigationKey: startKey, options: landingOptions } as const] : []),
     ...(isRegistration ? first.slice(1) : first),
     { name: 'Login', navigationKey: sessionKey } as const,
     { name: 'MfaPinEntry', navigationKey: sessionKey } as const,

@@ -1,4 +1,5 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import { darkTheme } from '#/ui-kit/theme/UIKitTheme';
 import type { RouteName, RouteParams } from './routeParams';
 
 type Props = { route: { params?: object } };
@@ -101,3 +102,8 @@ export const ONBOARDING_ROUTES: RouteTable = {
 };
 
 export const unsupportedBrowserOptions = transparentModal;
+
+/** Dark in both themes, like the splash before it, also while the screen is still on its way. */
+export const landingOptions: RouteOptions = {
+  contentStyle: { backgroundColor: darkTheme.colors.surface.secondary },
+};

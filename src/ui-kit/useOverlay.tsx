@@ -1,5 +1,5 @@
 import { usePortal } from '@gorhom/portal';
-import { type ComponentType, Suspense, useCallback, useEffect, useId, useLayoutEffect, useRef } from 'react';
+import { type ComponentType, useCallback, useEffect, useId, useLayoutEffect, useRef } from 'react';
 
 /**
  * Draws a sheet into the overlay host, once the returned function has been called and until the sheet says that it has
@@ -28,9 +28,7 @@ export const useOverlay = <Props extends object>(
       // The host tells sheets apart by their keys. One that opens anew starts afresh.
       addPortal(
         name,
-        <Suspense key={`${name} ${openings.current}`} fallback={null}>
-          <Sheet {...latest.current} {...changes} onGone={remove} />
-        </Suspense>,
+        <Sheet key={`${name} ${openings.current}`} {...latest.current} {...changes} onGone={remove} />,
       );
     },
     [Sheet, name, addPortal, removePortal],

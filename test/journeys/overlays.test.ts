@@ -77,7 +77,7 @@ it('a connector that refuses calls covers the app, offers help in time, and lets
 
   await app.clearFaults();
   await isGone(page.getByTestId('rate-limit-overlay.container'));
-  await button(page, 'Refresh').click();
+  // The list that it has held back comes too.
   await priceRow(page).waitFor();
   await app.close();
 });

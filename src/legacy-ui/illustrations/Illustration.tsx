@@ -1,4 +1,4 @@
-import { type PropsWithChildren, Suspense, useId, useMemo } from 'react';
+import { type PropsWithChildren, useId, useMemo } from 'react';
 import { View, type ViewProps } from 'react-native';
 import { Defs, LinearGradient, Path, Rect, Stop, Svg } from '#/platform/vectorShapes';
 import { type IllustrationColors, PANEL, PLATE } from './colors';
@@ -41,20 +41,18 @@ export const Illustration = ({
   const { viewBox, ground } = FORMATS[format];
   return (
     <View aria-hidden {...props} style={[{ width, height }, style]}>
-      <Suspense>
-        <Svg viewBox={viewBox} width="100%" height="100%" fill="none">
-          <Defs>
-            {MATERIALS.map((name) => (
-              <LinearGradient key={name} id={`${id}${name}`} x1="0" y1="0" x2="1" y2="1">
-                <Stop offset="0" stopColor={colors[name].light} />
-                <Stop offset="1" stopColor={colors[name].shade} />
-              </LinearGradient>
-            ))}
-          </Defs>
-          {ground}
-          <PaintsContext value={paints}>{children}</PaintsContext>
-        </Svg>
-      </Suspense>
+      <Svg viewBox={viewBox} width="100%" height="100%" fill="none">
+        <Defs>
+          {MATERIALS.map((name) => (
+            <LinearGradient key={name} id={`${id}${name}`} x1="0" y1="0" x2="1" y2="1">
+              <Stop offset="0" stopColor={colors[name].light} />
+              <Stop offset="1" stopColor={colors[name].shade} />
+            </LinearGradient>
+          ))}
+        </Defs>
+        {ground}
+        <PaintsContext value={paints}>{children}</PaintsContext>
+      </Svg>
     </View>
   );
 };

@@ -1,5 +1,7 @@
+import { reaction } from 'mobx';
 import { logger } from '#/logging/logger';
 import { groupSettled } from '#/state/groupSettled';
+import { InitializerStore } from '#/state/InitializerStore';
 import { RequestCancelledError, RequestStore } from '#/state/RequestStore';
 import { MobileSymbolCategory } from '../logic/MobileSymbolCategory';
 import {
@@ -12,6 +14,11 @@ type Catalogue = { request: { fetch: () => Promise<unknown> } };
 type Dependencies = MarketDataViewModelDependencies & {
   symbolTreeStore: Catalogue;
   symbolListStore: Catalogue;
+  marketDataGateViewModel: { error: string | undefined };
+  networkStore: {
+    connectorWebSocketClient: { state: string };
+    rateLimitInterceptor: { lockExpiresAt: number | undefined };
+  };
 };
 
 const SYMBOLS_COUNT = 10;
@@ -35,6 +42,23 @@ export class MarketsStore {
       if (!(error instanceof RequestCancelledError)) logger.warn('[MarketsStore] error on request', error);
     },
   });
+
+  /** A catalogue that is missing is asked for again as soon as the connector is back. */
+  readonly initializer = new InitializerStore(
+    () => {
+      const { marketDataGateViewModel, networkStore } = this.dependencies;
+      return reaction(
+        () =>
+          networkStore.connectorWebSocketClient.state === 'connected' &&
+          networkStore.rateLimitInterceptor.lockExpiresAt === undefined,
+        (isReachable) => {
+          if (isReachable && marketDataGateViewModel.error) this.onRefresh();
+        },
+        { name: '[MarketsStore] load a missing catalogue again' },
+      );
+    },
+    { name: 'MarketsStore' },
+  );
 
   readonly onRefresh = (): void => {
     this.request.fetch(undefined, { isRefresh: true });

@@ -18,6 +18,11 @@ const createStores = (tree = [category('For you', 12), category('Forex', 5), cat
   }),
   symbolTreeStore: { categories: tree, isLoading: true, request: { fetch: vi.fn() } },
   symbolListStore: { request: { fetch: vi.fn() } },
+  marketDataGateViewModel: { error: undefined },
+  networkStore: {
+    connectorWebSocketClient: { state: 'connected' },
+    rateLimitInterceptor: { lockExpiresAt: undefined },
+  },
   analyticsStore: { track: vi.fn() },
   appNavigationStore: { navigateToCategorySymbolsListScreen: vi.fn() },
 });

@@ -4,11 +4,11 @@ import type { TradingAccountsStore } from '#/features/accounts/stores/TradingAcc
 import { locatePage } from '#/features/client-area/logic/locatePage';
 import type { SCAViewModel } from '#/features/client-area/stores/SCAViewModel';
 import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
+import { urls } from '#/features/registration/logic/urls';
 import { logger } from '#/logging/logger';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
 import { openLink } from '#/platform/openLink';
-import { getContactPageUrl } from '../logic/getContactPageUrl';
 
 const LOCATION = 'Account Expired Modal';
 
@@ -73,7 +73,7 @@ export class ExpiredActiveAccountModalViewModel {
 
   readonly onContactSupport = async (): Promise<void> => {
     try {
-      await openLink(locatePage(getContactPageUrl()));
+      await openLink(locatePage(urls.tempAccountErrorUrl));
     } catch (error) {
       logger.warn('[ExpiredActiveAccountModalViewModel] Nothing opens the contact page', error);
     }

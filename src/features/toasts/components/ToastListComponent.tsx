@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { Suspense, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { loadLater } from '#/platform/loadLater';
 import { useStores } from '#/root/useStores';
 import { ToastControllerStore } from '../stores/ToastControllerStore';
@@ -16,9 +16,5 @@ export const ToastListComponent = observer(() => {
   const isNeeded = useRef(false);
   if (toasts.length > 0) isNeeded.current = true;
   if (!isNeeded.current) return null;
-  return (
-    <Suspense fallback={null}>
-      <ToastListView toasts={toasts} onHide={hide} onClosePress={hide} onToastPress={onToastPress} />
-    </Suspense>
-  );
+  return <ToastListView toasts={toasts} onHide={hide} onClosePress={hide} onToastPress={onToastPress} />;
 });

@@ -1,4 +1,4 @@
-import { type Ref, Suspense, useId, useState } from 'react';
+import { type Ref, useId, useState } from 'react';
 import {
   type LayoutChangeEvent,
   type StyleProp,
@@ -223,18 +223,16 @@ export const TextInputView = ({
         )}
         <View style={styles.suggestions}>
           {suggestions && isOpen && (
-            <Suspense fallback={null}>
-              <AutoSuggestBoxView
-                id={listId}
-                accessibilityLabel={label}
-                marked={marked}
-                suggestions={suggestions}
-                onSuggestionSelect={onSuggestionPress}
-                suggestionItemMinHeight={getSuggestionItemMinHeight(theme, size)}
-                style={styles.suggestionBox}
-                testID={testID}
-              />
-            </Suspense>
+            <AutoSuggestBoxView
+              id={listId}
+              accessibilityLabel={label}
+              marked={marked}
+              suggestions={suggestions}
+              onSuggestionSelect={onSuggestionPress}
+              suggestionItemMinHeight={getSuggestionItemMinHeight(theme, size)}
+              style={styles.suggestionBox}
+              testID={testID}
+            />
           )}
         </View>
       </View>

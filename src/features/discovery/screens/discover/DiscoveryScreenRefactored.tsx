@@ -15,17 +15,11 @@ const renderHeaderEnd = () => <DiscoveryHeaderComponent />;
 
 /** The first screen of the Discover tab. */
 export const DiscoveryScreenRefactored = observer(() => {
-  const { appNavigationStore, localeStore, marketDataGateViewModel, symbolListStore, symbolTreeStore } =
-    useStores();
+  const { appNavigationStore, localeStore, marketDataGateViewModel, marketsStore } = useStores();
   const { Search } = useScreens();
   const styles = useStyles();
   const { strings } = localeStore;
   useScreenViewTracking({ screenId: 'Discover', opts: { triggerFromBackground: true } });
-
-  const refresh = () => {
-    symbolListStore.request.fetch(undefined, { isRefresh: true });
-    symbolTreeStore.request.fetch(undefined, { isRefresh: true });
-  };
 
   return (
     <View style={styles.screen}>
@@ -38,7 +32,7 @@ export const DiscoveryScreenRefactored = observer(() => {
       />
       <ErrorGateView
         isError={marketDataGateViewModel.error !== undefined}
-        onRefresh={refresh}
+        onRefresh={marketsStore.onRefresh}
         errorMessage={strings.watchlistsScreen.watchlistDetailScreen.errors.loadingList}
         testId={discoverScreenTestIds.error}
       >

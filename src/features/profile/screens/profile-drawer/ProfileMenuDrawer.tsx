@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { Suspense, useState } from 'react';
+import { useState } from 'react';
 import { View, type ViewStyle } from 'react-native';
 import { loadLater } from '#/platform/loadLater';
 import { usePanelFocus } from '#/platform/usePanelFocus';
@@ -20,9 +20,7 @@ export const ProfileMenuDrawer = observer(() => {
   if (!hasOpened) return null;
   return (
     <View {...focus} role="dialog" aria-label={name} style={panel}>
-      <Suspense>
-        <ProfileMenuPanel />
-      </Suspense>
+      <ProfileMenuPanel />
     </View>
   );
 });
