@@ -141,6 +141,9 @@ it('whoever comes back to the page after a newer build is offered it', async () 
   const prompt = page.getByRole('dialog', { name: 'Update available' });
   await prompt.waitFor();
   await page.unroute(`${app.address}/`);
+  // A press while it slides in may begin on the button and end beside it.
+  const readTop = async () => (await page.getByTestId('otaUpdateDialog.modal').boundingBox())?.y;
+  await expect.poll(readTop, { timeout: 10_000 }).toBe(0);
   await Promise.all([page.waitForEvent('load'), prompt.getByRole('button', { name: 'Refresh' }).click()]);
   await priceRow(page).waitFor();
   expect(await prompt.count()).toBe(0);

@@ -68,12 +68,12 @@ it.each([
 ])('%s keeps people from the app until it is over', async (_, cause, end, text) => {
   await change(cause);
   await screen.findByText(text);
-  expect(screen.getByText('Prices').closest('[inert]')).not.toBeNull();
+  await waitFor(() => expect(screen.getByText('Prices').closest('[inert]')).not.toBeNull());
   fireEvent.keyDown(document, { key: 'Escape' });
   screen.getByText(text);
   await change(end);
   await waitFor(() => expect(screen.queryByText(text)).toBeNull());
-  expect(screen.getByText('Prices').closest('[inert]')).toBeNull();
+  await waitFor(() => expect(screen.getByText('Prices').closest('[inert]')).toBeNull());
 });
 
 it('whichever comes first, a dialog covers the lock, and the lock covers the expired account', async () => {
@@ -85,7 +85,7 @@ it('whichever comes first, a dialog covers the lock, and the lock covers the exp
   await screen.findByText(texts[1]!);
   await change({ isTradingAccountExpired: true });
   await screen.findByText(texts[2]!);
-  expect(findReachable()).toEqual([texts[0]]);
+  await waitFor(() => expect(findReachable()).toEqual([texts[0]]));
 
   await change({ shouldShowModal: false });
   await waitFor(() => expect(findReachable()).toEqual([texts[1]]));

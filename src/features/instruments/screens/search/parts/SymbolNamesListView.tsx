@@ -55,6 +55,8 @@ export const SymbolNamesListView = ({
         maintainVisibleContentPosition={KEEP_OFFSET}
         keyboardShouldPersistTaps="handled"
         onScroll={({ nativeEvent }) => {
+          // In a browser the last report of a scroll may come when the list is covered, and has no size or place.
+          if (nativeEvent.layoutMeasurement.height === 0) return;
           offset.current = nativeEvent.contentOffset.y;
           dragHandlers.onScroll();
         }}
