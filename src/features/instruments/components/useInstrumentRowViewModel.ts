@@ -1,5 +1,5 @@
-import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useMemo } from 'react';
+import { useCommonScreensNavigation } from '#/navigation/useCommonScreensNavigation';
 import { useStores } from '#/root/useStores';
 import { type InstrumentRowParameters, InstrumentRowViewModel } from '../view-models/InstrumentRowViewModel';
 
@@ -11,8 +11,7 @@ export const useInstrumentRowViewModel = ({
   isAiPowered,
 }: InstrumentRowParameters): InstrumentRowViewModel => {
   const stores = useStores();
-  // That of the stack in which the row is shown, so the instrument opens in the same tab.
-  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const navigation = useCommonScreensNavigation();
   return useMemo(
     () =>
       new InstrumentRowViewModel(stores, {
