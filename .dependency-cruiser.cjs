@@ -2,7 +2,8 @@
 const noTypes = { dependencyTypesNot: ['type-only'] };
 
 /** Folders below features/<name>/ that run in plain Node. */
-const WITHOUT_SCREEN = '^src/(state|logging|network|protocol|features/[^/]+/(logic|stores|view-models))/';
+const WITHOUT_SCREEN =
+  '^src/(state|logging|network|protocol|test-ids|(toasts|modal-host|features/[^/]+)/(logic|stores|view-models))/';
 
 module.exports = {
   forbidden: [

@@ -5,7 +5,7 @@ import { LocaleProvider } from '#/localisation/LocaleProvider';
 import { NavigatorContainer } from '#/navigation/NavigatorContainer';
 import { useLoadKelvoConfiguration } from '#/network/regions/useLoadKelvoConfiguration';
 import { useNetworkStatus } from '#/network/status/useNetworkStatus';
-import { GestureRootView } from '#/platform/GestureRootView';
+import { GestureRootView } from '#/platform/gestures/GestureRootView';
 import { getRootStore } from '#/root/getRootStore';
 import { BaseErrorBoundary } from './error-boundary/BaseErrorBoundary';
 import { AuthGateComponent } from './gates/AuthGateComponent';

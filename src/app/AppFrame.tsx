@@ -5,7 +5,7 @@ import { AppSheets } from '#/features/overlays/components/AppSheets';
 import { NotificationPermissionComponent } from '#/features/overlays/components/NotificationPermissionComponent';
 import { OTAUpdateComponent } from '#/features/overlays/components/OTAUpdateComponent';
 import { OverlayWrapperComponent } from '#/features/overlays/components/OverlayWrapperComponent';
-import { ToastListComponent } from '#/features/toasts/components/ToastListComponent';
+import { ToastListComponent } from '#/toasts/components/ToastListComponent';
 import { OverlayHost } from '#/ui-kit/OverlayHost';
 import { ForceUpdateGateComponent } from './forced-update/ForceUpdateGateComponent';
 

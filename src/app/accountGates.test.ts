@@ -1,8 +1,8 @@
 import { when } from 'mobx';
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
-import type { GatedAction } from '#/features/accounts/stores/TradingAccountNavigationViewModel';
-import { actionSheetHost } from '#/features/modal-host/stores/actionSheetHost';
+import type { GatedAction } from '#/features/accounts/view-models/TradingAccountNavigationViewModel';
 import { setLogTarget } from '#/logging/logger';
+import { actionSheetHost } from '#/modal-host/stores/actionSheetHost';
 import { env } from '#/network/config/env';
 import { ProtoOrvoErrorCodes } from '#/protocol/generated/envelope';
 import { type RunningSandbox, startSandbox } from '../../sandbox/startSandbox';

@@ -1,5 +1,5 @@
 import { loadSheet } from '#/features/overlays/hooks/useIsSheetLoaded';
-import { loadPersistently } from '#/platform/loadPersistently';
+import { loadPersistently } from '#/platform/loading/loadPersistently';
 import { preloadScreens } from './navigationParts';
 
 // Late enough not to hold up the first prices.
@@ -11,8 +11,8 @@ export const loadAhead = (): void => {
     await loadSheet();
     await loadPersistently(() =>
       Promise.all([
-        import('#/features/toasts/components/ToastListView'),
-        import('#/features/modal-host/components/HostedActionSheet'),
+        import('#/toasts/components/ToastListView'),
+        import('#/modal-host/components/HostedActionSheet'),
         import('#/features/overlays/components/RateLimitOverlayView'),
       ]),
     );

@@ -3,8 +3,8 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { LogoutReason } from '#/features/auth/logic/LogoutReason';
 import { SearchViewModel } from '#/features/instruments/view-models/SearchViewModel';
 import { env } from '#/network/config/env';
-import { openKeyValueStore } from '#/platform/openKeyValueStore';
-import { openSessionStore } from '#/platform/openSessionStore';
+import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
+import { openSessionStore } from '#/platform/storage/openSessionStore';
 import { type RunningSandbox, startSandbox } from '../../sandbox/startSandbox';
 import { RootStore } from './RootStore';
 

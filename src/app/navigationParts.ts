@@ -1,7 +1,8 @@
 import { DiscoveryScreenRefactored } from '#/features/discovery/screens/discover/DiscoveryScreenRefactored';
+import { ModalRouteLayout } from '#/features/overlays/components/ModalRouteLayout';
 import { ProfileMenuDrawer } from '#/features/profile/screens/profile-drawer/ProfileMenuDrawer';
 import type { NavigationParts } from '#/navigation/screens';
-import { loadLater } from '#/platform/loadLater';
+import { loadLater } from '#/platform/loading/loadLater';
 import { AppFrame } from './AppFrame';
 
 /** What lies a tap or two from the first screen. */
@@ -34,12 +35,13 @@ export const preloadScreens = async (): Promise<void> => {
 /** The screen of every route there is. What the first page does not need is loaded when it opens. */
 export const navigationParts: NavigationParts = {
   Frame: AppFrame,
+  RouteLayout: ModalRouteLayout,
   ProfileMenuDrawer,
   screens: {
     DiscoveryScreenRefactored,
     ...LIKELY_SCREENS,
     GlobalModal: loadLater(
-      async () => (await import('#/features/modal-host/screens/global-modal/GlobalModal')).GlobalModal,
+      async () => (await import('#/modal-host/screens/global-modal/GlobalModal')).GlobalModal,
     ),
     UnsupportedBrowserModal: loadLater(
       async () =>

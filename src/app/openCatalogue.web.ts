@@ -1,6 +1,6 @@
 import { registerRootComponent } from 'expo';
-import { buildValues } from '#/platform/buildValues';
-import { splashScreen } from '#/platform/splashScreen';
+import { buildValues } from '#/platform/lifecycle/buildValues';
+import { splashScreen } from '#/platform/lifecycle/splashScreen';
 
 /** In development, `/catalogue` shows the components of the kits in place of the app. */
 export const openCatalogue = (): boolean => {

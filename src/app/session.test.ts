@@ -4,8 +4,8 @@ import { LogoutReason } from '#/features/auth/logic/LogoutReason';
 import { setLogTarget } from '#/logging/logger';
 import { env } from '#/network/config/env';
 import { networkState } from '#/network/status/networkState';
-import { openSessionStore } from '#/platform/openSessionStore';
-import { secureStore } from '#/platform/secureStore';
+import { openSessionStore } from '#/platform/storage/openSessionStore';
+import { secureStore } from '#/platform/storage/secureStore';
 import { type RunningSandbox, startSandbox } from '../../sandbox/startSandbox';
 import { RootStore } from './RootStore';
 

@@ -1,15 +1,15 @@
 import { LogBox } from 'react-native';
+import { createConsoleTarget } from '#/features/diagnostics/stores/createConsoleTarget';
 import { askToOpenWindow } from '#/features/overlays/logic/askToOpenWindow';
-import { createConsoleTarget } from '#/logging/createConsoleTarget';
 import { logger, setLogTarget } from '#/logging/logger';
 import { env } from '#/network/config/env';
 import {
   type KelvoConfigurationStart,
   startKelvoConfiguration,
 } from '#/network/regions/startKelvoConfiguration';
-import { blockedWindow } from '#/platform/blockedWindow';
-import { reachability } from '#/platform/reachability';
-import { splashScreen } from '#/platform/splashScreen';
+import { reachability } from '#/platform/connection/reachability';
+import { splashScreen } from '#/platform/lifecycle/splashScreen';
+import { blockedWindow } from '#/platform/web-pages/blockedWindow';
 import { getRootStore, registerRootStoreFactory } from '#/root/getRootStore';
 import { RootStore } from './RootStore';
 

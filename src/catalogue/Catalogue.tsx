@@ -1,7 +1,7 @@
 import { type ComponentType, Suspense } from 'react';
 import { ScrollView, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { GestureRootView } from '#/platform/GestureRootView';
+import { GestureRootView } from '#/platform/gestures/GestureRootView';
 import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
 import { SpinnerView } from '#/ui-kit/components/buttons/SpinnerView';
 import { TextView } from '#/ui-kit/components/text/TextView';

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { numericalFormatter } from '#/features/instruments/logic/numericalFormatter';
 import { MarketDataStore } from '#/features/instruments/stores/MarketDataStore';
 import type { SymbolStore } from '#/features/instruments/stores/SymbolStore';
-import { Pressable } from '#/platform/Pressable';
+import { Pressable } from '#/platform/controls/Pressable';
 import { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { SymbolRowView } from '#/ui-kit/components/symbol-rows/SymbolRowView';
 import { spacing } from '#/ui-kit/tokens/layout';

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { ToastListView } from '#/features/toasts/components/ToastListView';
-import { ToastControllerStore } from '#/features/toasts/stores/ToastControllerStore';
-import { ToastStore } from '#/features/toasts/stores/ToastStore';
+import { ToastListView } from '#/toasts/components/ToastListView';
+import { ToastControllerStore } from '#/toasts/stores/ToastControllerStore';
+import { ToastStore } from '#/toasts/stores/ToastStore';
 
 export const sampleToasts = new ToastStore();
 

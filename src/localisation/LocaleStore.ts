@@ -1,6 +1,6 @@
 import type { Locale } from 'date-fns';
 import { actionBound, computed, makeObservable, observable, reaction } from 'mobx';
-import { isRightToLeft } from '#/platform/isRightToLeft';
+import { isRightToLeft } from '#/platform/language/isRightToLeft';
 import { InitializerStore } from '#/state/InitializerStore';
 import { getMessages, loadLanguage } from './languageData';
 import { localeMap } from './localeMap';

@@ -1,7 +1,7 @@
 import { actionBound, computed, makeObservable, observable, runInAction } from 'mobx';
 import { logger } from '#/logging/logger';
-import { setLayoutDirection } from '#/platform/layoutDirection';
-import { reloadApp } from '#/platform/reloadApp';
+import { setLayoutDirection } from '#/platform/language/layoutDirection';
+import { reloadApp } from '#/platform/lifecycle/reloadApp';
 import { MmkvStorage, type PersistStorage } from '#/state/MmkvStorage';
 import { localisationStore } from '#/state/persisted/storageRegistry';
 

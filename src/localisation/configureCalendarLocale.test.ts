@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { calendarLocales } from '#/platform/calendarLocales';
+import { calendarLocales } from '#/platform/language/calendarLocales';
 import { configureCalendarLocale, toTitleCaseIfAllCaps } from './configureCalendarLocale';
 import { LocaleStore } from './LocaleStore';
 

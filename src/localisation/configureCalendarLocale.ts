@@ -1,4 +1,4 @@
-import { calendarLocales } from '#/platform/calendarLocales';
+import { calendarLocales } from '#/platform/language/calendarLocales';
 import type { LocaleStore } from './LocaleStore';
 
 const MONTHS = [

@@ -1,4 +1,4 @@
-import { deviceLocales } from '#/platform/deviceLocales';
+import { deviceLocales } from '#/platform/language/deviceLocales';
 import { type LanguageOption, langCodeToLanguageName } from './logic/languages';
 
 /** The language of the device, as if it had been chosen in the app. */

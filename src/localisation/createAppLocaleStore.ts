@@ -1,7 +1,7 @@
 import type { ConfigStore } from '#/network/config/ConfigStore';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
-import type { appVersionProvider } from '#/platform/appVersionProvider';
-import { openKeyValueStore } from '#/platform/openKeyValueStore';
+import type { appVersionProvider } from '#/platform/lifecycle/appVersionProvider';
+import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { MmkvStorage } from '#/state/MmkvStorage';
 import { fetchDeliveredMessages } from './fetchDeliveredMessages';
 import { LocaleStore } from './LocaleStore';

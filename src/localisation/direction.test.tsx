@@ -1,8 +1,8 @@
 import { act, cleanup, render, screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { reloadApp } from '#/platform/reloadApp';
+import { reloadApp } from '#/platform/lifecycle/reloadApp';
 
-vi.mock('#/platform/reloadApp', () => ({ reloadApp: vi.fn() }));
+vi.mock('#/platform/lifecycle/reloadApp', () => ({ reloadApp: vi.fn() }));
 
 /** Loads the page again: what the browser keeps is still there. */
 const openPage = async () => {

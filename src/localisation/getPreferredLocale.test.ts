@@ -1,6 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { booleanEnv } from '#/network/config/booleanEnv';
-import { deviceLocales } from '#/platform/deviceLocales';
+import { deviceLocales } from '#/platform/language/deviceLocales';
 import { getPreferredLocale } from './getPreferredLocale';
 import { langCodeToLanguageName, languageListData } from './logic/languages';
 

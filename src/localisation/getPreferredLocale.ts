@@ -1,5 +1,5 @@
 import { booleanEnv } from '#/network/config/booleanEnv';
-import { deviceLocales } from '#/platform/deviceLocales';
+import { deviceLocales } from '#/platform/language/deviceLocales';
 import type { LanguageOption } from './logic/languages';
 import {
   appSupportedLocales,

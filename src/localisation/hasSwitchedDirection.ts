@@ -1,4 +1,4 @@
-import { deviceLocales } from '#/platform/deviceLocales';
+import { deviceLocales } from '#/platform/language/deviceLocales';
 import { localisationState } from './localisationState';
 import type { LanguageOption } from './logic/languages';
 

@@ -1,6 +1,6 @@
 import type { Locale } from 'date-fns';
 import { observable, runInAction } from 'mobx';
-import { loadPersistently } from '#/platform/loadPersistently';
+import { loadPersistently } from '#/platform/loading/loadPersistently';
 import { language as en } from './languages/en';
 import type { AppLocale } from './logic/localeCodes';
 import type { Messages } from './logic/messageTypes';

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { logger } from '#/logging/logger';
-import { deviceLocales } from '#/platform/deviceLocales';
-import { isRTL as isRunningRTL } from '#/platform/layoutDirection';
+import { deviceLocales } from '#/platform/language/deviceLocales';
+import { isRTL as isRunningRTL } from '#/platform/language/layoutDirection';
 import type { ResolvedLocale } from './getPreferredLocale';
 import { localisationState } from './localisationState';
 import { rtlRestartService } from './RtlRestartService';

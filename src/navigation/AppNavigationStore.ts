@@ -1,7 +1,7 @@
 import { logger } from '#/logging/logger';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
-import { openLink } from '#/platform/openLink';
-import { openSystemSettings } from '#/platform/openSystemSettings';
+import { openSystemSettings } from '#/platform/device/openSystemSettings';
+import { openLink } from '#/platform/web-pages/openLink';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { isNonRenderableDocumentUrl } from './isNonRenderableDocumentUrl';
 import type { NavigationStore } from './NavigationStore';

@@ -1,7 +1,7 @@
 import { createDrawerNavigator, useDrawerStatus } from '@react-navigation/drawer';
 import type { ComponentType, PropsWithChildren, ReactElement } from 'react';
 import { View } from 'react-native';
-import { isRTL } from '#/platform/layoutDirection';
+import { isRTL } from '#/platform/language/layoutDirection';
 import { useKit } from '#/ui-kit/KitProvider';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useUnsupportedBrowserModal } from '#/features/overlays/hooks/useUnsupportedBrowserModal';
 import { useStores } from '#/root/useStores';
 import { AuthStackNavigator } from './AuthStackNavigator';
 import { MainAppStackNavigator } from './MainAppStackNavigator';
@@ -7,6 +6,7 @@ import { MainNavigationLoadingView } from './MainNavigationLoadingView';
 import { resolveMainView } from './mainNavigationState';
 import { OnboardingStackNavigator } from './OnboardingStackNavigator';
 import { useMainNavigationState } from './useMainNavigationState';
+import { useUnsupportedBrowserModal } from './useUnsupportedBrowserModal';
 
 const VIEWS = {
   auth: AuthStackNavigator,

@@ -1,7 +1,7 @@
-import { useModalHost } from '#/features/modal-host/hooks/useModalHost';
 import { createStack, renderRoutes, toEntries } from './renderRoutes';
 import { getHorizontalStackAnimation, MAIN_ROUTES } from './routeOptions';
 import { useMainScreens } from './useMainScreens';
+import { useModalHost } from './useModalHost';
 
 const Stack = createStack();
 const routes = toEntries(MAIN_ROUTES);

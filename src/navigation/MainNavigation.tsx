@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { useModalHost } from '#/features/modal-host/hooks/useModalHost';
-import { useUnsupportedBrowserModal } from '#/features/overlays/hooks/useUnsupportedBrowserModal';
 import { isRegisterAuthRoot, resolveMainNavigationStack } from './mainNavigationState';
 import { createStack, renderRoutes, toEntries } from './renderRoutes';
 import { getHorizontalStackAnimation, landingOptions, MAIN_ROUTES } from './routeOptions';
 import type { RouteName } from './routeParams';
 import { useMainNavigationState } from './useMainNavigationState';
 import { useMainScreens } from './useMainScreens';
+import { useModalHost } from './useModalHost';
+import { useUnsupportedBrowserModal } from './useUnsupportedBrowserModal';
 
 const Stack = createStack();
 

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { GradientOverlayView } from '#/features/registration/components/GradientOverlayView';
 import { SpinnerView } from '#/ui-kit/components/buttons/SpinnerView';
+import { GradientOverlayView } from '#/ui-kit/components/layout/GradientOverlayView';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 
 const centre = { flex: 1, alignItems: 'center', justifyContent: 'center' } as const;

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { monitoring } from '#/platform/monitoring';
+import { monitoring } from '#/platform/services/monitoring';
 import { NavigationStore } from './NavigationStore';
 
 it('knows the screen in front and tells monitoring of each once', () => {

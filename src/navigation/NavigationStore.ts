@@ -1,10 +1,10 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
 import { actionBound, makeObservable, observable, runInAction } from 'mobx';
-import { trackView } from '#/features/diagnostics/logic/trackView';
 import type { StackAction } from './navigationActions';
 import type { NavigationHandle } from './navigationRef';
 import { MAIN_TABS, type MainTab, type RouteName } from './routeParams';
 import type { Screens } from './screens';
+import { trackView } from './trackView';
 
 type State = NavigationState | PartialState<NavigationState>;
 

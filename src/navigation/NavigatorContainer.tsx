@@ -1,7 +1,7 @@
 import { type NavigationAction, NavigationContainer } from '@react-navigation/native';
 import { useCallback, useMemo } from 'react';
 import { logger } from '#/logging/logger';
-import { isRTL } from '#/platform/layoutDirection';
+import { isRTL } from '#/platform/language/layoutDirection';
 import { useStores } from '#/root/useStores';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 import { createLinking } from './createLinking';

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { isIOS } from '#/platform/isIOS';
+import { isIOS } from '#/platform/device/isIOS';
 import { DrawerNavigation } from './DrawerNavigation';
 import { RootNavigation } from './RootNavigation';
 import { useNavigationParts } from './screens';

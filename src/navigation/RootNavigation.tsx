@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { isNativeOnboardingEnabled } from '#/features/onboarding/logic/isNativeOnboardingEnabled';
+import { isNativeOnboardingEnabled } from '#/network/feature-flags/isNativeOnboardingEnabled';
 import { useStores } from '#/root/useStores';
 import { MainAppNavigation } from './MainAppNavigation';
 import { MainNavigation } from './MainNavigation';

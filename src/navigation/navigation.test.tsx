@@ -2,7 +2,7 @@ import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-libra
 import { observable, runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { RootStore } from '#/app/RootStore';
-import { Text } from '#/platform/Text';
+import { Text } from '#/platform/text/Text';
 import { setRootStore } from '#/root/getRootStore';
 import { AppNavigationStore } from './AppNavigationStore';
 import { NavigationStore } from './NavigationStore';

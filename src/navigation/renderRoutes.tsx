@@ -1,10 +1,9 @@
 import type { ParamListBase } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
-import { ModalRouteLayout } from '#/features/overlays/components/ModalRouteLayout';
 import type { RouteOptions, RouteTable } from './routeOptions';
 import type { RouteName } from './routeParams';
-import type { Screens } from './screens';
+import { type RouteLayoutProps, type Screens, useNavigationParts } from './screens';
 
 export type Stack = ReturnType<typeof createNativeStackNavigator<ParamListBase>>;
 
@@ -14,6 +13,14 @@ export const createStack = (): Stack => createNativeStackNavigator<ParamListBase
 const getId: { [Name in RouteName]?: (route: { params?: { key?: string } }) => string | undefined } = {
   GlobalModal: ({ params }) => params?.key,
 };
+
+const Layout = (props: RouteLayoutProps) => {
+  const { RouteLayout } = useNavigationParts();
+  return RouteLayout ? <RouteLayout {...props} /> : props.children;
+};
+
+// The navigator calls this as a plain function, where no hook may run.
+const layout = ({ options, children }: RouteLayoutProps) => <Layout options={options}>{children}</Layout>;
 
 type RouteEntry = { name: RouteName; options?: RouteOptions; navigationKey?: string };
 
@@ -28,7 +35,7 @@ export const renderRoutes = (Stack: Stack, routes: readonly RouteEntry[], screen
           name={name}
           component={component as ComponentType<object>}
           getId={getId[name]}
-          layout={ModalRouteLayout}
+          layout={layout}
           {...route}
         />
       )

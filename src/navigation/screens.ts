@@ -1,4 +1,10 @@
-import { type ComponentType, createContext, type PropsWithChildren, useContext } from 'react';
+import {
+  type ComponentType,
+  createContext,
+  type PropsWithChildren,
+  type ReactElement,
+  useContext,
+} from 'react';
 import type { RouteName } from './routeParams';
 
 /**
@@ -7,11 +13,15 @@ import type { RouteName } from './routeParams';
  */
 export type Screens = { readonly [Name in RouteName]?: ComponentType };
 
+export type RouteLayoutProps = { options: { presentation?: string }; children: ReactElement };
+
 /** What else the app hands to navigation. */
 export type NavigationParts = {
   screens: Screens;
   /** Everything that lies around and over the screens. */
   Frame: ComponentType<PropsWithChildren>;
+  /** Goes around the screen of each route. */
+  RouteLayout?: ComponentType<RouteLayoutProps>;
   /** The older profile menu, in a drawer of its own. */
   ProfileMenuDrawer?: ComponentType;
   /** The developers' menu. */

@@ -6,8 +6,8 @@ import {
   ProtoOrvoPayloadType,
 } from '#/protocol/generated/envelope';
 import { ProtoOrvoHealthCheckRes, ProtoOrvoServerTimeRes } from '#/protocol/generated/session';
+import { pack, packError, startTestConnector } from '../../test/doubles/startTestConnector';
 import { ConfigStore } from './config/ConfigStore';
-import { pack, packError, startTestConnector } from './connector/startTestConnector';
 import { type ConnectorDetails, NetworkStore } from './NetworkStore';
 
 const serverTime = { body: pack('PAYLOAD_TYPE_SERVER_TIME_RES', ProtoOrvoServerTimeRes, { unixMs: 5 }) };

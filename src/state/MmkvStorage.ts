@@ -1,4 +1,4 @@
-import type { KeyValueStore } from '#/platform/KeyValueStore';
+import type { KeyValueStore } from '#/platform/storage/KeyValueStore';
 
 /** What a persisted value needs of its storage. Storing nothing clears it. */
 export interface PersistStorage<Value> {

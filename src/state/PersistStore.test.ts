@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { openKeyValueStore } from '#/platform/openKeyValueStore';
+import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { MmkvStorage } from './MmkvStorage';
 import { PersistStore } from './PersistStore';
 import { PersistTTLStore } from './PersistTTLStore';

@@ -1,6 +1,6 @@
 import { PortalProvider } from '@gorhom/portal';
 import type { PropsWithChildren } from 'react';
-import { ModalGround } from '#/platform/ModalGround';
+import { ModalGround } from '#/platform/modals/ModalGround';
 
 /**
  * Where sheets are drawn: over everything that it holds. What they show sees the providers above the host, not

@@ -2,8 +2,8 @@ import { cleanup, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { setLogTarget } from '#/logging/logger';
 import { booleanEnv } from '#/network/config/booleanEnv';
-import { monitoring } from '#/platform/monitoring';
-import { Text } from '#/platform/Text';
+import { monitoring } from '#/platform/services/monitoring';
+import { Text } from '#/platform/text/Text';
 import { BaseErrorBoundary } from './BaseErrorBoundary';
 
 const addError = vi.spyOn(monitoring, 'addError');

@@ -2,8 +2,8 @@ import { Component, type ErrorInfo, type PropsWithChildren, type ReactNode } fro
 import { getOtaMetaData } from '#/features/diagnostics/logic/getOtaMetaData';
 import { logger } from '#/logging/logger';
 import { booleanEnv } from '#/network/config/booleanEnv';
-import { monitoring } from '#/platform/monitoring';
-import { setUncaughtErrorHandler } from '#/platform/uncaughtErrors';
+import { setUncaughtErrorHandler } from '#/platform/lifecycle/uncaughtErrors';
+import { monitoring } from '#/platform/services/monitoring';
 import { BaseErrorBoundaryView } from './BaseErrorBoundaryView';
 
 type State = { error?: unknown };

@@ -1,16 +1,16 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
 import { LogoutReason } from '#/features/auth/logic/LogoutReason';
-import { testIds } from '#/features/diagnostics/logic/test-ids/testIds';
 import { AppNeedsToRelaunchErrorLight } from '#/legacy-ui/illustrations/AppNeedsToRelaunchErrorLight';
 import { useStyleCreator } from '#/legacy-ui/theme/useStyleCreator';
 import { localeMap } from '#/localisation/localeMap';
-import { Pressable } from '#/platform/Pressable';
-import { reloadApp } from '#/platform/reloadApp';
-import { splashScreen } from '#/platform/splashScreen';
-import { Text } from '#/platform/Text';
-import { testProps } from '#/platform/testProps';
+import { Pressable } from '#/platform/controls/Pressable';
+import { testProps } from '#/platform/controls/testProps';
+import { reloadApp } from '#/platform/lifecycle/reloadApp';
+import { splashScreen } from '#/platform/lifecycle/splashScreen';
+import { Text } from '#/platform/text/Text';
 import { getRootStore } from '#/root/getRootStore';
+import { testIds } from '#/test-ids/testIds';
 
 /** The stores themselves may be what failed. */
 const findStores = () => {

@@ -2,13 +2,15 @@ import { fireEvent, render, screen } from '@testing-library/react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { expect, it, vi } from 'vitest';
 import { LocaleStore } from '#/localisation/LocaleStore';
-import { openLink } from '#/platform/openLink';
-import { Text } from '#/platform/Text';
+import { Text } from '#/platform/text/Text';
+import { openLink } from '#/platform/web-pages/openLink';
 import { registerRootStoreFactory } from '#/root/getRootStore';
 import { ForceUpdateGateComponent } from './ForceUpdateGateComponent';
 
-vi.mock('#/platform/openLink', () => ({ openLink: vi.fn(async () => {}) }));
-vi.mock('#/platform/appVersionProvider', () => ({ appVersionProvider: { nativeBuildNumber: '120' } }));
+vi.mock('#/platform/web-pages/openLink', () => ({ openLink: vi.fn(async () => {}) }));
+vi.mock('#/platform/lifecycle/appVersionProvider', () => ({
+  appVersionProvider: { nativeBuildNumber: '120' },
+}));
 vi.mock('#/network/config/env', () => ({ env: { GOOGLE_PLAY_ADDRESS: 'https://store.test/app' } }));
 
 it('leaves a retired build nothing but the way to the store', async () => {

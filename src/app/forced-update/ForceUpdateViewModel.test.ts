@@ -1,11 +1,11 @@
 import { expect, it, vi } from 'vitest';
-import { openKeyValueStore } from '#/platform/openKeyValueStore';
-import { openLink } from '#/platform/openLink';
+import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
+import { openLink } from '#/platform/web-pages/openLink';
 import { MmkvStorage } from '#/state/MmkvStorage';
+import { FakeAppDataProvider } from '../../../test/doubles/FakeAppDataProvider';
 import { BffForceUpdateService } from './BffForceUpdateService';
-import { FakeAppDataProvider } from './FakeAppDataProvider';
 
-vi.mock('#/platform/openLink', () => ({ openLink: vi.fn(async () => {}) }));
+vi.mock('#/platform/web-pages/openLink', () => ({ openLink: vi.fn(async () => {}) }));
 
 type Start = { build: number; stored?: number; reply: () => Promise<{ minVersionCode: unknown }> };
 

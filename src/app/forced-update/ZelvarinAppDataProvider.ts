@@ -1,5 +1,5 @@
 import { env } from '#/network/config/env';
-import { appVersionProvider } from '#/platform/appVersionProvider';
+import { appVersionProvider } from '#/platform/lifecycle/appVersionProvider';
 import type { AppDataProvider, MarketLinks } from './AppDataProvider';
 
 export class ZelvarinAppDataProvider implements AppDataProvider {

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import type { BffHttpClient } from '#/network/bff/BffHttpClient';
-import { openKeyValueStore } from '#/platform/openKeyValueStore';
+import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { MmkvStorage } from '#/state/MmkvStorage';
 import { BffForceUpdateService } from './BffForceUpdateService';
 import { ForceUpdateViewModel } from './ForceUpdateViewModel';

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { testProps } from '#/platform/testProps';
-import { Path, Svg } from '#/platform/vectorShapes';
+import { testProps } from '#/platform/controls/testProps';
+import { Path, Svg } from '#/platform/drawing/vectorShapes';
 import { LOGO } from '../../../assets/logo';
 
 export const Logo = () => (

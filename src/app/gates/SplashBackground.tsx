@@ -1,6 +1,6 @@
 import type { PropsWithChildren } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Path, Svg } from '#/platform/vectorShapes';
+import { Path, Svg } from '#/platform/drawing/vectorShapes';
 import { SPLASH } from '../../../assets/logo';
 
 /** The picture behind the logo. It fills the screen whatever its shape. */

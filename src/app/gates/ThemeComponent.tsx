@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite';
 import type { PropsWithChildren } from 'react';
 import { StatusBar } from 'react-native';
 import { ScreenView } from '#/features/diagnostics/components/ScreenView';
-import { ToastListComponent } from '#/features/toasts/components/ToastListComponent';
 import { useStores } from '#/root/useStores';
+import { ToastListComponent } from '#/toasts/components/ToastListComponent';
 import { KitProvider } from '#/ui-kit/KitProvider';
 import { darkTheme, lightTheme } from '#/ui-kit/theme/UIKitTheme';
 

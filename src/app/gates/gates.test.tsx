@@ -3,7 +3,7 @@ import { observable, runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { RootStore } from '#/app/RootStore';
 import { setLogTarget } from '#/logging/logger';
-import { Text } from '#/platform/Text';
+import { Text } from '#/platform/text/Text';
 import { setRootStore } from '#/root/getRootStore';
 import { ForegroundComponent } from './ForegroundComponent';
 import { LoadingSplashScreen } from './LoadingSplashScreen';

@@ -3,7 +3,7 @@ import { logger } from '#/logging/logger';
 import { type LaunchArgs, launchArgs } from '#/network/config/launchArgs';
 import { DevMenuFeatureFlagRepository } from '#/network/feature-flags/DevMenuFeatureFlagRepository';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
-import { buildValues } from '#/platform/buildValues';
+import { buildValues } from '#/platform/lifecycle/buildValues';
 import { InitializerStore } from '#/state/InitializerStore';
 import { applyFeatureFlagsLaunchArg } from './applyFeatureFlagsLaunchArg';
 

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { useSharedValue, withRepeat, withTiming } from 'react-native-reanimated';
-import { Base2xBarChart } from '#/ui-kit/components/bars/Base2xBarChart';
-import { BaseProgressBar } from '#/ui-kit/components/bars/BaseProgressBar';
-import type { ProgressBarType } from '#/ui-kit/components/bars/barStyles';
+import { Base2xBarChart } from '#/legacy-ui/components/bars/Base2xBarChart';
+import { BaseProgressBar } from '#/legacy-ui/components/bars/BaseProgressBar';
+import type { ProgressBarType } from '#/legacy-ui/components/bars/barStyles';
 import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
 import { ProgressBarView } from '#/ui-kit/components/progress/ProgressBarView';
 import { TextView } from '#/ui-kit/components/text/TextView';

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
-import { TextInput } from '#/platform/TextInput';
+import { TextInput } from '#/platform/controls/TextInput';
 import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 import { useMeasuredHeight } from '#/ui-kit/components/layout/useComponentSize';

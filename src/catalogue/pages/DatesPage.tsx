@@ -1,7 +1,7 @@
 import { type ComponentProps, useState } from 'react';
 import { View } from 'react-native';
-import { calendarLocales } from '#/platform/calendarLocales';
-import { isRTL } from '#/platform/layoutDirection';
+import { calendarLocales } from '#/platform/language/calendarLocales';
+import { isRTL } from '#/platform/language/layoutDirection';
 import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
 import { buildDatePickerMarkedDates } from '#/ui-kit/components/dates/buildDatePickerMarkedDates';
 import { FIRST_DAY_SUNDAY } from '#/ui-kit/components/dates/calendarDates';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { Circle, Path, Svg } from '#/platform/vectorShapes';
+import { Circle, Path, Svg } from '#/platform/drawing/vectorShapes';
 import { DropdownInputView } from '#/ui-kit/components/inputs/DropdownInputView';
 import { SearchInputView } from '#/ui-kit/components/inputs/SearchInputView';
 import { Sample, Section } from '../Sections';

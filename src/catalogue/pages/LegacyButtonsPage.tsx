@@ -10,7 +10,7 @@ import { TextTouchable } from '#/legacy-ui/components/buttons/TextTouchable';
 import { createLegacyIcon } from '#/legacy-ui/components/icons/LegacyIcon';
 import * as icons from '#/legacy-ui/components/icons/legacyIcons';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
-import { isRTL } from '#/platform/layoutDirection';
+import { isRTL } from '#/platform/language/layoutDirection';
 import { Row, Sample, Section } from '../Sections';
 
 const TYPES: Partial<Record<LegacyButtonType, string>> = {

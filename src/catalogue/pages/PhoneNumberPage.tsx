@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
-import type { TextInputHandle } from '#/platform/MaskedTextInput';
-import { Path, Rect, Svg } from '#/platform/vectorShapes';
+import type { TextInputHandle } from '#/platform/controls/MaskedTextInput';
+import { Path, Rect, Svg } from '#/platform/drawing/vectorShapes';
 import { DropdownInputView } from '#/ui-kit/components/inputs/DropdownInputView';
 import { CountryPickerBottomSheetView } from '#/ui-kit/components/phone-number/CountryPickerBottomSheetView';
 import { PhoneNumberInputView } from '#/ui-kit/components/phone-number/PhoneNumberInputView';

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { BaseToast } from '#/features/toasts/components/BaseToast';
-import { IconType, type ToastOptions, ToastPosition, ToastType } from '#/features/toasts/logic/toastOptions';
+import { BaseToast } from '#/toasts/components/BaseToast';
+import { IconType, type ToastOptions, ToastPosition, ToastType } from '#/toasts/logic/toastOptions';
 import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
 import { spacing } from '#/ui-kit/tokens/layout';
 import { SampleToastHost, sampleToasts } from '../SampleToasts';

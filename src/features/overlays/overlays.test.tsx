@@ -3,7 +3,7 @@ import { observable, runInAction } from 'mobx';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { LocaleStore } from '#/localisation/LocaleStore';
-import { Text } from '#/platform/Text';
+import { Text } from '#/platform/text/Text';
 import { setRootStore } from '#/root/getRootStore';
 import { OverlayHost } from '#/ui-kit/OverlayHost';
 import { NotificationPermissionComponent } from './components/NotificationPermissionComponent';

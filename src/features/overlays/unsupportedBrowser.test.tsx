@@ -4,12 +4,12 @@ import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-libra
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { afterEach, beforeAll, expect, it } from 'vitest';
 import { type NavigationHandle, navigationRef } from '#/navigation/navigationRef';
+import { useUnsupportedBrowserModal } from '#/navigation/useUnsupportedBrowserModal';
 import { unsupportedBrowserActions, unsupportedBrowserState } from '#/network/status/unsupportedBrowserState';
-import { Text } from '#/platform/Text';
+import { Text } from '#/platform/text/Text';
 import { KitProvider } from '#/ui-kit/KitProvider';
 import { OverlayHost } from '#/ui-kit/OverlayHost';
 import { lightTheme } from '#/ui-kit/theme/UIKitTheme';
-import { useUnsupportedBrowserModal } from './hooks/useUnsupportedBrowserModal';
 import { UnsupportedBrowserModal } from './screens/unsupported-browser/UnsupportedBrowserModal';
 
 const Root = createNativeStackNavigator<ParamListBase>();

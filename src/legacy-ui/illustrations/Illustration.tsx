@@ -1,6 +1,6 @@
 import { type PropsWithChildren, useId, useMemo } from 'react';
 import { View, type ViewProps } from 'react-native';
-import { Defs, LinearGradient, Path, Rect, Stop, Svg } from '#/platform/vectorShapes';
+import { Defs, LinearGradient, Path, Rect, Stop, Svg } from '#/platform/drawing/vectorShapes';
 import { type IllustrationColors, PANEL, PLATE } from './colors';
 import { MATERIALS, mixPaints, PaintsContext } from './paints';
 

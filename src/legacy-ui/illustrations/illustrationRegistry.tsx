@@ -9,7 +9,7 @@ import smartAppRating from '#/../assets/images/80x80-Brand-Rating-App.png';
 import onboardingNotificationBanner from '#/../assets/images/onboarding-notification-banner.png';
 import onboardingPending from '#/../assets/images/onboarding-pending.png';
 import onboardingSuccess from '#/../assets/images/onboarding-success.png';
-import { loadLater } from '#/platform/loadLater';
+import { loadLater } from '#/platform/loading/loadLater';
 import { AppNeedsToRelaunchErrorLight } from './AppNeedsToRelaunchErrorLight';
 import type { allDrawings } from './allDrawings';
 import { darkColors, type IllustrationColors, lightColors } from './colors';

@@ -1,4 +1,4 @@
-import '#/platform/pluralRules';
+import '#/platform/language/pluralRules';
 import { IntlMessageFormat } from 'intl-messageformat';
 
 const compiled = new Map<string, IntlMessageFormat>();

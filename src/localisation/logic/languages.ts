@@ -1,4 +1,4 @@
-import { isRightToLeft } from '#/platform/isRightToLeft';
+import { isRightToLeft } from '#/platform/language/isRightToLeft';
 import type { AppLocale } from './localeCodes';
 
 /** A language that can be chosen. One that comes from the device may have any tag. */

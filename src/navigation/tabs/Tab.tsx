@@ -3,9 +3,9 @@ import { View } from 'react-native';
 import { BaseBadge } from '#/legacy-ui/components/buttons/BaseBadge';
 import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
-import { Pressable } from '#/platform/Pressable';
-import { Text } from '#/platform/Text';
-import { testProps } from '#/platform/testProps';
+import { Pressable } from '#/platform/controls/Pressable';
+import { testProps } from '#/platform/controls/testProps';
+import { Text } from '#/platform/text/Text';
 import type { IconDrawing } from '#/ui-kit/components/icons/IconDrawing';
 import type { MainTab } from '../routeParams';
 

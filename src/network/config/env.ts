@@ -1,4 +1,4 @@
-import { buildValues } from '#/platform/buildValues';
+import { buildValues } from '#/platform/lifecycle/buildValues';
 import { type LaunchArgs, launchArgs } from './launchArgs';
 
 /** What is fixed when the app is built. Absent keys read as undefined. */

@@ -1,5 +1,5 @@
-import { buildValues } from '#/platform/buildValues';
-import { readLaunchArguments } from '#/platform/launchArguments';
+import { buildValues } from '#/platform/lifecycle/buildValues';
+import { readLaunchArguments } from '#/platform/lifecycle/launchArguments';
 import { unsupportedBrowserActions } from '../status/unsupportedBrowserState';
 
 export type LaunchArgs = Readonly<Record<string, unknown>>;

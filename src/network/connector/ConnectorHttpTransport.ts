@@ -1,5 +1,5 @@
 import { logger } from '#/logging/logger';
-import { randomUuid } from '#/platform/randomUuid';
+import { randomUuid } from '#/platform/security/randomUuid';
 import { ProtoOrvoErrorRes, ProtoOrvoMessage, ProtoOrvoPayloadType } from '#/protocol/generated/envelope';
 import { fetchProto } from './fetchProto';
 import { attach, detach, notify, type Observer, type ObserverList } from './observers';

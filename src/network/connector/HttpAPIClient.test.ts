@@ -7,8 +7,8 @@ import {
   ProtoOrvoNewOrderReq,
 } from '#/protocol/generated/orders';
 import { ProtoOrvoServerTimeRes } from '#/protocol/generated/session';
+import { pack, packError, startTestConnector } from '../../../test/doubles/startTestConnector';
 import { createHttpAPIClient } from './HttpAPIClient';
-import { pack, packError, startTestConnector } from './startTestConnector';
 
 const serverTime = pack('PAYLOAD_TYPE_SERVER_TIME_RES', ProtoOrvoServerTimeRes, { unixMs: 5 });
 

@@ -7,7 +7,7 @@ import {
 } from '#/protocol/generated/envelope';
 import { ProtoOrvoMarketDataEvents } from '#/protocol/generated/market-data';
 import { ProtoOrvoTokenUpdateRes } from '#/protocol/generated/session';
-import { pack, packError, startTestConnector } from './startTestConnector';
+import { pack, packError, startTestConnector } from '../../../test/doubles/startTestConnector';
 import { WebsocketClient } from './WebsocketClient';
 
 const WAITS = { initialReconnectDelay: 1000, backoffIncrement: 2000, maximumBackoff: 8000 };

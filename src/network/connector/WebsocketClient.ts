@@ -1,7 +1,7 @@
 import { computed, makeObservable } from 'mobx';
 import { logger } from '#/logging/logger';
 import { withQueryParameters } from '#/network/address';
-import { randomUuid } from '#/platform/randomUuid';
+import { randomUuid } from '#/platform/security/randomUuid';
 import { ProtoOrvoMessage, type ProtoOrvoPayloadType } from '#/protocol/generated/envelope';
 import { notify } from './observers';
 import { WebSocketConnectionListener } from './WebSocketConnectionListener';

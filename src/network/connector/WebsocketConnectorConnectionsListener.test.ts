@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { startTestConnector } from './startTestConnector';
+import { startTestConnector } from '../../../test/doubles/startTestConnector';
 import { WebsocketClient } from './WebsocketClient';
 import { WebsocketConnectorConnectionReporter } from './WebsocketConnectorConnectionReporter';
 import { WebsocketConnectorConnectionsListener } from './WebsocketConnectorConnectionsListener';

@@ -1,4 +1,4 @@
-import { randomUuid } from '#/platform/randomUuid';
+import { randomUuid } from '#/platform/security/randomUuid';
 import {
   ProtoOrvoAccountEventsSubscribeReq,
   ProtoOrvoAccountEventsUnsubscribeReq,

@@ -1,4 +1,4 @@
-import { createHttpRequest } from '#/platform/createHttpRequest';
+import { createHttpRequest } from '#/platform/connection/createHttpRequest';
 import {
   ProtoOrvoErrorCodes,
   ProtoOrvoErrorRes,

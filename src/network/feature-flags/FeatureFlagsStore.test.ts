@@ -1,9 +1,9 @@
 import { observable, runInAction } from 'mobx';
 import { expect, it, vi } from 'vitest';
-import type { FlagValues } from '#/platform/FlagClient';
 import { selectFeatureFlags } from './defaultFeatureFlagValues';
 import type { FeatureFlagAccount, FeatureFlagUser } from './FeatureFlagRepository';
 import { FeatureFlagsStore } from './FeatureFlagsStore';
+import type { FlagValues } from './FlagClient';
 import { featureFlagsActions, featureFlagsState } from './featureFlagsState';
 import { LaunchDarklyFeatureFlagRepository } from './LaunchDarklyFeatureFlagRepository';
 

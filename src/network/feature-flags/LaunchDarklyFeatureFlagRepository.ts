@@ -1,10 +1,10 @@
-import { appVersionProvider } from '#/platform/appVersionProvider';
-import { FlagClient } from '#/platform/FlagClient';
+import { appVersionProvider } from '#/platform/lifecycle/appVersionProvider';
 import { env } from '../config/env';
 import { buildMobileLaunchDarklyContext } from './buildLaunchDarklyContext';
 import { defaultFeatureFlagValues } from './defaultFeatureFlagValues';
 import type { FeatureFlagContext, FeatureFlagRepository } from './FeatureFlagRepository';
 import { type FeatureFlagMap, type FeatureFlagValue, toFeatureFlagValue } from './FeatureFlagValue';
+import { FlagClient } from './FlagClient';
 
 type FlagSource = Pick<FlagClient, 'identify' | 'allFlags' | 'onChange'>;
 

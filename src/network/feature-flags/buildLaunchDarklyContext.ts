@@ -1,5 +1,5 @@
-import type { FlagContext } from '#/platform/FlagClient';
 import type { FeatureFlagAccount, FeatureFlagContext } from './FeatureFlagRepository';
+import type { FlagContext } from './FlagClient';
 import { isZelvarinStaffEmail } from './isZelvarinStaffEmail';
 
 type ContextOptions = { onGuest: () => FlagContext; userExtraAttributes?: FlagContext };

@@ -3,7 +3,7 @@ import { expect, it, vi } from 'vitest';
 import { featureFlagsActions } from './featureFlagsState';
 import { useFeatureFlags } from './useFeatureFlags';
 
-vi.mock('#/platform/buildValues', () => ({
+vi.mock('#/platform/lifecycle/buildValues', () => ({
   buildValues: { FEATURE_FLAGS_LOCATION_NAME: 'feature_flags_beta_location' },
 }));
 

@@ -1,5 +1,5 @@
 import { logger } from '#/logging/logger';
-import { randomUuid } from '#/platform/randomUuid';
+import { randomUuid } from '#/platform/security/randomUuid';
 import { withQueryParameters } from '../address';
 import { HttpError } from './HttpError';
 

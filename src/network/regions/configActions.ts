@@ -1,5 +1,5 @@
 import { runInAction } from 'mobx';
-import { getTimeZone } from '#/platform/timeZone';
+import { getTimeZone } from '#/platform/language/timeZone';
 import { forgetKelvoConfiguration, kelvoConfigState } from './kelvoConfigState';
 
 export const SEVEN_DAYS_MS = 604_800_000;

@@ -2,7 +2,7 @@ import { runInAction } from 'mobx';
 import { logger } from '#/logging/logger';
 import { withQueryParameters } from '#/network/address';
 import { env } from '#/network/config/env';
-import { getTimeZone } from '#/platform/timeZone';
+import { getTimeZone } from '#/platform/language/timeZone';
 import { configActions } from './configActions';
 import { type Fetch, fetchWithTimeout } from './fetchWithTimeout';
 import { type KelvoConfiguration, kelvoConfigState } from './kelvoConfigState';

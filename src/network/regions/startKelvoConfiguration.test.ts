@@ -2,7 +2,7 @@ import { observe, runInAction } from 'mobx';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { ConfigStore } from '#/network/config/ConfigStore';
 import { env } from '#/network/config/env';
-import { openKeyValueStore } from '#/platform/openKeyValueStore';
+import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { AlternateDomainStore } from './AlternateDomainStore';
 import { configActions, SEVEN_DAYS_MS } from './configActions';
 import { kelvoConfigState } from './kelvoConfigState';

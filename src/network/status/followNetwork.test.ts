@@ -1,7 +1,7 @@
 import { observe } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { changeAppState } from '#/platform/appState.node';
-import { changeReachability } from '#/platform/reachability.node';
+import { changeReachability } from '#/platform/connection/reachability.node';
+import { changeAppState } from '#/platform/lifecycle/appState.node';
 import { followNetwork } from './followNetwork';
 import { NetworkInfoStore } from './NetworkInfoStore';
 import { networkActions, networkState, setMockNetworkErrorReader } from './networkState';

@@ -1,7 +1,7 @@
 import { logger } from '#/logging/logger';
-import { appState } from '#/platform/appState';
-import type { ReachabilityInfo } from '#/platform/ReachabilityService';
-import { reachability } from '#/platform/reachability';
+import type { ReachabilityInfo } from '#/platform/connection/ReachabilityService';
+import { reachability } from '#/platform/connection/reachability';
+import { appState } from '#/platform/lifecycle/appState';
 import type { Disposer } from '#/state/InitializerStore';
 import { networkActions } from './networkState';
 

@@ -1,4 +1,4 @@
-import type { KeyValueStore } from '#/platform/KeyValueStore';
+import type { KeyValueStore } from '#/platform/storage/KeyValueStore';
 
 /** Deletes each key from the instance that holds it, where there is anything under it. */
 export const deleteUnusedStores = (stores: Readonly<Record<string, KeyValueStore>>): void => {

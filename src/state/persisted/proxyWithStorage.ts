@@ -1,6 +1,6 @@
 import { autorun, observable } from 'mobx';
 import { logger } from '#/logging/logger';
-import type { KeyValueStore } from '#/platform/KeyValueStore';
+import type { KeyValueStore } from '#/platform/storage/KeyValueStore';
 import { type Migrations, migrateSchema } from './migrateSchema';
 
 type Container<State> = {

@@ -1,5 +1,5 @@
-import type { KeyValueStore } from '#/platform/KeyValueStore';
-import { openKeyValueStore } from '#/platform/openKeyValueStore';
+import type { KeyValueStore } from '#/platform/storage/KeyValueStore';
+import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { deleteUnusedStores } from './deleteUnusedStores';
 
 // Keys and instances of the older persisted state. What is stored under them outlives updates of the app, so

@@ -1,6 +1,6 @@
 import { actionBound, computed, makeObservable, observable, runInAction } from 'mobx';
 import { logger } from '#/logging/logger';
-import type { AppearanceService } from '#/platform/AppearanceService';
+import type { AppearanceService } from '#/platform/device/AppearanceService';
 import type { PersistStorage } from '#/state/MmkvStorage';
 
 type Dependencies = { appearanceService: Pick<AppearanceService, 'isDark' | 'subscribe'> };

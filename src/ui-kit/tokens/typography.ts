@@ -1,4 +1,4 @@
-import { isRTL } from '#/platform/layoutDirection';
+import { isRTL } from '#/platform/language/layoutDirection';
 
 export const size = {
   xxxs: 8,

@@ -7,7 +7,7 @@ import { AccountBalance } from './AccountBalance';
 import { accountCardTestIds } from './accountCardTestIds';
 
 // The tests' document reports an ended animation as an error.
-vi.mock('#/platform/Pulsing', () => ({ Pulsing: () => null }));
+vi.mock('#/platform/animation/Pulsing', () => ({ Pulsing: () => null }));
 
 beforeAll(() => {
   const numericFormatterStore = new NumericFormatterStore({

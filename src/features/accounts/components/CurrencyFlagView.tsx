@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { Circle, Path, Svg } from '#/platform/vectorShapes';
+import { Circle, Path, Svg } from '#/platform/drawing/vectorShapes';
 import { currencyFlags, neutralFlag } from './currencyFlags';
 
 type CurrencyFlagViewProps = { currency: string; size?: number; testID?: string };

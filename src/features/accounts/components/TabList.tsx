@@ -1,7 +1,7 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
-import { tabKeys } from '#/platform/tabKeys';
+import { tabKeys } from '#/platform/accessibility/tabKeys';
 import type { TabListItem } from '../logic/TabListItem';
 import { type TabStyles, TabView } from './TabView';
 

@@ -1,4 +1,4 @@
-import { buildTestIds } from '#/features/diagnostics/logic/test-ids/buildTestIds';
+import { buildTestIds } from '#/test-ids/buildTestIds';
 
 export const accountCardTestIds = buildTestIds('portfolioScreen.overview.accountCard', {
   labels: { accountName: true, balance: true, amount: true, accountType: true, group: true, number: true },

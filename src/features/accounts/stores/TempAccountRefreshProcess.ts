@@ -1,6 +1,6 @@
 import type { AuthCredentials, RefreshOptions } from '#/features/auth/logic/AuthService';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
-import { appState } from '#/platform/appState';
+import { appState } from '#/platform/lifecycle/appState';
 import { InitializerStore } from '#/state/InitializerStore';
 import type { ActiveTradingAccountStore } from './ActiveTradingAccountStore';
 import type { TradingAccountsStore } from './TradingAccountsStore';

@@ -1,8 +1,8 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { changeAppState } from '#/platform/appState.node';
+import { changeAppState } from '#/platform/lifecycle/appState.node';
 import { createFakeTradingAccount } from '../../../../test/doubles/createFakeTradingAccount';
 import type { TradingAccount } from '../logic/TradingAccount';
-import { AccountManagementViewModel } from './AccountManagementViewModel';
+import { AccountManagementViewModel } from '../view-models/AccountManagementViewModel';
 import { SwitchTradingAccountInteractor } from './SwitchTradingAccountInteractor';
 import { TempAccountRefreshProcess } from './TempAccountRefreshProcess';
 

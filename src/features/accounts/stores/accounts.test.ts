@@ -7,7 +7,7 @@ import { createOverrideConnectorUrls } from '../logic/createOverrideConnectorUrl
 import { getIsSymbolSB, mapSBSymbolToCFD, mapSymbolToSB } from '../logic/spreadBetSymbols';
 import type { TradingAccount, TradingAccountsRegistry } from '../logic/TradingAccount';
 import { normalizeTradingAccounts } from '../logic/tradingAccountsRegistry';
-import { AccountStatusViewModel } from './AccountStatusViewModel';
+import { AccountStatusViewModel } from '../view-models/AccountStatusViewModel';
 import { ActiveTradingAccountStore } from './ActiveTradingAccountStore';
 import { TradingAccountsStore } from './TradingAccountsStore';
 

@@ -1,10 +1,10 @@
 import { observable, reaction, runInAction } from 'mobx';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { TOAST_POST_ANIMATION_DURATION } from '#/features/toasts/logic/toastOptions';
-import { ToastControllerStore } from '#/features/toasts/stores/ToastControllerStore';
-import { ToastStore } from '#/features/toasts/stores/ToastStore';
 import { localeMap } from '#/localisation/localeMap';
 import { setLogTarget } from '#/logging/logger';
+import { TOAST_POST_ANIMATION_DURATION } from '#/toasts/logic/toastOptions';
+import { ToastControllerStore } from '#/toasts/stores/ToastControllerStore';
+import { ToastStore } from '#/toasts/stores/ToastStore';
 import { createFakeTradingAccount } from '../../../../test/doubles/createFakeTradingAccount';
 import { TradingAccountsViewModel } from './TradingAccountsViewModel';
 

@@ -1,16 +1,15 @@
 import { actionBound, computed, makeObservable, observable, observableRef, when } from 'mobx';
 import { openCompleteSocialRegistration } from '#/features/client-area/logic/socialRegistration';
-import type { SCAViewModel } from '#/features/client-area/stores/SCAViewModel';
-import {
-  ERROR_TOAST_BOTTOM_OFFSET,
-  SUCCESS_TOAST_BOTTOM_OFFSET,
-  ToastType,
-} from '#/features/toasts/logic/toastOptions';
-import type { ToastStore } from '#/features/toasts/stores/ToastStore';
 import { logger } from '#/logging/logger';
 import type { HttpAPIClient } from '#/network/connector/HttpAPIClient';
 import { InitializerStore } from '#/state/InitializerStore';
 import { RequestStore } from '#/state/RequestStore';
+import {
+  ERROR_TOAST_BOTTOM_OFFSET,
+  SUCCESS_TOAST_BOTTOM_OFFSET,
+  ToastType,
+} from '#/toasts/logic/toastOptions';
+import type { ToastStore } from '#/toasts/stores/ToastStore';
 import { type AccountCardData, toAccountCardData } from '../logic/AccountCardData';
 import { getSwitchAccountLocation } from '../logic/getSwitchAccountLocation';
 import type { TabListItem } from '../logic/TabListItem';
@@ -18,6 +17,7 @@ import type { TradingAccount } from '../logic/TradingAccount';
 import type { ActiveTradingAccountStore } from '../stores/ActiveTradingAccountStore';
 import type { SwitchTradingAccountInteractor } from '../stores/SwitchTradingAccountInteractor';
 import type { TradingAccountsStore } from '../stores/TradingAccountsStore';
+import type { SCAViewModel } from './SCAViewModel';
 
 type Dependencies = Parameters<typeof openCompleteSocialRegistration>[0] & {
   readonly tradingAccountsStore: Pick<TradingAccountsStore, 'isLoading' | 'tradingAccounts'>;

@@ -6,8 +6,8 @@ import { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import { NavigationStore } from '#/navigation/NavigationStore';
 import { NavigatorContainer } from '#/navigation/NavigatorContainer';
 import { navigationRef } from '#/navigation/navigationRef';
-import { attribution } from '#/platform/attribution';
-import { Text } from '#/platform/Text';
+import { attribution } from '#/platform/services/attribution';
+import { Text } from '#/platform/text/Text';
 import { setRootStore } from '#/root/getRootStore';
 import { DeepLinkProvider } from './DeepLinkProvider';
 

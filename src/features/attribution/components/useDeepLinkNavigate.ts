@@ -1,7 +1,7 @@
 import { when } from 'mobx';
 import { useRef } from 'react';
-import { triggerLogin } from '#/navigation/links/triggerLogin';
-import { isIOS } from '#/platform/isIOS';
+import { triggerLogin } from '#/navigation/triggerLogin';
+import { isIOS } from '#/platform/device/isIOS';
 import { useStores } from '#/root/useStores';
 import type { AppsFlyerNavigationObject } from '../logic/appsFlyerNavigationObject';
 

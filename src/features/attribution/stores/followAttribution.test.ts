@@ -2,8 +2,8 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { trackingActions } from '#/features/client-area/stores/trackingState';
 import { segmentClient } from '#/features/diagnostics/stores/segmentClient';
 import { logger } from '#/logging/logger';
-import { attribution, reports } from '#/platform/attribution.node';
-import { openFromOutside } from '#/platform/incomingLinks.node';
+import { attribution, reports } from '#/platform/services/attribution.node';
+import { openFromOutside } from '#/platform/web-pages/incomingLinks.node';
 import { followAttribution } from './followAttribution';
 
 const navigate = vi.fn(async () => {});

@@ -1,13 +1,13 @@
 import { trackingActions } from '#/features/client-area/stores/trackingState';
 import { segmentClient } from '#/features/diagnostics/stores/segmentClient';
+import { APPSFLYER_TAG } from '#/features/links/logic/appLinks';
 import { logger } from '#/logging/logger';
-import { APPSFLYER_TAG } from '#/navigation/links/appLinks';
 import { booleanEnv } from '#/network/config/booleanEnv';
 import { env } from '#/network/config/env';
-import type { DeepLinkReport, InstallConversionReport } from '#/platform/AttributionService';
-import { appVersionProvider } from '#/platform/appVersionProvider';
-import { attribution } from '#/platform/attribution';
-import { incomingLinks } from '#/platform/incomingLinks';
+import { appVersionProvider } from '#/platform/lifecycle/appVersionProvider';
+import type { DeepLinkReport, InstallConversionReport } from '#/platform/services/AttributionService';
+import { attribution } from '#/platform/services/attribution';
+import { incomingLinks } from '#/platform/web-pages/incomingLinks';
 import {
   type AppsFlyerNavigationObject,
   isAppsFlyerNavigationObject,

@@ -1,11 +1,11 @@
 import type { PropsWithChildren, ReactNode, Ref } from 'react';
 import { ScrollView, type ScrollViewInstance, type ScrollViewProps, View } from 'react-native';
-import { GradientOverlayView } from '#/features/registration/components/GradientOverlayView';
-import { Form } from '#/platform/Form';
-import { KeyboardAvoider } from '#/platform/KeyboardAvoider';
+import { Form } from '#/platform/controls/Form';
+import { KeyboardAvoider } from '#/platform/keyboard/KeyboardAvoider';
 import { BannerView } from '#/ui-kit/components/banners/BannerView';
 import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
 import { ArrowIcon } from '#/ui-kit/components/icons/IconView';
+import { GradientOverlayView } from '#/ui-kit/components/layout/GradientOverlayView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { OnboardingHeaderView } from './OnboardingHeaderView';

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { Filling, type FillingTime } from '#/platform/Filling';
+import { Filling, type FillingTime } from '#/platform/animation/Filling';
 import { clampPercentage, getPresetStyles } from '#/ui-kit/components/progress/progressBarStyles';
 import type { UIKitTheme } from '#/ui-kit/theme/UIKitTheme';
 

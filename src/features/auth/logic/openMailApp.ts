@@ -1,5 +1,5 @@
 import { logger } from '#/logging/logger';
-import { openLink } from '#/platform/openLink';
+import { openLink } from '#/platform/web-pages/openLink';
 
 /** Never fails: not every phone has one. */
 export const openMailApp = async (): Promise<void> => {

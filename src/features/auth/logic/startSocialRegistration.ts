@@ -1,6 +1,6 @@
 import { finishOnTheWeb, type WebRegistrationStores } from '#/features/client-area/logic/socialRegistration';
-import { ToastType } from '#/features/toasts/logic/toastOptions';
 import { logger } from '#/logging/logger';
+import { ToastType } from '#/toasts/logic/toastOptions';
 
 /** Opens the client area's form for somebody who has just signed in and is not known there. Never fails. */
 export const startSocialRegistration = async (stores: WebRegistrationStores): Promise<void> => {

@@ -1,5 +1,5 @@
 import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
-import { monitoring } from '#/platform/monitoring';
+import { monitoring } from '#/platform/services/monitoring';
 import type { SocialProvider } from './AuthService';
 
 export const trackSocialLogin = (

@@ -1,8 +1,8 @@
 import type { ScaHttpClient } from '#/network/client-area/ScaHttpClient';
 import type { ConfigStore } from '#/network/config/ConfigStore';
-import { hashCodeVerifier } from '#/platform/hashCodeVerifier';
-import { inAppBrowser } from '#/platform/inAppBrowser';
-import { randomUuid } from '#/platform/randomUuid';
+import { hashCodeVerifier } from '#/platform/security/hashCodeVerifier';
+import { randomUuid } from '#/platform/security/randomUuid';
+import { inAppBrowser } from '#/platform/web-pages/inAppBrowser';
 import type {
   AuthCredentials,
   AuthorizeParameters,

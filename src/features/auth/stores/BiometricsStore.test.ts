@@ -1,6 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { changeAppState } from '#/platform/appState.node';
-import { biometrics } from '#/platform/biometrics.node';
+import { changeAppState } from '#/platform/lifecycle/appState.node';
+import { biometrics } from '#/platform/security/biometrics.node';
 import { BiometricsStore } from './BiometricsStore';
 
 afterEach(() => {

@@ -1,7 +1,7 @@
 import { actionBound, makeObservable, observable, runInAction } from 'mobx';
 import { logger } from '#/logging/logger';
-import { appState } from '#/platform/appState';
-import { biometrics } from '#/platform/biometrics';
+import { appState } from '#/platform/lifecycle/appState';
+import { biometrics } from '#/platform/security/biometrics';
 import { InitializerStore } from '#/state/InitializerStore';
 import type { PersistStorage } from '#/state/MmkvStorage';
 

@@ -1,6 +1,6 @@
 import { logger } from '#/logging/logger';
-import { openSessionStore } from '#/platform/openSessionStore';
-import { secureStore } from '#/platform/secureStore';
+import { openSessionStore } from '#/platform/storage/openSessionStore';
+import { secureStore } from '#/platform/storage/secureStore';
 import type { AuthCredentials } from '../logic/AuthService';
 
 const KEY = 'credentials';

@@ -1,4 +1,4 @@
-import { appleSignIn } from '#/platform/appleSignIn';
+import { appleSignIn } from '#/platform/security/appleSignIn';
 import { type SocialUserProfile, toSocialUserProfile } from '../logic/socialUserProfile';
 
 export type AppleSignInResult =

@@ -6,11 +6,11 @@ import type { ConfigStore } from '#/network/config/ConfigStore';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
 import { configActions } from '#/network/regions/configActions';
 import { unsupportedBrowserActions } from '#/network/status/unsupportedBrowserState';
-import { appVersionProvider } from '#/platform/appVersionProvider';
-import { inAppBrowser } from '#/platform/inAppBrowser';
-import { monitoring } from '#/platform/monitoring';
-import { clearSessionStores } from '#/platform/openSessionStore';
-import { pushSystemBarStyle } from '#/platform/systemBars';
+import { pushSystemBarStyle } from '#/platform/device/systemBars';
+import { appVersionProvider } from '#/platform/lifecycle/appVersionProvider';
+import { monitoring } from '#/platform/services/monitoring';
+import { clearSessionStores } from '#/platform/storage/openSessionStore';
+import { inAppBrowser } from '#/platform/web-pages/inAppBrowser';
 import { InitializerStore } from '#/state/InitializerStore';
 import { RequestStore } from '#/state/RequestStore';
 import type {

@@ -1,11 +1,11 @@
 import { actionBound, computed, makeObservable, observable, runInAction } from 'mobx';
 import { scaSignUp } from '#/features/client-area/logic/scaSignUp';
-import { ToastType } from '#/features/toasts/logic/toastOptions';
 import { logger } from '#/logging/logger';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import type { NavigationStore } from '#/navigation/NavigationStore';
-import { isIOS } from '#/platform/isIOS';
+import { isIOS } from '#/platform/device/isIOS';
 import { RequestStore } from '#/state/RequestStore';
+import { ToastType } from '#/toasts/logic/toastOptions';
 import type { SocialProvider } from '../logic/AuthService';
 import type { CarouselMove } from '../logic/carouselNavigation';
 import { startSocialRegistration } from '../logic/startSocialRegistration';

@@ -1,13 +1,13 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { launchSca } from '#/features/client-area/logic/launchSca';
 import { localeMap } from '#/localisation/localeMap';
-import { openLink } from '#/platform/openLink';
+import { openLink } from '#/platform/web-pages/openLink';
 import { IdentityProviderError, IdentityProviderUnreachableError } from '../logic/IdentityProviderError';
 import type { AuthenticateResult } from '../stores/AuthStore';
 import { LoginScreenViewModel } from './LoginScreenViewModel';
 
 vi.mock('#/features/client-area/logic/launchSca', () => ({ launchSca: vi.fn() }));
-vi.mock('#/platform/openLink', () => ({ openLink: vi.fn() }));
+vi.mock('#/platform/web-pages/openLink', () => ({ openLink: vi.fn() }));
 
 const { loginScreen, registerErrors } = localeMap.en;
 const { server } = loginScreen.errors;

@@ -10,7 +10,7 @@ import { logger } from '#/logging/logger';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import type { NavigationStore } from '#/navigation/NavigationStore';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
-import { dismissKeyboard } from '#/platform/dismissKeyboard';
+import { dismissKeyboard } from '#/platform/keyboard/dismissKeyboard';
 import { RequestStore } from '#/state/RequestStore';
 import { ValueStore } from '#/state/ValueStore';
 import { getLoginAuth0ErrorCode, serverErrorKeyByAuth0Code } from '../logic/getLoginAuth0ErrorCode';

@@ -5,7 +5,7 @@ import type { RegistrationStatusStore } from '#/features/registration/stores/Reg
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import { logger } from '#/logging/logger';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
-import { dismissKeyboard } from '#/platform/dismissKeyboard';
+import { dismissKeyboard } from '#/platform/keyboard/dismissKeyboard';
 import { RequestStore } from '#/state/RequestStore';
 import { ValueStore } from '#/state/ValueStore';
 import type { SocialProvider } from '../logic/AuthService';

@@ -2,9 +2,9 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { LOGO } from '#/../assets/logo';
 import { baseTheme } from '#/legacy-ui/theme/legacyColors';
 import { env } from '#/network/config/env';
-import { Beating } from '#/platform/Beating';
-import { testProps } from '#/platform/testProps';
-import { Path, Svg } from '#/platform/vectorShapes';
+import { Beating } from '#/platform/animation/Beating';
+import { testProps } from '#/platform/controls/testProps';
+import { Path, Svg } from '#/platform/drawing/vectorShapes';
 import { TextView } from '#/ui-kit/components/text/TextView';
 
 const SIZE = 130;

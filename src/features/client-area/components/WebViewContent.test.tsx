@@ -1,16 +1,16 @@
 import { act, render, screen } from '@testing-library/react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { expect, it, vi } from 'vitest';
-import { openLink } from '#/platform/openLink';
-import type { WebPageProps } from '#/platform/WebPage';
+import { openLink } from '#/platform/web-pages/openLink';
+import type { WebPageProps } from '#/platform/web-pages/WebPage';
 import { BaseWebViewViewModel } from '../view-models/BaseWebViewViewModel';
 import { WebViewContent } from './WebViewContent';
 
 const page = vi.hoisted(() => ({ current: undefined as WebPageProps | undefined }));
 
-vi.mock('#/platform/openLink', () => ({ openLink: vi.fn(async () => {}) }));
-vi.mock('#/platform/Beating', () => ({ Beating: () => null }));
-vi.mock('#/platform/WebPage', () => ({
+vi.mock('#/platform/web-pages/openLink', () => ({ openLink: vi.fn(async () => {}) }));
+vi.mock('#/platform/animation/Beating', () => ({ Beating: () => null }));
+vi.mock('#/platform/web-pages/WebPage', () => ({
   WebPage: (props: WebPageProps) => {
     page.current = props;
     return null;

@@ -1,4 +1,4 @@
-import { actionSheetHost } from '#/features/modal-host/stores/actionSheetHost';
+import { actionSheetHost } from '#/modal-host/stores/actionSheetHost';
 import { useStores } from '#/root/useStores';
 import { createAccountSheet, promptCreateAccount } from '../logic/promptCreateAccount';
 

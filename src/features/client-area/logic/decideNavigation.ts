@@ -1,4 +1,4 @@
-import { licencesPage } from '#/platform/licencesPage';
+import { licencesPage } from '#/platform/web-pages/licencesPage';
 import { prefix } from './scaUrl';
 
 /** "page": within the page; "phone": whatever the phone opens it with; "app": the page leads back; "nowhere". */

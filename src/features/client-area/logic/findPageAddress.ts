@@ -1,5 +1,5 @@
 import type { StringTable } from '#/localisation/logic/messageTypes';
-import { licencesPage } from '#/platform/licencesPage';
+import { licencesPage } from '#/platform/web-pages/licencesPage';
 import { getPlatformTermsOfUseLink } from './licence';
 
 type Known = { strings: StringTable; locale: string; legalDocumentsLink: string };

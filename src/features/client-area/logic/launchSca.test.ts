@@ -1,7 +1,7 @@
 import { afterEach, expect, it } from 'vitest';
 import type { RootStore } from '#/app/RootStore';
 import { env } from '#/network/config/env';
-import { setBrowserUser } from '#/platform/inAppBrowser.node';
+import { setBrowserUser } from '#/platform/web-pages/inAppBrowser.node';
 import { setRootStore } from '#/root/getRootStore';
 import { launchSca, type ScaLaunchOptions } from './launchSca';
 

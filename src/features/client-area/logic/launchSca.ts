@@ -1,10 +1,10 @@
-import { ToastType } from '#/features/toasts/logic/toastOptions';
 import { logger } from '#/logging/logger';
 import type { RouteParams } from '#/navigation/routeParams';
 import { unsupportedBrowserActions } from '#/network/status/unsupportedBrowserState';
-import { type AuthSessionResult, inAppBrowser } from '#/platform/inAppBrowser';
-import { isIOS } from '#/platform/isIOS';
+import { isIOS } from '#/platform/device/isIOS';
+import { type AuthSessionResult, inAppBrowser } from '#/platform/web-pages/inAppBrowser';
 import { getRootStore } from '#/root/getRootStore';
+import { ToastType } from '#/toasts/logic/toastOptions';
 import {
   buildScaLink,
   composeScaUrl,

@@ -3,7 +3,7 @@ import { getLicence } from './licence';
 import { getHelpCenterUrl, getLegalDocumentsLink, getPlatformTermsOfUseLink } from './websiteLinks';
 
 const timeZone = vi.hoisted(() => ({ name: '' }));
-vi.mock('#/platform/timeZone', () => ({ getTimeZone: () => timeZone.name }));
+vi.mock('#/platform/language/timeZone', () => ({ getTimeZone: () => timeZone.name }));
 
 it.each([
   ['the account that names one first', [{ licence: 'fca' }, { licence: 'asic' }], 'fca'],

@@ -1,6 +1,6 @@
 import type { TradingAccount } from '#/features/accounts/logic/TradingAccount';
 import { configActions } from '#/network/regions/configActions';
-import { getTimeZone } from '#/platform/timeZone';
+import { getTimeZone } from '#/platform/language/timeZone';
 import {
   DEFAULT_LICENCE,
   locationLicence,

@@ -1,4 +1,4 @@
-import { licencesPage } from '#/platform/licencesPage';
+import { licencesPage } from '#/platform/web-pages/licencesPage';
 import { decideNavigation } from './decideNavigation';
 
 /** Whether a page may be the first of a web view. Browsers and Android load that one without asking. */

@@ -1,11 +1,11 @@
 import type { MobileAuthStore } from '#/features/auth/stores/MobileAuthStore';
 import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
 import type { RegistrationStatusStore } from '#/features/registration/stores/RegistrationStatusStore';
-import { ToastType } from '#/features/toasts/logic/toastOptions';
-import type { ToastStore } from '#/features/toasts/stores/ToastStore';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import { logger } from '#/logging/logger';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
+import { ToastType } from '#/toasts/logic/toastOptions';
+import type { ToastStore } from '#/toasts/stores/ToastStore';
 import { launchSca } from './launchSca';
 import { prefix } from './scaUrl';
 

@@ -1,11 +1,11 @@
-import { ToastType } from '#/features/toasts/logic/toastOptions';
-import type { ToastStore } from '#/features/toasts/stores/ToastStore';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import { logger } from '#/logging/logger';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import type { HandOverTokens } from '#/network/client-area/clientAreaReplies';
 import { InitializerStore } from '#/state/InitializerStore';
 import { RequestCancelledError, RequestStore } from '#/state/RequestStore';
+import { ToastType } from '#/toasts/logic/toastOptions';
+import type { ToastStore } from '#/toasts/stores/ToastStore';
 import type { composeScaUrl } from '../logic/scaUrl';
 import { BaseWebViewViewModel } from './BaseWebViewViewModel';
 

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, View } from 'react-native';
-import { buildTestIds } from '#/features/diagnostics/logic/test-ids/buildTestIds';
 import { SubHeader } from '#/legacy-ui/components/screens/SubHeader';
 import { useRootNavigation } from '#/navigation/useRootNavigation';
 import { useStores } from '#/root/useStores';
+import { buildTestIds } from '#/test-ids/buildTestIds';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 

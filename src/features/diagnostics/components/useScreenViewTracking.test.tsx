@@ -3,7 +3,7 @@ import { cleanup, renderHook } from '@testing-library/react';
 import type { PropsWithChildren } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { RootStore } from '#/app/RootStore';
-import { appState } from '#/platform/appState';
+import { appState } from '#/platform/lifecycle/appState';
 import { registerRootStoreFactory } from '#/root/getRootStore';
 import { useScreenViewTracking } from './useScreenViewTracking';
 

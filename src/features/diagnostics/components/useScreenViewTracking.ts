@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useEffectEvent } from 'react';
-import { appState } from '#/platform/appState';
+import { appState } from '#/platform/lifecycle/appState';
 import { useStores } from '#/root/useStores';
 
 type ScreenView = {

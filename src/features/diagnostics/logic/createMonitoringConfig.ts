@@ -2,8 +2,8 @@ import { maskSecrets } from '#/logging/describeDetail';
 import { booleanEnv } from '#/network/config/booleanEnv';
 import { env } from '#/network/config/env';
 import { kelvoConfigState } from '#/network/regions/kelvoConfigState';
-import { appVersionProvider } from '#/platform/appVersionProvider';
-import type { MonitoringConfiguration } from '#/platform/MonitoringService';
+import { appVersionProvider } from '#/platform/lifecycle/appVersionProvider';
+import type { MonitoringConfiguration } from '#/platform/services/MonitoringService';
 import { rewriteStackTrace, shouldReportEvent } from './errorEvents';
 
 const readPercentage = (text = ''): number => {

@@ -1,5 +1,5 @@
 import { afterEach, expect, it } from 'vitest';
-import { deviceInfo } from '#/platform/deviceInfo';
+import { deviceInfo } from '#/platform/device/deviceInfo';
 import { rewriteStackTrace, shouldReportEvent } from './errorEvents';
 
 afterEach(() => {

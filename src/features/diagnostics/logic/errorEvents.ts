@@ -1,5 +1,5 @@
-import { deviceInfo } from '#/platform/deviceInfo';
-import type { ErrorEvent } from '#/platform/MonitoringService';
+import { deviceInfo } from '#/platform/device/deviceInfo';
+import type { ErrorEvent } from '#/platform/services/MonitoringService';
 
 /** What emulators cannot help. */
 const IGNORED_ON_EMULATORS = ['TOO_MANY_REGISTRATIONS'];

@@ -1,5 +1,5 @@
-import { appVersionProvider } from '#/platform/appVersionProvider';
-import type { MonitoringAttributes } from '#/platform/MonitoringService';
+import { appVersionProvider } from '#/platform/lifecycle/appVersionProvider';
+import type { MonitoringAttributes } from '#/platform/services/MonitoringService';
 
 /** Which code runs: an update over the air replaces the installed version by another. */
 export const getOtaMetaData = (): MonitoringAttributes => {

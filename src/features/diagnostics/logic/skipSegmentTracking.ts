@@ -1,6 +1,6 @@
 import { booleanEnv } from '#/network/config/booleanEnv';
 import { env } from '#/network/config/env';
-import { deviceInfo } from '#/platform/deviceInfo';
+import { deviceInfo } from '#/platform/device/deviceInfo';
 
 /** Keeps people who test the released app, and emulators, out of its figures. */
 export const skipSegmentTracking = (isTestUser: boolean): boolean =>

@@ -1,6 +1,6 @@
 import { logger } from '#/logging/logger';
 import { featureFlagsActions } from '#/network/feature-flags/featureFlagsState';
-import { monitoring } from '#/platform/monitoring';
+import { monitoring } from '#/platform/services/monitoring';
 import type { DatadogConnectorEnrichmentProcess } from '../stores/DatadogConnectorEnrichmentProcess';
 import type { DatadogStore } from '../stores/DatadogStore';
 import { createMonitoringConfig } from './createMonitoringConfig';

@@ -1,4 +1,4 @@
-import { monitoring } from '#/platform/monitoring';
+import { monitoring } from '#/platform/services/monitoring';
 
 /** Whether monitoring records taps on controls by itself. */
 export const syncDatadogInteractionTracking = (isOn: boolean): void =>

@@ -1,4 +1,4 @@
-import type { AnalyticsProperties } from '#/platform/AnalyticsClient';
+import type { AnalyticsProperties } from './AnalyticsClient';
 
 /** A service that events are sent to. */
 export interface AnalyticsProvider {

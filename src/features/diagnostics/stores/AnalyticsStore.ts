@@ -1,5 +1,5 @@
 import { logger } from '#/logging/logger';
-import type { AnalyticsProperties } from '#/platform/AnalyticsClient';
+import type { AnalyticsProperties } from './AnalyticsClient';
 import type { AnalyticsProvider } from './AnalyticsProvider';
 
 type Options = {

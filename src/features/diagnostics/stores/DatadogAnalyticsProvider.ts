@@ -1,5 +1,5 @@
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
-import type { AnalyticsProperties } from '#/platform/AnalyticsClient';
+import type { AnalyticsProperties } from './AnalyticsClient';
 import type { AnalyticsProvider } from './AnalyticsProvider';
 import type { DatadogStore } from './DatadogStore';
 

@@ -1,5 +1,5 @@
-import type { MonitoringAttributes } from '#/platform/MonitoringService';
-import { monitoring } from '#/platform/monitoring';
+import type { MonitoringAttributes } from '#/platform/services/MonitoringService';
+import { monitoring } from '#/platform/services/monitoring';
 
 export class DatadogApiErrorReporter {
   trackApiError(message: string, context: MonitoringAttributes): Promise<void> {

@@ -2,7 +2,7 @@ import { computed, makeObservable } from 'mobx';
 import { logger } from '#/logging/logger';
 import type { HttpAPIClient } from '#/network/connector/HttpAPIClient';
 import type { TradingSDKError } from '#/network/connector/TradingSDKError';
-import type { ResourceEvent } from '#/platform/MonitoringService';
+import type { ResourceEvent } from '#/platform/services/MonitoringService';
 import { type ProtoOrvoMessage, ProtoOrvoPayloadType } from '#/protocol/generated/envelope';
 import { InitializerStore } from '#/state/InitializerStore';
 

@@ -1,4 +1,4 @@
-import { monitoring } from '#/platform/monitoring';
+import { monitoring } from '#/platform/services/monitoring';
 
 export class DatadogMetricsReporter {
   reportAction(name: string, durationMs: number): Promise<void> {

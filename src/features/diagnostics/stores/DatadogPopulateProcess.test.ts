@@ -1,6 +1,6 @@
 import { observable, observableRef, runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { monitoring } from '#/platform/monitoring';
+import { monitoring } from '#/platform/services/monitoring';
 import { FakeFeatureFlagProvider } from '../../../../test/doubles/FakeFeatureFlagProvider';
 import { DatadogPopulateProcess } from './DatadogPopulateProcess';
 import { DatadogStore } from './DatadogStore';

@@ -2,12 +2,12 @@ import { compareShallow, reaction, when } from 'mobx';
 import { logger } from '#/logging/logger';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
 import { configActions } from '#/network/regions/configActions';
-import type { AnalyticsClient } from '#/platform/AnalyticsClient';
-import type { MonitoringAttributes } from '#/platform/MonitoringService';
-import { monitoring } from '#/platform/monitoring';
+import type { MonitoringAttributes } from '#/platform/services/MonitoringService';
+import { monitoring } from '#/platform/services/monitoring';
 import { type Disposer, InitializerStore } from '#/state/InitializerStore';
 import { getOtaMetaData } from '../logic/getOtaMetaData';
 import { syncDatadogInteractionTracking } from '../logic/syncDatadogInteractionTracking';
+import type { AnalyticsClient } from './AnalyticsClient';
 import type { DatadogStore } from './DatadogStore';
 
 const START_TIMEOUT_MS = 10_000;

@@ -1,6 +1,6 @@
 import { actionBound, makeObservable, observable } from 'mobx';
-import type { MonitoringAttributes } from '#/platform/MonitoringService';
-import { monitoring } from '#/platform/monitoring';
+import type { MonitoringAttributes } from '#/platform/services/MonitoringService';
+import { monitoring } from '#/platform/services/monitoring';
 
 /** Whether the monitoring service has started, and what stores report to it. */
 export class DatadogStore {

@@ -1,5 +1,5 @@
-import type { AnalyticsClient, AnalyticsProperties } from '#/platform/AnalyticsClient';
 import { skipSegmentTracking } from '../logic/skipSegmentTracking';
+import type { AnalyticsClient, AnalyticsProperties } from './AnalyticsClient';
 import type { AnalyticsProvider } from './AnalyticsProvider';
 import { testUserState } from './testUserState';
 

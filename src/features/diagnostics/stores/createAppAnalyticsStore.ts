@@ -1,6 +1,6 @@
 import { configActions } from '#/network/regions/configActions';
-import type { appVersionProvider } from '#/platform/appVersionProvider';
-import type { deviceInfo } from '#/platform/deviceInfo';
+import type { deviceInfo } from '#/platform/device/deviceInfo';
+import type { appVersionProvider } from '#/platform/lifecycle/appVersionProvider';
 import type { AnalyticsProvider } from './AnalyticsProvider';
 import { AnalyticsStore } from './AnalyticsStore';
 

@@ -1,9 +1,9 @@
 import { env } from '#/network/config/env';
-import { AnalyticsClient } from '#/platform/AnalyticsClient';
-import { appVersionProvider } from '#/platform/appVersionProvider';
-import { openKeyValueStore } from '#/platform/openKeyValueStore';
+import { appVersionProvider } from '#/platform/lifecycle/appVersionProvider';
+import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { MmkvStorage } from '#/state/MmkvStorage';
 import { getSegmentWriteKey } from '../logic/skipSegmentTracking';
+import { AnalyticsClient } from './AnalyticsClient';
 import { segmentActions } from './segmentState';
 import { testUserState } from './testUserState';
 

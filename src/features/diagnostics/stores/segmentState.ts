@@ -1,7 +1,7 @@
 import { runInAction } from 'mobx';
-import type { AnalyticsStorage } from '#/platform/AnalyticsClient';
-import { openKeyValueStore } from '#/platform/openKeyValueStore';
+import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { proxyWithStorage } from '#/state/persisted/proxyWithStorage';
+import type { AnalyticsStorage } from './AnalyticsClient';
 
 export const SEGMENT_KEY = 'segment-key';
 export const segmentStore = openKeyValueStore('segment-store');

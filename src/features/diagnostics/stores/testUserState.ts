@@ -1,4 +1,4 @@
-import { openKeyValueStore } from '#/platform/openKeyValueStore';
+import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { proxyWithStorage } from '#/state/persisted/proxyWithStorage';
 
 export const TEST_USER_KEY = 'test-user-key';

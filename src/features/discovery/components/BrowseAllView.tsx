@@ -1,10 +1,10 @@
 import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
+import { DiscoverFilterChipView } from '#/legacy-ui/components/buttons/DiscoverFilterChipView';
 import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
 import { useStrings } from '#/localisation/useStrings';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { browseAllTestIds } from './browseAllTestIds';
-import { DiscoverFilterChipView } from './DiscoverFilterChipView';
 
 type BrowseAllViewProps = {
   items: readonly { type: string; name: string; onPress: () => void }[];

@@ -1,3 +1,3 @@
-import { buildTestIds } from '#/features/diagnostics/logic/test-ids/buildTestIds';
+import { buildTestIds } from '#/test-ids/buildTestIds';
 
 export const browseAllTestIds = buildTestIds('discoverScreen.browseAll', { container: true, chip: true });

@@ -6,8 +6,8 @@ import { LocaleStore } from '#/localisation/LocaleStore';
 import { registerRootStoreFactory } from '#/root/getRootStore';
 import { TaxAndFeesModal } from './TaxAndFeesModal';
 
-vi.mock('#/platform/Beating', () => ({ Beating: () => null }));
-vi.mock('#/platform/WebPage', () => ({ WebPage: () => null }));
+vi.mock('#/platform/animation/Beating', () => ({ Beating: () => null }));
+vi.mock('#/platform/web-pages/WebPage', () => ({ WebPage: () => null }));
 
 const track = vi.fn();
 const goBack = vi.fn();

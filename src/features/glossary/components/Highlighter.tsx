@@ -1,7 +1,7 @@
 import type { StyleProp, TextStyle } from 'react-native';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
-import { Text } from '#/platform/Text';
-import { testProps } from '#/platform/testProps';
+import { testProps } from '#/platform/controls/testProps';
+import { Text } from '#/platform/text/Text';
 import { weight } from '#/ui-kit/tokens/typography';
 
 /** Opens and closes what is shown in bold. */

@@ -1,9 +1,9 @@
 import { type ComponentRef, useRef } from 'react';
 import { ScrollView } from 'react-native';
-import { isRTL } from '#/platform/layoutDirection';
-import { Pressable } from '#/platform/Pressable';
-import { getScrollPosition } from '#/platform/scrollPosition';
-import { tabKeys } from '#/platform/tabKeys';
+import { tabKeys } from '#/platform/accessibility/tabKeys';
+import { Pressable } from '#/platform/controls/Pressable';
+import { isRTL } from '#/platform/language/layoutDirection';
+import { getScrollPosition } from '#/platform/scrolling/scrollPosition';
 import { TabsIndicatorView } from '#/ui-kit/components/tabs/TabsIndicatorView';
 import { useOptionFrames } from '#/ui-kit/components/tabs/useOptionFrames';
 import { TextView } from '#/ui-kit/components/text/TextView';

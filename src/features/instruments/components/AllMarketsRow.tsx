@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
-import { getFontScale } from '#/platform/fontScale';
+import { getFontScale } from '#/platform/text/fontScale';
 import { useStores } from '#/root/useStores';
 import { SYMBOL_ROW_DEFAULT_GAP, SYMBOL_ROW_HEIGHT } from '#/ui-kit/components/symbol-rows/symbolRowStyles';
 import { SymbolRowComponent } from './SymbolRowComponent';

@@ -9,12 +9,12 @@ import {
 } from 'react-native';
 import { makeLegacyStyles } from '#/legacy-ui/theme/useTheme';
 import { useStrings } from '#/localisation/useStrings';
-import { Appearing } from '#/platform/Appearing';
-import { isIOS } from '#/platform/isIOS';
-import { keepFocus } from '#/platform/keepFocus';
-import { Text } from '#/platform/Text';
-import { TextInput } from '#/platform/TextInput';
-import { Transitioning } from '#/platform/Transitioning';
+import { keepFocus } from '#/platform/accessibility/keepFocus';
+import { Appearing } from '#/platform/animation/Appearing';
+import { Transitioning } from '#/platform/animation/Transitioning';
+import { TextInput } from '#/platform/controls/TextInput';
+import { isIOS } from '#/platform/device/isIOS';
+import { Text } from '#/platform/text/Text';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 import { instrumentTestIds } from './instrumentTestIds';
 

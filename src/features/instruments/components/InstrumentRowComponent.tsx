@@ -1,5 +1,5 @@
 import type { PropsWithChildren } from 'react';
-import { Pressable } from '#/platform/Pressable';
+import { Pressable } from '#/platform/controls/Pressable';
 import type { InstrumentRowParameters } from '../view-models/InstrumentRowViewModel';
 import { useInstrumentRowViewModel } from './useInstrumentRowViewModel';
 

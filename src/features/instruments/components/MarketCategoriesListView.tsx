@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { DiscoverFilterChipView } from '#/features/discovery/components/DiscoverFilterChipView';
-import { tabKeys } from '#/platform/tabKeys';
+import { DiscoverFilterChipView } from '#/legacy-ui/components/buttons/DiscoverFilterChipView';
+import { tabKeys } from '#/platform/accessibility/tabKeys';
 import type { MarketDataViewModel } from '../view-models/MarketDataViewModel';
 import { instrumentTestIds } from './instrumentTestIds';
 

@@ -5,7 +5,7 @@ import type { ComponentProps } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { RootStore } from '#/app/RootStore';
 import { NavigationPartsContext } from '#/navigation/screens';
-import { Text } from '#/platform/Text';
+import { Text } from '#/platform/text/Text';
 import { registerRootStoreFactory } from '#/root/getRootStore';
 import { createFakeSymbol } from '../../../../test/doubles/createFakeSymbol';
 import { numericalFormatter } from '../logic/numericalFormatter';

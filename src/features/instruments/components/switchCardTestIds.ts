@@ -1,4 +1,4 @@
-import { buildTestIds } from '#/features/diagnostics/logic/test-ids/buildTestIds';
+import { buildTestIds } from '#/test-ids/buildTestIds';
 
 /** The cards with which the instrument screen and articles lead to other instruments. */
 export const switchCardTestIds = buildTestIds('instrumentScreen', {

@@ -1,6 +1,6 @@
 import { autorun } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { changeAppState } from '#/platform/appState.node';
+import { changeAppState } from '#/platform/lifecycle/appState.node';
 import { ConversionRateStore } from './ConversionRateStore';
 
 let store: ConversionRateStore;

@@ -1,7 +1,7 @@
 import { createAtom } from 'mobx';
 import { logger } from '#/logging/logger';
 import type { NetworkStore } from '#/network/NetworkStore';
-import { appState } from '#/platform/appState';
+import { appState } from '#/platform/lifecycle/appState';
 import { type Disposer, InitializerStore } from '#/state/InitializerStore';
 import { onBecomeListened } from '#/state/onBecomeListened';
 import { ConversionPairRateStore } from './ConversionPairRateStore';

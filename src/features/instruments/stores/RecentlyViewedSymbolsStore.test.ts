@@ -1,6 +1,6 @@
 import { observable, runInAction } from 'mobx';
 import { expect, it } from 'vitest';
-import { openKeyValueStore } from '#/platform/openKeyValueStore';
+import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { MmkvStorage } from '#/state/MmkvStorage';
 import { RecentlyViewedSymbolsStore } from './RecentlyViewedSymbolsStore';

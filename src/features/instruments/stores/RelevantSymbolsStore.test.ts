@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { HttpError } from '#/network/http/HttpError';
-import { openKeyValueStore } from '#/platform/openKeyValueStore';
+import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { MmkvStorage } from '#/state/MmkvStorage';
 import { BffRelevantSymbolsService } from './BffRelevantSymbolsService';
 import { RelevantSymbolsStore } from './RelevantSymbolsStore';

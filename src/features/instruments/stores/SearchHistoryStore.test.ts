@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { openKeyValueStore } from '#/platform/openKeyValueStore';
+import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { MmkvStorage } from '#/state/MmkvStorage';
 import { PersistStore } from '#/state/PersistStore';
 import { SearchHistoryStore } from './SearchHistoryStore';

@@ -1,8 +1,8 @@
 import { observable, runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { NotificationSubscription } from '#/network/bff/bffRequests';
-import { openKeyValueStore } from '#/platform/openKeyValueStore';
-import { pushMessaging } from '#/platform/pushMessaging';
+import { pushMessaging } from '#/platform/services/pushMessaging';
+import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { MmkvStorage } from '#/state/MmkvStorage';
 import { NotificationsStore } from './NotificationsStore';
 

@@ -1,6 +1,6 @@
 import { autorun, observable, runInAction } from 'mobx';
 import { expect, it, vi } from 'vitest';
-import { openKeyValueStore } from '#/platform/openKeyValueStore';
+import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { MmkvStorage } from '#/state/MmkvStorage';
 import type { TranslationSet } from '../logic/resolveTranslation';
 import { OnboardingTranslationService } from './OnboardingTranslationService';

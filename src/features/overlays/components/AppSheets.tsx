@@ -1,4 +1,4 @@
-import { ActionSheets } from '#/features/modal-host/components/ActionSheets';
+import { ActionSheets } from '#/modal-host/components/ActionSheets';
 import { useIsUppermostPlace } from '../hooks/useIsUppermostPlace';
 import { InternetConnectionModal } from './InternetConnectionModal';
 

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { loadLater } from '#/platform/loadLater';
+import { loadLater } from '#/platform/loading/loadLater';
 import { useExpiredActiveTradingAccountModalViewModel } from '../hooks/useExpiredActiveTradingAccountModalViewModel';
 
 const ExpiredActiveTradingAccountSheet = loadLater(

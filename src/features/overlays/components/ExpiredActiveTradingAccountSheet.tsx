@@ -5,7 +5,7 @@ import { createLegacyIcon } from '#/legacy-ui/components/icons/LegacyIcon';
 import { BottomSheetModal } from '#/legacy-ui/components/modals/BottomSheetModal';
 import { illustrationRegistry } from '#/legacy-ui/illustrations/illustrationRegistry';
 import { useScreens } from '#/navigation/screens';
-import { ModalLevel } from '#/platform/ModalLevel';
+import { ModalLevel } from '#/platform/modals/ModalLevel';
 import { useStores } from '#/root/useStores';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { useTestIds } from '#/features/diagnostics/logic/test-ids/testIds';
 import { useStrings } from '#/localisation/useStrings';
 import { networkActions, networkState } from '#/network/status/networkState';
 import { useStores } from '#/root/useStores';
 import { useSnapshot } from '#/state/persisted/useSnapshot';
+import { useTestIds } from '#/test-ids/testIds';
 import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { spacing } from '#/ui-kit/tokens/layout';

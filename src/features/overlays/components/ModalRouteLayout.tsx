@@ -1,10 +1,9 @@
 import type { ReactElement } from 'react';
-import { ToastListComponent } from '#/features/toasts/components/ToastListComponent';
-import { isIOS } from '#/platform/isIOS';
+import type { RouteLayoutProps } from '#/navigation/screens';
+import { isIOS } from '#/platform/device/isIOS';
+import { ToastListComponent } from '#/toasts/components/ToastListComponent';
 import { OverlayHost } from '#/ui-kit/OverlayHost';
 import { AppSheets } from './AppSheets';
-
-type ModalRouteLayoutProps = { options: { presentation?: string }; children: ReactElement };
 
 /**
  * Goes around the screen of a route. An iPhone lays routes that are presented as modals over everything else, also
@@ -13,7 +12,7 @@ type ModalRouteLayoutProps = { options: { presentation?: string }; children: Rea
 export const ModalRouteLayout = ({
   options: { presentation = 'card' },
   children,
-}: ModalRouteLayoutProps): ReactElement =>
+}: RouteLayoutProps): ReactElement =>
   isIOS() && presentation !== 'card' ? (
     <>
       <OverlayHost>

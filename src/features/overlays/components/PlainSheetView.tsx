@@ -1,6 +1,6 @@
 import { type PropsWithChildren, useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Pressable } from '#/platform/Pressable';
+import { Pressable } from '#/platform/controls/Pressable';
 import { useHardwareBackHandler } from '#/ui-kit/components/sheets/useHardwareBackHandler';
 import { useKit } from '#/ui-kit/KitProvider';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';

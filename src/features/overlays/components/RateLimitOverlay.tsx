@@ -1,6 +1,6 @@
 import { Portal } from '@gorhom/portal';
 import { observer } from 'mobx-react-lite';
-import { loadLater } from '#/platform/loadLater';
+import { loadLater } from '#/platform/loading/loadLater';
 import { useRateLimitOverlayViewModel } from '../hooks/useRateLimitOverlayViewModel';
 
 const RateLimitOverlayView = loadLater(

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
 import { BaseButton } from '#/legacy-ui/components/buttons/BaseButton';
-import { ModalLayer } from '#/platform/ModalLayer';
-import { ModalLevel } from '#/platform/ModalLevel';
+import { ModalLayer } from '#/platform/modals/ModalLayer';
+import { ModalLevel } from '#/platform/modals/ModalLevel';
 import { useStores } from '#/root/useStores';
 import { useHardwareBackHandler } from '#/ui-kit/components/sheets/useHardwareBackHandler';
 import { TextView } from '#/ui-kit/components/text/TextView';

@@ -1,5 +1,5 @@
 import { observable, runInAction } from 'mobx';
-import { loadPersistently } from '#/platform/loadPersistently';
+import { loadPersistently } from '#/platform/loading/loadPersistently';
 import { useSnapshot } from '#/state/persisted/useSnapshot';
 
 const isLoaded = observable.box(false);

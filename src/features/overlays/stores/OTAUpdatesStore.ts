@@ -1,7 +1,7 @@
 import { makeObservable, observable, runInAction } from 'mobx';
 import { logger } from '#/logging/logger';
-import { onUpdateInstalled } from '#/platform/otaUpdates';
-import { reloadApp } from '#/platform/reloadApp';
+import { onUpdateInstalled } from '#/platform/lifecycle/otaUpdates';
+import { reloadApp } from '#/platform/lifecycle/reloadApp';
 import { InitializerStore } from '#/state/InitializerStore';
 
 type Options = { isEnabled: boolean };

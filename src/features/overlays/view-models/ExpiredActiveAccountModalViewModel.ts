@@ -1,14 +1,14 @@
 import { computed, makeObservable } from 'mobx';
 import type { ActiveTradingAccountStore } from '#/features/accounts/stores/ActiveTradingAccountStore';
 import type { TradingAccountsStore } from '#/features/accounts/stores/TradingAccountsStore';
+import type { SCAViewModel } from '#/features/accounts/view-models/SCAViewModel';
 import { locatePage } from '#/features/client-area/logic/locatePage';
-import type { SCAViewModel } from '#/features/client-area/stores/SCAViewModel';
 import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
 import { urls } from '#/features/registration/logic/urls';
 import { logger } from '#/logging/logger';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
-import { openLink } from '#/platform/openLink';
+import { openLink } from '#/platform/web-pages/openLink';
 
 const LOCATION = 'Account Expired Modal';
 

@@ -3,11 +3,11 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { locatePage } from '#/features/client-area/logic/locatePage';
 import { LocaleStore } from '#/localisation/LocaleStore';
 import { RateLimitInterceptor } from '#/network/RateLimitInterceptor';
-import { openLink } from '#/platform/openLink';
+import { openLink } from '#/platform/web-pages/openLink';
 import { ProtoOrvoErrorCodes } from '#/protocol/generated/envelope';
 import { RateLimitOverlayViewModel } from './RateLimitOverlayViewModel';
 
-vi.mock('#/platform/openLink', () => ({ openLink: vi.fn(async () => {}) }));
+vi.mock('#/platform/web-pages/openLink', () => ({ openLink: vi.fn(async () => {}) }));
 
 const navigate = vi.fn();
 let connector: 'refuses' | 'is away' | 'is well';

@@ -4,7 +4,7 @@ import type { LocaleStore } from '#/localisation/LocaleStore';
 import { logger } from '#/logging/logger';
 import type { NavigationStore } from '#/navigation/NavigationStore';
 import type { RateLimitInterceptor } from '#/network/RateLimitInterceptor';
-import { openLink } from '#/platform/openLink';
+import { openLink } from '#/platform/web-pages/openLink';
 import { InitializerStore } from '#/state/InitializerStore';
 import { observedNow } from '#/state/secondClock';
 

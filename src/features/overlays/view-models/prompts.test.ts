@@ -1,8 +1,8 @@
 import { observable, runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { NotificationsStore } from '#/features/notifications/stores/NotificationsStore';
-import { openKeyValueStore } from '#/platform/openKeyValueStore';
-import { type PushPermission, pushMessaging } from '#/platform/pushMessaging';
+import { type PushPermission, pushMessaging } from '#/platform/services/pushMessaging';
+import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { MmkvStorage } from '#/state/MmkvStorage';
 import { NotificationPermissionRequestViewModel } from './NotificationPermissionRequestViewModel';
 import { OTAUpdateViewModel } from './OTAUpdateViewModel';

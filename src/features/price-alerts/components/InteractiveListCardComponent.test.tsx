@@ -1,7 +1,7 @@
 import { cleanup, render } from '@testing-library/react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { afterEach, expect, it } from 'vitest';
-import { Text } from '#/platform/Text';
+import { Text } from '#/platform/text/Text';
 import { InteractiveListCardComponent } from './InteractiveListCardComponent';
 
 afterEach(cleanup);

@@ -2,13 +2,13 @@ import { observer } from 'mobx-react-lite';
 import type { ComponentProps, PropsWithChildren, ReactNode } from 'react';
 import { View } from 'react-native';
 import { TextTouchable } from '#/legacy-ui/components/buttons/TextTouchable';
+import { BaseActionIconView } from '#/legacy-ui/components/screens/BaseActionIconView';
 import type { SwitchSliderTab } from '#/legacy-ui/components/switch-slider/SwitchSliderTab';
 import { SwitchSliderView } from '#/legacy-ui/components/switch-slider/SwitchSliderView';
 import { illustrationRegistry } from '#/legacy-ui/illustrations/illustrationRegistry';
 import { useStrings } from '#/localisation/useStrings';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
-import { BaseActionIconView } from './BaseActionIconView';
 import { interactiveListCardTestIds as testIds } from './interactiveListCardTestIds';
 
 export type InteractiveListCardState = {

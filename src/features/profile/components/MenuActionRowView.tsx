@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { isRTL } from '#/platform/layoutDirection';
+import { isRTL } from '#/platform/language/layoutDirection';
 import { SpinnerView } from '#/ui-kit/components/buttons/SpinnerView';
 import { ChipView } from '#/ui-kit/components/chips/ChipView';
 import { IconView } from '#/ui-kit/components/icons/IconView';

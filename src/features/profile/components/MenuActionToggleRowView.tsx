@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import { isIOS } from '#/platform/isIOS';
-import { isRTL } from '#/platform/layoutDirection';
-import { Switch } from '#/platform/Switch';
+import { Switch } from '#/platform/controls/Switch';
+import { isIOS } from '#/platform/device/isIOS';
+import { isRTL } from '#/platform/language/layoutDirection';
 import type { IconName } from '#/ui-kit/components/icons/iconList';
 import { RedirectionRowView } from '#/ui-kit/components/rows/RedirectionRowView';
 import type { RowSize } from '#/ui-kit/components/rows/rowStyles';

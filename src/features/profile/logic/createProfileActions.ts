@@ -15,12 +15,12 @@ import { createUpgradeToLive } from '#/features/client-area/logic/createUpgradeT
 import { launchSca } from '#/features/client-area/logic/launchSca';
 import { promptCreateAccount } from '#/features/client-area/logic/promptCreateAccount';
 import { scaSignUp } from '#/features/client-area/logic/scaSignUp';
-import { actionSheetHost } from '#/features/modal-host/stores/actionSheetHost';
 import { logger } from '#/logging/logger';
+import { actionSheetHost } from '#/modal-host/stores/actionSheetHost';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
-import { type LoginStores, triggerLogin } from '#/navigation/links/triggerLogin';
 import type { NavigationStore } from '#/navigation/NavigationStore';
-import { pushSystemBarStyle } from '#/platform/systemBars';
+import { type LoginStores, triggerLogin } from '#/navigation/triggerLogin';
+import { pushSystemBarStyle } from '#/platform/device/systemBars';
 import { ProfileDrawerActions } from '../stores/profileDrawerState';
 import { createLogOutSheet } from './createLogOutSheet';
 import { openSideMenu } from './openSideMenu';

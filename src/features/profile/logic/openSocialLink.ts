@@ -1,6 +1,6 @@
 import { logger } from '#/logging/logger';
-import { openLink } from '#/platform/openLink';
-import { openWindow } from '#/platform/openWindow';
+import { openLink } from '#/platform/web-pages/openLink';
+import { openWindow } from '#/platform/web-pages/openWindow';
 import type { SocialLink } from './socialLinks';
 
 /** In the network's app where the phone has it, else on the web. Never fails. */

@@ -1,5 +1,5 @@
 import { env } from '#/network/config/env';
-import { isIOS } from '#/platform/isIOS';
+import { isIOS } from '#/platform/device/isIOS';
 
 /** The broker's page on a social network. A build that is not told its address has none. */
 export type SocialLink = {

@@ -1,7 +1,7 @@
 import type { MobileAuthStore } from '#/features/auth/stores/MobileAuthStore';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import { booleanEnv } from '#/network/config/booleanEnv';
-import { appVersionProvider } from '#/platform/appVersionProvider';
+import { appVersionProvider } from '#/platform/lifecycle/appVersionProvider';
 import { LogOutDialogViewModel } from './LogOutDialogViewModel';
 import {
   type ProfileMenuAccountDependencies,

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { Pressable } from '#/platform/Pressable';
+import { Pressable } from '#/platform/controls/Pressable';
 import { useStores } from '#/root/useStores';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 

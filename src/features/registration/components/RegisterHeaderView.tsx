@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { Pressable } from '#/platform/Pressable';
+import { Pressable } from '#/platform/controls/Pressable';
 import { ArrowIcon } from '#/ui-kit/components/icons/IconView';
 import { IconButtonView } from '#/ui-kit/components/inputs/IconButtonView';
 import { TextView } from '#/ui-kit/components/text/TextView';

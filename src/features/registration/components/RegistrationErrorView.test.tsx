@@ -1,10 +1,10 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { expect, it, vi } from 'vitest';
-import { openLink } from '#/platform/openLink';
+import { openLink } from '#/platform/web-pages/openLink';
 import { RegistrationErrorView } from './RegistrationErrorView';
 
-vi.mock('#/platform/openLink', () => ({ openLink: vi.fn(async () => {}) }));
+vi.mock('#/platform/web-pages/openLink', () => ({ openLink: vi.fn(async () => {}) }));
 
 it('opens pages and mails, by pointer and by key, and no other links', () => {
   const segments = [

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { logger } from '#/logging/logger';
-import { openLink } from '#/platform/openLink';
+import { openLink } from '#/platform/web-pages/openLink';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 import { TextView, type TextViewProps } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';

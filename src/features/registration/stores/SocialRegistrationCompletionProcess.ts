@@ -1,5 +1,5 @@
 import { compareShallow, reaction } from 'mobx';
-import { appState } from '#/platform/appState';
+import { appState } from '#/platform/lifecycle/appState';
 import { type Disposer, InitializerStore } from '#/state/InitializerStore';
 
 type Dependencies = {

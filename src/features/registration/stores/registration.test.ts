@@ -1,6 +1,6 @@
 import { observable, runInAction } from 'mobx';
 import { afterEach, describe, expect, it, vi } from 'vitest';
-import { changeAppState } from '#/platform/appState.node';
+import { changeAppState } from '#/platform/lifecycle/appState.node';
 import { RegistrationStatusStore } from './RegistrationStatusStore';
 import { SocialRegistrationCompletionProcess } from './SocialRegistrationCompletionProcess';
 

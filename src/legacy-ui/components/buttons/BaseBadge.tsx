@@ -1,8 +1,8 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
-import { Text } from '#/platform/Text';
-import { testProps } from '#/platform/testProps';
+import { testProps } from '#/platform/controls/testProps';
+import { Text } from '#/platform/text/Text';
 import { family } from '#/ui-kit/tokens/typography';
 import { type BadgeCount, getBadgeText, getCornerOffset } from './baseBadgeRules';
 

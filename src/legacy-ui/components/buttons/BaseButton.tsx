@@ -1,10 +1,10 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import type { LegacyButtonSize } from '#/legacy-ui/theme/buttonMeasures';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
-import { getFontScale } from '#/platform/fontScale';
-import { Pressable } from '#/platform/Pressable';
-import { Text } from '#/platform/Text';
-import { testProps } from '#/platform/testProps';
+import { Pressable } from '#/platform/controls/Pressable';
+import { testProps } from '#/platform/controls/testProps';
+import { getFontScale } from '#/platform/text/fontScale';
+import { Text } from '#/platform/text/Text';
 import { DisabledTapHandlerView } from '#/ui-kit/components/layout/DisabledTapHandlerView';
 import type { LegacyIcon } from '../icons/LegacyIcon';
 import { BaseBadge } from './BaseBadge';

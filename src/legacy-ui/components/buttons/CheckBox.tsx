@@ -1,8 +1,8 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
-import { Pressable } from '#/platform/Pressable';
-import { testProps } from '#/platform/testProps';
+import { Pressable } from '#/platform/controls/Pressable';
+import { testProps } from '#/platform/controls/testProps';
 import { PlusIconSmallSVG, TickIconSVG } from '../icons/legacyIcons';
 import { SvgButton } from './SvgButton';
 

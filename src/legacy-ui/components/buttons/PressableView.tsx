@@ -1,4 +1,4 @@
 import type { PressableProps } from 'react-native';
-import { Pressable } from '#/platform/Pressable';
+import { Pressable } from '#/platform/controls/Pressable';
 
 export const PressableView = (props: PressableProps) => <Pressable {...props} />;

@@ -2,8 +2,8 @@ import type { PressableProps, StyleProp, ViewStyle } from 'react-native';
 import { View } from 'react-native';
 import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
-import { Pressable } from '#/platform/Pressable';
-import { testProps } from '#/platform/testProps';
+import { Pressable } from '#/platform/controls/Pressable';
+import { testProps } from '#/platform/controls/testProps';
 import type { LegacyIcon, LegacyIconProps } from '../icons/LegacyIcon';
 import { Spinner } from './Spinner';
 

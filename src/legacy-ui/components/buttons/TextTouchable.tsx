@@ -1,7 +1,7 @@
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
-import { Pressable } from '#/platform/Pressable';
-import { Text } from '#/platform/Text';
-import { testProps } from '#/platform/testProps';
+import { Pressable } from '#/platform/controls/Pressable';
+import { testProps } from '#/platform/controls/testProps';
+import { Text } from '#/platform/text/Text';
 
 type TextTouchableProps = {
   text?: string;

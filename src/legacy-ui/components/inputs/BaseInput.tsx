@@ -8,10 +8,10 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
-import { keepFocus } from '#/platform/keepFocus';
-import { Pressable } from '#/platform/Pressable';
-import { Text } from '#/platform/Text';
-import { TextInput } from '#/platform/TextInput';
+import { keepFocus } from '#/platform/accessibility/keepFocus';
+import { Pressable } from '#/platform/controls/Pressable';
+import { TextInput } from '#/platform/controls/TextInput';
+import { Text } from '#/platform/text/Text';
 import { SvgButton } from '../buttons/SvgButton';
 import type { LegacyIcon, LegacyIconProps } from '../icons/LegacyIcon';
 import { ErrorIconSVG, HelpIconSVG } from '../icons/legacyIcons';

@@ -2,8 +2,8 @@ import type { Ref } from 'react';
 import { type TextInputInstance, type TextInputProps, View } from 'react-native';
 import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
-import { Text } from '#/platform/Text';
-import { TextInput } from '#/platform/TextInput';
+import { TextInput } from '#/platform/controls/TextInput';
+import { Text } from '#/platform/text/Text';
 
 type FormInputProps = Omit<TextInputProps, 'style'> & { error?: string; ref?: Ref<TextInputInstance> };
 

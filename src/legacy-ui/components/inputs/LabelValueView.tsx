@@ -1,5 +1,5 @@
 import { type StyleProp, type TextStyle, View } from 'react-native';
-import { Pressable } from '#/platform/Pressable';
+import { Pressable } from '#/platform/controls/Pressable';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 import type { IconName } from '#/ui-kit/components/icons/iconList';
 import { TextView } from '#/ui-kit/components/text/TextView';

@@ -1,5 +1,5 @@
 import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
-import { isRTL } from '#/platform/layoutDirection';
+import { isRTL } from '#/platform/language/layoutDirection';
 import { getInputStyle, type InputState } from './inputState';
 
 type InputParams = { state: InputState; hasLeftIcon: boolean };

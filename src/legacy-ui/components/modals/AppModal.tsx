@@ -1,5 +1,5 @@
 import { useLayoutEffect } from 'react';
-import { loadLater } from '#/platform/loadLater';
+import { loadLater } from '#/platform/loading/loadLater';
 import { useOverlay } from '#/ui-kit/useOverlay';
 import type { AppModalViewProps } from './AppModalView';
 

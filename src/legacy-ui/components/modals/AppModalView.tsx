@@ -3,11 +3,11 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 import Animated from 'react-native-reanimated';
 import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
-import { followKeyboardHeight } from '#/platform/keyboardHeight';
-import { ModalLayer } from '#/platform/ModalLayer';
-import { ModalLevel } from '#/platform/ModalLevel';
-import { Pressable } from '#/platform/Pressable';
-import { Text } from '#/platform/Text';
+import { Pressable } from '#/platform/controls/Pressable';
+import { followKeyboardHeight } from '#/platform/keyboard/keyboardHeight';
+import { ModalLayer } from '#/platform/modals/ModalLayer';
+import { ModalLevel } from '#/platform/modals/ModalLevel';
+import { Text } from '#/platform/text/Text';
 import { useHardwareBackHandler } from '#/ui-kit/components/sheets/useHardwareBackHandler';
 import { SheetBodyView } from './SheetBodyView';
 import { useSheetMotion } from './useSheetMotion';

@@ -8,8 +8,8 @@ import {
   useState,
 } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { loadLater } from '#/platform/loadLater';
-import type { ModalLevel } from '#/platform/ModalLevel';
+import { loadLater } from '#/platform/loading/loadLater';
+import type { ModalLevel } from '#/platform/modals/ModalLevel';
 import { useOverlay } from '#/ui-kit/useOverlay';
 
 // The animations behind it are large, so they come with the first sheet.

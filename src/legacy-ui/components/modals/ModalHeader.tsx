@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
-import { Text } from '#/platform/Text';
+import { Text } from '#/platform/text/Text';
 import { useKit } from '#/ui-kit/KitProvider';
 import { PressableView } from '../buttons/PressableView';
 import { SvgButton } from '../buttons/SvgButton';

@@ -2,7 +2,7 @@ import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-libra
 import { type ComponentProps, type PropsWithChildren, useState } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { afterEach, expect, it, vi } from 'vitest';
-import { Text } from '#/platform/Text';
+import { Text } from '#/platform/text/Text';
 import { KitProvider } from '#/ui-kit/KitProvider';
 import { OverlayHost } from '#/ui-kit/OverlayHost';
 import { lightTheme } from '#/ui-kit/theme/UIKitTheme';

@@ -1,7 +1,7 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { makeLegacyStyles } from '#/legacy-ui/theme/useTheme';
-import { Text } from '#/platform/Text';
-import { testProps } from '#/platform/testProps';
+import { testProps } from '#/platform/controls/testProps';
+import { Text } from '#/platform/text/Text';
 import { ErrorIconSVG } from '../icons/legacyIcons';
 
 type ErrorMessageWithIconViewProps = { message: string; testID?: string; style?: StyleProp<ViewStyle> };

@@ -1,5 +1,5 @@
 import Animated, { useAnimatedStyle, withTiming } from 'react-native-reanimated';
-import { Text } from '#/platform/Text';
+import { Text } from '#/platform/text/Text';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 
 const AnimatedText = Animated.createAnimatedComponent(Text);

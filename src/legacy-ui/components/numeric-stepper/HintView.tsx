@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle, withTiming } from 'react-native-reanimated';
-import { Text } from '#/platform/Text';
+import { Text } from '#/platform/text/Text';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 
 type HintViewProps = { hint: string; isVisible: boolean; style?: StyleProp<ViewStyle> };

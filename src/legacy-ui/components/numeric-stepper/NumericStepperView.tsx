@@ -7,8 +7,8 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { keepFocus } from '#/platform/keepFocus';
-import { TextInput } from '#/platform/TextInput';
+import { keepFocus } from '#/platform/accessibility/keepFocus';
+import { TextInput } from '#/platform/controls/TextInput';
 import { getShownText, stripBidiControls } from '#/ui-kit/components/inputs/inputText';
 import { useKit } from '#/ui-kit/KitProvider';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';

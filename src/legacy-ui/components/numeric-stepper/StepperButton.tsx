@@ -1,7 +1,7 @@
 import type { PressableProps } from 'react-native';
 import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
-import { Pressable } from '#/platform/Pressable';
+import { Pressable } from '#/platform/controls/Pressable';
 import { MinusIconRoundedSVG, PlusIconRoundedSVG } from '../icons/legacyIcons';
 
 type StepperButtonProps = Omit<PressableProps, 'children' | 'style'> & {

@@ -2,8 +2,8 @@ import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-nati
 import type { LegacyButtonSize } from '#/legacy-ui/theme/buttonMeasures';
 import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
-import { Text } from '#/platform/Text';
-import { testProps } from '#/platform/testProps';
+import { testProps } from '#/platform/controls/testProps';
+import { Text } from '#/platform/text/Text';
 import { BaseButton } from '../buttons/BaseButton';
 import type { LegacyIcon } from '../icons/LegacyIcon';
 import { EmptyImage, type EmptyImageProps } from './EmptyImage';

@@ -1,5 +1,5 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import { isRTL } from '#/platform/layoutDirection';
+import { isRTL } from '#/platform/language/layoutDirection';
 import { useKit } from '#/ui-kit/KitProvider';
 import { BaseButton } from '../buttons/BaseButton';
 import type { LegacyIconProps } from '../icons/LegacyIcon';

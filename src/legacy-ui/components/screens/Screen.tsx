@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { KeyboardAvoidingView, StatusBar, type StyleProp, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { isRTL } from '#/platform/layoutDirection';
-import { testProps } from '#/platform/testProps';
+import { testProps } from '#/platform/controls/testProps';
+import { isRTL } from '#/platform/language/layoutDirection';
 
 type ScreenProps = {
   testID?: string;

@@ -1,6 +1,6 @@
 import { cleanup, render, screen } from '@testing-library/react';
 import { afterEach, expect, it, vi } from 'vitest';
-import { Text } from '#/platform/Text';
+import { Text } from '#/platform/text/Text';
 import { KitProvider } from '#/ui-kit/KitProvider';
 import { lightTheme } from '#/ui-kit/theme/UIKitTheme';
 import { CloseIconSVG } from '../icons/legacyIcons';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
-import { testProps } from '#/platform/testProps';
+import { testProps } from '#/platform/controls/testProps';
 import { useAccordionAnimation } from './useAccordionAnimation';
 
 type BaseAccordionProps = {

@@ -1,9 +1,9 @@
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
-import { getFontScale } from '#/platform/fontScale';
-import { Text } from '#/platform/Text';
-import { testProps } from '#/platform/testProps';
+import { testProps } from '#/platform/controls/testProps';
+import { getFontScale } from '#/platform/text/fontScale';
+import { Text } from '#/platform/text/Text';
 import { BaseButton } from '../buttons/BaseButton';
 import type { LegacyIcon, LegacyIconProps } from '../icons/LegacyIcon';
 

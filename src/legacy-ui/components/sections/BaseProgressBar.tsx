@@ -1,7 +1,7 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
-import { testProps } from '#/platform/testProps';
+import { testProps } from '#/platform/controls/testProps';
 
 type BarParams = {
   /** In percent. */

@@ -1,10 +1,10 @@
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
-import { isIos26 } from '#/platform/isIos26';
-import { Switch } from '#/platform/Switch';
-import { Text } from '#/platform/Text';
-import { testProps } from '#/platform/testProps';
+import { Switch } from '#/platform/controls/Switch';
+import { testProps } from '#/platform/controls/testProps';
+import { isIos26 } from '#/platform/device/isIos26';
+import { Text } from '#/platform/text/Text';
 
 type BaseSwitchProps = {
   testId?: string;

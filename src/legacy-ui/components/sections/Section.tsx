@@ -1,7 +1,7 @@
 import type { PropsWithChildren, ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { Pressable } from '#/platform/Pressable';
-import { testProps } from '#/platform/testProps';
+import { Pressable } from '#/platform/controls/Pressable';
+import { testProps } from '#/platform/controls/testProps';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';

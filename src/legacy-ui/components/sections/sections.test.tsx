@@ -2,7 +2,7 @@ import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/re
 import type { PropsWithChildren } from 'react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { afterEach, expect, it, vi } from 'vitest';
-import { Text } from '#/platform/Text';
+import { Text } from '#/platform/text/Text';
 import { BaseAccordion } from './BaseAccordion';
 import { BaseCard } from './BaseCard';
 import { BaseSwitch } from './BaseSwitch';

@@ -1,11 +1,11 @@
 import { Dimensions, type StyleProp, View, type ViewStyle } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { interpolateColor, useAnimatedStyle } from 'react-native-reanimated';
-import { getFontScale } from '#/platform/fontScale';
-import { GestureArea } from '#/platform/GestureArea';
-import { isRTL } from '#/platform/layoutDirection';
-import { Pressable } from '#/platform/Pressable';
-import { tabKeys } from '#/platform/tabKeys';
+import { tabKeys } from '#/platform/accessibility/tabKeys';
+import { Pressable } from '#/platform/controls/Pressable';
+import { GestureArea } from '#/platform/gestures/GestureArea';
+import { isRTL } from '#/platform/language/layoutDirection';
+import { getFontScale } from '#/platform/text/fontScale';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import type { SwitchSliderTab } from './SwitchSliderTab';
 import { getSliderGeometry, type SwitchSliderSize } from './switchSliderGeometry';

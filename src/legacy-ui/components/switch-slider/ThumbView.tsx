@@ -5,8 +5,8 @@ import Animated, {
   type SharedValue,
   useAnimatedStyle,
 } from 'react-native-reanimated';
-import { Text } from '#/platform/Text';
-import { testProps } from '#/platform/testProps';
+import { testProps } from '#/platform/controls/testProps';
+import { Text } from '#/platform/text/Text';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import type { SwitchSliderTab } from './SwitchSliderTab';
 

@@ -7,7 +7,7 @@ import {
 } from 'react-native-gesture-handler';
 import { useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { isRTL } from '#/platform/layoutDirection';
+import { isRTL } from '#/platform/language/layoutDirection';
 import {
   getDraggedOffset,
   getFirstOffset,

@@ -1,4 +1,4 @@
-import { Path } from '#/platform/vectorShapes';
+import { Path } from '#/platform/drawing/vectorShapes';
 import { usePaints } from '../paints';
 import { Slab } from '../shapes/Slab';
 import { Stroke } from '../shapes/Stroke';

@@ -1,4 +1,4 @@
-import { Circle, Path } from '#/platform/vectorShapes';
+import { Circle, Path } from '#/platform/drawing/vectorShapes';
 import { usePaints } from '../paints';
 import { Badge, marks } from '../shapes/Badge';
 import { Slab } from '../shapes/Slab';

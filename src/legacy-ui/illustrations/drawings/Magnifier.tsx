@@ -1,4 +1,4 @@
-import { Circle } from '#/platform/vectorShapes';
+import { Circle } from '#/platform/drawing/vectorShapes';
 import { usePaints } from '../paints';
 import { Badge } from '../shapes/Badge';
 import { Solid } from '../shapes/Solid';

@@ -1,4 +1,4 @@
-import { Path } from '#/platform/vectorShapes';
+import { Path } from '#/platform/drawing/vectorShapes';
 import { usePaints } from '../paints';
 import { PhoneBody } from '../shapes/PhoneBody';
 import { Stroke } from '../shapes/Stroke';

@@ -1,5 +1,5 @@
 import { LOGO } from '#/../assets/logo';
-import { G, Path } from '#/platform/vectorShapes';
+import { G, Path } from '#/platform/drawing/vectorShapes';
 
 const [upper, lower] = LOGO.shapes;
 

@@ -1,4 +1,4 @@
-import { Rect } from '#/platform/vectorShapes';
+import { Rect } from '#/platform/drawing/vectorShapes';
 import { MARK_ON_BLUE } from '../colors';
 import { usePaints } from '../paints';
 import { Badge } from './Badge';

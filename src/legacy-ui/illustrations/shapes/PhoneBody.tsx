@@ -1,4 +1,4 @@
-import { Rect } from '#/platform/vectorShapes';
+import { Rect } from '#/platform/drawing/vectorShapes';
 import { usePaints } from '../paints';
 import { Slab } from './Slab';
 

@@ -1,4 +1,4 @@
-import { Path } from '#/platform/vectorShapes';
+import { Path } from '#/platform/drawing/vectorShapes';
 import { PANEL } from '../colors';
 import { usePaints } from '../paints';
 import { Badge } from './Badge';

@@ -1,4 +1,4 @@
-import { Rect } from '#/platform/vectorShapes';
+import { Rect } from '#/platform/drawing/vectorShapes';
 import { type MaterialName, usePaints } from '../paints';
 import { EDGE, RIM } from './measures';
 

@@ -1,4 +1,4 @@
-import { Path } from '#/platform/vectorShapes';
+import { Path } from '#/platform/drawing/vectorShapes';
 import { type MaterialName, usePaints } from '../paints';
 import { EDGE, RIM } from './measures';
 

@@ -1,4 +1,4 @@
-import { Path } from '#/platform/vectorShapes';
+import { Path } from '#/platform/drawing/vectorShapes';
 import { LINE } from './measures';
 
 type StrokeProps = { d: string; color: string; transform?: string };

@@ -1,7 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { ResizingView } from '#/platform/ResizingView';
+import { ResizingView } from '#/platform/animation/ResizingView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import {
   LAYOUT_FADE_IN,

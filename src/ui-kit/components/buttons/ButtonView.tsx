@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type PressableProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Pressable } from '#/platform/Pressable';
+import { Pressable } from '#/platform/controls/Pressable';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import type { UIKitTheme } from '#/ui-kit/theme/UIKitTheme';
 import { TextView } from '../text/TextView';

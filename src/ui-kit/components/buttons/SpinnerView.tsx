@@ -1,6 +1,6 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { Spinning } from '#/platform/Spinning';
-import { Circle, Path, Svg } from '#/platform/vectorShapes';
+import { Spinning } from '#/platform/animation/Spinning';
+import { Circle, Path, Svg } from '#/platform/drawing/vectorShapes';
 import { useKit } from '#/ui-kit/KitProvider';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 

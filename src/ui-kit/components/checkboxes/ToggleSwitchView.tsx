@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import Animated, { useAnimatedStyle, withTiming } from 'react-native-reanimated';
-import { isRTL } from '#/platform/layoutDirection';
-import { Pressable } from '#/platform/Pressable';
+import { Pressable } from '#/platform/controls/Pressable';
+import { isRTL } from '#/platform/language/layoutDirection';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 import { IconView } from '../icons/IconView';
 import {

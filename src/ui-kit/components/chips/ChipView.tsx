@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { type AccessibilityRole, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
-import { LinearGradient } from '#/platform/LinearGradient';
-import { isRTL } from '#/platform/layoutDirection';
-import { Pressable } from '#/platform/Pressable';
+import { Pressable } from '#/platform/controls/Pressable';
+import { LinearGradient } from '#/platform/drawing/LinearGradient';
+import { isRTL } from '#/platform/language/layoutDirection';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { IconView } from '../icons/IconView';
 import type { IconName } from '../icons/iconList';

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
-import { tabKeys } from '#/platform/tabKeys';
+import { tabKeys } from '#/platform/accessibility/tabKeys';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { HorizontalEdgeFadeView } from '../tabs/HorizontalEdgeFadeView';
 import { TabsOptionView } from '../tabs/TabsOptionView';

@@ -1,4 +1,4 @@
-import type { Frame } from '#/platform/keepFrame';
+import type { Frame } from '#/platform/scrolling/keepFrame';
 
 /** How far to scroll so that the item stands in the middle, as far as the content allows. */
 export const getCentredOffset = (item: Frame, stripWidth: number, furthest: number): number =>

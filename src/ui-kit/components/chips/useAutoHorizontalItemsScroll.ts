@@ -1,7 +1,7 @@
 import { type ComponentRef, useCallback, useRef } from 'react';
 import type { LayoutChangeEvent, ScrollView } from 'react-native';
-import { type Frame, keepFrame } from '#/platform/keepFrame';
-import { getScrollPosition } from '#/platform/scrollPosition';
+import { type Frame, keepFrame } from '#/platform/scrolling/keepFrame';
+import { getScrollPosition } from '#/platform/scrolling/scrollPosition';
 import { getCentredOffset } from './getCentredOffset';
 
 /**

@@ -1,7 +1,7 @@
 import { memo, type Ref, useMemo } from 'react';
 import { type HostInstance, View } from 'react-native';
-import { getGridCellProps } from '#/platform/gridKeys';
-import { Pressable } from '#/platform/Pressable';
+import { getGridCellProps } from '#/platform/accessibility/gridKeys';
+import { Pressable } from '#/platform/controls/Pressable';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { TextView } from '../text/TextView';
 import type { TextColorName } from '../text/textStyles';

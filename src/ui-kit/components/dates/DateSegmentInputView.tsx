@@ -1,7 +1,7 @@
 import { type Ref, useState } from 'react';
 import type { TextInputInstance, TextInputProps } from 'react-native';
-import { keepFocus } from '#/platform/keepFocus';
-import { TextInput } from '#/platform/TextInput';
+import { keepFocus } from '#/platform/accessibility/keepFocus';
+import { TextInput } from '#/platform/controls/TextInput';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import type { IconName } from '../icons/iconList';
 import { IconButtonView } from '../inputs/IconButtonView';

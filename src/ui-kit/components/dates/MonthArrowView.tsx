@@ -1,6 +1,6 @@
 import type { Insets, StyleProp, ViewStyle } from 'react-native';
-import { isRTL } from '#/platform/layoutDirection';
-import { Pressable } from '#/platform/Pressable';
+import { Pressable } from '#/platform/controls/Pressable';
+import { isRTL } from '#/platform/language/layoutDirection';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 import { IconView } from '../icons/IconView';
 

@@ -1,7 +1,7 @@
 import { memo, useCallback, useLayoutEffect, useRef } from 'react';
 import { type ScrollViewInstance, View } from 'react-native';
-import { Pressable } from '#/platform/Pressable';
-import { SnappingScrollView } from '#/platform/SnappingScrollView';
+import { Pressable } from '#/platform/controls/Pressable';
+import { SnappingScrollView } from '#/platform/scrolling/SnappingScrollView';
 import { TextView } from '../text/TextView';
 import { getRowHeight, getSettledPosition, VISIBLE_REST, type WheelItem } from './wheel';
 

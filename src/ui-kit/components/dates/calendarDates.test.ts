@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { calendarLocales } from '#/platform/calendarLocales';
+import { calendarLocales } from '#/platform/language/calendarLocales';
 import { addDays, formatDay, getOpeningMonth, getToday, getWeekdayLabels, getWeeks } from './calendarDates';
 
 afterEach(() => {

@@ -1,4 +1,4 @@
-import { calendarLocales } from '#/platform/calendarLocales';
+import { calendarLocales } from '#/platform/language/calendarLocales';
 
 /** A calendar day as text, such as "2026-03-31". A month is written as its first day. */
 export type DateText = string;

@@ -1,6 +1,6 @@
 import { useCallback, useLayoutEffect, useRef, useState } from 'react';
 import type { HostInstance } from 'react-native';
-import { type GridStep, getGridKeyProps } from '#/platform/gridKeys';
+import { type GridStep, getGridKeyProps } from '#/platform/accessibility/gridKeys';
 
 /** Lets the arrow keys lead from cell to cell. `getTarget` says which cell they lead to, if any. */
 export const useGridKeys = <Cell extends string | number>(

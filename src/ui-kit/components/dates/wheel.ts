@@ -1,4 +1,4 @@
-import { getFontScale } from '#/platform/fontScale';
+import { getFontScale } from '#/platform/text/fontScale';
 
 export type WheelItem = { id: string | number; label: string };
 

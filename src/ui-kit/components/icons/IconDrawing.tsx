@@ -1,5 +1,5 @@
 import type { ComponentType, ReactNode } from 'react';
-import { Circle, Ellipse, Line, Path, Polygon, Polyline, Rect, Svg } from '#/platform/vectorShapes';
+import { Circle, Ellipse, Line, Path, Polygon, Polyline, Rect, Svg } from '#/platform/drawing/vectorShapes';
 
 /** What a drawing takes. It fills a square of `width` by `height`. */
 export type IconDrawingProps = {

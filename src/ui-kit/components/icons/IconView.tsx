@@ -1,6 +1,6 @@
 import { type PressableProps, type StyleProp, View, type ViewStyle } from 'react-native';
-import { isRTL } from '#/platform/layoutDirection';
-import { Pressable } from '#/platform/Pressable';
+import { Pressable } from '#/platform/controls/Pressable';
+import { isRTL } from '#/platform/language/layoutDirection';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 import { getIconColorProps } from './getIconColorProps';
 import type { IconDrawingProps } from './IconDrawing';

@@ -1,5 +1,5 @@
 import { LOGO } from '#/../assets/logo';
-import { Path, Svg } from '#/platform/vectorShapes';
+import { Path, Svg } from '#/platform/drawing/vectorShapes';
 import { drawArea, drawPicture, type IconDrawing } from './IconDrawing';
 
 export const AppleLogo = drawArea(

@@ -1,4 +1,4 @@
-import { Circle, Path, Rect, Svg } from '#/platform/vectorShapes';
+import { Circle, Path, Rect, Svg } from '#/platform/drawing/vectorShapes';
 import { colorPalette } from '#/ui-kit/tokens/colorPalette';
 import { drawPicture, type IconDrawing, STROKE_WIDTH } from './IconDrawing';
 

@@ -1,7 +1,7 @@
 import type { ViewProps } from 'react-native';
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
-import { getSuggestionProps, suggestionList } from '#/platform/comboBox';
-import { Pressable } from '#/platform/Pressable';
+import { getSuggestionProps, suggestionList } from '#/platform/accessibility/comboBox';
+import { Pressable } from '#/platform/controls/Pressable';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { TextView } from '../text/TextView';
 

@@ -1,5 +1,5 @@
 import type { PressableProps, StyleProp, ViewStyle } from 'react-native';
-import { Pressable } from '#/platform/Pressable';
+import { Pressable } from '#/platform/controls/Pressable';
 import { IconView, type IconViewProps } from '../icons/IconView';
 
 export type IconButtonViewProps = IconViewProps &

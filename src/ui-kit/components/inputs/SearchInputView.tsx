@@ -7,9 +7,9 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { getFontScale } from '#/platform/fontScale';
-import { keepFocus } from '#/platform/keepFocus';
-import { TextInput } from '#/platform/TextInput';
+import { keepFocus } from '#/platform/accessibility/keepFocus';
+import { TextInput } from '#/platform/controls/TextInput';
+import { getFontScale } from '#/platform/text/fontScale';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { IconView } from '../icons/IconView';
 import { fitPlaceholder } from './fitPlaceholder';

@@ -8,12 +8,12 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { getComboBoxProps } from '#/platform/comboBox';
-import { keepFocus } from '#/platform/keepFocus';
-import { isRTL } from '#/platform/layoutDirection';
-import { loadLater } from '#/platform/loadLater';
-import { MaskedTextInput, type TextInputHandle } from '#/platform/MaskedTextInput';
-import { TextInput } from '#/platform/TextInput';
+import { getComboBoxProps } from '#/platform/accessibility/comboBox';
+import { keepFocus } from '#/platform/accessibility/keepFocus';
+import { MaskedTextInput, type TextInputHandle } from '#/platform/controls/MaskedTextInput';
+import { TextInput } from '#/platform/controls/TextInput';
+import { isRTL } from '#/platform/language/layoutDirection';
+import { loadLater } from '#/platform/loading/loadLater';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import type { IconName } from '../icons/iconList';
 import { IconButtonView } from './IconButtonView';

@@ -1,5 +1,5 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { Pressable } from '#/platform/Pressable';
+import { Pressable } from '#/platform/controls/Pressable';
 import { TextView } from '../text/TextView';
 import { TrendText } from '../text/TrendText';
 import { CARD_HEIGHT, useCardStyles } from './cardStyles';

@@ -1,6 +1,6 @@
 import type { PropsWithChildren } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { Pressable } from '#/platform/Pressable';
+import { Pressable } from '#/platform/controls/Pressable';
 
 type DisabledTapHandlerViewProps = PropsWithChildren<{
   disabled: boolean;

@@ -7,8 +7,8 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
-import { getFontScale } from '#/platform/fontScale';
-import { isRTL } from '#/platform/layoutDirection';
+import { isRTL } from '#/platform/language/layoutDirection';
+import { getFontScale } from '#/platform/text/fontScale';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { LEFT_TO_RIGHT_MARK } from '../inputs/inputText';
 import { useMeasuredHeight } from '../layout/useComponentSize';

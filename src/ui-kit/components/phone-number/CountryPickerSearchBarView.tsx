@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { getFontScale } from '#/platform/fontScale';
-import { keepFocus } from '#/platform/keepFocus';
-import { TextInput } from '#/platform/TextInput';
+import { keepFocus } from '#/platform/accessibility/keepFocus';
+import { TextInput } from '#/platform/controls/TextInput';
+import { getFontScale } from '#/platform/text/fontScale';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { IconView } from '../icons/IconView';
 import { IconButtonView } from '../inputs/IconButtonView';

@@ -7,11 +7,11 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { keepFocus } from '#/platform/keepFocus';
-import { isRTL } from '#/platform/layoutDirection';
-import { MaskedTextInput, type TextInputHandle } from '#/platform/MaskedTextInput';
-import { Pressable } from '#/platform/Pressable';
-import { TextInput } from '#/platform/TextInput';
+import { keepFocus } from '#/platform/accessibility/keepFocus';
+import { MaskedTextInput, type TextInputHandle } from '#/platform/controls/MaskedTextInput';
+import { Pressable } from '#/platform/controls/Pressable';
+import { TextInput } from '#/platform/controls/TextInput';
+import { isRTL } from '#/platform/language/layoutDirection';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { IconView } from '../icons/IconView';
 import { InputFieldWrapperView, type InputFrameProps } from '../inputs/InputFieldWrapperView';

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { LinearGradient } from '#/platform/LinearGradient';
-import { RingMask } from '#/platform/RingMask';
+import { LinearGradient } from '#/platform/drawing/LinearGradient';
+import { RingMask } from '#/platform/drawing/RingMask';
 import { radius, stroke } from '#/ui-kit/tokens/layout';
 
 type GradientBorderOverlayViewProps = { colors: readonly [string, string, string] };

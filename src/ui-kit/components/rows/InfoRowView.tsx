@@ -1,7 +1,7 @@
 import { type ComponentProps, memo, type ReactNode, useMemo } from 'react';
 import { type AccessibilityRole, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
-import { isRTL } from '#/platform/layoutDirection';
-import { Pressable } from '#/platform/Pressable';
+import { Pressable } from '#/platform/controls/Pressable';
+import { isRTL } from '#/platform/language/layoutDirection';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { ChipView } from '../chips/ChipView';
 import { IconView } from '../icons/IconView';

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { Pressable } from '#/platform/Pressable';
+import { Pressable } from '#/platform/controls/Pressable';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { spacing } from '#/ui-kit/tokens/layout';
 import { CheckboxView } from '../checkboxes/CheckboxView';

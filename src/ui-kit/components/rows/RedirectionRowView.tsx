@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { isRTL } from '#/platform/layoutDirection';
+import { isRTL } from '#/platform/language/layoutDirection';
 import { SpinnerView } from '../buttons/SpinnerView';
 import { InfoRowView, type InfoRowViewProps } from './InfoRowView';
 import { getInfoRowViewSizeConfig, type RowSize } from './rowStyles';

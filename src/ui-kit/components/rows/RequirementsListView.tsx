@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { listItem } from '#/platform/listItem';
+import { listItem } from '#/platform/accessibility/listItem';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { IconView } from '../icons/IconView';
 import type { IconName } from '../icons/iconList';

@@ -1,5 +1,5 @@
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
-import { Pressable } from '#/platform/Pressable';
+import { Pressable } from '#/platform/controls/Pressable';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { IconView } from '../icons/IconView';
 import type { IconName } from '../icons/iconList';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import Animated, { interpolate, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
-import { Pressable } from '#/platform/Pressable';
+import { Pressable } from '#/platform/controls/Pressable';
 
 const SHADE = '#00000080';
 

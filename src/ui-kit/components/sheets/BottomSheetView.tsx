@@ -6,7 +6,7 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
-import { loadLater } from '#/platform/loadLater';
+import { loadLater } from '#/platform/loading/loadLater';
 import { useOverlay } from '#/ui-kit/useOverlay';
 import type { ButtonViewProps } from '../buttons/ButtonView';
 import type { TextViewProps } from '../text/TextView';

@@ -3,7 +3,7 @@ import { type ReactNode, useCallback, useEffect, useRef } from 'react';
 import { Keyboard, type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { Easing, useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { ModalLayer } from '#/platform/ModalLayer';
+import { ModalLayer } from '#/platform/modals/ModalLayer';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { BackdropView } from './BackdropView';
 import { SheetContentView } from './SheetContentView';

@@ -1,5 +1,5 @@
 import type { DimensionValue, StyleProp, ViewStyle } from 'react-native';
-import { Pulsing } from '#/platform/Pulsing';
+import { Pulsing } from '#/platform/animation/Pulsing';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 
 type SkeletonViewProps = {

@@ -1,4 +1,4 @@
-import { Pressable } from '#/platform/Pressable';
+import { Pressable } from '#/platform/controls/Pressable';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { IconView } from '../icons/IconView';
 import type { IconName } from '../icons/iconList';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Pressable } from '#/platform/Pressable';
+import { Pressable } from '#/platform/controls/Pressable';
 import { SYMBOL_ROW_DEFAULT_GAP, SYMBOL_ROW_HEIGHT } from './symbolRowStyles';
 
 type RowBoxViewProps = {

@@ -2,7 +2,7 @@ import { cleanup, fireEvent, render, screen } from '@testing-library/react';
 import type { PropsWithChildren } from 'react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { afterEach, expect, it, vi } from 'vitest';
-import { Text } from '#/platform/Text';
+import { Text } from '#/platform/text/Text';
 import { SymbolRowView, type SymbolRowViewProps } from './SymbolRowView';
 
 afterEach(cleanup);

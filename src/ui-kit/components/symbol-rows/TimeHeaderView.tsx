@@ -1,5 +1,5 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { Pressable } from '#/platform/Pressable';
+import { Pressable } from '#/platform/controls/Pressable';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { TextView } from '../text/TextView';
 

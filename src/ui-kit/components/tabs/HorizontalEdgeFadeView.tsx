@@ -1,7 +1,7 @@
 import type { PropsWithChildren } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { LinearGradient } from '#/platform/LinearGradient';
-import { isRTL } from '#/platform/layoutDirection';
+import { LinearGradient } from '#/platform/drawing/LinearGradient';
+import { isRTL } from '#/platform/language/layoutDirection';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 
 type HorizontalEdgeFadeViewProps = PropsWithChildren<{

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { getFontScale } from '#/platform/fontScale';
+import { getFontScale } from '#/platform/text/fontScale';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { TextView } from '../text/TextView';
 

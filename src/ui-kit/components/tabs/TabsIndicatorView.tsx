@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
-import { isRTL } from '#/platform/layoutDirection';
+import { isRTL } from '#/platform/language/layoutDirection';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import type { TabsVariant } from './tabsOptionStyles';
 

@@ -1,7 +1,7 @@
 import type { LayoutChangeEvent, StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { View } from 'react-native';
-import { Pressable } from '#/platform/Pressable';
-import { wholeWords } from '#/platform/wholeWords';
+import { Pressable } from '#/platform/controls/Pressable';
+import { wholeWords } from '#/platform/text/wholeWords';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { TextView } from '../text/TextView';
 import { TabsBadgeView } from './TabsBadgeView';

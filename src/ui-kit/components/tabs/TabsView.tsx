@@ -1,5 +1,5 @@
 import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
-import { tabKeys } from '#/platform/tabKeys';
+import { tabKeys } from '#/platform/accessibility/tabKeys';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { TabsIndicatorView } from './TabsIndicatorView';
 import { TabsOptionView } from './TabsOptionView';

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
-import { type Frame, keepFrame } from '#/platform/keepFrame';
+import { type Frame, keepFrame } from '#/platform/scrolling/keepFrame';
 
 type Frames = ReadonlyMap<string, Frame>;
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { GestureResponderEvent, TextProps } from 'react-native';
-import { Text } from '#/platform/Text';
+import { Text } from '#/platform/text/Text';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 import { getLook, type TextAlignment } from './getLook';
 import {

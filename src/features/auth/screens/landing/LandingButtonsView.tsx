@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { isRTL } from '#/platform/layoutDirection';
+import { isRTL } from '#/platform/language/layoutDirection';
 import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
 import { darkTheme } from '#/ui-kit/theme/UIKitTheme';
 import type { LandingScreenRedesignViewModel } from '../../view-models/LandingScreenRedesignViewModel';

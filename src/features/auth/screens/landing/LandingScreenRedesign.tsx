@@ -1,7 +1,7 @@
 import { useIsFocused, useNavigationState } from '@react-navigation/native';
 import { useEffect, useSyncExternalStore } from 'react';
-import { appState } from '#/platform/appState';
-import { pushSystemBarStyle } from '#/platform/systemBars';
+import { pushSystemBarStyle } from '#/platform/device/systemBars';
+import { appState } from '#/platform/lifecycle/appState';
 import { LandingView } from './LandingView';
 import { useLandingScreenRedesignViewModel } from './useLandingScreenRedesignViewModel';
 

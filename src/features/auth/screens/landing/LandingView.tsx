@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { type LayoutRectangle, StyleSheet, View } from 'react-native';
-import { CrossFading } from '#/platform/CrossFading';
-import { isRTL } from '#/platform/layoutDirection';
-import { PagingArea } from '#/platform/PagingArea';
-import { Pressable } from '#/platform/Pressable';
+import { CrossFading } from '#/platform/animation/CrossFading';
+import { Pressable } from '#/platform/controls/Pressable';
+import { PagingArea } from '#/platform/gestures/PagingArea';
+import { isRTL } from '#/platform/language/layoutDirection';
 import { useStores } from '#/root/useStores';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';

@@ -1,5 +1,5 @@
 import type { PressableProps } from 'react-native';
-import { Pressable } from '#/platform/Pressable';
+import { Pressable } from '#/platform/controls/Pressable';
 import { SpinnerView } from '#/ui-kit/components/buttons/SpinnerView';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 import type { IconName } from '#/ui-kit/components/icons/iconList';

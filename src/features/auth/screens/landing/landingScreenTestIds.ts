@@ -1,4 +1,4 @@
-import { buildTestIds } from '#/features/diagnostics/logic/test-ids/buildTestIds';
+import { buildTestIds } from '#/test-ids/buildTestIds';
 
 export const landingScreenTestIds = buildTestIds('landingScreenRedesign', {
   header: true,

@@ -4,7 +4,7 @@ import { CloseIconSVG } from '#/legacy-ui/components/icons/legacyIcons';
 import { HeaderIcon } from '#/legacy-ui/components/screens/HeaderIcon';
 import { Screen } from '#/legacy-ui/components/screens/Screen';
 import type { StringTable } from '#/localisation/logic/messageTypes';
-import { LinearGradient } from '#/platform/LinearGradient';
+import { LinearGradient } from '#/platform/drawing/LinearGradient';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { useKit } from '#/ui-kit/KitProvider';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';

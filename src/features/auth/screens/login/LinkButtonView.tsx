@@ -1,4 +1,4 @@
-import { Pressable } from '#/platform/Pressable';
+import { Pressable } from '#/platform/controls/Pressable';
 import { TextView } from '#/ui-kit/components/text/TextView';
 
 type LinkButtonViewProps = { text: string; testID?: string; onPress: () => void };

@@ -1,6 +1,6 @@
 import { type RefObject, useRef } from 'react';
 import type { LayoutChangeEvent, ScrollViewInstance, ViewInstance } from 'react-native';
-import type { TextInputHandle } from '#/platform/MaskedTextInput';
+import type { TextInputHandle } from '#/platform/controls/MaskedTextInput';
 
 /** The system scrolls to a field that gains the focus, and would undo an earlier scroll. */
 const SCROLL_DELAY_MS = 100;

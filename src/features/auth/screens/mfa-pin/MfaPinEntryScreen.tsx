@@ -2,7 +2,7 @@ import { useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import type { TextInputInstance } from 'react-native';
-import { returnFocus } from '#/platform/returnFocus';
+import { returnFocus } from '#/platform/accessibility/returnFocus';
 import { useStores } from '#/root/useStores';
 import { SignInFormView } from '../../components/SignInFormView';
 import { useLeaveIfSignedIn } from '../../hooks/useLeaveIfSignedIn';

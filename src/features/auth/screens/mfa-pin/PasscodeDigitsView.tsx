@@ -1,7 +1,7 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, type TextInputInstance, type TextInputProps, View } from 'react-native';
-import { isRTL } from '#/platform/layoutDirection';
-import { TextInput } from '#/platform/TextInput';
+import { TextInput } from '#/platform/controls/TextInput';
+import { isRTL } from '#/platform/language/layoutDirection';
 import { InputContainerView } from '#/ui-kit/components/inputs/InputContainerView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';

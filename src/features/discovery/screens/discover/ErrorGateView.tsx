@@ -1,8 +1,8 @@
 import type { PropsWithChildren } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { BaseActionIconView } from '#/features/price-alerts/components/BaseActionIconView';
+import { BaseActionIconView } from '#/legacy-ui/components/screens/BaseActionIconView';
 import { ListRetrievingErrorsDark } from '#/legacy-ui/illustrations/ListRetrievingErrorsDark';
-import { Fading } from '#/platform/Fading';
+import { Fading } from '#/platform/animation/Fading';
 import { useKit } from '#/ui-kit/KitProvider';
 import { spacing } from '#/ui-kit/tokens/layout';
 

@@ -1,7 +1,7 @@
 import { ScrollView, View } from 'react-native';
 import { makeLegacyStyles } from '#/legacy-ui/theme/useTheme';
-import { isRTL } from '#/platform/layoutDirection';
-import { Text } from '#/platform/Text';
+import { isRTL } from '#/platform/language/layoutDirection';
+import { Text } from '#/platform/text/Text';
 import { Highlighter } from '../../components/Highlighter';
 import type { TooltipContent } from '../../logic/getTooltipContent';
 import { TooltipRoute } from '../../logic/TooltipRoute';

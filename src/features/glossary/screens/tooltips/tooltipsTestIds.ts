@@ -1,4 +1,4 @@
-import { buildTestIds } from '#/features/diagnostics/logic/test-ids/buildTestIds';
+import { buildTestIds } from '#/test-ids/buildTestIds';
 
 export const tooltipsTestIds = buildTestIds('tooltipsScreen', {
   tooltipsModal: { name: true },

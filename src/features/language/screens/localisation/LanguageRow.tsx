@@ -1,5 +1,5 @@
 import { type LanguageName, LOCALISATION_LIST_ITEM_HEIGHT } from '#/localisation/logic/languages';
-import { Pressable } from '#/platform/Pressable';
+import { Pressable } from '#/platform/controls/Pressable';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';

@@ -2,10 +2,10 @@ import { cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { runInAction } from 'mobx';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { afterEach, expect, it, vi } from 'vitest';
-import { actionSheetHost } from '#/features/modal-host/stores/actionSheetHost';
 import { localeMap } from '#/localisation/localeMap';
 import { localisationState } from '#/localisation/localisationState';
 import { languageListData } from '#/localisation/logic/languages';
+import { actionSheetHost } from '#/modal-host/stores/actionSheetHost';
 import { setRootStore } from '#/root/getRootStore';
 import { LocalisationModal } from './LocalisationModal';
 

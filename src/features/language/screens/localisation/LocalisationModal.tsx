@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { useScreenViewTracking } from '#/features/diagnostics/components/useScreenViewTracking';
-import { actionSheetHost } from '#/features/modal-host/stores/actionSheetHost';
 import { hasSwitchedDirection } from '#/localisation/hasSwitchedDirection';
 import { localisationActions } from '#/localisation/localisationActions';
 import { type LanguageName, type LanguageOption, languageListData } from '#/localisation/logic/languages';
+import { actionSheetHost } from '#/modal-host/stores/actionSheetHost';
 import { useStores } from '#/root/useStores';
 import { createRestartSheet } from './createRestartSheet';
 import { LocalisationView } from './LocalisationView';

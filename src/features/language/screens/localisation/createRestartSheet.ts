@@ -1,9 +1,9 @@
 import type { ActionSheetContent } from '#/features/accounts/logic/ActionSheetContent';
 import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
-import { actionSheetHost } from '#/features/modal-host/stores/actionSheetHost';
 import { localisationActions } from '#/localisation/localisationActions';
 import type { LanguageOption } from '#/localisation/logic/languages';
 import type { StringTable } from '#/localisation/logic/messageTypes';
+import { actionSheetHost } from '#/modal-host/stores/actionSheetHost';
 
 type Options = {
   analyticsStore: Pick<AnalyticsStore, 'track'>;

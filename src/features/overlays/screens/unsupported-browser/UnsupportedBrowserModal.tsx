@@ -1,14 +1,14 @@
 import { type RouteProp, useIsFocused, useRoute } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { useCloseRoute } from '#/features/modal-host/hooks/useCloseRoute';
 import { BottomSheetModal } from '#/legacy-ui/components/modals/BottomSheetModal';
 import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
 import { useStrings } from '#/localisation/useStrings';
+import { useCloseRoute } from '#/modal-host/hooks/useCloseRoute';
 import type { RouteParams } from '#/navigation/routeParams';
 import { unsupportedBrowserActions } from '#/network/status/unsupportedBrowserState';
-import { Text } from '#/platform/Text';
+import { Text } from '#/platform/text/Text';
 import { FailurePicture } from '../../components/FailurePicture';
 
 /** Whichever way the user leaves it, the next failure brings it up again. */

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { View, type ViewStyle } from 'react-native';
-import { loadLater } from '#/platform/loadLater';
-import { usePanelFocus } from '#/platform/usePanelFocus';
+import { usePanelFocus } from '#/platform/accessibility/usePanelFocus';
+import { loadLater } from '#/platform/loading/loadLater';
 import { useStores } from '#/root/useStores';
 import { useProfileDrawerSync } from './useProfileDrawerSync';
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { LOGO } from '#/../assets/logo';
-import { Circle, Defs, G, LinearGradient, Path, Rect, Stop } from '#/platform/vectorShapes';
+import { Circle, Defs, G, LinearGradient, Path, Rect, Stop } from '#/platform/drawing/vectorShapes';
 import { curveThrough } from './curveThrough';
 import { tones } from './tones';
 

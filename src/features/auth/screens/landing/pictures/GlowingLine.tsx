@@ -1,4 +1,4 @@
-import { Circle, G, Path } from '#/platform/vectorShapes';
+import { Circle, G, Path } from '#/platform/drawing/vectorShapes';
 import type { Point } from './curveThrough';
 import { tones } from './tones';
 

@@ -1,6 +1,15 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Defs, Ellipse, G, LinearGradient, RadialGradient, Rect, Stop, Svg } from '#/platform/vectorShapes';
+import {
+  Defs,
+  Ellipse,
+  G,
+  LinearGradient,
+  RadialGradient,
+  Rect,
+  Stop,
+  Svg,
+} from '#/platform/drawing/vectorShapes';
 import type { LandingPicture } from '../../../view-models/LandingScreenRedesignViewModel';
 import { AccountsScene } from './AccountsScene';
 import { MarketsScene } from './MarketsScene';

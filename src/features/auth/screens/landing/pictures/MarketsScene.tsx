@@ -1,4 +1,4 @@
-import { Defs, G, Line, LinearGradient, Path, Rect, Stop } from '#/platform/vectorShapes';
+import { Defs, G, Line, LinearGradient, Path, Rect, Stop } from '#/platform/drawing/vectorShapes';
 import { curveThrough, type Point } from './curveThrough';
 import { GlowingLine } from './GlowingLine';
 import { tones } from './tones';

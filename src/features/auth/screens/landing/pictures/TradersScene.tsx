@@ -1,4 +1,4 @@
-import { Circle, Defs, G, Path, RadialGradient, Stop } from '#/platform/vectorShapes';
+import { Circle, Defs, G, Path, RadialGradient, Stop } from '#/platform/drawing/vectorShapes';
 import type { Point } from './curveThrough';
 import { drawLand, locate, RADIUS } from './globe';
 import { tones } from './tones';

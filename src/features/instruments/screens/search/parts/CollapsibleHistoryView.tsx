@@ -1,10 +1,10 @@
 import { type PropsWithChildren, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStrings } from '#/localisation/useStrings';
-import { Appearing } from '#/platform/Appearing';
-import { getFontScale } from '#/platform/fontScale';
-import { Pressable } from '#/platform/Pressable';
-import { Transitioning } from '#/platform/Transitioning';
+import { Appearing } from '#/platform/animation/Appearing';
+import { Transitioning } from '#/platform/animation/Transitioning';
+import { Pressable } from '#/platform/controls/Pressable';
+import { getFontScale } from '#/platform/text/fontScale';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { spacing } from '#/ui-kit/tokens/layout';

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { SearchViewModel } from '#/features/instruments/view-models/SearchViewModel';
-import { BaseActionIconView } from '#/features/price-alerts/components/BaseActionIconView';
+import { BaseActionIconView } from '#/legacy-ui/components/screens/BaseActionIconView';
 import { useStrings } from '#/localisation/useStrings';
 import { spacing } from '#/ui-kit/tokens/layout';
 import { NoResultIllustration } from './NoResultIllustration';

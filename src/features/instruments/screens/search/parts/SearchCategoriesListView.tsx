@@ -1,6 +1,6 @@
 import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
-import { DiscoverFilterChipView } from '#/features/discovery/components/DiscoverFilterChipView';
-import { tabKeys } from '#/platform/tabKeys';
+import { DiscoverFilterChipView } from '#/legacy-ui/components/buttons/DiscoverFilterChipView';
+import { tabKeys } from '#/platform/accessibility/tabKeys';
 import { useAutoHorizontalItemsScroll } from '#/ui-kit/components/chips/useAutoHorizontalItemsScroll';
 import { HorizontalEdgeFadeView } from '#/ui-kit/components/tabs/HorizontalEdgeFadeView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { LayoutAnimation, type StyleProp, View, type ViewStyle } from 'react-native';
 import type { SearchHistoryViewModel } from '#/features/instruments/view-models/SearchHistoryViewModel';
 import { useStrings } from '#/localisation/useStrings';
-import { Appearing } from '#/platform/Appearing';
+import { Appearing } from '#/platform/animation/Appearing';
 import { ChipView } from '#/ui-kit/components/chips/ChipView';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 import { TextView } from '#/ui-kit/components/text/TextView';

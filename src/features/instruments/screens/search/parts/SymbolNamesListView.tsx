@@ -1,6 +1,6 @@
 import { FlashList, type FlashListRef, type ListRenderItem } from '@shopify/flash-list';
 import { useEffect, useRef } from 'react';
-import { WhileLaidOut } from '#/platform/WhileLaidOut';
+import { WhileLaidOut } from '#/platform/scrolling/WhileLaidOut';
 import { type DragListener, useDragReport } from './useDragReport';
 
 type SymbolNamesListViewProps = {

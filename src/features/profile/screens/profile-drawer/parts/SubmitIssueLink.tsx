@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { Platform } from 'react-native';
 import { booleanEnv } from '#/network/config/booleanEnv';
-import { appVersionProvider } from '#/platform/appVersionProvider';
+import { appVersionProvider } from '#/platform/lifecycle/appVersionProvider';
 import { useStores } from '#/root/useStores';
 import { useProfileDrawerModalHooks } from '../../../hooks/useProfileDrawerModalHooks';
 import { createSubmitIssueUrl } from '../../../logic/createSubmitIssueUrl';

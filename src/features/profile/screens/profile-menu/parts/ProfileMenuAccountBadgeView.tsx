@@ -1,5 +1,5 @@
-import { isRTL } from '#/platform/layoutDirection';
-import { Pressable } from '#/platform/Pressable';
+import { Pressable } from '#/platform/controls/Pressable';
+import { isRTL } from '#/platform/language/layoutDirection';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';

@@ -1,0 +1,221 @@
+import { openCompleteSocialRegistration } from '#/features/client-area/logic/socialRegistration';
+import type { SymbolListStore } from '#/features/instruments/stores/SymbolListStore';
+import type { LocaleStore } from '#/localisation/LocaleStore';
+import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
+import type {
+  ActionSheetContent,
+  ActionSheetController,
+  ActionSheetOption,
+} from '../logic/ActionSheetContent';
+import { mapSymbolToSB } from '../logic/spreadBetSymbols';
+import type { ActiveTradingAccountStore } from '../stores/ActiveTradingAccountStore';
+import type { AccountStatusViewModel } from './AccountStatusViewModel';
+import type { SCAViewModel } from './SCAViewModel';
+
+export type PendingActionType = 'trade' | 'addToWatchlist' | 'createWatchlist';
+
+type Dependencies = Parameters<typeof openCompleteSocialRegistration>[0] & {
+  readonly accountStatusViewModel: Pick<AccountStatusViewModel, 'isTradingBlocked' | 'portfolioState'>;
+  readonly activeTradingAccountStore: Pick<ActiveTradingAccountStore, 'isSpreadBetAccount'>;
+  readonly appNavigationStore: {
+    navigateToDiscoverScreen: () => void;
+    navigateToPriceAlertScreen: (symbol: string) => void;
+    resetToDiscoverTab: () => void;
+  };
+  readonly localeStore: Pick<LocaleStore, 'locale' | 'strings'>;
+  readonly scaViewModel: Pick<SCAViewModel, 'onCompleteApplicationPress' | 'onOpenSCADemo'>;
+  readonly symbolListStore: Pick<SymbolListStore, 'get' | 'request'>;
+  readonly userProfileStore: { readonly isLoading: boolean };
+};
+
+export type GatedAction<Result> = {
+  /** The name of an instrument. */
+  symbol?: string;
+  pendingActionType: PendingActionType;
+  pendingActionCallback?: () => Result;
+  /** Gets the instrument that a spread-bet account trades in place of a missing one. */
+  symbolCallback?: (symbol: ProtoOrvoSymbol) => void;
+};
+
+const SHEETS = {
+  noTradingAccount: 'noTradingAccountModal',
+  pendingApplication: 'pendingApplicationModal',
+  pendingApproval: 'pendingApprovalModal',
+  verificationInProgress: 'verificationInProgressModal',
+  symbolUnavailable: 'symbolUnavailable',
+} as const;
+
+/** Lets an action through that needs a trading account, or says what stands in its way and how to go on. */
+export class TradingAccountNavigationViewModel {
+  private readonly dependencies: Dependencies;
+  private readonly actionSheetController: ActionSheetController;
+
+  constructor(
+    dependencies: Dependencies,
+    { actionSheetController }: { actionSheetController: ActionSheetController },
+  ) {
+    this.dependencies = dependencies;
+    this.actionSheetController = actionSheetController;
+  }
+
+  get appNavigationStore() {
+    return this.dependencies.appNavigationStore;
+  }
+
+  get shouldHandleSpreadBetAccount(): boolean {
+    return this.dependencies.activeTradingAccountStore.isSpreadBetAccount;
+  }
+
+  get shouldShowNoTradingAccountModal(): boolean {
+    return this.dependencies.accountStatusViewModel.portfolioState === 'noTradingAccount';
+  }
+
+  /** Gives back what the action does, or nothing when it may not run. */
+  readonly onNavigate = <Result>(
+    action: GatedAction<Result>,
+  ): Result | Promise<Awaited<Result> | undefined> | undefined => {
+    const { pendingActionCallback, pendingActionType, symbol } = action;
+    const { symbolListStore, userProfileStore } = this.dependencies;
+    if (this.shouldShowNoTradingAccountModal) {
+      this.actionSheetController.show(this.noTradingAccountContent(pendingActionType));
+      return undefined;
+    }
+    if (userProfileStore.isLoading || this.onTemporaryAccountGate()) return undefined;
+    const needsInstrument = pendingActionType !== 'createWatchlist';
+    if (needsInstrument && !(symbol && symbolListStore.get(symbol))) {
+      // Nobody knows yet whether the account can trade it.
+      if (symbol && symbolListStore.request.isLoading) return this.tryAgainWithList(action);
+      this.onMissingInstrument(action);
+      return undefined;
+    }
+    return pendingActionCallback?.();
+  };
+
+  /** Whether the account is a temporary one. Then a sheet says what it waits for. */
+  readonly onTemporaryAccountGate = (): boolean => {
+    const { isTradingBlocked, portfolioState } = this.dependencies.accountStatusViewModel;
+    if (!isTradingBlocked) return false;
+    if (portfolioState === 'pendingApplication')
+      this.actionSheetController.show(this.pendingApplicationContent);
+    else if (portfolioState === 'pendingApproval')
+      this.actionSheetController.show(this.pendingApprovalContent);
+    else this.actionSheetController.show(this.verificationInProgressContent);
+    return true;
+  };
+
+  readonly promptSymbolUnavailable = (): void =>
+    this.actionSheetController.show(this.symbolUnavailableContent);
+
+  readonly navigateToPriceAlert = (symbol: string): void =>
+    this.appNavigationStore.navigateToPriceAlertScreen(symbol);
+
+  readonly onAddTradingAccountPress = (): Promise<void> =>
+    openCompleteSocialRegistration(this.dependencies, this.dependencies.scaViewModel.onOpenSCADemo);
+
+  // The sheets. Their texts are read when they are shown, in the language of that moment.
+
+  noTradingAccountContent(pendingActionType: PendingActionType): ActionSheetContent {
+    const { default: forTrade, primaryButton, secondaryButton, watchlist } = this.strings.createAccountSheet;
+    return {
+      id: SHEETS.noTradingAccount,
+      title: pendingActionType === 'trade' ? forTrade.title : watchlist.title,
+      options: [
+        { id: 1, title: primaryButton, buttonType: 'Primary', onPress: this.onAddTradingAccountPress },
+        this.createCancel(secondaryButton, 'noTradingAccount'),
+      ],
+    };
+  }
+
+  get pendingApplicationContent(): ActionSheetContent {
+    const { onCompleteApplicationPress } = this.dependencies.scaViewModel;
+    return this.createTemporaryAccountContent('pendingApplication', onCompleteApplicationPress);
+  }
+
+  get pendingApprovalContent(): ActionSheetContent {
+    const { onOpenSCADemo } = this.dependencies.scaViewModel;
+    return this.createTemporaryAccountContent('pendingApproval', onOpenSCADemo);
+  }
+
+  get verificationInProgressContent(): ActionSheetContent {
+    const { buttons, messages, title } = this.strings.temporaryAccountView;
+    return {
+      id: SHEETS.verificationInProgress,
+      title,
+      subtitle: messages.verificationInProgress,
+      options: [
+        {
+          id: 1,
+          title: buttons.verificationInProgress,
+          buttonType: 'Primary',
+          onPress: () => this.actionSheetController.hide(SHEETS.verificationInProgress),
+        },
+      ],
+    };
+  }
+
+  get symbolUnavailableContent(): ActionSheetContent {
+    const { default: texts, primaryButton } = this.strings.symbolUnavailableAccountSheet;
+    const { navigateToDiscoverScreen, resetToDiscoverTab } = this.appNavigationStore;
+    return {
+      id: SHEETS.symbolUnavailable,
+      title: texts.title,
+      options: [
+        {
+          id: 1,
+          title: primaryButton,
+          buttonType: 'Primary',
+          testID: 'symbolUnavailable.primary.btn',
+          onPress: navigateToDiscoverScreen,
+        },
+      ],
+      onCloseSheet: () => {
+        resetToDiscoverTab();
+        navigateToDiscoverScreen();
+      },
+    };
+  }
+
+  private get strings() {
+    return this.dependencies.localeStore.strings;
+  }
+
+  private async tryAgainWithList<Result>(action: GatedAction<Result>): Promise<Awaited<Result> | undefined> {
+    await this.dependencies.symbolListStore.request.fetch().catch(() => {});
+    return (await this.onNavigate(action)) as Awaited<Result> | undefined;
+  }
+
+  private onMissingInstrument({ symbol, symbolCallback }: GatedAction<unknown>): void {
+    if (this.shouldHandleSpreadBetAccount) {
+      const twin = symbol && this.dependencies.symbolListStore.get(mapSymbolToSB(symbol));
+      if (twin) symbolCallback?.(twin);
+      return;
+    }
+    this.appNavigationStore.resetToDiscoverTab();
+    this.promptSymbolUnavailable();
+  }
+
+  private createTemporaryAccountContent(
+    kind: 'pendingApplication' | 'pendingApproval',
+    onPress: () => unknown,
+  ): ActionSheetContent {
+    const { buttons, messages, title } = this.strings.temporaryAccountView;
+    return {
+      id: SHEETS[kind],
+      title,
+      subtitle: messages[kind],
+      options: [
+        { id: 1, title: buttons[kind], buttonType: 'Primary', onPress },
+        this.createCancel(buttons.cancel, kind),
+      ],
+    };
+  }
+
+  private createCancel(title: string, sheet: keyof typeof SHEETS): ActionSheetOption {
+    return {
+      id: 2,
+      title,
+      buttonType: 'Link',
+      onPress: () => this.actionSheetController.hide(SHEETS[sheet]),
+    };
+  }
+}

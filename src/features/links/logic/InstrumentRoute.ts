@@ -1,0 +1,50 @@
+import { when } from 'mobx';
+import { logger } from '#/logging/logger';
+import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
+import type { LinkContext, LinkRoute } from './LinkRoute';
+import { extractSegmentsFromUrl } from './parseLink';
+
+const TREE_TIMEOUT_MS = 5000;
+
+export type InstrumentRouteStores = {
+  readonly foregroundStore: {
+    readonly appNavigationStore: Pick<AppNavigationStore, 'navigateToInstrumentScreen'>;
+    readonly symbolTreeStore: {
+      readonly initializer: { readonly isInited: boolean };
+      readonly availableSymbols: ReadonlySet<string>;
+    };
+    readonly mobileSymbolTreeStore?: { findCategoryBySymbol: (symbolId: string) => string | undefined };
+  };
+};
+
+/** Opens an instrument, if the account can see it. */
+export class InstrumentRoute implements LinkRoute {
+  private readonly stores: InstrumentRouteStores;
+
+  constructor(stores: InstrumentRouteStores) {
+    this.stores = stores;
+  }
+
+  async handle({ url, queryParams: { symbolId }, signal }: LinkContext): Promise<boolean> {
+    if (extractSegmentsFromUrl(url)[0] !== 'Instrument') return false;
+    if (!symbolId) {
+      logger.warn('[InstrumentRoute] received URL without required symbolId parameter');
+      return true;
+    }
+    // Read anew at each look: the account may change meanwhile, and its stores with it.
+    await when(() => this.stores.foregroundStore.symbolTreeStore.initializer.isInited, {
+      timeout: TREE_TIMEOUT_MS,
+      signal,
+    });
+    const { appNavigationStore, mobileSymbolTreeStore, symbolTreeStore } = this.stores.foregroundStore;
+    if (symbolTreeStore.availableSymbols.has(symbolId)) {
+      appNavigationStore.navigateToInstrumentScreen(
+        'deeplink',
+        `Instrument Screen - ${symbolId}`,
+        symbolId,
+        mobileSymbolTreeStore?.findCategoryBySymbol(symbolId),
+      );
+    } else logger.warn(`[InstrumentRoute] symbol ${symbolId} is not available to current user`);
+    return true;
+  }
+}

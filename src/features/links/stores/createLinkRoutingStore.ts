@@ -1,0 +1,25 @@
+import { AuthGateRoute, type AuthGateRouteStores } from '../logic/AuthGateRoute';
+import { APPSFLYER_TAG } from '../logic/appLinks';
+import { IgnoreRoute } from '../logic/IgnoreRoute';
+import { InstrumentRoute, type InstrumentRouteStores } from '../logic/InstrumentRoute';
+import { isOwnLink } from '../logic/isOwnLink';
+import { PortfolioRoute, type PortfolioRouteStores } from '../logic/PortfolioRoute';
+import { SignInRoute, type SignInRouteStores } from '../logic/SignInRoute';
+import { WithdrawRoute } from '../logic/WithdrawRoute';
+import { LinkRoutingStore } from './LinkRoutingStore';
+
+type Stores = SignInRouteStores & AuthGateRouteStores & PortfolioRouteStores & InstrumentRouteStores;
+
+/**
+ * The order decides: foreign links go no further than the first route, and what comes after the gate has a user
+ * and an account.
+ */
+export const createLinkRoutingStore = (stores: Stores): LinkRoutingStore =>
+  new LinkRoutingStore([
+    new IgnoreRoute({ shouldIgnore: (url) => url.includes(APPSFLYER_TAG) || !isOwnLink(url) }),
+    new SignInRoute(stores),
+    new AuthGateRoute(stores),
+    new WithdrawRoute(),
+    new PortfolioRoute(stores),
+    new InstrumentRoute(stores),
+  ]);

@@ -1,0 +1,198 @@
+import { observable, runInAction } from 'mobx';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { launchSca } from '#/features/client-area/logic/launchSca';
+import { logger } from '#/logging/logger';
+import { kelvoConfigState } from '#/network/regions/kelvoConfigState';
+import { openFromOutside } from '#/platform/web-pages/incomingLinks.node';
+import { extractSegmentsFromUrl, parseQueryParams } from '../logic/parseLink';
+import { createLinkRoutingStore } from './createLinkRoutingStore';
+import { LinkRoutingProcess } from './LinkRoutingProcess';
+
+vi.mock('#/features/client-area/logic/launchSca', () => ({ launchSca: vi.fn(async () => ({})) }));
+
+const START = {
+  hasScaUser: true,
+  hasInitialized: true,
+  activeAccount: {} as object | undefined,
+  isInited: true,
+};
+
+/** The links' way through the app, which writes down whatever it is asked to do. */
+const start = (overrides: Partial<typeof START> = {}) => {
+  const state = observable({ ...START, ...overrides }, {}, { deep: false });
+  const done: unknown[][] = [];
+  const note =
+    <Result>(name: string, result?: Result) =>
+    (...values: unknown[]) => {
+      done.push([name, ...values]);
+      return result as Result;
+    };
+  const appNavigationStore = {
+    navigateToLoginScreen: note('login screen'),
+    navigateToPortfolioScreen: note('portfolio'),
+    navigateToInstrumentScreen: note('instrument'),
+  };
+  const rootStore = {
+    authStore: { loginWithAuth0Webview: note('login page', Promise.resolve()) },
+    userProfileStore: state,
+    tradingAccountsStore: state,
+    activeTradingAccountStore: state,
+    appNavigationStore,
+    featureFlagsStore: { get: () => ({ payload: false }) as never },
+    switchTradingAccountInteractor: {
+      ensureActiveAccount: (id: string) => note('account', id === '7')(id),
+    },
+    foregroundStore: {
+      appNavigationStore,
+      symbolTreeStore: { initializer: state, availableSymbols: new Set(['EURUSD']) },
+      mobileSymbolTreeStore: { findCategoryBySymbol: () => 'Forex' },
+      tradesTabSelectorStore: { portfolioTabSelectorViewModel: { onTabInteraction: note('tab') } },
+    },
+  };
+  return { store: createLinkRoutingStore(rootStore), state, done };
+};
+
+beforeEach(() => {
+  runInAction(() => {
+    kelvoConfigState.primaryDomain = 'zelvarin.test';
+  });
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.clearAllMocks();
+  vi.restoreAllMocks();
+});
+
+const portfolio = ['portfolio', { screen: 'ConsolidatedPortfolioScreen' }];
+
+it.each<[string, unknown[][]]>([
+  ['zelvarin://Portfolio', [['tab', 'Positions'], portfolio]],
+  ['zelvarin://Portfolio?tab=Orders', [['tab', 'Orders'], portfolio]],
+  ['ZELVARIN://Portfolio/x//y/?tab=a&tab=Orders#z', [['tab', 'Orders'], portfolio]],
+  ['zelvarin://Portfolio?tab=Overview', [portfolio]],
+  ['zelvarin://Portfolio?tab=__proto__', [['tab', 'Positions'], portfolio]],
+  ['zelvarin://Portfolio?accountId=7', [['account', '7'], ['tab', 'Positions'], portfolio]],
+  ['zelvarin://Portfolio?accountId=8', [['account', '8']]],
+  [
+    'zelvarin://Instrument?symbolId=EURUSD',
+    [['instrument', 'deeplink', 'Instrument Screen - EURUSD', 'EURUSD', 'Forex']],
+  ],
+  ['zelvarin://Instrument?symbolId=XYZ', []],
+  ['zelvarin://Instrument?symbolId=%E0%A4%A', []],
+  ['zelvarin://Instrument', []],
+  // What only looks like one of the app's links.
+  ['zelvarin://portfolio', []],
+  ['zelvarin://done?next=/Portfolio&x=zelvarin://Portfolio', []],
+  ['zelvarin://Portfolio%2F', []],
+  ['zelvarin:////x/Portfolio', []],
+  ['https://Portfolio', []],
+  ['https://www.zelvarin.test/Portfolio', []],
+  ['javascript://Portfolio', []],
+  ['javascript:Portfolio', []],
+  ['file:///Portfolio', []],
+  ['zelvarin://Portfolio?af_deeplink=true', []],
+  ['Portfolio?tab=Orders', []],
+  ['', []],
+])('follows %s', async (link, expected) => {
+  const { store, done } = start();
+  await store.onLink(link);
+  expect(done).toEqual(expected);
+});
+
+it.each([
+  ['zelvarin://withdraw?order=5&a=%26', 'order=5&a=%26'],
+  ['https://go.zelvarin.test/withdraw?order=5', 'order=5'],
+  ['zelvarin://withdraw', ''],
+  ['https://evil.test/withdraw?order=5', undefined],
+  ['https://evil.test\\.zelvarin.test/withdraw?order=5', undefined],
+  ['https://zelvarin.test@evil.test/withdraw', undefined],
+  ['https://notzelvarin.test/withdraw', undefined],
+  ['http://zelvarin.test/withdraw', undefined],
+  ['javascript:withdraw', undefined],
+])('a withdrawal goes on only after a link of our own: %s', async (link, query) => {
+  vi.useFakeTimers();
+  await start().store.onLink(link);
+  expect(launchSca).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(1000);
+  const request = { pathname: `/wallet/withdrawal/redirect?${query}` };
+  expect(vi.mocked(launchSca).mock.calls).toEqual(query === undefined ? [] : [[request]]);
+});
+
+it('a guest is asked to log in, and then only the newest link is followed', async () => {
+  const warn = vi.spyOn(logger, 'warn');
+  const { store, state, done } = start({ hasScaUser: false, activeAccount: undefined });
+  const first = store.onLink('zelvarin://Portfolio?tab=Orders');
+  await vi.waitFor(() => expect(done).toEqual([['login page']]));
+  const second = store.onLink('https://zelvarin.test/x?token=SECRET');
+  await first;
+  runInAction(() => {
+    state.hasScaUser = true;
+  });
+  await Promise.resolve();
+  expect(warn).not.toHaveBeenCalled();
+  runInAction(() => {
+    state.activeAccount = {};
+  });
+  await second;
+  expect(done).toEqual([['login page']]);
+  expect(warn.mock.calls).toEqual([['[LinkRoutingStore] No route matched for: https://zelvarin.test/x']]);
+});
+
+it('an instrument waits for the catalogue, though not for ever', async () => {
+  vi.useFakeTimers();
+  const error = vi.spyOn(logger, 'error');
+  const { store, state, done } = start({ isInited: false });
+  const early = store.onLink('zelvarin://Instrument?symbolId=EURUSD');
+  await vi.advanceTimersByTimeAsync(5000);
+  await early;
+  expect(error).toHaveBeenCalledOnce();
+  expect(done).toEqual([]);
+
+  const late = store.onLink('zelvarin://Instrument?symbolId=EURUSD');
+  await vi.advanceTimersByTimeAsync(4000);
+  runInAction(() => {
+    state.isInited = true;
+  });
+  await late;
+  expect(done).toHaveLength(1);
+});
+
+it('hands on what comes from outside once there are screens, but not the way back from a page', async () => {
+  const onLink = vi.fn(async () => {});
+  const navigationStore = observable({ isInitialized: false });
+  const process = new LinkRoutingProcess(
+    { linkRoutingStore: { onLink }, navigationStore },
+    { isReturnAddress: (link) => link.startsWith('zelvarin://signed-in') },
+  );
+  openFromOutside('zelvarin://Portfolio');
+  await process.initializer.start();
+  expect(onLink).not.toHaveBeenCalled();
+  runInAction(() => {
+    navigationStore.isInitialized = true;
+  });
+  openFromOutside('zelvarin://signed-in?code=1');
+  openFromOutside('zelvarin://Instrument');
+  await vi.waitFor(() => expect(onLink).toHaveBeenCalledTimes(2));
+  process.initializer.clear();
+  // The app starts anew, and nobody has followed another link.
+  await process.initializer.start();
+  expect(onLink.mock.calls).toEqual([['zelvarin://Portfolio'], ['zelvarin://Instrument']]);
+  process.initializer.clear();
+});
+
+it('takes links apart the same way everywhere', () => {
+  expect(extractSegmentsFromUrl('zelvarin://user@Portfolio:80/x//y/?tab=/z')).toEqual([
+    'Portfolio',
+    'x',
+    'y',
+  ]);
+  expect(extractSegmentsFromUrl('zelvarin:///a/b')).toEqual(['a', 'b']);
+  expect(extractSegmentsFromUrl(`zelvarin:${'/'.repeat(1_000_000)}a`)).toEqual(['a']);
+  expect(extractSegmentsFromUrl('no link')).toEqual([]);
+  expect(parseQueryParams('zelvarin://x?a=1+2&a=%C3%A9&b&%zz=%zz#?c=1')?.queryParams).toEqual({
+    a: 'é',
+    b: '',
+    '%zz': '%zz',
+  });
+  expect(parseQueryParams('no link?a=1')).toBeNull();
+});

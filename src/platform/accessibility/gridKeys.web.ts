@@ -1,0 +1,26 @@
+import type { ViewProps } from 'react-native';
+import { isRTL } from '#/platform/language/layoutDirection';
+import type { GridStep } from './gridKeys';
+
+const FORWARD = isRTL ? -1 : 1;
+
+const STEPS: Record<string, GridStep> = {
+  ArrowLeft: { columns: -FORWARD, rows: 0 },
+  ArrowRight: { columns: FORWARD, rows: 0 },
+  ArrowUp: { columns: 0, rows: -1 },
+  ArrowDown: { columns: 0, rows: 1 },
+};
+
+export const getGridKeyProps = (onStep: (step: GridStep) => void): ViewProps => {
+  const onKeyDown = (event: KeyboardEvent) => {
+    const step = STEPS[event.key];
+    if (!step) return;
+    event.preventDefault();
+    onStep(step);
+  };
+  return { onKeyDown } as unknown as ViewProps;
+};
+
+/** Browsers know pressed buttons, not selected ones. */
+export const getGridCellProps = (isStop: boolean, isSelected: boolean): ViewProps =>
+  ({ tabIndex: isStop ? 0 : -1, 'aria-pressed': isSelected }) as ViewProps;

@@ -1,0 +1,12 @@
+import type { TextInputHandle } from '#/platform/controls/MaskedTextInput';
+import { isTouchScreen } from '#/platform/gestures/isTouchScreen.web';
+
+/** Leads back to a field that needs mending. Not on touch screens, where the keyboard would come up again. */
+export const returnFocus = (
+  input: TextInputHandle | null,
+  { selectsText = false }: { selectsText?: boolean } = {},
+): void => {
+  if (!input || isTouchScreen()) return;
+  input.focus();
+  if (selectsText && input instanceof HTMLInputElement) input.select();
+};

@@ -1,3 +1,0 @@
-import { buildEnvironment } from '../../environments/buildEnvironment';
-
-export const buildValues: Readonly<Record<string, string | undefined>> = buildEnvironment('dev');

@@ -1,0 +1,111 @@
+import { type Ref, useImperativeHandle, useLayoutEffect, useReducer, useRef } from 'react';
+import {
+  TextInput as RNTextInput,
+  type TextInputChangeEvent,
+  type TextInputInstance,
+  type TextInputProps,
+  type TextStyle,
+} from 'react-native';
+import { getTextScale, toBrowserTextStyle } from '#/platform/text/browserTextStyle';
+import { getAutofillToken } from './autofillTokens';
+
+type Field = HTMLInputElement;
+
+// Not a style sheet's: the rule that the page has for everything in focus would win over it.
+const INPUT_STYLE: object = {
+  // The field around an input shows the focus.
+  outlineStyle: 'none',
+  textOverflow: 'ellipsis',
+  // Browsers paint over what they fill in. This change of colour never begins.
+  transitionProperty: 'background-color',
+  transitionDelay: '1000000s',
+};
+
+/** An input of several lines grows with its text. */
+const MULTILINE_STYLE: object = { fieldSizing: 'content' };
+
+const LEFT_TO_RIGHT_MARK = '\u200E';
+
+/** Fields for e-mail addresses have no caret to read or move. */
+const getCaret = ({ selectionEnd, value }: Field): number => selectionEnd ?? value.length;
+
+const moveCaret = (field: Field, start: number, end = start): void => {
+  if (field.selectionEnd !== null) field.setSelectionRange(start, end);
+};
+
+/**
+ * Keeps the caret in its place when the owner changes what was typed, or refuses it. Browsers would move it to the
+ * end.
+ */
+const useSteadyCaret = (field: { current: Field | null }) => {
+  const [, redraw] = useReducer((count: number) => count + 1, 0);
+  const typed = useRef<{ text: string; caret: number }>(undefined);
+
+  useLayoutEffect(() => {
+    const { current } = field;
+    if (current && typed.current && current.value !== typed.current.text) {
+      const behindCaret = typed.current.text.length - typed.current.caret;
+      moveCaret(current, Math.max(0, current.value.length - behindCaret));
+    }
+    typed.current = undefined;
+  });
+
+  return (target: Field) => {
+    typed.current = { text: target.value, caret: getCaret(target) };
+    redraw();
+  };
+};
+
+/** The platform's text input, as phones draw it. */
+export const TextInput = ({
+  ref,
+  value,
+  style,
+  cursorColor,
+  selectionColor,
+  keyboardAppearance,
+  autoComplete,
+  textContentType,
+  onChange,
+  ...props
+}: TextInputProps & { ref?: Ref<TextInputInstance> }) => {
+  const field = useRef<Field>(null);
+  const keepCaret = useSteadyCaret(field);
+  const caretColor = cursorColor ?? selectionColor;
+
+  useImperativeHandle(ref, () => {
+    const setSelection = (start: number, end: number) => moveCaret(field.current!, start, end);
+    return Object.assign(field.current!, { setSelection }) as object as TextInputInstance;
+  }, []);
+
+  const handleChange = (event: TextInputChangeEvent) => {
+    const target = event.target as object as Field;
+    const end = getCaret(target);
+    Object.assign(event.nativeEvent, { selection: { start: end, end } });
+    keepCaret(target);
+    onChange?.(event);
+  };
+
+  // A browser takes the direction from the element. Without the mark, people copy and password managers store what
+  // was typed and nothing else.
+  const isMarked = value?.startsWith(LEFT_TO_RIGHT_MARK);
+  const direction: object = isMarked ? { dir: 'ltr' } : {};
+
+  return (
+    <RNTextInput
+      {...props}
+      {...direction}
+      ref={field as object as Ref<TextInputInstance>}
+      value={isMarked ? value?.slice(LEFT_TO_RIGHT_MARK.length) : value}
+      autoComplete={getAutofillToken(autoComplete, textContentType)}
+      onChange={handleChange}
+      style={[
+        INPUT_STYLE,
+        props.multiline && MULTILINE_STYLE,
+        keyboardAppearance ? ({ colorScheme: keyboardAppearance } as TextStyle) : undefined,
+        caretColor ? ({ caretColor } as TextStyle) : undefined,
+        toBrowserTextStyle(style, getTextScale(props)),
+      ]}
+    />
+  );
+};

@@ -1,7 +1,0 @@
-import { findRegion } from './findRegion';
-
-export const deviceInfo = {
-  name: navigator.platform,
-  isEmulator: false,
-  country: findRegion(navigator.language),
-};

@@ -1,0 +1,3 @@
+import { buildEnvironment } from '../../../environments/buildEnvironment';
+
+export const buildValues: Readonly<Record<string, string | undefined>> = buildEnvironment('dev');

@@ -1,0 +1,33 @@
+import * as WebBrowser from 'expo-web-browser';
+import { isIOS } from '#/platform/device/isIOS';
+
+export type AuthSessionResult = {
+  /** "success" when the page came to the return address; anything else is the browser's own. */
+  type: string;
+  /** Where it ended. */
+  url?: string;
+};
+
+/** The browser that opens over the app and closes by itself when a page leads back. */
+export const inAppBrowser = {
+  /** Where the login page leads back to. */
+  signInReturn: 'zelvarin://signed-in',
+
+  /** Some Android phones have no browser that can do it. */
+  isAvailable: async (): Promise<boolean> => {
+    if (isIOS()) return true;
+    const { browserPackages } = await WebBrowser.getCustomTabsSupportingBrowsersAsync();
+    return browserPackages.length > 0;
+  },
+
+  openAuthSession: (address: string, returnPrefix: string): Promise<AuthSessionResult> =>
+    WebBrowser.openAuthSessionAsync(address, returnPrefix, { showInRecents: true, readerMode: false }),
+
+  closeAuthSession: (): void => {
+    try {
+      WebBrowser.dismissAuthSession();
+    } catch {
+      // Android closes it with the next one.
+    }
+  },
+};

@@ -1,0 +1,20 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { loadLater } from '#/platform/loading/loadLater';
+import { useStores } from '#/root/useStores';
+import { ToastControllerStore } from '../stores/ToastControllerStore';
+
+// Nothing of it is needed before the first toast. From then on it stays, so that the last one can leave in its time.
+const ToastListView = loadLater(async () => (await import('./ToastListView')).ToastListView);
+
+/** A place for toasts: one over the whole app, and one in each sheet that must not cover them. */
+export const ToastListComponent = observer(() => {
+  const { toastStore } = useStores();
+  const [controller] = useState(() => new ToastControllerStore());
+  useEffect(() => toastStore.onMounted(controller), [toastStore, controller]);
+  const { toasts, hide, onToastPress } = controller;
+  const isNeeded = useRef(false);
+  if (toasts.length > 0) isNeeded.current = true;
+  if (!isNeeded.current) return null;
+  return <ToastListView toasts={toasts} onHide={hide} onClosePress={hide} onToastPress={onToastPress} />;
+});

@@ -1,0 +1,63 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { followKeyboardHeight } from '#/platform/keyboard/keyboardHeight';
+import { getBottomOffset, getStackOffset, getTopOffset, TOAST_HEIGHT } from '../logic/toastOffsets';
+import type { Toast } from '../logic/toastOptions';
+import { BaseToast } from './BaseToast';
+import { ToastAnimation } from './ToastAnimation';
+
+type ToastListViewProps = {
+  toasts: readonly Toast[];
+  onHide: (id: string) => void;
+  onClosePress: (id: string) => void;
+  onToastPress: (id: string) => void;
+};
+
+export const ToastListView = ({ toasts, onHide, onClosePress, onToastPress }: ToastListViewProps) => {
+  const [keyboardHeight, setKeyboardHeight] = useState(0);
+  useEffect(() => followKeyboardHeight(setKeyboardHeight), []);
+
+  const [heights, setHeights] = useState<Record<string, number>>({});
+  const noteHeight = (id: string, height: number) =>
+    setHeights((known) => ({
+      ...Object.fromEntries(toasts.map((toast) => [toast.id, known[toast.id] ?? TOAST_HEIGHT])),
+      [id]: height,
+    }));
+
+  return toasts.map((toast, index) => {
+    const before = toasts.slice(0, index).filter(({ position }) => position === toast.position);
+    const place = before.length;
+    // Long texts and large letters make a toast taller than usual.
+    const growth = before.reduce((sum, { id }) => sum + (heights[id] ?? TOAST_HEIGHT) - TOAST_HEIGHT, 0);
+    return (
+      <ToastAnimation
+        key={toast.id}
+        keyboardAware={toast.keyboardAware}
+        isVisible={toast.isVisible}
+        position={toast.position}
+        topOffset={getTopOffset(place, toast.topOffset) + growth}
+        bottomOffset={getBottomOffset(place, toast.bottomOffset, toast.isShownInTabs) + growth}
+        keyboardHeight={keyboardHeight}
+        keyboardOffset={toast.keyboardOffset + getStackOffset(place) + growth}
+        onHide={() => onHide(toast.id)}
+      >
+        <View onLayout={({ nativeEvent }) => noteHeight(toast.id, nativeEvent.layout.height)}>
+          <BaseToast
+            {...toast.props}
+            type={toast.type}
+            title={toast.title}
+            icon={toast.icon}
+            closable={toast.closable}
+            description={toast.description}
+            buttonText={toast.buttonText}
+            numberOfLines={toast.numberOfLines}
+            onPress={toast.onPress}
+            titleStyle={{ writingDirection: toast.titleWritingDirection }}
+            onClosePress={() => onClosePress(toast.id)}
+            onToastPress={() => onToastPress(toast.id)}
+          />
+        </View>
+      </ToastAnimation>
+    );
+  });
+};

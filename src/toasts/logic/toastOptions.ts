@@ -1,0 +1,84 @@
+import type { TextStyle } from 'react-native';
+import { isIOS } from '#/platform/device/isIOS';
+
+export const ToastType = {
+  Success: 'Success',
+  Error: 'Error',
+  Info: 'Info',
+  /** A push message shown inside the app. */
+  Notification: 'Notification',
+} as const;
+export type ToastType = (typeof ToastType)[keyof typeof ToastType];
+
+export const ToastPosition = { Top: 'top', Bottom: 'bottom' } as const;
+export type ToastPosition = (typeof ToastPosition)[keyof typeof ToastPosition];
+
+export const IconType = { PriceAlerts: 'PriceAlerts' } as const;
+export type IconType = (typeof IconType)[keyof typeof IconType];
+
+/** The most toasts that one host lists at once. A further one pushes the oldest out. */
+export const MAX_VISIBLE_TOASTS = 3;
+export const TOAST_VISIBILITY_DURATION = 4000;
+/** From the moment that toasts are told to leave until they are gone from the list. */
+export const TOAST_POST_ANIMATION_DURATION = 300;
+/** Keeps a toast clear of the buttons at the bottom of a screen. */
+export const TOAST_BOTTOM_OFFSET = 96;
+export const ERROR_TOAST_BOTTOM_OFFSET = isIOS() ? 108 : 100;
+export const SUCCESS_TOAST_BOTTOM_OFFSET = isIOS() ? 116 : 86;
+export const VALIDATION_TOAST_VISIBILITY_DURATION = 3000;
+
+export type Toast = {
+  id: string;
+  title?: string;
+  description?: string;
+  type: ToastType;
+  position: ToastPosition;
+  topOffset: number;
+  bottomOffset: number;
+  /** The toast stands over a tab bar. */
+  isShownInTabs: boolean;
+  keyboardAware: boolean;
+  keyboardOffset: number;
+  autoHide: boolean;
+  visibilityDuration?: number;
+  /** False once the toast has been told to leave. */
+  isVisible: boolean;
+  /** Reports a pushed event. Such toasts show beside the others; of the rest there is one at a time. */
+  fromWs: boolean;
+  clearOnNavigation: boolean;
+  titleWritingDirection: TextStyle['writingDirection'];
+  numberOfLines?: number;
+  icon?: IconType;
+  closable?: boolean;
+  onPress?: () => void;
+  buttonText?: string;
+  onToastPress?: () => void;
+  /** Further settings of the view. */
+  props?: object;
+};
+
+export type ToastOptions = Partial<Toast>;
+
+const DEFAULTS: Omit<Toast, 'id'> = {
+  type: ToastType.Info,
+  position: ToastPosition.Bottom,
+  topOffset: 40,
+  bottomOffset: 40,
+  isShownInTabs: false,
+  keyboardAware: true,
+  keyboardOffset: 10,
+  autoHide: true,
+  isVisible: true,
+  fromWs: false,
+  clearOnNavigation: false,
+  titleWritingDirection: 'auto',
+};
+
+/** Fills in what the caller left unset. An option that is there but undefined counts as unset. */
+export const completeToast = (options: ToastOptions, id: string): Toast => {
+  const given = Object.fromEntries(Object.entries(options).filter(([, value]) => value !== undefined));
+  const toast: Toast = { id, ...DEFAULTS, ...given };
+  // While an ordinary toast is listed no other one shows, so everybody must be able to dismiss it.
+  const canLeave = toast.autoHide || toast.onToastPress;
+  return canLeave ? toast : { ...toast, closable: true };
+};
