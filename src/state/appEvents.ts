@@ -1,16 +1,10 @@
-let listeners: readonly { name: string; call: () => void }[] = [];
+import { Emitter } from './Emitter';
 
-/** Named events between parts of the app that do not know each other. Listeners run before `emit` returns. */
+const events = new Emitter<Record<string, undefined>>();
+
+/** Named events between parts of the app that do not know each other. */
 export const appEvents = {
   /** Returns what ends it. */
-  on: (name: string, call: () => void): (() => void) => {
-    const listener = { name, call };
-    listeners = [...listeners, listener];
-    return () => {
-      listeners = listeners.filter((other) => other !== listener);
-    };
-  },
-  emit: (name: string): void => {
-    for (const listener of listeners) if (listener.name === name) listener.call();
-  },
+  on: (name: string, call: () => void): (() => void) => events.on(name, call),
+  emit: (name: string): void => events.emit(name, undefined),
 };

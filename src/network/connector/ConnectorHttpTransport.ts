@@ -1,8 +1,8 @@
 import { logger } from '#/logging/logger';
 import { randomUuid } from '#/platform/security/randomUuid';
 import { ProtoOrvoErrorRes, ProtoOrvoMessage, ProtoOrvoPayloadType } from '#/protocol/generated/envelope';
+import { Emitter } from '#/state/Emitter';
 import { fetchProto } from './fetchProto';
-import { attach, detach, notify, type Observer, type ObserverList } from './observers';
 import { TradingSDKError } from './TradingSDKError';
 
 export type CallContext = { address: string; headers: Readonly<Record<string, string | undefined>> };
@@ -24,6 +24,15 @@ type Settled = { xhr: XMLHttpRequest; error?: TradingSDKError };
 type Succeeded = { method: string; message: ProtoOrvoMessage };
 type Failed = { method: string; error: TradingSDKError };
 
+type TrafficEvents = {
+  error: Failed;
+  success: Succeeded;
+  beforeRequest: ProtoOrvoMessage;
+  response: ProtoOrvoMessage;
+  xhrCreated: Created;
+  xhrSettled: Settled;
+};
+
 const createInterceptors = <Interceptor>(list: Interceptor[]) => {
   const eject = (interceptor: Interceptor) => {
     const index = list.indexOf(interceptor);
@@ -41,12 +50,7 @@ export class ConnectorHttpTransport {
   private interceptor: AddressInterceptor | undefined = undefined;
   private readonly requestInterceptors: RequestInterceptor[] = [];
   private readonly errorInterceptors: ErrorInterceptor[] = [];
-  private readonly onErrorObservers: ObserverList<Failed> = [];
-  private readonly onSuccessObservers: ObserverList<Succeeded> = [];
-  private readonly onBeforeRequestObservers: ObserverList<ProtoOrvoMessage> = [];
-  private readonly onResponseObservers: ObserverList<ProtoOrvoMessage> = [];
-  private readonly onXhrCreatedObservers: ObserverList<Created> = [];
-  private readonly onXhrSettledObservers: ObserverList<Settled> = [];
+  private readonly events = new Emitter<TrafficEvents>();
   private address: string;
 
   readonly interceptors = {
@@ -69,19 +73,18 @@ export class ConnectorHttpTransport {
     this.interceptor = undefined;
   };
 
-  onBeforeRequest = (observer: Observer<ProtoOrvoMessage>) => attach(this.onBeforeRequestObservers, observer);
-  offBeforeRequest = (observer: Observer<ProtoOrvoMessage>) =>
-    detach(this.onBeforeRequestObservers, observer);
-  onBeforeRequestCreated = (observer: Observer<Created>) => attach(this.onXhrCreatedObservers, observer);
-  offBeforeRequestCreated = (observer: Observer<Created>) => detach(this.onXhrCreatedObservers, observer);
-  onBeforeResponseReported = (observer: Observer<Settled>) => attach(this.onXhrSettledObservers, observer);
-  offBeforeResponseReported = (observer: Observer<Settled>) => detach(this.onXhrSettledObservers, observer);
-  onSuccess = (observer: Observer<Succeeded>) => attach(this.onSuccessObservers, observer);
-  offSuccess = (observer: Observer<Succeeded>) => detach(this.onSuccessObservers, observer);
-  onResponse = (observer: Observer<ProtoOrvoMessage>) => attach(this.onResponseObservers, observer);
-  offResponse = (observer: Observer<ProtoOrvoMessage>) => detach(this.onResponseObservers, observer);
-  onError = (observer: Observer<Failed>) => attach(this.onErrorObservers, observer);
-  offError = (observer: Observer<Failed>) => detach(this.onErrorObservers, observer);
+  onBeforeRequest = this.events.attacher('beforeRequest');
+  offBeforeRequest = this.events.detacher('beforeRequest');
+  onBeforeRequestCreated = this.events.attacher('xhrCreated');
+  offBeforeRequestCreated = this.events.detacher('xhrCreated');
+  onBeforeResponseReported = this.events.attacher('xhrSettled');
+  offBeforeResponseReported = this.events.detacher('xhrSettled');
+  onSuccess = this.events.attacher('success');
+  offSuccess = this.events.detacher('success');
+  onResponse = this.events.attacher('response');
+  offResponse = this.events.detacher('response');
+  onError = this.events.attacher('error');
+  offError = this.events.detacher('error');
 
   parseMessage(
     payloadType: ProtoOrvoPayloadType,
@@ -99,7 +102,7 @@ export class ConnectorHttpTransport {
     address?: string,
   ): Promise<ProtoOrvoMessage> {
     const context = await this.intercept(message);
-    if (this.onBeforeRequestObservers.length > 0) notify(this.onBeforeRequestObservers, message);
+    this.events.emit('beforeRequest', message);
     try {
       const reply = await fetchProto({
         address: address ?? context.address,
@@ -107,12 +110,12 @@ export class ConnectorHttpTransport {
         message,
         request,
         hooks: {
-          onCreated: (xhr, requestBody) => notify(this.onXhrCreatedObservers, { xhr, message, requestBody }),
-          onSettled: (xhr, error) => notify(this.onXhrSettledObservers, { xhr, error }),
+          onCreated: (xhr, requestBody) => this.events.emit('xhrCreated', { xhr, message, requestBody }),
+          onSettled: (xhr, error) => this.events.emit('xhrSettled', { xhr, error }),
         },
       });
-      if (this.onSuccessObservers.length > 0) notify(this.onSuccessObservers, { method, message: reply });
-      if (this.onResponseObservers.length > 0) notify(this.onResponseObservers, reply);
+      this.events.emit('success', { method, message: reply });
+      this.events.emit('response', reply);
       return reply;
     } catch (error) {
       if (error instanceof TradingSDKError) this.reportFailure(method, error);
@@ -135,12 +138,9 @@ export class ConnectorHttpTransport {
   private reportFailure(method: string, error: TradingSDKError): void {
     const { errorCode, description } = error;
     for (const interceptor of this.errorInterceptors) interceptor({ errorCode });
-    notify(this.onErrorObservers, { method, error });
-    if (this.onResponseObservers.length === 0) return;
+    this.events.emit('error', { method, error });
+    if (!this.events.isObserved('response')) return;
     const payload = ProtoOrvoErrorRes.encode({ errorCode, description }).finish();
-    notify(
-      this.onResponseObservers,
-      this.parseMessage(ProtoOrvoPayloadType.PAYLOAD_TYPE_ERROR_RES, payload, ''),
-    );
+    this.events.emit('response', this.parseMessage(ProtoOrvoPayloadType.PAYLOAD_TYPE_ERROR_RES, payload, ''));
   }
 }

@@ -3,7 +3,6 @@ import { logger } from '#/logging/logger';
 import { withQueryParameters } from '#/network/address';
 import { randomUuid } from '#/platform/security/randomUuid';
 import { ProtoOrvoMessage, type ProtoOrvoPayloadType } from '#/protocol/generated/envelope';
-import { notify } from './observers';
 import { WebSocketConnectionListener } from './WebSocketConnectionListener';
 import { WebsocketRequests } from './WebsocketRequests';
 
@@ -116,7 +115,7 @@ export class WebsocketClient extends WebsocketRequests {
     if (this.readyState !== WebSocket.OPEN) return false;
     const message: ProtoOrvoMessage = { payloadType, payload, clientMsgId };
     const bytes = ProtoOrvoMessage.encode(message).finish();
-    if (this.onBeforeMessageSentObservers.length > 0) notify(this.onBeforeMessageSentObservers, message);
+    this.events.emit('beforeMessageSent', message);
     this.websocket?.send(bytes);
     return true;
   }
@@ -166,12 +165,12 @@ export class WebsocketClient extends WebsocketRequests {
         removeHandlers();
         this.tryReconnect(this.nextBackoffDelay());
       }
-      notify(this.onDisconnectObservers, { code: event.code, reason: event.reason, address: this.address });
+      this.events.emit('disconnect', { code: event.code, reason: event.reason, address: this.address });
     };
     const generation = this.connectionGeneration;
     const onOpen = () => this.handleOpen(socket, generation);
     const onMessage = (event: MessageEvent) => this.receive(event.data);
-    const onError = (event: Event) => notify(this.onWebsocketErrorObservers, event);
+    const onError = (event: Event) => this.events.emit('websocketError', event);
     const removeHandlers = () => {
       socket.removeEventListener('open', onOpen);
       socket.removeEventListener('error', onError);
@@ -206,6 +205,6 @@ export class WebsocketClient extends WebsocketRequests {
     this.currentReconnectDelay = this.initialReconnectDelay;
     // Android forgets a close that comes while the socket still opens.
     if (generation !== this.connectionGeneration) socket.close();
-    else notify(this.onConnectObservers, { address: this.address });
+    else this.events.emit('connect', { address: this.address });
   }
 }

@@ -12,62 +12,56 @@ import {
   ProtoOrvoPayloadType,
 } from '#/protocol/generated/envelope';
 import { ProtoOrvoMarketDataEvents } from '#/protocol/generated/market-data';
+import { Emitter } from '#/state/Emitter';
 import { decodeEnvelope } from './decodeEnvelope';
-import { attach, detach, notify, type Observer, type ObserverList } from './observers';
 
 export type ConnectEvent = { address: string };
 export type DisconnectEvent = { address: string; code?: number; reason?: string };
 
+type WebsocketEvents = {
+  connect: ConnectEvent;
+  disconnect: DisconnectEvent;
+  websocketError: Event;
+  portfolioChange: ProtoOrvoPortfolioChangeEvent;
+  accountMetrics: ProtoOrvoAccountMetricsEvent;
+  marginCallEvent: ProtoOrvoMarginCallEvent;
+  stopOutEvent: ProtoOrvoStopOutEvent;
+  orderEvent: ProtoOrvoOrderEvent;
+  marketData: ProtoOrvoMarketDataEvents;
+  error: ProtoOrvoErrorRes;
+  message: ProtoOrvoMessage;
+  beforeMessageSent: ProtoOrvoMessage;
+};
+
 /** Who listens to the connector's WebSocket, and the way of a frame to them. */
 export class WebsocketObservers {
-  protected readonly onConnectObservers: ObserverList<ConnectEvent> = [];
-  protected readonly onDisconnectObservers: ObserverList<DisconnectEvent> = [];
-  protected readonly onWebsocketErrorObservers: ObserverList<Event> = [];
-  protected readonly onPortfolioChangeObservers: ObserverList<ProtoOrvoPortfolioChangeEvent> = [];
-  protected readonly onAccountMetricsObservers: ObserverList<ProtoOrvoAccountMetricsEvent> = [];
-  protected readonly onMarginCallEventObservers: ObserverList<ProtoOrvoMarginCallEvent> = [];
-  protected readonly onStopOutEventObservers: ObserverList<ProtoOrvoStopOutEvent> = [];
-  protected readonly onOrderEventObservers: ObserverList<ProtoOrvoOrderEvent> = [];
-  protected readonly onMarketDataObservers: ObserverList<ProtoOrvoMarketDataEvents> = [];
-  protected readonly onErrorObservers: ObserverList<ProtoOrvoErrorRes> = [];
-  protected readonly onMessageObservers: ObserverList<ProtoOrvoMessage> = [];
-  protected readonly onBeforeMessageSentObservers: ObserverList<ProtoOrvoMessage> = [];
+  protected readonly events = new Emitter<WebsocketEvents>();
 
-  onConnect = (observer: Observer<ConnectEvent>) => attach(this.onConnectObservers, observer);
-  offConnect = (observer: Observer<ConnectEvent>) => detach(this.onConnectObservers, observer);
-  onDisconnect = (observer: Observer<DisconnectEvent>) => attach(this.onDisconnectObservers, observer);
-  offDisconnect = (observer: Observer<DisconnectEvent>) => detach(this.onDisconnectObservers, observer);
-  onConnError = (observer: Observer<Event>) => attach(this.onWebsocketErrorObservers, observer);
-  offConnError = (observer: Observer<Event>) => detach(this.onWebsocketErrorObservers, observer);
-  onMarketData = (observer: Observer<ProtoOrvoMarketDataEvents>) =>
-    attach(this.onMarketDataObservers, observer);
-  offMarketData = (observer: Observer<ProtoOrvoMarketDataEvents>) =>
-    detach(this.onMarketDataObservers, observer);
-  onPortfolioChange = (observer: Observer<ProtoOrvoPortfolioChangeEvent>) =>
-    attach(this.onPortfolioChangeObservers, observer);
-  offPortfolioChange = (observer: Observer<ProtoOrvoPortfolioChangeEvent>) =>
-    detach(this.onPortfolioChangeObservers, observer);
-  onAccountMetrics = (observer: Observer<ProtoOrvoAccountMetricsEvent>) =>
-    attach(this.onAccountMetricsObservers, observer);
-  offAccountMetrics = (observer: Observer<ProtoOrvoAccountMetricsEvent>) =>
-    detach(this.onAccountMetricsObservers, observer);
-  onMargincall = (observer: Observer<ProtoOrvoMarginCallEvent>) =>
-    attach(this.onMarginCallEventObservers, observer);
-  offMarginCall = (observer: Observer<ProtoOrvoMarginCallEvent>) =>
-    detach(this.onMarginCallEventObservers, observer);
-  onStopOut = (observer: Observer<ProtoOrvoStopOutEvent>) => attach(this.onStopOutEventObservers, observer);
-  offStopOut = (observer: Observer<ProtoOrvoStopOutEvent>) => detach(this.onStopOutEventObservers, observer);
-  onOrderEvent = (observer: Observer<ProtoOrvoOrderEvent>) => attach(this.onOrderEventObservers, observer);
-  offOrderEvent = (observer: Observer<ProtoOrvoOrderEvent>) => detach(this.onOrderEventObservers, observer);
-  onError = (observer: Observer<ProtoOrvoErrorRes>) => attach(this.onErrorObservers, observer);
-  offError = (observer: Observer<ProtoOrvoErrorRes>) => detach(this.onErrorObservers, observer);
+  onConnect = this.events.attacher('connect');
+  offConnect = this.events.detacher('connect');
+  onDisconnect = this.events.attacher('disconnect');
+  offDisconnect = this.events.detacher('disconnect');
+  onConnError = this.events.attacher('websocketError');
+  offConnError = this.events.detacher('websocketError');
+  onMarketData = this.events.attacher('marketData');
+  offMarketData = this.events.detacher('marketData');
+  onPortfolioChange = this.events.attacher('portfolioChange');
+  offPortfolioChange = this.events.detacher('portfolioChange');
+  onAccountMetrics = this.events.attacher('accountMetrics');
+  offAccountMetrics = this.events.detacher('accountMetrics');
+  onMargincall = this.events.attacher('marginCallEvent');
+  offMarginCall = this.events.detacher('marginCallEvent');
+  onStopOut = this.events.attacher('stopOutEvent');
+  offStopOut = this.events.detacher('stopOutEvent');
+  onOrderEvent = this.events.attacher('orderEvent');
+  offOrderEvent = this.events.detacher('orderEvent');
+  onError = this.events.attacher('error');
+  offError = this.events.detacher('error');
   /** Every envelope but market data, its payload still encoded. */
-  onMessage = (observer: Observer<ProtoOrvoMessage>) => attach(this.onMessageObservers, observer);
-  offMessage = (observer: Observer<ProtoOrvoMessage>) => detach(this.onMessageObservers, observer);
-  onBeforeMessageSent = (observer: Observer<ProtoOrvoMessage>) =>
-    attach(this.onBeforeMessageSentObservers, observer);
-  offBeforeMessageSent = (observer: Observer<ProtoOrvoMessage>) =>
-    detach(this.onBeforeMessageSentObservers, observer);
+  onMessage = this.events.attacher('message');
+  offMessage = this.events.detacher('message');
+  onBeforeMessageSent = this.events.attacher('beforeMessageSent');
+  offBeforeMessageSent = this.events.detacher('beforeMessageSent');
 
   /** Reads one frame. One that cannot be read reaches nobody and stops nothing. */
   protected receive(data: ArrayBuffer | string): void {
@@ -77,7 +71,7 @@ export class WebsocketObservers {
       const message = decodeEnvelope(new Uint8Array(data));
       this.dispatch(message);
       if (message.payloadType !== ProtoOrvoPayloadType.PAYLOAD_TYPE_MARKET_DATA) {
-        notify(this.onMessageObservers, message);
+        this.events.emit('message', message);
       }
     } catch (error) {
       logger.warn('[WebsocketClient] unreadable frame', error);
@@ -87,25 +81,25 @@ export class WebsocketObservers {
   private dispatch({ payloadType, payload }: ProtoOrvoMessage): void {
     switch (payloadType) {
       case ProtoOrvoPayloadType.PAYLOAD_TYPE_MARKET_DATA:
-        notify(this.onMarketDataObservers, ProtoOrvoMarketDataEvents.decode(payload));
+        this.events.emit('marketData', ProtoOrvoMarketDataEvents.decode(payload));
         break;
       case ProtoOrvoPayloadType.PAYLOAD_TYPE_PORTFOLIO_EVENT:
-        notify(this.onPortfolioChangeObservers, ProtoOrvoPortfolioChangeEvent.decode(payload));
+        this.events.emit('portfolioChange', ProtoOrvoPortfolioChangeEvent.decode(payload));
         break;
       case ProtoOrvoPayloadType.PAYLOAD_TYPE_ACCOUNT_METRICS_EVENT:
-        notify(this.onAccountMetricsObservers, ProtoOrvoAccountMetricsEvent.decode(payload));
+        this.events.emit('accountMetrics', ProtoOrvoAccountMetricsEvent.decode(payload));
         break;
       case ProtoOrvoPayloadType.PAYLOAD_TYPE_MARGIN_CALL:
-        notify(this.onMarginCallEventObservers, ProtoOrvoMarginCallEvent.decode(payload));
+        this.events.emit('marginCallEvent', ProtoOrvoMarginCallEvent.decode(payload));
         break;
       case ProtoOrvoPayloadType.PAYLOAD_TYPE_STOP_OUT:
-        notify(this.onStopOutEventObservers, ProtoOrvoStopOutEvent.decode(payload));
+        this.events.emit('stopOutEvent', ProtoOrvoStopOutEvent.decode(payload));
         break;
       case ProtoOrvoPayloadType.PAYLOAD_TYPE_ORDER_EVENT:
-        notify(this.onOrderEventObservers, ProtoOrvoOrderEvent.decode(payload));
+        this.events.emit('orderEvent', ProtoOrvoOrderEvent.decode(payload));
         break;
       case ProtoOrvoPayloadType.PAYLOAD_TYPE_ERROR_RES:
-        notify(this.onErrorObservers, ProtoOrvoErrorRes.decode(payload));
+        this.events.emit('error', ProtoOrvoErrorRes.decode(payload));
         break;
     }
   }
