@@ -24,6 +24,7 @@ import { InitializerStore } from '#/state/InitializerStore';
 import { initWithBenchmarkSettled } from '#/state/initWithBenchmarkSettled';
 import { MmkvStorage } from '#/state/MmkvStorage';
 import { PersistStore } from '#/state/PersistStore';
+import { AppWideMembers } from './AppWideMembers';
 import type { RootStore } from './RootStore';
 
 /**
@@ -31,8 +32,7 @@ import type { RootStore } from './RootStore';
  * whenever either changes, so no member ever has to follow an account switch. The members are built in this
  * order; each feature adds its own at its place.
  */
-export class ForegroundStore {
-  readonly params: RootStore;
+export class ForegroundStore extends AppWideMembers {
   readonly initializer: InitializerStore;
   readonly symbolTreeStore: SymbolTreeStore;
   readonly symbolListStore: SymbolListStore;
@@ -56,7 +56,7 @@ export class ForegroundStore {
   readonly searchHistoryStore: SearchHistoryStore;
 
   constructor(params: RootStore) {
-    this.params = params;
+    super(params);
     this.initializer = new InitializerStore(() => this.startMembers(), { name: 'ForegroundStore' });
 
     const account = params.tradingAccountLevelMmkv;
@@ -132,101 +132,5 @@ export class ForegroundStore {
       this.searchHistoryStore.initializer,
       this.conversionRateStore.initializer,
     ]);
-  }
-
-  // The app-wide members, under the same names, so that a view finds everything in one place.
-
-  get activeTradingAccountStore() {
-    return this.params.activeTradingAccountStore;
-  }
-  get analyticsStore() {
-    return this.params.analyticsStore;
-  }
-  get appLaunchStore() {
-    return this.params.appLaunchStore;
-  }
-  get authStore() {
-    return this.params.authStore;
-  }
-  get biometricsStore() {
-    return this.params.biometricsStore;
-  }
-  get configStore() {
-    return this.params.configStore;
-  }
-  get connectorUrlManagerStore() {
-    return this.params.connectorUrlManagerStore;
-  }
-  get datadogStore() {
-    return this.params.datadogStore;
-  }
-  get debugMenuStore() {
-    return this.params.debugMenuStore;
-  }
-  get deviceLevelMmkv() {
-    return this.params.deviceLevelMmkv;
-  }
-  get endpointStore() {
-    return this.params.endpointStore;
-  }
-  get featureFlagsStore() {
-    return this.params.featureFlagsStore;
-  }
-  get languageSelectionStore() {
-    return this.params.languageSelectionStore;
-  }
-  get localeStore() {
-    return this.params.localeStore;
-  }
-  get metricsStore() {
-    return this.params.metricsStore;
-  }
-  get navigationStore() {
-    return this.params.navigationStore;
-  }
-  get networkInfoStore() {
-    return this.params.networkInfoStore;
-  }
-  get networkStore() {
-    return this.params.networkStore;
-  }
-  get notificationsStore() {
-    return this.params.notificationsStore;
-  }
-  get onboardingManagerStore() {
-    return this.params.onboardingManagerStore;
-  }
-  get onboardingTranslationService() {
-    return this.params.onboardingTranslationService;
-  }
-  get otaUpdatesStore() {
-    return this.params.otaUpdatesStore;
-  }
-  get referFriendStore() {
-    return this.params.referFriendStore;
-  }
-  get registrationStatusStore() {
-    return this.params.registrationStatusStore;
-  }
-  get switchTradingAccountInteractor() {
-    return this.params.switchTradingAccountInteractor;
-  }
-  get themeStore() {
-    return this.params.themeStore;
-  }
-  get toastStore() {
-    return this.params.toastStore;
-  }
-  get tradingAccountLevelMmkv() {
-    return this.params.tradingAccountLevelMmkv;
-  }
-  get tradingAccountsStore() {
-    return this.params.tradingAccountsStore;
-  }
-  get userLevelMmkv() {
-    return this.params.userLevelMmkv;
-  }
-  get userProfileStore() {
-    return this.params.userProfileStore;
   }
 }

@@ -1,0 +1,58 @@
+import type { RootStore } from './RootStore';
+
+/** The members of the root store that the account's container offers too, so a view finds all in one place. */
+const FORWARDED = [
+  'activeTradingAccountStore',
+  'analyticsStore',
+  'appLaunchStore',
+  'authStore',
+  'biometricsStore',
+  'configStore',
+  'connectorUrlManagerStore',
+  'datadogStore',
+  'debugMenuStore',
+  'deviceLevelMmkv',
+  'endpointStore',
+  'featureFlagsStore',
+  'languageSelectionStore',
+  'localeStore',
+  'metricsStore',
+  'navigationStore',
+  'networkInfoStore',
+  'networkStore',
+  'notificationsStore',
+  'onboardingManagerStore',
+  'onboardingTranslationService',
+  'otaUpdatesStore',
+  'referFriendStore',
+  'registrationStatusStore',
+  'switchTradingAccountInteractor',
+  'themeStore',
+  'toastStore',
+  'tradingAccountLevelMmkv',
+  'tradingAccountsStore',
+  'userLevelMmkv',
+  'userProfileStore',
+] as const;
+
+class Forwarder {
+  readonly params: RootStore;
+
+  constructor(params: RootStore) {
+    this.params = params;
+  }
+}
+
+// Read each time, because the root store builds some of them after its first container and replaces others.
+for (const name of FORWARDED) {
+  Object.defineProperty(Forwarder.prototype, name, {
+    get(this: Forwarder) {
+      return this.params[name];
+    },
+  });
+}
+
+/** The base of `ForegroundStore`. */
+export const AppWideMembers = Forwarder as new (
+  params: RootStore,
+) => Forwarder & Readonly<Pick<RootStore, (typeof FORWARDED)[number]>>;
