@@ -52,7 +52,7 @@ const report = (outcome: Outcome): Outcome => {
 const quick = await Promise.all([
   run('types', 'tsc', ['--noEmit']).then(report),
   run('lint', 'biome', ['check', '.']).then(report),
-  run('imports', 'depcruise', ['src', 'index.ts']).then(report),
+  run('imports', process.execPath, ['scripts/checkImports.ts']).then(report),
   runTests('unit', ['logic', 'views']).then(report),
 ]);
 const journeys = report(await runTests('journeys', ['journeys']));

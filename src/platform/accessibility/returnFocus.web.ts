@@ -1,5 +1,5 @@
 import type { TextInputHandle } from '#/platform/controls/MaskedTextInput';
-import { isTouchScreen } from '#/platform/gestures/isTouchScreen.web';
+import { isTouchScreen } from '#/platform/device/isTouchScreen.web';
 
 /** Leads back to a field that needs mending. Not on touch screens, where the keyboard would come up again. */
 export const returnFocus = (

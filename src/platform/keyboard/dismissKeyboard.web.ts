@@ -1,5 +1,5 @@
 import { Keyboard } from 'react-native';
-import { isTouchScreen } from '#/platform/gestures/isTouchScreen.web';
+import { isTouchScreen } from '#/platform/device/isTouchScreen.web';
 
 /** Closes the on-screen keyboard. Whoever types on real keys keeps their place. */
 export const dismissKeyboard = (): void => {
