@@ -1,4 +1,4 @@
-import type { AppDataProvider, MarketLinks } from '#/app/forced-update/AppDataProvider';
+import type { AppDataProvider, MarketLinks } from '#/features/forced-update/logic/AppDataProvider';
 
 /** A build that is never too old. */
 export class FakeAppDataProvider implements AppDataProvider {

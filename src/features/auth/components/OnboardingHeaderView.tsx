@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { LanguageModal } from '#/features/registration/components/LanguageModal';
-import { useLanguageModalViewModel } from '#/features/registration/view-models/useLanguageModalViewModel';
+import { useLanguageModalViewModel } from '#/features/registration/hooks/useLanguageModalViewModel';
 import { useStores } from '#/root/useStores';
 import { SpinnerView } from '#/ui-kit/components/buttons/SpinnerView';
 import type { IconName } from '#/ui-kit/components/icons/iconList';

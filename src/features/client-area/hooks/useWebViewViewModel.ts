@@ -1,5 +1,5 @@
-import { useMemo } from 'react';
 import { useStores } from '#/root/useStores';
+import { useViewModel } from '#/state/useViewModel';
 import { findPageAddress } from '../logic/findPageAddress';
 import { BaseWebViewViewModel } from '../view-models/BaseWebViewViewModel';
 import { useLicense } from './useLicense';
@@ -15,5 +15,5 @@ export const useWebViewViewModel = ({
   const { locale, strings } = useStores().localeStore;
   const { legalDocumentsLink } = useLicense();
   const uri = link ?? findPageAddress(title, { strings, locale, legalDocumentsLink });
-  return useMemo(() => new BaseWebViewViewModel({ uri }), [uri]);
+  return useViewModel(() => new BaseWebViewViewModel({ uri }), [uri]);
 };

@@ -1,3 +1,4 @@
+import { setImmediate } from 'node:timers/promises';
 import { expect, it, vi } from 'vitest';
 import { composeScaUrl } from '../logic/scaUrl';
 import { ScaWebViewViewModel } from './ScaWebViewViewModel';
@@ -25,10 +26,10 @@ const create = () => {
 
 it('loads the page with what signs the user in, and keeps that nowhere else', async () => {
   const { viewModel, tokens, getTokens } = create();
-  const started = viewModel.initializer.start();
+  await viewModel.initializer.start();
   expect(viewModel.source).toBeUndefined();
   tokens.resolve({ text1: 'a', text2: 'b', user_id: 1 });
-  await started;
+  await setImmediate();
   expect(viewModel.source?.uri).toBe(
     'https://my.zelvarin.com/wallet?order=5&locale=es-419&text1=a&text2=b&user_id=1',
   );
@@ -38,9 +39,9 @@ it('loads the page with what signs the user in, and keeps that nowhere else', as
 
 it('leads back and says why when nobody can be signed in', async () => {
   const { viewModel, tokens, navigateBack, show } = create();
-  const started = viewModel.initializer.start();
+  await viewModel.initializer.start();
   tokens.reject(new Error('No'));
-  await started;
+  await setImmediate();
   expect(viewModel.source).toBeUndefined();
   expect(navigateBack).toHaveBeenCalledOnce();
   expect(show).toHaveBeenCalledExactlyOnceWith({ type: 'Error', title: 'Try again shortly.' });
@@ -48,10 +49,10 @@ it('leads back and says why when nobody can be signed in', async () => {
 
 it('leaves the next screen alone when the user has gone before', async () => {
   const { viewModel, tokens, navigateBack, show } = create();
-  const started = viewModel.initializer.start();
-  viewModel.clear();
+  await viewModel.initializer.start();
+  viewModel.initializer.clear();
   tokens.reject(new Error('No'));
-  await started;
+  await setImmediate();
   expect(navigateBack).not.toHaveBeenCalled();
   expect(show).not.toHaveBeenCalled();
 });

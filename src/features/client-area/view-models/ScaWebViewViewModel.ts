@@ -35,14 +35,15 @@ export class ScaWebViewViewModel extends BaseWebViewViewModel {
     this.dependencies = dependencies;
     this.parameters = parameters;
     this.fetchScaTokensRequest = new RequestStore(() => dependencies.networkStore.scaHttpClient.getTokens());
-    this.initializer = new InitializerStore(() => this.signIn(), { name: 'ScaWebViewViewModel' });
+    this.initializer = new InitializerStore(
+      () => {
+        this.signIn();
+        // What is still under way at the end of the screen must not lead back from the next one.
+        return this.fetchScaTokensRequest.clear;
+      },
+      { name: 'ScaWebViewViewModel' },
+    );
   }
-
-  /** For the end of the screen. What is still under way must not lead back from the next one. */
-  readonly clear = (): void => {
-    this.fetchScaTokensRequest.clear();
-    this.initializer.clear();
-  };
 
   private async signIn(): Promise<void> {
     const { appNavigationStore, localeStore, toastStore } = this.dependencies;

@@ -1,6 +1,6 @@
-import { useMemo } from 'react';
 import { useCommonScreensNavigation } from '#/navigation/useCommonScreensNavigation';
 import { useStores } from '#/root/useStores';
+import { useViewModel } from '#/state/useViewModel';
 import { type InstrumentRowParameters, InstrumentRowViewModel } from '../view-models/InstrumentRowViewModel';
 
 export const useInstrumentRowViewModel = ({
@@ -12,7 +12,7 @@ export const useInstrumentRowViewModel = ({
 }: InstrumentRowParameters): InstrumentRowViewModel => {
   const stores = useStores();
   const navigation = useCommonScreensNavigation();
-  return useMemo(
+  return useViewModel(
     () =>
       new InstrumentRowViewModel(stores, {
         getSymbol,

@@ -1,8 +1,8 @@
-import { useMemo } from 'react';
 import { useStores } from '#/root/useStores';
+import { useViewModel } from '#/state/useViewModel';
 import { ExpiredActiveAccountModalViewModel } from '../view-models/ExpiredActiveAccountModalViewModel';
 
 export const useExpiredActiveTradingAccountModalViewModel = (): ExpiredActiveAccountModalViewModel => {
   const stores = useStores();
-  return useMemo(() => new ExpiredActiveAccountModalViewModel(stores), [stores]);
+  return useViewModel(() => new ExpiredActiveAccountModalViewModel(stores), [stores]);
 };

@@ -1,6 +1,6 @@
-import { useMemo } from 'react';
 import { useLicense } from '#/features/client-area/hooks/useLicense';
 import { useStores } from '#/root/useStores';
+import { useViewModel } from '#/state/useViewModel';
 import { createProfileActions } from '../logic/createProfileActions';
 import { getHistoryRoute, getSettingsRoute } from '../logic/menuRoutes';
 
@@ -10,7 +10,7 @@ export const useProfileDrawerModalHooks = () => {
   const { authStore, featureFlagsStore, navigationStore, referFriendStore, tradingAccountsStore } = stores;
   const { activeAccount } = stores.activeTradingAccountStore;
   const { legalDocumentsLink } = useLicense();
-  const actions = useMemo(() => createProfileActions(stores), [stores]);
+  const actions = useViewModel(() => createProfileActions(stores), [stores]);
   return {
     ...actions,
     hasLiveAccounts: tradingAccountsStore.liveTradingAccounts.length > 0,

@@ -5,7 +5,7 @@ import { ArrowIcon } from '#/ui-kit/components/icons/IconView';
 import { IconButtonView } from '#/ui-kit/components/inputs/IconButtonView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
-import { useLanguageModalViewModel } from '../view-models/useLanguageModalViewModel';
+import { useLanguageModalViewModel } from '../hooks/useLanguageModalViewModel';
 import { DarkModeSwitch } from './DarkModeSwitch';
 import { LanguageModal } from './LanguageModal';
 

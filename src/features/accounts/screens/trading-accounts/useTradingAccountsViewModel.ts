@@ -1,18 +1,11 @@
-import { useEffect, useState } from 'react';
 import { useStores } from '#/root/useStores';
+import { useViewModel } from '#/state/useViewModel';
 import { TradingAccountsViewModel } from '../../view-models/TradingAccountsViewModel';
 
 export const useTradingAccountsViewModel = (location: string | undefined): TradingAccountsViewModel => {
   const stores = useStores();
-  const create = () => ({ stores, viewModel: new TradingAccountsViewModel(stores, { location }) });
-  const [kept, keep] = useState(create);
-  const { viewModel } = kept;
-  const isOutdated = kept.stores !== stores || viewModel.params.location !== location;
-  // Its own switch replaces the stores while the list closes. A new model would ask for balances that nobody sees.
-  if (isOutdated && !viewModel.hasSwitched) keep(create());
-  useEffect(() => {
-    viewModel.initializer.start();
-    return viewModel.initializer.clear;
-  }, [viewModel]);
-  return viewModel;
+  return useViewModel(() => new TradingAccountsViewModel(stores, { location }), [stores, location], {
+    // Its own switch replaces the stores while the list closes. A new model would ask for balances that nobody sees.
+    keepWhile: ({ hasSwitched }) => hasSwitched,
+  });
 };

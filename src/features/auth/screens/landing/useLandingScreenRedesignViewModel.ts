@@ -1,8 +1,8 @@
-import { useMemo } from 'react';
 import { useStores } from '#/root/useStores';
+import { useViewModel } from '#/state/useViewModel';
 import { LandingScreenRedesignViewModel } from '../../view-models/LandingScreenRedesignViewModel';
 
 export const useLandingScreenRedesignViewModel = (): LandingScreenRedesignViewModel => {
   const stores = useStores();
-  return useMemo(() => new LandingScreenRedesignViewModel(stores), [stores]);
+  return useViewModel(() => new LandingScreenRedesignViewModel(stores), [stores]);
 };

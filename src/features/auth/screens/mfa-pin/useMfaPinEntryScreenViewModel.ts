@@ -1,5 +1,5 @@
-import { useMemo } from 'react';
 import { useStores } from '#/root/useStores';
+import { useViewModel } from '#/state/useViewModel';
 import {
   type MfaPinEntryParams,
   MfaPinEntryScreenViewModel,
@@ -7,7 +7,7 @@ import {
 
 export const useMfaPinEntryScreenViewModel = ({ mfaToken, socialProvider }: MfaPinEntryParams) => {
   const stores = useStores();
-  return useMemo(
+  return useViewModel(
     () => new MfaPinEntryScreenViewModel(stores, { mfaToken, socialProvider }),
     [stores, mfaToken, socialProvider],
   );

@@ -1,5 +1,5 @@
-import { useEffect, useMemo } from 'react';
 import { useStores } from '#/root/useStores';
+import { useViewModel } from '#/state/useViewModel';
 import { composeScaUrl } from '../../logic/scaUrl';
 import { ScaWebViewViewModel } from '../../view-models/ScaWebViewViewModel';
 
@@ -7,7 +7,7 @@ import { ScaWebViewViewModel } from '../../view-models/ScaWebViewViewModel';
 export const useScaWebViewViewModel = (link: string): ScaWebViewViewModel => {
   const { appNavigationStore, localeStore, networkStore, toastStore } = useStores();
   const { openWebViewError } = localeStore.strings.scaWebView;
-  const viewModel = useMemo(
+  return useViewModel(
     () =>
       new ScaWebViewViewModel(
         { appNavigationStore, localeStore, networkStore, toastStore },
@@ -15,9 +15,4 @@ export const useScaWebViewViewModel = (link: string): ScaWebViewViewModel => {
       ),
     [appNavigationStore, localeStore, networkStore, toastStore, link, openWebViewError],
   );
-  useEffect(() => {
-    viewModel.initializer.start();
-    return viewModel.clear;
-  }, [viewModel]);
-  return viewModel;
 };

@@ -1,5 +1,5 @@
-import { useMemo } from 'react';
 import { useStores } from '#/root/useStores';
+import { useViewModel } from '#/state/useViewModel';
 import { type SearchParameters, SearchViewModel } from '../../view-models/SearchViewModel';
 
 /** Another account or other parameters begin the search afresh. */
@@ -9,7 +9,7 @@ export const useSearchViewModel = ({
   isWithinMainStackTab,
 }: SearchParameters): SearchViewModel => {
   const stores = useStores();
-  return useMemo(
+  return useViewModel(
     () => new SearchViewModel(stores, { screen, watchlistId, isWithinMainStackTab }),
     [stores, screen, watchlistId, isWithinMainStackTab],
   );

@@ -1,8 +1,8 @@
-import { useMemo } from 'react';
 import { useStores } from '#/root/useStores';
+import { useViewModel } from '#/state/useViewModel';
 import { ProfileMenuHeaderViewModel } from '../../view-models/ProfileMenuHeaderViewModel';
 
 export const useProfileMenuHeaderViewModel = () => {
   const stores = useStores();
-  return useMemo(() => new ProfileMenuHeaderViewModel(stores), [stores]);
+  return useViewModel(() => new ProfileMenuHeaderViewModel(stores), [stores]);
 };

@@ -1,8 +1,8 @@
-import { useMemo } from 'react';
 import { useStores } from '#/root/useStores';
+import { useViewModel } from '#/state/useViewModel';
 import { ProfileMenuScreenViewModel } from '../../view-models/ProfileMenuScreenViewModel';
 
 export const useProfileMenuScreenViewModel = () => {
   const stores = useStores();
-  return useMemo(() => new ProfileMenuScreenViewModel(stores), [stores]);
+  return useViewModel(() => new ProfileMenuScreenViewModel(stores), [stores]);
 };

@@ -2,8 +2,8 @@ import { expect, it, vi } from 'vitest';
 import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { openLink } from '#/platform/web-pages/openLink';
 import { MmkvStorage } from '#/state/MmkvStorage';
-import { FakeAppDataProvider } from '../../../test/doubles/FakeAppDataProvider';
-import { BffForceUpdateService } from './BffForceUpdateService';
+import { FakeAppDataProvider } from '../../../../test/doubles/FakeAppDataProvider';
+import { BffForceUpdateService } from '../stores/BffForceUpdateService';
 
 vi.mock('#/platform/web-pages/openLink', () => ({ openLink: vi.fn(async () => {}) }));
 
@@ -38,11 +38,11 @@ it.each([
 });
 
 it.each([
-  ['./phoneMarket', 'google play'],
-  ['./phoneMarket.ios', 'app store'],
+  ['../logic/phoneMarket', 'google play'],
+  ['../logic/phoneMarket.ios', 'app store'],
 ])('opens the store of the phone with %s', async (variant, link) => {
   vi.resetModules();
-  vi.doMock('./phoneMarket', () => vi.importActual(variant));
+  vi.doMock('../logic/phoneMarket', () => vi.importActual(variant));
   const { viewModel } = await start({ build: 1, reply: minimum(2) });
   await viewModel.onPressUpdate();
   expect(openLink).toHaveBeenLastCalledWith(link);

@@ -1,13 +1,13 @@
-import { useMemo } from 'react';
 import type { BffHttpClient } from '#/network/bff/BffHttpClient';
 import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { MmkvStorage } from '#/state/MmkvStorage';
-import { BffForceUpdateService } from './BffForceUpdateService';
-import { ForceUpdateViewModel } from './ForceUpdateViewModel';
-import { ZelvarinAppDataProvider } from './ZelvarinAppDataProvider';
+import { useViewModel } from '#/state/useViewModel';
+import { ZelvarinAppDataProvider } from '../logic/ZelvarinAppDataProvider';
+import { BffForceUpdateService } from '../stores/BffForceUpdateService';
+import { ForceUpdateViewModel } from '../view-models/ForceUpdateViewModel';
 
 export const useForceUpdateViewModel = (bffHttpClient: BffHttpClient): ForceUpdateViewModel =>
-  useMemo(
+  useViewModel(
     () =>
       new ForceUpdateViewModel({
         service: new BffForceUpdateService(bffHttpClient),

@@ -4,8 +4,8 @@ import { openLink } from '#/platform/web-pages/openLink';
 import type { PersistStorage } from '#/state/MmkvStorage';
 import { PersistStore } from '#/state/PersistStore';
 import { RequestStore } from '#/state/RequestStore';
-import type { AppDataProvider } from './AppDataProvider';
-import { phoneMarket } from './phoneMarket';
+import type { AppDataProvider } from '../logic/AppDataProvider';
+import { phoneMarket } from '../logic/phoneMarket';
 
 type Dependencies = {
   service: { fetchMinAppVersion: () => Promise<{ minVersionCode: number }> };
