@@ -5,7 +5,9 @@ import { fileURLToPath } from 'node:url';
 import appConfig from '../app.config.ts';
 import { LOGO, SPLASH } from '../assets/logo.ts';
 import { type BuildEnvironment, buildEnvironment } from '../environments/buildEnvironment.ts';
+import { compressFile } from './compressFile.ts';
 import { copyFonts } from './copyFonts.ts';
+import { prepareFirstScript } from './prepareFirstScript.ts';
 import { writeLicences } from './writeLicences.ts';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
@@ -23,7 +25,9 @@ const SOURCES = [
   'environments',
   'scripts/page.html',
   'scripts/buildWeb.ts',
+  'scripts/compressFile.ts',
   'scripts/copyFonts.ts',
+  'scripts/prepareFirstScript.ts',
   'scripts/writeLicences.ts',
   'app.config.ts',
   'babel.config.cjs',
@@ -82,23 +86,16 @@ export const renderPage = (template: string, environment: BuildEnvironment): str
 
 export const readPageTemplate = (): string => readFileSync(PAGE_TEMPLATE, 'utf8');
 
-const PART_SIZE = 350_000;
-
-/**
- * Cuts a large script between its modules. A browser reads several scripts at once, and the first visit waits
- * for little else.
- */
-const splitScript = (script: string): string[] => {
-  const code = readFileSync(join(WEB_BUILD, script), 'utf8');
-  const count = Math.ceil(code.length / PART_SIZE);
-  const cuts = Array.from({ length: count - 1 }, (_, index) =>
-    code.indexOf('\n__d(', ((index + 1) * code.length) / count),
-  ).filter((cut) => cut > 0);
-  return [0, ...cuts].map((start, index) => {
-    const part = script.replace(/\.js$/, `.${index}.js`);
-    writeFileSync(join(WEB_BUILD, part), code.slice(start, cuts[index]));
-    return part;
-  });
+/** Compresses every script, and gives the parts of those that the first page waits for. */
+const prepareScripts = async (first: string[]): Promise<string[]> => {
+  const later = readdirSync(WEB_BUILD, { recursive: true, encoding: 'utf8' }).filter(
+    (file) => file.endsWith('.js') && !first.includes(`/${file}`),
+  );
+  const [parts] = await Promise.all([
+    Promise.all(first.map((script) => prepareFirstScript(WEB_BUILD, script))),
+    ...later.map((file) => compressFile(join(WEB_BUILD, file), 'quick')),
+  ]);
+  return parts.flat();
 };
 
 const buildPage = async (): Promise<void> => {
@@ -108,7 +105,7 @@ const buildPage = async (): Promise<void> => {
   const exported = readFileSync(join(WEB_BUILD, 'index.html'), 'utf8');
   const scripts = [...exported.matchAll(/<script src="([^"]+)"/g)].map(([, script]) => script!);
   if (scripts.length === 0) throw new Error('The build has no script');
-  const parts = scripts.flatMap(splitScript);
+  const parts = await prepareScripts(scripts);
   const page = readFileSync(join(root, 'scripts/page.html'), 'utf8')
     .replace('<!-- preload -->', () =>
       parts.map((part) => `<link rel="preload" as="script" href="${part}" />`).join(''),
