@@ -1,12 +1,12 @@
 import type { AddressInfo } from 'node:net';
-import chromium from '@sparticuz/chromium';
 import { type Browser, type BrowserContextOptions, type Page, chromium as playwright } from 'playwright-core';
 import { type RunningSandbox, startSandbox } from '../sandbox/startSandbox.ts';
 import { serveWeb } from '../scripts/serveWeb.ts';
+import { unpackBrowser } from './unpackBrowser.ts';
 
 /** With the safeguards of a user's browser: pages may not read what a server does not offer them. */
 export const launchBrowser = async (): Promise<Browser> =>
-  playwright.launch({ args: ['--disable-gpu'], executablePath: await chromium.executablePath() });
+  playwright.launch({ args: ['--disable-gpu'], executablePath: await unpackBrowser() });
 
 /** What the app logs when a press leads nowhere. */
 const DEAD_END = '[NavigatorContainer] Nothing handles';
