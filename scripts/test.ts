@@ -50,7 +50,7 @@ const report = (outcome: Outcome): Outcome => {
 };
 
 const quick = await Promise.all([
-  run('types', 'tsc', ['--noEmit']).then(report),
+  run('types', process.execPath, ['scripts/types.ts']).then(report),
   run('lint', 'biome', ['check', '.']).then(report),
   run('imports', process.execPath, ['scripts/checkImports.ts']).then(report),
   runTests('unit', ['logic', 'views']).then(report),

@@ -1,4 +1,2 @@
-import type { Ref } from 'react';
-
 /** For a panel that takes the keyboard's focus while it is open. Phones move their focus by themselves. */
-export const usePanelFocus = (_isOpen: boolean): { ref?: Ref<never> } => ({});
+export const usePanelFocus = (_isOpen: boolean): object => ({});

@@ -1,9 +1,6 @@
-import type { LinearGradientProps } from 'expo-linear-gradient';
 import { useId } from 'react';
 import { View } from 'react-native';
-
-type Point = { x: number; y: number };
-type GradientProps = Omit<LinearGradientProps, 'start' | 'end'> & { start?: Point; end?: Point };
+import type { GradientProps } from './LinearGradient';
 
 const percent = (share: number) => `${share * 100}%`;
 

@@ -1,2 +1,6 @@
+import type { ComponentType } from 'react';
+import type { ViewProps } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+
 /** What holds a control with gestures. Browsers load the gesture library with the first one. */
-export { GestureHandlerRootView as GestureArea } from 'react-native-gesture-handler';
+export const GestureArea: ComponentType<ViewProps> = GestureHandlerRootView;

@@ -1,38 +1,6 @@
-import { type PropsWithChildren, useSyncExternalStore } from 'react';
+import type { PropsWithChildren } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { ModalLevel } from './ModalLevel';
-
-type Layer = { id: string; level: ModalLevel };
-
-/** From the lowest to the uppermost. */
-let openLayers: readonly Layer[] = [];
-const observers = new Set<() => void>();
-
-const setOpenLayers = (layers: readonly Layer[]): void => {
-  openLayers = layers;
-  for (const observer of observers) observer();
-};
-
-const observe = (observer: () => void) => {
-  observers.add(observer);
-  return () => {
-    observers.delete(observer);
-  };
-};
-
-/** Puts a layer over all others up to its level, until the returned function is called. */
-export const openLayer = (id: string, level: ModalLevel) => {
-  setOpenLayers([
-    ...openLayers.filter((layer) => layer.level <= level),
-    { id, level },
-    ...openLayers.filter((layer) => layer.level > level),
-  ]);
-  return () => setOpenLayers(openLayers.filter((layer) => layer.id !== id));
-};
-
-/** Android's screen reader would read what lies below the uppermost layer, too. iOS does not. */
-export const useReach = (id?: string) =>
-  useSyncExternalStore(observe, () => openLayers.at(-1)?.id) === id ? 'auto' : 'no-hide-descendants';
+import { useReach } from './openLayer';
 
 /** Everything that modal layers can cover. */
 export const ModalGround = ({ children }: PropsWithChildren) => (

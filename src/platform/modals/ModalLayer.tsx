@@ -1,7 +1,7 @@
 import { type PropsWithChildren, useEffect, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { openLayer, useReach } from './ModalGround';
 import { ModalLevel } from './ModalLevel';
+import { openLayer, useReach } from './openLayer';
 
 export type ModalLayerProps = PropsWithChildren<{
   isOpen: boolean;
