@@ -232,15 +232,22 @@ describe('faults', () => {
 
 test('flags reach whoever listens, with every change', async () => {
   const { address } = await start();
-  const stream = await fetch(`${address}/flags/stream`);
-  const reader = stream.body?.pipeThrough(new TextDecoderStream()).getReader();
-  const read = async () => JSON.parse(/^data: (.+)\n\n$/.exec((await reader?.read())?.value ?? '')![1]!);
-  const first = await read();
-  // Guests would have no tabs.
-  expect(first).not.toHaveProperty('NATIVE_ONBOARDING_02_2026');
   const headers = { 'Content-Type': 'application/json' };
+  const stream = await fetch(`${address}/flags/meval`, {
+    method: 'REPORT',
+    headers,
+    body: '{"key":"guest"}',
+  });
+  const reader = stream.body?.pipeThrough(new TextDecoderStream()).getReader();
+  const read = async () =>
+    JSON.parse(/^event: put\ndata: (.+)\n\n$/.exec((await reader?.read())?.value ?? '')![1]!);
+  // Guests would have no tabs.
+  expect(await read()).not.toHaveProperty('NATIVE_ONBOARDING_02_2026');
   await fetch(`${address}/flags`, { method: 'POST', headers, body: '{"SOME_FLAG":{"ms":500}}' });
-  expect(await read()).toEqual({ ...first, SOME_FLAG: { ms: 500 } });
+  expect(await read()).toMatchObject({
+    LOGIN_FROM_MOBILE_2026_02: { value: true },
+    SOME_FLAG: { value: { ms: 500 }, version: 2 },
+  });
 });
 
 test('a taken port is named, with the way out', async () => {

@@ -1,4 +1,5 @@
 import { PassThrough } from 'node:stream';
+import type { FastifyReply } from 'fastify';
 import type { Routes } from './Routes.ts';
 
 /** The newest generation of every screen that there is. */
@@ -11,19 +12,32 @@ const NEWEST = {
   SEARCH_SCREEN_UPLIFT_2026_02: true,
 };
 
-/** Feature flags, as differences from the values built into the app. */
+/**
+ * Feature flags, as differences from the values built into the app, in the form that the vendor's SDKs read.
+ * The forms that carry the user in the address are left out, so an app that used one would get no flags.
+ */
 export const flags: Routes = (server) => {
   let values: Record<string, unknown> = NEWEST;
-  const listeners = new Set<PassThrough>();
-  const event = () => `data: ${JSON.stringify(values)}\n\n`;
-
-  server.get('/flags/latest', () => values);
-  server.get('/flags/stream', (_request, reply) => {
+  let version = 1;
+  const listeners = new Map<PassThrough, () => string>();
+  const evaluate = () =>
+    Object.fromEntries(Object.entries(values).map(([key, value]) => [key, { value, version }]));
+  const listen = (reply: FastifyReply, event: () => string) => {
     const stream = new PassThrough();
-    listeners.add(stream);
+    listeners.set(stream, event);
     stream.on('close', () => listeners.delete(stream));
     stream.write(event());
     return reply.type('text/event-stream').header('Cache-Control', 'no-store').send(stream);
+  };
+
+  server.addHttpMethod('REPORT', { hasBody: true });
+  // A browser's stream can send no body. It is only told when to ask again.
+  server.route({ method: 'REPORT', url: '/flags/sdk/evalx/:id/context', handler: evaluate });
+  server.get('/flags/ping/:id', (_request, reply) => listen(reply, () => 'event: ping\ndata: \n\n'));
+  server.route({
+    method: 'REPORT',
+    url: '/flags/meval',
+    handler: (_request, reply) => listen(reply, () => `event: put\ndata: ${JSON.stringify(evaluate())}\n\n`),
   });
   server.post('/flags', (request, reply) => {
     const { body } = request;
@@ -31,7 +45,8 @@ export const flags: Routes = (server) => {
       return reply.code(400).send({ message: 'Send a JSON object such as {"SOME_FLAG": true}' });
     }
     values = { ...values, ...body };
-    for (const listener of listeners) listener.write(event());
+    version += 1;
+    for (const [listener, event] of listeners) listener.write(event());
     return reply.send(values);
   });
 };

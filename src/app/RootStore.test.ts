@@ -9,6 +9,7 @@ let rootStore: RootStore;
 
 beforeEach(async () => {
   sandbox = await startSandbox();
+  env.FLAGS_ADDRESS = `${sandbox.address}/flags`;
   const socketAddress = sandbox.address.replace('http', 'ws');
   env.ANONYMOUS_ORVO_CONNECTOR_ADDRESS = `${sandbox.address}/connector`;
   env.ANONYMOUS_ORVO_WS_CONNECTOR_ADDRESS = `${socketAddress}/ws`;

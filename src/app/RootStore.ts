@@ -8,6 +8,7 @@ import {
   runInAction,
 } from 'mobx';
 import { createOverrideConnectorUrls } from '#/features/accounts/logic/createOverrideConnectorUrls';
+import { isSignedOut } from '#/features/accounts/logic/isSignedOut';
 import type { TradingAccount } from '#/features/accounts/logic/TradingAccount';
 import { ActiveTradingAccountStore } from '#/features/accounts/stores/ActiveTradingAccountStore';
 import { ConnectorUrlManagerStore } from '#/features/accounts/stores/ConnectorUrlManagerStore';
@@ -187,7 +188,11 @@ export class RootStore {
     this.registrationStatusStore = new RegistrationStatusStore(this);
     this.referFriendStore = new ReferFriendStore(this);
     this.featureFlagsStore = new FeatureFlagsStore(
-      { userProvider: this.userProfileStore, activeAccountProvider: this },
+      {
+        userProvider: this.userProfileStore,
+        activeAccountProvider: this,
+        isSessionLoading: () => !isSignedOut(this) && !this.userProfileStore.userProfile,
+      },
       {
         provider: overrides.featureFlagProvider ?? LaunchDarklyFeatureFlagRepository.shared,
         wellKnownFeatureFlags: defaultFeatureFlagValues,

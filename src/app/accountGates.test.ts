@@ -50,6 +50,7 @@ const pass = async (action: Partial<GatedAction<string>> = {}) => {
 
 beforeEach(async () => {
   sandbox = await startSandbox();
+  env.FLAGS_ADDRESS = `${sandbox.address}/flags`;
   env.ANONYMOUS_ORVO_CONNECTOR_ADDRESS = `${sandbox.address}/connector`;
   env.ANONYMOUS_ORVO_WS_CONNECTOR_ADDRESS = `${sandbox.address.replace('http', 'ws')}/ws`;
   env.SCA_API_ADDRESS = `${sandbox.address}/client-area`;

@@ -60,6 +60,7 @@ const remembered = () => ({
 
 beforeEach(async () => {
   sandbox = await startSandbox();
+  env.FLAGS_ADDRESS = `${sandbox.address}/flags`;
   env.ANONYMOUS_ORVO_CONNECTOR_ADDRESS = `${sandbox.address}/connector`;
   env.ANONYMOUS_ORVO_WS_CONNECTOR_ADDRESS = `${sandbox.address.replace('http', 'ws')}/ws`;
   env.BFF_API_ADDRESS = `${sandbox.address}/bff`;

@@ -56,6 +56,7 @@ const countTokenCalls = () => {
 
 beforeEach(async () => {
   sandbox = await startSandbox();
+  env.FLAGS_ADDRESS = `${sandbox.address}/flags`;
   const socketAddress = sandbox.address.replace('http', 'ws');
   env.ANONYMOUS_ORVO_CONNECTOR_ADDRESS = `${sandbox.address}/connector`;
   env.ANONYMOUS_ORVO_WS_CONNECTOR_ADDRESS = `${socketAddress}/ws`;

@@ -34,6 +34,13 @@ const ann = { username: 'ann@sandbox.test', password: 'sandbox' };
 beforeEach(async () => {
   visited = [];
   sandbox = await startSandbox();
+  env.FLAGS_ADDRESS = `${sandbox.address}/flags`;
+  // Here one logs in on the provider's page, not on the app's own screens.
+  await fetch(env.FLAGS_ADDRESS, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify({ LOGIN_FROM_MOBILE_2026_02: false }),
+  });
   env.AUTH0_WEBSITE = sandbox.address;
   env.AUTH0_DOMAIN = `${sandbox.address}/identity`;
   env.SCA_API_ADDRESS = `${sandbox.address}/client-area`;

@@ -21,7 +21,12 @@ export type FeatureFlagAccount = {
   platformType?: number;
 };
 
-export type FeatureFlagContext = { user?: FeatureFlagUser | null; activeAccount?: FeatureFlagAccount | null };
+export type FeatureFlagContext = {
+  user?: FeatureFlagUser | null;
+  activeAccount?: FeatureFlagAccount | null;
+  /** Somebody may be signed in whose profile is yet to come. */
+  isIncomplete?: boolean;
+};
 
 /** A source of feature flags. It keeps one subscriber and one ready listener; a new one replaces the last. */
 export interface FeatureFlagRepository {

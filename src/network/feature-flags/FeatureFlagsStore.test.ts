@@ -3,9 +3,10 @@ import { expect, it, vi } from 'vitest';
 import { selectFeatureFlags } from './defaultFeatureFlagValues';
 import type { FeatureFlagAccount, FeatureFlagUser } from './FeatureFlagRepository';
 import { FeatureFlagsStore } from './FeatureFlagsStore';
-import type { FlagValues } from './FlagClient';
+import type { FlagValues } from './FlagConnection';
 import { featureFlagsActions, featureFlagsState } from './featureFlagsState';
 import { LaunchDarklyFeatureFlagRepository } from './LaunchDarklyFeatureFlagRepository';
+import { lastFlags } from './lastFlags';
 
 const builtIn = selectFeatureFlags('feature_flags_prod_location');
 
@@ -39,6 +40,8 @@ class FakeFlagClient {
 }
 
 const setUp = () => {
+  lastFlags.forget('guest');
+  lastFlags.forget('user');
   const client = new FakeFlagClient();
   const session = observable<{ userProfile?: FeatureFlagUser; activeAccount?: FeatureFlagAccount }>(
     { userProfile: undefined, activeAccount: undefined },

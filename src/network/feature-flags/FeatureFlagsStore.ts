@@ -13,6 +13,8 @@ import type { FeatureFlagMap } from './FeatureFlagValue';
 type Dependencies = {
   userProvider: { readonly userProfile?: FeatureFlagUser | null };
   activeAccountProvider: { readonly activeAccount?: FeatureFlagAccount | null };
+  /** Whether somebody may be signed in whose profile is yet to come. */
+  isSessionLoading?: () => boolean;
 };
 
 type Options = {
@@ -23,7 +25,7 @@ type Options = {
 
 /** The feature flags as the app reads them. */
 export class FeatureFlagsStore {
-  /** Whether the flags of the service are in, or are not going to come. */
+  /** Whether the flags of the service are in, be it from the last start, or are not going to come. */
   ready = false;
 
   private provider: FeatureFlagRepository;
@@ -60,8 +62,10 @@ export class FeatureFlagsStore {
             this.provider,
             this.dependencies.userProvider.userProfile,
             this.dependencies.activeAccountProvider.activeAccount,
+            this.dependencies.isSessionLoading?.(),
           ] as const,
-        ([provider, user, activeAccount]) => this.identify(provider, { user, activeAccount }),
+        ([provider, user, activeAccount, isIncomplete]) =>
+          this.identify(provider, { user, activeAccount, isIncomplete }),
         { equals: compareShallow, fireImmediately: true },
       ),
     { name: 'FeatureFlagsStore' },

@@ -1,103 +1,94 @@
-import { logger } from '#/logging/logger';
+import { env } from '../config/env';
+import { connectToFlagService } from './connectToFlagService';
+import type { ConnectToFlagService, FlagConnection, FlagContext, FlagValues } from './FlagConnection';
 
-export type FlagValues = Readonly<Record<string, unknown>>;
+const FIRST_PATIENCE_MS = 5000;
 
-/** For whom the service is to judge the flags. */
-export type FlagContext = Readonly<Record<string, unknown>>;
+type Outcome = { promise: Promise<void>; resolve(): void; reject(error: Error): void };
 
-type FlagClientOptions = {
-  /** Without an address there is no service, and every question is answered at once with nothing. */
-  address: string | undefined;
-  refreshIntervalMs: number;
+const createOutcome = (): Outcome => {
+  const outcome = {} as Outcome;
+  outcome.promise = new Promise((resolve, reject) => Object.assign(outcome, { resolve, reject }));
+  return outcome;
 };
 
 /**
- * The client of the flag service, which answers `latest` with one object from flag to value. Browsers then hear
- * of changes on `stream`; where there is no event source, the client asks again at each interval.
+ * Keeps one connection to the flag service. Each context gets a new one, and so does a context that has had no
+ * answer for a while: a client of the SDK never gives up a request, and lets all later ones wait behind it.
  */
 export class FlagClient {
   private values: FlagValues = {};
-  private query = '';
-  private request: AbortController | undefined = undefined;
-  private stream: EventSource | undefined = undefined;
-  private timer: ReturnType<typeof setInterval> | undefined = undefined;
+  private question: string | undefined = undefined;
+  private outcome: Outcome | undefined = undefined;
+  private stop = () => {};
   private readonly listeners = new Set<() => void>();
-  private readonly options: FlagClientOptions;
+  private readonly connect: ConnectToFlagService;
 
-  constructor(options: FlagClientOptions) {
-    this.options = options;
+  constructor(connect = connectToFlagService) {
+    this.connect = connect;
   }
 
-  /** Fails when the service does. A call overtaken by the next one ends without a word. */
+  /**
+   * Ends with the first answer and fails with the first failure, though the asking goes on. A call that is
+   * overtaken ends with the one that overtook it.
+   */
   async identify(context: FlagContext): Promise<void> {
-    if (!this.options.address) return;
-    this.close();
-    this.query = `?context=${encodeURIComponent(JSON.stringify(context))}`;
-    this.timer = setInterval(() => this.refresh(), this.options.refreshIntervalMs);
-    await this.load();
+    const question = JSON.stringify([env.FLAGS_ADDRESS, context]);
+    if (question === this.question) return this.outcome?.promise;
+    this.question = question;
+    this.outcome ??= createOutcome();
+    const { promise } = this.outcome;
+    this.open(context, FIRST_PATIENCE_MS);
+    return promise;
   }
 
   allFlags(): FlagValues {
     return this.values;
   }
 
-  /** Tells of every change of the flags, whole. */
+  /** Tells of every answer of the service. */
   onChange(listener: () => void): () => void {
     this.listeners.add(listener);
     return () => this.listeners.delete(listener);
   }
 
   close(): void {
-    clearInterval(this.timer);
-    this.request?.abort();
-    this.stream?.close();
-    this.stream = undefined;
+    this.stop();
+    this.question = undefined;
   }
 
-  /** Also brings back a stream that the browser has given up. */
-  private async refresh(): Promise<void> {
-    if (this.stream && this.stream.readyState !== this.stream.CLOSED) return;
-    try {
-      await this.load();
-    } catch (error) {
-      logger.warn('[FlagClient] The flags could not be refreshed', error);
-    }
-  }
-
-  private async load(): Promise<void> {
-    this.request?.abort();
-    const request = new AbortController();
-    this.request = request;
-    try {
-      const reply = await fetch(`${this.options.address}/latest${this.query}`, { signal: request.signal });
-      if (!reply.ok) throw new Error(`The flag service answered ${reply.status}`);
-      const values: unknown = await reply.json();
-      if (request.signal.aborted) return;
-      this.take(values);
-      this.listen();
-    } catch (error) {
-      if (!request.signal.aborted) throw error;
-    }
-  }
-
-  private listen(): void {
-    if (typeof EventSource === 'undefined') return;
-    this.stream = new EventSource(`${this.options.address}/stream${this.query}`);
-    this.stream.onmessage = ({ data }) => {
-      try {
-        this.take(JSON.parse(data));
-      } catch (error) {
-        logger.warn('[FlagClient] An unreadable change was left out', error);
-      }
+  private open(context: FlagContext, patienceMs: number): void {
+    this.stop();
+    let isCurrent = true;
+    const timer = setTimeout(() => {
+      this.settle(new Error('The flag service is silent'));
+      this.open(context, Math.min(patienceMs * 2, Number(env.FEATURE_FLAGS_REFRESH_INTERVAL_MS)));
+    }, patienceMs);
+    const connection: FlagConnection | undefined = this.connect(context, {
+      onFlags: (values) => {
+        if (!isCurrent) return;
+        clearTimeout(timer);
+        this.values = values;
+        for (const listener of this.listeners) listener();
+        this.settle();
+      },
+      onFailure: () => {
+        if (isCurrent) this.settle(new Error('The flag service failed'));
+      },
+    });
+    this.stop = () => {
+      if (isCurrent) connection?.close();
+      isCurrent = false;
+      clearTimeout(timer);
     };
+    if (connection) return;
+    this.stop();
+    this.settle();
   }
 
-  private take(values: unknown): void {
-    if (typeof values !== 'object' || values === null || Array.isArray(values)) {
-      throw new Error('The flag service sent no object');
-    }
-    if (JSON.stringify(values) === JSON.stringify(this.values)) return;
-    this.values = values as FlagValues;
-    for (const listener of this.listeners) listener();
+  private settle(error?: Error): void {
+    if (error) this.outcome?.reject(error);
+    else this.outcome?.resolve();
+    this.outcome = undefined;
   }
 }

@@ -1,32 +1,38 @@
 import { appVersionProvider } from '#/platform/lifecycle/appVersionProvider';
-import { env } from '../config/env';
 import { buildMobileLaunchDarklyContext } from './buildLaunchDarklyContext';
 import { defaultFeatureFlagValues } from './defaultFeatureFlagValues';
 import type { FeatureFlagContext, FeatureFlagRepository } from './FeatureFlagRepository';
 import { type FeatureFlagMap, type FeatureFlagValue, toFeatureFlagValue } from './FeatureFlagValue';
 import { FlagClient } from './FlagClient';
+import type { FlagValues } from './FlagConnection';
+import { type FlagOwner, lastFlags } from './lastFlags';
 
 type FlagSource = Pick<FlagClient, 'identify' | 'allFlags' | 'onChange'>;
 
-const createFlagClient = (): FlagSource =>
-  new FlagClient({
-    address: env.FLAGS_ADDRESS,
-    refreshIntervalMs: Number(env.FEATURE_FLAGS_REFRESH_INTERVAL_MS),
-  });
-
-/** The flags of the service over those built into the app. What the service leaves out stays as it was. */
+/**
+ * The flags of the service over those built into the app. What the service leaves out stays as it was. A start
+ * begins with the flags that the last one ended with.
+ */
 export class LaunchDarklyFeatureFlagRepository implements FeatureFlagRepository {
   static readonly shared = new LaunchDarklyFeatureFlagRepository(defaultFeatureFlagValues);
 
   private readonly client: FlagSource;
   private readonly featureFlags: Record<string, FeatureFlagValue>;
   private callback: ((flags: FeatureFlagMap) => void) | undefined = undefined;
-  private stopListening: (() => void) | undefined = undefined;
+  private owner: FlagOwner = 'guest';
+  /** Whose last flags are in force, until the service is asked. */
+  private restoredFor: FlagOwner | undefined = undefined;
   private onRemoteLoadedCallback: ((isReady: boolean) => void) | undefined = undefined;
 
-  constructor(initialFlags: FeatureFlagMap, client = createFlagClient()) {
+  constructor(initialFlags: FeatureFlagMap, client: FlagSource = new FlagClient()) {
     this.featureFlags = { ...initialFlags };
     this.client = client;
+    if (!this.restore('user')) this.restore('guest');
+    client.onChange(() => {
+      const values = client.allFlags();
+      this.takeFlags(values);
+      lastFlags.write(this.owner, values);
+    });
   }
 
   getFlags(): FeatureFlagMap {
@@ -34,13 +40,9 @@ export class LaunchDarklyFeatureFlagRepository implements FeatureFlagRepository 
   }
 
   subscribe(callback: (flags: FeatureFlagMap) => void): () => void {
-    this.stopListening?.();
     this.callback = callback;
-    const stopListening = this.client.onChange(() => this.takeFlags());
-    this.stopListening = stopListening;
-    this.takeFlags();
+    callback(this.featureFlags);
     return () => {
-      stopListening();
       if (this.callback === callback) this.callback = undefined;
     };
   }
@@ -54,6 +56,17 @@ export class LaunchDarklyFeatureFlagRepository implements FeatureFlagRepository 
 
   /** A service that cannot be reached is as ready as it gets: nobody is to wait for it any longer. */
   async onContextUpdates(context: FeatureFlagContext): Promise<void> {
+    // Until the profile is in, the service would answer for a guest, and the screens would change for a while.
+    if (this.restoredFor === 'user' && context.isIncomplete) return this.onRemoteLoadedCallback?.(true);
+    const owner = context.user ? 'user' : 'guest';
+    if (owner === 'guest' && this.owner === 'user') {
+      lastFlags.forget('user');
+      this.restore('guest');
+    }
+    this.owner = owner;
+    if (this.restoredFor) this.onRemoteLoadedCallback?.(true);
+    this.restoredFor = undefined;
+
     const { nativeVersion, nativeBuildNumber } = appVersionProvider;
     try {
       await this.client.identify(
@@ -64,8 +77,17 @@ export class LaunchDarklyFeatureFlagRepository implements FeatureFlagRepository 
     }
   }
 
-  private takeFlags(): void {
-    for (const [key, value] of Object.entries(this.client.allFlags())) {
+  private restore(owner: FlagOwner): boolean {
+    const values = lastFlags.read(owner);
+    if (!values) return false;
+    this.owner = owner;
+    this.restoredFor = owner;
+    this.takeFlags(values);
+    return true;
+  }
+
+  private takeFlags(values: FlagValues): void {
+    for (const [key, value] of Object.entries(values)) {
       const record = toFeatureFlagValue(value);
       if (record) this.featureFlags[key] = record;
     }

@@ -1,5 +1,5 @@
 import type { FeatureFlagAccount, FeatureFlagContext } from './FeatureFlagRepository';
-import type { FlagContext } from './FlagClient';
+import type { FlagContext } from './FlagConnection';
 import { isZelvarinStaffEmail } from './isZelvarinStaffEmail';
 
 type ContextOptions = { onGuest: () => FlagContext; userExtraAttributes?: FlagContext };

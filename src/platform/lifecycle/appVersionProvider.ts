@@ -8,4 +8,5 @@ export const appVersionProvider = {
   nativeVersion: Application.nativeApplicationVersion ?? '',
   nativeBuildNumber: Application.nativeBuildVersion ?? '',
   getBundleId: (): string => Application.applicationId ?? '',
+  getApplicationName: (): string => Application.applicationName ?? '',
 };

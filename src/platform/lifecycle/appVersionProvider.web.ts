@@ -8,4 +8,5 @@ export const appVersionProvider = {
   nativeVersion: version,
   nativeBuildNumber: buildNumber,
   getBundleId: (): string => APP_BUNDLE_ID,
+  getApplicationName: (): string => globalThis.document?.title ?? '',
 };

@@ -1,3 +1,8 @@
 import { buildEnvironment } from '../../../environments/buildEnvironment';
 
-export const buildValues: Readonly<Record<string, string | undefined>> = buildEnvironment('dev');
+/** Nothing answers on this port, so a test reaches only the sandbox that it has started itself. */
+const NOWHERE = 'http://localhost:9';
+
+export const buildValues: Readonly<Record<string, string | undefined>> = buildEnvironment('dev', {
+  sandbox: NOWHERE,
+});
