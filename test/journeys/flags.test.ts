@@ -40,7 +40,7 @@ it("a user's flags follow the service, outlast its failure, and go with the log-
   await page.goto(`${app.address}/discover`);
   await page.getByRole('button', { name: 'Open profile menu' }).click();
   // The menu that is built into the app is a drawer, without this button.
-  const logOut = page.getByTestId('profileMenuScreen.logOutDialog.logOutButton');
+  const logOut = page.getByTestId('profileMenuScreen.logOut');
   await logOut.waitFor();
 
   await app.sandboxRequest('POST', '/flags', { WHILE_AWAY: true });
@@ -48,7 +48,9 @@ it("a user's flags follow the service, outlast its failure, and go with the log-
   await expect.poll(readUsersFlags, SOON).toContain('WHILE_AWAY');
   expect(Object.keys(await readStorage(page, 'localStorage'))).toEqual(['last-flags/guest']);
 
-  await Promise.all([page.waitForEvent('load'), logOut.click()]);
+  await logOut.click();
+  const confirm = page.getByTestId('profileMenuScreen.logOutDialog.logOutButton');
+  await Promise.all([page.waitForEvent('load'), confirm.click()]);
   await page.getByRole('button', { name: 'Log in' }).waitFor();
   expect(await readStorage(page, 'sessionStorage')).toEqual({});
   expect(new Set(addresses.flatMap((address) => address.match(/\/flags\/.*/) ?? []))).toEqual(
