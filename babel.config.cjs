@@ -1,4 +1,4 @@
 module.exports = (api) => {
-  api.cache(true);
-  return { presets: ['babel-preset-expo'] };
+  const isDevPage = api.caller((caller) => caller?.platform === 'web' && caller.isDev === true);
+  return { presets: ['babel-preset-expo'], plugins: isDevPage ? ['./scripts/reloadOnEdit.cjs'] : [] };
 };

@@ -73,6 +73,21 @@ const toSvg = ({ width, height, shapes }: Picture, attributes: string): string =
     .map(({ d, fill }) => `<path d="${d}" fill="${fill}"/>`)
     .join('')}</svg>`;
 
+/** The page that loads these scripts, still without settings. Its fonts and licences are put into the folder. */
+export const composePage = (folder: string, scripts: string[]): string => {
+  writeLicences(root, join(folder, 'WebChart.bundle/licenses.html'));
+  return readFileSync(join(root, 'scripts/page.html'), 'utf8')
+    .replace('<!-- preload -->', () =>
+      scripts.map((script) => `<link rel="preload" as="script" href="${script}" />`).join(''),
+    )
+    .replace(
+      '<!-- splash -->',
+      () => toSvg(SPLASH, 'preserveAspectRatio="xMidYMid slice"') + toSvg(LOGO, 'class="logo"'),
+    )
+    .replace('/* fonts */', () => copyFonts(join(root, 'node_modules'), folder))
+    .replaceAll('%NAME%', appConfig.name);
+};
+
 /** The page with the settings of one deployment in it. */
 export const renderPage = (template: string, environment: BuildEnvironment): string => {
   const settings = {
@@ -101,22 +116,10 @@ const prepareScripts = async (first: string[]): Promise<string[]> => {
 const buildPage = async (): Promise<void> => {
   const startedAt = new Date();
   await exportBundle();
-  writeLicences(root, join(WEB_BUILD, 'WebChart.bundle/licenses.html'));
   const exported = readFileSync(join(WEB_BUILD, 'index.html'), 'utf8');
   const scripts = [...exported.matchAll(/<script src="([^"]+)"/g)].map(([, script]) => script!);
   if (scripts.length === 0) throw new Error('The build has no script');
-  const parts = await prepareScripts(scripts);
-  const page = readFileSync(join(root, 'scripts/page.html'), 'utf8')
-    .replace('<!-- preload -->', () =>
-      parts.map((part) => `<link rel="preload" as="script" href="${part}" />`).join(''),
-    )
-    .replace(
-      '<!-- splash -->',
-      () => toSvg(SPLASH, 'preserveAspectRatio="xMidYMid slice"') + toSvg(LOGO, 'class="logo"'),
-    )
-    .replace('/* fonts */', () => copyFonts(join(root, 'node_modules'), WEB_BUILD))
-    .replaceAll('%NAME%', appConfig.name);
-  writeFileSync(PAGE_TEMPLATE, page);
+  writeFileSync(PAGE_TEMPLATE, composePage(WEB_BUILD, await prepareScripts(scripts)));
   // What changed during the build may not be in it.
   utimesSync(PAGE_TEMPLATE, startedAt, startedAt);
 };

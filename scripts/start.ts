@@ -1,43 +1,8 @@
-import { createServer } from 'node:net';
-import { startSandbox } from '../sandbox/startSandbox.ts';
 import { buildWeb } from './buildWeb.ts';
+import { runBesideSandbox } from './runBesideSandbox.ts';
 import { serveWeb } from './serveWeb.ts';
 
-const port = Number(process.env.PORT ?? 8081);
-const sandboxPort = Number(process.env.SANDBOX_PORT ?? 8090);
-
-const isPortTaken = (error: unknown): boolean => (error as NodeJS.ErrnoException).code === 'EADDRINUSE';
-
-/** Runs one server, or ends with a message that tells what to do. */
-const listen = async <Service>(what: string, variable: string, at: number, start: () => Promise<Service>) => {
-  try {
-    return await start();
-  } catch (error) {
-    if (!isPortTaken(error)) throw error;
-    console.error(
-      `Port ${at} for ${what} is taken. Stop what uses it, or choose another: ${variable}=… npm start`,
-    );
-    process.exit(1);
-  }
-};
-
-/** Whether the port is free is known before the long build, not after it. */
-const tryPort = (at: number) =>
-  new Promise<void>((resolve, reject) => {
-    const server = createServer().once('error', reject);
-    server.listen(at, '127.0.0.1', () => server.close(() => resolve()));
-  });
-
-const stop = () => process.exit(0);
-process.on('SIGINT', stop);
-process.on('SIGTERM', stop);
-
-const sandbox = await listen('the sandbox', 'SANDBOX_PORT', sandboxPort, () =>
-  startSandbox({ port: sandboxPort }),
-);
-await listen('the app', 'PORT', port, () => tryPort(port));
-console.log('Building the app …');
-await buildWeb();
-await listen('the app', 'PORT', port, () => serveWeb({ port, sandbox: sandbox.address }));
-console.log(`\n  The app:      http://localhost:${port}\n  The sandbox:  ${sandbox.address}/sandbox\n`);
-console.log('Ctrl-C stops both.');
+await runBesideSandbox('npm start', async (place) => {
+  await buildWeb();
+  await serveWeb(place);
+});
