@@ -57,7 +57,10 @@ export class ForegroundStore extends AppWideMembers {
 
   constructor(params: RootStore) {
     super(params);
-    this.initializer = new InitializerStore(() => this.startMembers(), { name: 'ForegroundStore' });
+    this.initializer = new InitializerStore(
+      (context) => initWithBenchmarkSettled('ForegroundStore', this.memberInitializers, context),
+      { name: 'ForegroundStore' },
+    );
 
     const account = params.tradingAccountLevelMmkv;
     // A user without an account shares the container with the guest, who must not see what is the user's.
@@ -117,8 +120,14 @@ export class ForegroundStore extends AppWideMembers {
     logger.info(`[ForegroundStore] created for ${accountId || 'no active account ID'}`);
   }
 
-  private startMembers() {
-    return initWithBenchmarkSettled('ForegroundStore', [
+  /** Its account is no longer in use. This also stops members that were started ahead of the container. */
+  retire(): void {
+    this.initializer.clear();
+    for (const initializer of this.memberInitializers) initializer.clear();
+  }
+
+  private get memberInitializers(): InitializerStore[] {
+    return [
       this.symbolTreeStore.initializer,
       this.websocketSymbolDataProvider.initializer,
       this.marketDataStore.initializer,
@@ -131,6 +140,6 @@ export class ForegroundStore extends AppWideMembers {
       this.otaUpdateViewModel.initializer,
       this.searchHistoryStore.initializer,
       this.conversionRateStore.initializer,
-    ]);
+    ];
   }
 }

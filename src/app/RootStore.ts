@@ -84,7 +84,7 @@ import type { KeyValueStore } from '#/platform/storage/KeyValueStore';
 import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { openSessionStore } from '#/platform/storage/openSessionStore';
 import { inAppBrowser } from '#/platform/web-pages/inAppBrowser';
-import { InitializerStore } from '#/state/InitializerStore';
+import { InitializerStore, type SetUpContext } from '#/state/InitializerStore';
 import { initWithBenchmarkSettled } from '#/state/initWithBenchmarkSettled';
 import { MmkvStorage } from '#/state/MmkvStorage';
 import { THEME_KEY, themeStore as themeInstance } from '#/state/persisted/storageRegistry';
@@ -174,7 +174,7 @@ export class RootStore {
     this.networkErrorTracker = new NetworkErrorTracker(this, {
       apiErrorReporter: new DatadogApiErrorReporter(),
     });
-    this.initializer = new InitializerStore(() => this.startMembers(), { name: 'RootStore' });
+    this.initializer = new InitializerStore((context) => this.startMembers(context), { name: 'RootStore' });
     this.endpointStore = new EndpointStore(this);
     this.authService = new Auth0Service(this);
     this.authStore =
@@ -353,35 +353,39 @@ export class RootStore {
     });
   }
 
-  private startMembers() {
+  private startMembers(context: SetUpContext) {
     this.replaceForegroundStoreOnChange();
-    return initWithBenchmarkSettled('RootStore', [
-      this.appLaunchStore.initializer,
-      this.biometricsStore.initializer,
-      this.debugMenuStore.initializer,
-      this.biometricsSetupProcess.initializer,
-      this.featureFlagsStore.initializer,
-      this.datadogPopulateStore.initializer,
-      this.localeStore.initializer,
-      this.onboardingTranslationService.initializer,
-      this.datadogConnectorEnrichmentProcess.initializer,
-      this.networkErrorTracker.initializer,
-      this.registrationStatusStore.initializer,
-      this.authStore.initializer,
-      this.authSessionRecoveryProcess.initializer,
-      this.socialRegistrationCompletionProcess.initializer,
-      this.alternateDomainStore.initializer,
-      this.tradingAccountsStore.initializer,
-      this.activeTradingAccountStore.initializer,
-      this.tempAccountRefreshProcess.initializer,
-      this.notificationsStore.initializer,
-      this.userProfileStore.initializer,
-      this.referFriendStore.initializer,
-      this.otaUpdatesStore.initializer,
-      this.networkInfoStore.initializer,
-      this.linkRoutingProcess.initializer,
-      this.websocketConnectorConnectionsListener.initializer,
-    ]);
+    return initWithBenchmarkSettled(
+      'RootStore',
+      [
+        this.appLaunchStore.initializer,
+        this.biometricsStore.initializer,
+        this.debugMenuStore.initializer,
+        this.biometricsSetupProcess.initializer,
+        this.featureFlagsStore.initializer,
+        this.datadogPopulateStore.initializer,
+        this.localeStore.initializer,
+        this.onboardingTranslationService.initializer,
+        this.datadogConnectorEnrichmentProcess.initializer,
+        this.networkErrorTracker.initializer,
+        this.registrationStatusStore.initializer,
+        this.authStore.initializer,
+        this.authSessionRecoveryProcess.initializer,
+        this.socialRegistrationCompletionProcess.initializer,
+        this.alternateDomainStore.initializer,
+        this.tradingAccountsStore.initializer,
+        this.activeTradingAccountStore.initializer,
+        this.tempAccountRefreshProcess.initializer,
+        this.notificationsStore.initializer,
+        this.userProfileStore.initializer,
+        this.referFriendStore.initializer,
+        this.otaUpdatesStore.initializer,
+        this.networkInfoStore.initializer,
+        this.linkRoutingProcess.initializer,
+        this.websocketConnectorConnectionsListener.initializer,
+      ],
+      context,
+    );
   }
 
   /** Lasts as long as the process. A new connector token alone replaces nothing. */
@@ -396,6 +400,8 @@ export class RootStore {
         this.toastStore.clearAll();
         const next = new ForegroundStore(this);
         runInAction(() => {
+          // Not left to the screens: until they draw again, the old stores would work with the new account.
+          this.foregroundStore.retire();
           this.foregroundStore = next;
         });
       },

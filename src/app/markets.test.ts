@@ -1,15 +1,18 @@
-import { when } from 'mobx';
-import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { autorun, when } from 'mobx';
+import { afterEach, beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import { LogoutReason } from '#/features/auth/logic/LogoutReason';
 import { SearchViewModel } from '#/features/instruments/view-models/SearchViewModel';
 import { env } from '#/network/config/env';
 import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { openSessionStore } from '#/platform/storage/openSessionStore';
 import { type RunningSandbox, startSandbox } from '../../sandbox/startSandbox';
+import { createDeferred } from '../../test/doubles/createDeferred';
 import { RootStore } from './RootStore';
 
 const LIVE = 'default:5001';
 const DEMO = 'default:5004';
+/** Its price moves at the weekend too. */
+const MOVING = 'XAUUSD.247';
 const PATIENCE = { timeout: 4000 };
 
 let sandbox: RunningSandbox;
@@ -184,5 +187,84 @@ describe('a user', () => {
     expect(openKeyValueStore('default').get('relevant-symbols')).toBeUndefined();
     await openSearch();
     expect(remembered()).toEqual({ history: [], viewed: [] });
+  });
+});
+
+describe('a change of account while the list of instruments is slow', () => {
+  /** Holds back the next list until the function that this returns is called. */
+  const holdBackList = () => {
+    const client = app.networkStore.connectorHttpClient;
+    const { getSymbolsList } = client;
+    const held = createDeferred();
+    const spy = vi.spyOn(client, 'getSymbolsList').mockImplementationOnce(async (request) => {
+      const [list] = await Promise.all([getSymbolsList(request), held.promise]);
+      return list;
+    });
+    return async () => {
+      held.resolve();
+      await spy.mock.results[0]?.value;
+    };
+  };
+
+  /** A row of the current account's screens. Waits for so many more prices. */
+  const showRow = () => {
+    const price = app.foregroundStore.marketDataStore.get(MOVING);
+    let count = 0;
+    const hide = autorun(() => {
+      if (price.rawItem) count += 1;
+    });
+    onTestFinished(hide);
+    const moves = (times: number) => {
+      const target = count + times;
+      return vi.waitFor(() => expect(count).toBeGreaterThanOrEqual(target), PATIENCE);
+    };
+    return { hide, moves };
+  };
+
+  it.each([
+    // Both get the public prices, so the connector cannot tell their subscriptions apart.
+    ['from the guest to a temporary account', undefined, () => signIn('tess')],
+    [
+      'to another account and back',
+      'ann',
+      async () => {
+        for (const id of [DEMO, LIVE]) app.switchTradingAccountInteractor.ensureActiveAccount(id);
+      },
+    ],
+  ])(
+    'leaves the new prices moving: %s',
+    async (_, user, changeAccount) => {
+      if (user) await signIn(user);
+      const letListThrough = holdBackList();
+      const old = app.foregroundStore;
+      const oldStart = old.initializer.start();
+      const oldRow = showRow();
+      await oldRow.moves(1);
+
+      await changeAccount();
+      old.initializer.clear();
+      oldRow.hide();
+      await openSearch();
+      const row = showRow();
+      await row.moves(1);
+
+      await letListThrough();
+      await oldStart;
+      await row.moves(5);
+    },
+    15_000,
+  );
+
+  it('stops a list that was asked for ahead of its container, so that it is not kept over a newer one', async () => {
+    await signIn('ann');
+    const storage = app.tradingAccountLevelMmkv;
+    storage.delete('symbol-list');
+    const letListThrough = holdBackList();
+    const early = app.foregroundStore.symbolListStore.initializer.start();
+    app.switchTradingAccountInteractor.ensureActiveAccount(DEMO);
+    await letListThrough();
+    await early;
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(storage.get('symbol-list') === undefined).toBe(true);
   });
 });

@@ -241,7 +241,7 @@ describe('another account', () => {
     app.switchTradingAccountInteractor.ensureActiveAccount('default:5002');
     expect(app.foregroundStore).not.toBe(foregroundStore);
     await reply;
-    expect(foregroundStore.symbolListStore.get('EURUSD')).toBeDefined();
+    expect(foregroundStore.symbolListStore.get('EURUSD')).toBeUndefined();
     expect(app.foregroundStore.symbolListStore.get('EURUSD')).toBeUndefined();
     expect(app.activeTradingAccountStore.isSpreadBetAccount).toBe(true);
   });

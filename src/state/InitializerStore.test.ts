@@ -1,4 +1,5 @@
 import { describe, expect, it, vi } from 'vitest';
+import { createDeferred } from '../../test/doubles/createDeferred';
 import { InitializerStore, type SetUpResult } from './InitializerStore';
 import { initWithBenchmarkSettled } from './initWithBenchmarkSettled';
 
@@ -65,9 +66,53 @@ describe('InitializerStore', () => {
     expect(disposer).toHaveBeenCalledTimes(2);
     expect(clearsItself.isInited).toBe(false);
   });
+
+  it.each(['is cleared', 'fails'])(
+    'releases at once what a waiting set-up has started when it %s',
+    async (end) => {
+      const wait = createDeferred();
+      const disposer = vi.fn();
+      const store = new InitializerStore(async ({ onClear }) => {
+        onClear(disposer);
+        await wait.promise;
+      }, named);
+      const start = store.start();
+      if (end === 'is cleared') {
+        store.clear();
+        expect(disposer).toHaveBeenCalledTimes(1);
+      }
+      wait.reject(new Error('no network'));
+      const [{ status }] = await Promise.allSettled([start]);
+      expect(status).toBe(end === 'fails' ? 'rejected' : 'fulfilled');
+      store.clear();
+      expect(disposer).toHaveBeenCalledTimes(1);
+    },
+  );
+
+  it('of starts that follow a cleared one, runs only the last, and nothing of the others stops it', async () => {
+    const wait = createDeferred();
+    const events: string[] = [];
+    const store = new InitializerStore(async () => {
+      events.push('start');
+      await wait.promise;
+      return () => events.push('stop');
+    }, named);
+    const first = store.start();
+    store.clear();
+    store.start();
+    store.clear();
+    const last = store.start();
+    wait.resolve();
+    await last;
+    (await first)();
+    expect([events, store.isInited]).toEqual([['start', 'stop', 'start'], true]);
+  });
 });
 
 describe('initWithBenchmarkSettled', () => {
+  const createOwner = (members: InitializerStore[]) =>
+    new InitializerStore((context) => initWithBenchmarkSettled('Test', members, context), named);
+
   it('starts side by side and outlives a failure', async () => {
     const last = new InitializerStore(() => {}, named);
     const waitsForLast = new InitializerStore(async () => {
@@ -75,9 +120,26 @@ describe('initWithBenchmarkSettled', () => {
     }, named);
     const fails = new InitializerStore(() => Promise.reject(new Error('no')), named);
 
-    const stops = await initWithBenchmarkSettled('Test', [waitsForLast, fails, last]);
-    expect(stops).toHaveLength(2);
-    for (const stop of stops) stop();
+    const stop = await createOwner([waitsForLast, fails, last]).start();
+    expect([waitsForLast.isInited, last.isInited]).toEqual([true, true]);
+    stop();
     expect([waitsForLast.isInited, last.isInited]).toEqual([false, false]);
+  });
+
+  it('a slow member holds up neither the stop of the others nor their next start', async () => {
+    const wait = createDeferred();
+    const disposer = vi.fn();
+    const quick = new InitializerStore(() => disposer, named);
+    const slow = new InitializerStore(() => wait.promise, named);
+    const owner = createOwner([slow, quick]);
+    owner.start();
+    owner.clear();
+    expect(disposer).toHaveBeenCalledTimes(1);
+
+    const restart = owner.start();
+    await vi.waitFor(() => expect(quick.isInited).toBe(true));
+    wait.resolve();
+    await restart;
+    expect([quick.isInited, slow.isInited, disposer.mock.calls.length]).toEqual([true, true, 1]);
   });
 });

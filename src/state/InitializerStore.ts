@@ -1,4 +1,4 @@
-import { computed, makeObservable, observableRef, runInAction } from 'mobx';
+import { computed, makeObservable, observable, runInAction } from 'mobx';
 import { logger } from '#/logging/logger';
 
 export type Disposer = () => void;
@@ -7,7 +7,18 @@ export type Disposer = () => void;
 // biome-ignore lint/suspicious/noConfusingVoidType: a set-up that only runs statements returns void
 export type SetUpResult = Disposer | readonly SetUpResult[] | undefined | void;
 
-type Run = { promise: Promise<Disposer>; isCleared: boolean };
+/** For a set-up that waits: it may be cleared, or fail, before it can return its disposers. */
+export type SetUpContext = {
+  /** Takes the disposer of what has been started before a wait. */
+  onClear: (disposer: Disposer) => void;
+  /** Fires with the clear. After a wait, a set-up looks at it before it starts or writes anything. */
+  signal: AbortSignal;
+};
+
+type SetUp = (context: SetUpContext) => SetUpResult | Promise<SetUpResult>;
+
+/** From a start to its clear or failure. */
+type Run = { controller: AbortController; disposers: Disposer[]; promise: Promise<Disposer> };
 
 const toDisposers = (result: SetUpResult): Disposer[] => {
   if (!result) return [];
@@ -16,77 +27,95 @@ const toDisposers = (result: SetUpResult): Disposer[] => {
 
 /**
  * The start and clear pair of every long-lived store. `start` runs the set-up once, however many callers ask
- * for it, and keeps the disposers that it returns; `clear` releases them, after which it can be started again.
+ * for it, and keeps its disposers; `clear` releases them at once, also while the set-up still waits. After that
+ * it can be started again.
  */
 export class InitializerStore {
   readonly name: string;
-  private readonly setUp: () => SetUpResult | Promise<SetUpResult>;
-  private disposers: Disposer[] | undefined = undefined;
+  private readonly setUp: SetUp;
+  private hasSucceeded = false;
   private run: Run | undefined = undefined;
-  /** A run that was cleared before its end. Its disposers would stop what the next one starts. */
-  private abandoned: Promise<unknown> | undefined = undefined;
+  /** The end of the last set-up. The next one waits for it, or late disposers would stop what that one starts. */
+  private unfinished: Promise<unknown> | undefined = undefined;
 
-  constructor(setUp: () => SetUpResult | Promise<SetUpResult>, { name }: { name: string }) {
+  constructor(setUp: SetUp, { name }: { name: string }) {
     this.setUp = setUp;
     this.name = name;
-    makeObservable<this, 'disposers'>(this, { disposers: observableRef, isInited: computed });
+    makeObservable<this, 'hasSucceeded'>(this, { hasSucceeded: observable, isInited: computed });
   }
 
   get isInited(): boolean {
-    return this.disposers !== undefined;
+    return this.hasSucceeded;
   }
 
-  readonly start = (): Promise<Disposer> => {
-    if (this.disposers) return Promise.resolve(this.clear);
-    const run = this.run ?? this.begin();
-    return run.promise;
-  };
+  /** A start that is cleared before its end does not fail. It leaves `isInited` false. */
+  readonly start = (): Promise<Disposer> => this.run?.promise ?? this.begin();
 
   readonly clear = (): void => {
-    if (this.run) {
-      this.run.isCleared = true;
-      this.abandoned = this.run.promise;
-    }
+    const { run } = this;
+    if (!run) return;
     this.run = undefined;
-    const disposers = this.disposers;
-    runInAction(() => {
-      this.disposers = undefined;
-    });
-    this.release(disposers ?? []);
+    this.setHasSucceeded(false);
+    run.controller.abort();
+    for (const disposer of run.disposers) this.release(disposer);
   };
 
-  private begin(): Run {
-    const run = { isCleared: false } as Run;
-    const { abandoned } = this;
-    // Noted before the set-up is called, which may itself lead to a clear.
-    this.run = run;
-    run.promise = (async () => {
-      if (abandoned) await abandoned.catch(() => {});
-      const disposers = toDisposers(await this.setUp());
-      // Cleared while it ran: nobody will call these disposers any more, so they go at once.
-      if (run.isCleared) this.release(disposers);
-      else {
-        runInAction(() => {
-          this.disposers = disposers;
-        });
-      }
-      return this.clear;
-    })();
+  private begin(): Promise<Disposer> {
+    const previous = this.unfinished;
+    let settle!: (outcome: Promise<Disposer>) => void;
+    const promise = new Promise<Disposer>((resolve) => {
+      settle = resolve;
+    });
     const end = () => {
-      if (this.run === run) this.run = undefined;
-      if (this.abandoned === run.promise) this.abandoned = undefined;
+      if (this.unfinished === ending) this.unfinished = undefined;
     };
-    run.promise.then(end, end);
-    return run;
+    const ending: Promise<void> = promise.then(end, end);
+    // Noted before the set-up is called, which may itself lead to a start or a clear.
+    this.unfinished = ending;
+    this.run = { controller: new AbortController(), disposers: [], promise };
+    settle(this.runSetUp(this.run, previous));
+    return promise;
   }
 
-  private release(disposers: readonly Disposer[]): void {
-    for (const dispose of disposers) {
-      try {
-        dispose();
-      } catch (error) {
-        logger.warn(`[${this.name}] Failed to release a resource`, error);
+  private async runSetUp(
+    { controller: { signal }, disposers }: Run,
+    previous?: Promise<unknown>,
+  ): Promise<Disposer> {
+    const onClear = (disposer: Disposer) => {
+      if (signal.aborted) this.release(disposer);
+      else disposers.push(disposer);
+    };
+    const setUp = async () => {
+      const result = this.setUp({ onClear, signal });
+      // Kept without a wait where there is none, for a clear that follows in the same turn.
+      toDisposers(result && 'then' in result ? await result : result).forEach(onClear);
+    };
+    try {
+      if (previous) await previous;
+      if (!signal.aborted) await setUp();
+    } catch (error) {
+      if (!signal.aborted) {
+        this.clear();
+        throw error;
       }
+    }
+    // Whoever holds the stop function of a cleared start must not end a later one with it.
+    if (signal.aborted) return () => {};
+    this.setHasSucceeded(true);
+    return this.clear;
+  }
+
+  private setHasSucceeded(hasSucceeded: boolean): void {
+    runInAction(() => {
+      this.hasSucceeded = hasSucceeded;
+    });
+  }
+
+  private release(dispose: Disposer): void {
+    try {
+      dispose();
+    } catch (error) {
+      logger.warn(`[${this.name}] Failed to release a resource`, error);
     }
   }
 }

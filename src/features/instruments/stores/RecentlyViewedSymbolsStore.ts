@@ -1,7 +1,7 @@
 import { computed, makeObservable, reaction, when } from 'mobx';
 import { logger } from '#/logging/logger';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
-import { type Disposer, InitializerStore } from '#/state/InitializerStore';
+import { type Disposer, InitializerStore, type SetUpContext } from '#/state/InitializerStore';
 import type { PersistStorage } from '#/state/MmkvStorage';
 import { PersistStore } from '#/state/PersistStore';
 
@@ -32,22 +32,21 @@ export class RecentlyViewedSymbolsStore {
     // A log-out replaces the container, and may be over before the new one has started.
     let stopListening: Disposer | undefined = onLogoutSuccess(this.clearRecentlyViewedSymbols);
 
-    const setUp = async () => {
-      await this.load();
+    const setUp = async ({ onClear, signal }: SetUpContext) => {
       stopListening ??= onLogoutSuccess(this.clearRecentlyViewedSymbols);
-      await when(() => !authStore.isLoading);
-      const stopWatching = reaction(
+      onClear(() => {
+        stopListening?.();
+        stopListening = undefined;
+      });
+      await this.load();
+      await when(() => !authStore.isLoading, { signal });
+      return reaction(
         () => authStore.isAuthorized,
         (isAuthorized) => {
           if (isAuthorized) this.clearRecentlyViewedSymbols();
         },
         { name: '[RecentlyViewedSymbolsStore] forget what the guest has viewed' },
       );
-      return () => {
-        stopWatching();
-        stopListening?.();
-        stopListening = undefined;
-      };
     };
     this.initializer = new InitializerStore(setUp, { name: 'RecentlyViewedSymbolsStore' });
   }

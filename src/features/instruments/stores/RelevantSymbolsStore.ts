@@ -37,11 +37,11 @@ export class RelevantSymbolsStore {
   });
 
   readonly initializer = new InitializerStore(
-    async () => {
+    async ({ onClear }) => {
+      onClear(this.request.cancel);
       await this.ranking.retrieve().catch((error) => {
         logger.warn('[RelevantSymbolsStore] The stored ranking could not be read', error);
       });
-      return this.request.cancel;
     },
     { name: 'RelevantSymbolsStore' },
   );

@@ -40,12 +40,12 @@ export class SymbolListStore {
     });
   }
 
-  readonly request = new RequestStore(() => this.fetchSymbols());
+  readonly request = new RequestStore<void>((_, { signal }) => this.fetchSymbols(signal));
 
   readonly initializer = new InitializerStore(
-    async () => {
+    async ({ onClear }) => {
+      onClear(this.request.cancel);
       await Promise.allSettled([this.cache.retrieve(), this.request.fetch()]);
-      return this.request.cancel;
     },
     { name: 'SymbolListStore' },
   );
@@ -82,7 +82,7 @@ export class SymbolListStore {
     return getUpcomingTradingSession(this.get(name)?.tradingSessions ?? []);
   }
 
-  private async fetchSymbols(): Promise<void> {
+  private async fetchSymbols(signal: AbortSignal): Promise<void> {
     const { activeTradingAccountStore, networkStore } = this.dependencies;
     const { symbols } = await networkStore.connectorHttpClient.getSymbolsList({
       accountId: activeTradingAccountStore.requestAccountId,
@@ -90,6 +90,7 @@ export class SymbolListStore {
       types: [],
       version: 1,
     });
+    if (signal.aborted) return;
     const registry: SymbolRegistry = Object.fromEntries(symbols.map((symbol) => [symbol.name, symbol]));
     // A list that is too large for the storage is still a good list.
     await this.cache.set(registry).catch((error) => {

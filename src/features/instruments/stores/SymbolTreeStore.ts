@@ -33,13 +33,17 @@ export class SymbolTreeStore {
     });
   }
 
-  readonly request = new RequestStore(() => this.fetchTree(), {
-    onError: (error) => logger.debug('[SymbolTreeStore] error on request', error),
-    makeAutoObservable: { value: observableRef },
-  });
+  readonly request = new RequestStore<ProtoOrvoSymbolTree | undefined>(
+    (_, { signal }) => this.fetchTree(signal),
+    {
+      onError: (error) => logger.debug('[SymbolTreeStore] error on request', error),
+      makeAutoObservable: { value: observableRef },
+    },
+  );
 
   readonly initializer = new InitializerStore(
-    async () => {
+    async ({ onClear }) => {
+      onClear(this.request.cancel);
       await Promise.allSettled([this.cache.retrieve(), this.request.fetch()]);
     },
     { name: 'SymbolTreeStore' },
@@ -77,11 +81,12 @@ export class SymbolTreeStore {
     return !!this.dependencies.activeTradingAccountStore.activeAccount && this.categories.some(isCrypto);
   }
 
-  private async fetchTree(): Promise<ProtoOrvoSymbolTree | undefined> {
+  private async fetchTree(signal: AbortSignal): Promise<ProtoOrvoSymbolTree | undefined> {
     const { activeTradingAccountStore, networkStore } = this.dependencies;
     const { tree } = await networkStore.connectorHttpClient.getSymbolsTree({
       accountId: activeTradingAccountStore.requestAccountId,
     });
+    if (signal.aborted) return undefined;
     await this.cache.set(tree).catch((error) => {
       logger.warn('[SymbolTreeStore] The symbol tree could not be kept for the next start', error);
     });

@@ -6,19 +6,23 @@ let provider: WebSocketSymbolDataProvider;
 let sent: string[];
 let connect: (() => void) | undefined;
 
-beforeEach(async () => {
-  vi.useFakeTimers();
-  sent = [];
+const createProvider = () => {
   const connectorWebSocketClient = {
     subscribeMarketData: ({ symbol }: { symbol: string[] }) => sent.push(`+${symbol}`),
     unsubscribeMarketData: ({ symbol }: { symbol: string[] }) => sent.push(`-${symbol}`),
     onConnect: (observer: () => void) => (connect = observer),
     offConnect: () => (connect = undefined),
   };
-  provider = new WebSocketSymbolDataProvider({
+  return new WebSocketSymbolDataProvider({
     activeTradingAccountStore: { requestAccountId: '' },
     networkStore: { connectorWebSocketClient } as unknown as NetworkStore,
   });
+};
+
+beforeEach(async () => {
+  vi.useFakeTimers();
+  sent = [];
+  provider = createProvider();
   await provider.initializer.start();
   for (const name of ['A', 'B', 'B']) provider.add(name);
   vi.advanceTimersByTime(10);
@@ -56,4 +60,13 @@ it('takes up the rows on screen when it is started again', async () => {
   await provider.initializer.start();
   vi.runAllTimers();
   expect(sent).toEqual(['+A,B', '-A,B', '+A,B']);
+});
+
+it('is silent before its start, since nobody would stop it', () => {
+  const unstarted = createProvider();
+  unstarted.add('C');
+  vi.runAllTimers();
+  unstarted.delete('C');
+  vi.runAllTimers();
+  expect(sent).toEqual(['+A,B']);
 });

@@ -20,7 +20,7 @@ export class WebSocketSymbolDataProvider {
   private readonly client: NetworkStore['connectorWebSocketClient'];
   private readonly boundAccountId: string;
   private callback: MarketDataCallback | undefined = undefined;
-  private isCleared = false;
+  private isRunning = false;
 
   private readonly bag = new DeltaBag<string>({
     subscribeDebounceMs: 10,
@@ -34,7 +34,7 @@ export class WebSocketSymbolDataProvider {
     onCountChange: (symbol, count) => {
       // Rows outlive their account by a moment. The next provider may have the same, empty account id, and an
       // unsubscription from here would stop its prices.
-      if (this.isCleared) return;
+      if (!this.isRunning) return;
       if (count > 0) this.bag.add(symbol);
       else this.bag.delete(symbol);
     },
@@ -51,8 +51,8 @@ export class WebSocketSymbolDataProvider {
       logger.info(
         `[WebSocketSymbolDataProvider] binding market data to account ${this.boundAccountId || '(public)'}`,
       );
-      this.isCleared = false;
-      // Rows may have stayed on screen between a clear and this start.
+      this.isRunning = true;
+      // Rows may be on screen before the start.
       for (const symbol of this.refCounter.keys()) this.bag.add(symbol);
       // The connector forgets all subscriptions with the connection.
       const resubscribe = () => this.bag.resubscribe();
@@ -63,7 +63,7 @@ export class WebSocketSymbolDataProvider {
         if (this.watchedSymbols.length > 0) {
           this.client.unsubscribeMarketData({ accountId: this.boundAccountId, symbol: this.watchedSymbols });
         }
-        this.isCleared = true;
+        this.isRunning = false;
         this.bag.cleanup();
         this.setWatchedSymbols([]);
         this.setSubscription(undefined);

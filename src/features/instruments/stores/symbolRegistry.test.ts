@@ -82,3 +82,11 @@ it('asks once more for an empty tree, and tells whoever waits when that fails', 
   await awaitSymbolTreeReady(tree);
   expect([tree.isEmpty, client.getSymbolsTree.mock.calls.length]).toEqual([false, 3]);
 });
+
+it('a tree that is cleared while somebody waits for it asks no second time', async () => {
+  const { tree, client } = create();
+  const ready = awaitSymbolTreeReady(tree);
+  tree.initializer.clear();
+  await expect(ready).rejects.toThrow('cancelled');
+  expect(client.getSymbolsTree).toHaveBeenCalledOnce();
+});

@@ -44,7 +44,7 @@ export class NotificationPermissionRequestViewModel {
     });
   }
 
-  readonly initializer = new InitializerStore(() => this.decideAtStart(), {
+  readonly initializer = new InitializerStore(({ signal }) => this.decideAtStart(signal), {
     name: 'NotificationPermissionRequestViewModel',
   });
 
@@ -83,7 +83,7 @@ export class NotificationPermissionRequestViewModel {
     return this.dependencies.featureFlagsStore.get('PUSH_NOTIFICATIONS_PERMISSION_2025_11').payload;
   }
 
-  private async decideAtStart(): Promise<void> {
+  private async decideAtStart(signal: AbortSignal): Promise<void> {
     const { authStore, featureFlagsStore, notificationsStore } = this.dependencies;
     if (!authStore.isAuthorized) return;
     if (featureFlagsStore.ready && !this.isPromptEnabled) {
@@ -95,7 +95,8 @@ export class NotificationPermissionRequestViewModel {
     } catch {
       return; // The store has logged it.
     }
-    if (notificationsStore.isPermissionMissing) await this.showFirstTimes();
+    // A prompt that nobody sees any more must not count as one of the few.
+    if (!signal.aborted && notificationsStore.isPermissionMissing) await this.showFirstTimes();
   }
 
   private async showFirstTimes(): Promise<void> {
