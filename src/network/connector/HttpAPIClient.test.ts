@@ -67,6 +67,7 @@ describe('a failure', () => {
     ['a refusal', { body: refusal }, ERROR_CODES_TOO_MANY_REQUESTS, 'Too many requests', false],
     ['a refusal with another status', { status: 503, body: refusal }, UNRECOGNIZED, '0', true],
     ['a page of a gateway', { status: 502, body: '<html>' }, UNRECOGNIZED, /^\[http-request\] Failed/, true],
+    ['an empty reply', { body: new Uint8Array() }, UNRECOGNIZED, /^$/, true],
     ['garbage', { body: Uint8Array.of(0x12, 0x7f) }, UNRECOGNIZED, /^\[http-request\] Failed/, true],
     [
       'an unreadable reply',

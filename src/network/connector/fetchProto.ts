@@ -62,6 +62,8 @@ export const fetchProto = ({
         const reply = decodeEnvelope(new Uint8Array(xhr.response));
         if (httpStatus !== 200) return failUnrecognized(String(reply.payloadType));
         if (reply.payloadType === ProtoOrvoPayloadType.PAYLOAD_TYPE_ERROR_RES) {
+          // An empty body reads as a refusal with the code 0, but nobody has refused anything.
+          if (reply.payload.length === 0 && !reply.clientMsgId) return failUnrecognized('');
           const { errorCode, description } = ProtoOrvoErrorRes.decode(reply.payload);
           return fail({ errorCode, description, httpStatus, responseBody: description, requestBody });
         }
