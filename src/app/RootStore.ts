@@ -83,7 +83,6 @@ import { restartApp } from '#/platform/lifecycle/restartApp';
 import type { KeyValueStore } from '#/platform/storage/KeyValueStore';
 import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { openSessionStore } from '#/platform/storage/openSessionStore';
-import { inAppBrowser } from '#/platform/web-pages/inAppBrowser';
 import { InitializerStore, type SetUpContext } from '#/state/InitializerStore';
 import { initWithBenchmarkSettled } from '#/state/initWithBenchmarkSettled';
 import { MmkvStorage } from '#/state/MmkvStorage';
@@ -300,9 +299,7 @@ export class RootStore {
       networkInfoStore: this.networkInfoStore,
     });
     this.linkRoutingStore = createLinkRoutingStore(this);
-    this.linkRoutingProcess = new LinkRoutingProcess(this, {
-      isReturnAddress: (link) => link.startsWith(inAppBrowser.signInReturn),
-    });
+    this.linkRoutingProcess = new LinkRoutingProcess(this);
     this.websocketConnectorContext = new WebsocketConnectorContext(this);
     this.websocketConnectorConnectionsListener = new WebsocketConnectorConnectionsListener(this, {
       listeners: [

@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { launchSca } from '#/features/client-area/logic/launchSca';
 import { logger } from '#/logging/logger';
 import { kelvoConfigState } from '#/network/regions/kelvoConfigState';
+import { inAppBrowser } from '#/platform/web-pages/inAppBrowser';
 import { openFromOutside } from '#/platform/web-pages/incomingLinks.node';
 import { extractSegmentsFromUrl, parseQueryParams } from '../logic/parseLink';
 import { createLinkRoutingStore } from './createLinkRoutingStore';
@@ -160,17 +161,18 @@ it('an instrument waits for the catalogue, though not for ever', async () => {
 it('hands on what comes from outside once there are screens, but not the way back from a page', async () => {
   const onLink = vi.fn(async () => {});
   const navigationStore = observable({ isInitialized: false });
-  const process = new LinkRoutingProcess(
-    { linkRoutingStore: { onLink }, navigationStore },
-    { isReturnAddress: (link) => link.startsWith('zelvarin://signed-in') },
-  );
+  const process = new LinkRoutingProcess({ linkRoutingStore: { onLink }, navigationStore });
   openFromOutside('zelvarin://Portfolio');
   await process.initializer.start();
   expect(onLink).not.toHaveBeenCalled();
   runInAction(() => {
     navigationStore.isInitialized = true;
   });
-  openFromOutside('zelvarin://signed-in?code=1');
+  // The ways back from the in-app browser lead nowhere.
+  openFromOutside(`${inAppBrowser.signInReturn}?code=1`);
+  openFromOutside('zelvarin://done');
+  openFromOutside('ZELVARIN://done/#');
+  openFromOutside('zelvarin://accounts?accountId=2002');
   openFromOutside('zelvarin://Instrument');
   await vi.waitFor(() => expect(onLink).toHaveBeenCalledTimes(2));
   process.initializer.clear();
