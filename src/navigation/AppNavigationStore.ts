@@ -5,8 +5,9 @@ import { openLink } from '#/platform/web-pages/openLink';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { isNonRenderableDocumentUrl } from './isNonRenderableDocumentUrl';
 import type { NavigationStore } from './NavigationStore';
-import { popTo, push, replace } from './navigationActions';
+import { popTo, push } from './navigationActions';
 import type { InstrumentParams, MainTab, RouteName, RouteParams } from './routeParams';
+import { SINGLE_ROUTES } from './singleRoutes';
 
 type Dependencies = {
   readonly navigationStore: Omit<NavigationStore, 'setRef' | 'setScreens' | 'onReady'>;
@@ -27,14 +28,14 @@ type BooleanFlag =
 /** A route inside another one's stack, as its parameters name it. */
 type Nested = { screen: string; params?: object; initial?: boolean; pop?: boolean };
 
-const nest = (screen: string, params?: object): Nested =>
-  params === undefined ? { screen } : { screen, params };
-
-/** The tabs are there once. Whatever lies over them is closed when one of their screens is asked for. */
-const inTab = (tab: MainTab, screen?: string, params?: object): Nested => ({
-  ...nest('MainStackTabs', nest(tab, screen === undefined ? params : nest(screen, params))),
-  pop: true,
+const nest = (screen: string, params?: object): Nested => ({
+  screen,
+  ...(params !== undefined && { params }),
+  ...(SINGLE_ROUTES.has(screen) && { pop: true }),
 });
+
+const inTab = (tab: MainTab, screen?: string, params?: object): Nested =>
+  nest('MainStackTabs', nest(tab, screen === undefined ? params : nest(screen, params)));
 
 /** The instrument's chart, as the parameters of the stack that holds it. */
 export const getNewInstrumentNavParams = (params: InstrumentParams): Nested =>
@@ -127,7 +128,7 @@ export class AppNavigationStore {
   readonly navigateToAddToWatchlist = (params: RouteParams['AddToWatchlist']) =>
     this.toScreen('AddToWatchlist', params);
 
-  readonly navigateToPriceAlertScreen = (symbol: string, alertId?: string, editSource?: string) =>
+  readonly navigateToPriceAlertScreen = (symbol: string, alertId?: number, editSource?: string) =>
     this.toScreen('PriceAlertScreen', { symbol, alertId, ...(editSource && { editSource }) });
 
   readonly navigateToOrderListForMarket = (symbol: string) =>
@@ -179,7 +180,7 @@ export class AppNavigationStore {
   readonly navigateToManagePositionScreen = (positionId: string) =>
     this.toScreen('ManagePositionScreen', { positionId });
 
-  readonly navigateToManagePendingOrderScreen = (orderId: string, symbol: string) =>
+  readonly navigateToManagePendingOrderScreen = (orderId: number, symbol: string) =>
     this.toScreen('ManagePendingOrderScreen', { orderId, symbol });
 
   readonly navigateToDeposit = () => this.toScreen('Deposit');
@@ -188,8 +189,8 @@ export class AppNavigationStore {
 
   readonly navigateToDiscoverScreen = () => this.toMain(inTab('Discover', 'DiscoveryScreenRefactored'));
 
-  readonly navigateToPortfolioScreen = (params?: object) =>
-    this.toMain(inTab('Portfolio', undefined, params));
+  readonly navigateToPortfolioScreen = (target?: Pick<Nested, 'screen' | 'params'>) =>
+    this.toMain(inTab('Portfolio', target?.screen, target?.params));
 
   readonly navigateToManageWatchlistsScreen = () => this.toMain(inTab('Watchlist', 'ManageWatchlistsScreen'));
 
@@ -208,10 +209,10 @@ export class AppNavigationStore {
   readonly navigateToEconomicCalendarEventDetailsScreen = (initialEvent: unknown) =>
     this.toMain(inTab('Discover', 'EconomicCalendarEventDetailsScreen', { initialEvent }));
 
-  readonly navigateToSymbolSearchScreen = (screen: MainTab = 'Discover', watchlistId?: string) =>
+  readonly navigateToSymbolSearchScreen = (screen: MainTab = 'Discover', watchlistId?: number) =>
     this.toMain(inTab(screen, 'Search', { screen, watchlistId }));
 
-  readonly navigateToSymbolSearchWithinActiveTab = (screen: MainTab = 'Discover', watchlistId?: string) =>
+  readonly navigateToSymbolSearchWithinActiveTab = (screen: MainTab = 'Discover', watchlistId?: number) =>
     this.toMain(inTab(this.getActiveTab(), 'Search', { screen, watchlistId }));
 
   readonly navigateToPriceAlertCenterScreen = (initialTab?: string) =>
@@ -256,7 +257,10 @@ export class AppNavigationStore {
 
   // Steps through a stack
 
-  readonly navigateToMainStackTabs = () => this.navigationStore.dispatch(popTo('MainStackTabs'));
+  readonly navigateToMainStackTabs = () => {
+    this.navigationStore.closeCopiesOfMain();
+    this.navigationStore.dispatch(popTo('MainStackTabs'));
+  };
 
   readonly replaceWithEditWatchlist = (params: RouteParams['EditWatchlist']) =>
     this.navigationStore.dispatch(popTo('EditWatchlist', params));
@@ -280,8 +284,7 @@ export class AppNavigationStore {
 
   readonly navigateFromProfileMenuToEconomicCalendarScreen = () => {
     if (!this.isOn('ECONOMIC_CALENDAR_2026_07')) return;
-    const calendar = { screen: 'EconomicCalendarScreen', initial: false };
-    this.navigationStore.dispatch(replace('MainStackTabs', nest('Discover', calendar)));
+    this.toMain(inTab('Discover', undefined, { ...nest('EconomicCalendarScreen'), initial: false }));
   };
 
   readonly navigateBack = () => this.navigationStore.goBack();
@@ -330,6 +333,7 @@ export class AppNavigationStore {
   }
 
   private toMain(params: Nested): void {
+    if (params.screen === 'MainStackTabs') this.navigationStore.closeCopiesOfMain();
     this.navigationStore.navigate('Root', nest('Main', params));
   }
 

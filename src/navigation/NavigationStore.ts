@@ -1,5 +1,5 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
-import { actionBound, makeObservable, observable, runInAction } from 'mobx';
+import { actionBound, makeObservable, observable, observableRef, runInAction } from 'mobx';
 import type { StackAction } from './navigationActions';
 import type { NavigationHandle } from './navigationRef';
 import { MAIN_TABS, type MainTab, type RouteName } from './routeParams';
@@ -26,11 +26,19 @@ const withOnlyTab = (state: State, tab: string): PartialState<NavigationState> =
   return { routes: [{ name: route.name, state: withOnlyTab(route.state, tab) }] };
 };
 
+/** The stack whose routes each hold the whole app. */
+const findRootStack = (state: State | undefined): State | undefined => {
+  const route = state?.routes[state.index ?? state.routes.length - 1];
+  return !route || route.name === 'Main' ? state : findRootStack(route.state);
+};
+
 /** The handle on the navigation container, and what it shows. */
 export class NavigationStore {
   isInitialized = false;
   /** The name of the focused, deepest route. */
   currentScreenName: string | undefined = undefined;
+  /** Changes whenever another screen comes to the front, also one of the same name, or it gets other parameters. */
+  currentVisit: { key: string; params: object | undefined } | undefined = undefined;
   /** Where the tabs open when they next appear. */
   pendingMainTabRoute: MainTab | undefined = undefined;
 
@@ -42,6 +50,7 @@ export class NavigationStore {
     makeObservable(this, {
       isInitialized: observable,
       currentScreenName: observable,
+      currentVisit: observableRef,
       pendingMainTabRoute: observable,
       onReady: actionBound,
       setPendingMainTab: actionBound,
@@ -80,6 +89,13 @@ export class NavigationStore {
   /** The nearest stack that knows the route takes the action, from the screen in front outwards. */
   readonly dispatch = (action: StackAction): void => {
     if (this.navigation?.isReady()) this.navigation.dispatch(action);
+  };
+
+  /** A copy of the whole app's stack may lie over the first. The tabs belong in the first alone. */
+  readonly closeCopiesOfMain = (): void => {
+    const stack = this.navigation?.isReady() ? findRootStack(this.navigation.getRootState()) : undefined;
+    if (stack && stack.routes.length > 1)
+      this.navigation?.dispatch({ type: 'POP_TO_TOP', target: stack.key });
   };
 
   /** Drops the history and shows one tab. */
@@ -121,6 +137,9 @@ export class NavigationStore {
     const route = this.navigation?.getCurrentRoute();
     runInAction(() => {
       this.currentScreenName = route?.name;
+      if (route?.key !== this.currentVisit?.key || route?.params !== this.currentVisit?.params) {
+        this.currentVisit = route && { key: route.key, params: route.params };
+      }
     });
     trackView(route);
   }

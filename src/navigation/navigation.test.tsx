@@ -123,8 +123,8 @@ it('a list of positions lies over where the user was, an editor is replaced in i
   expect(getRoute()?.name).toBe('InstrumentStack');
 
   await change(() => app.navigateToManagePositionScreen('7'));
-  await change(() => app.replaceWithEditWatchlist({ watchlistId: 'a' }));
-  expect(getRoute()).toMatchObject({ name: 'EditWatchlist', params: { watchlistId: 'a' } });
+  await change(() => app.replaceWithEditWatchlist({ watchlistId: 5 }));
+  expect(getRoute()).toMatchObject({ name: 'EditWatchlist', params: { watchlistId: 5 } });
   await change(() => app.navigateBack());
   expect(getRoute()?.name).toBe('InstrumentStack');
 
@@ -133,6 +133,50 @@ it('a list of positions lies over where the user was, an editor is replaced in i
   expect(getRoute()?.name).toBe('EconomicCalendarScreen');
   await change(() => app.navigateBack());
   expect(getRoute()?.name).toBe('DiscoveryScreenRefactored');
+});
+
+type Step = (app: AppNavigationStore) => void;
+
+const toDiscover: Step = (app) => app.navigateToDiscoverScreen();
+const toPortfolio: Step = (app) => app.navigateToPortfolioScreen({ screen: 'ConsolidatedPortfolioScreen' });
+const toWatchlist: Step = (app) => app.navigateToWatchlistScreen();
+const toAlerts: Step = (app) => app.navigateToPriceAlertCenterScreen();
+const toSearch: Step = (app) => app.navigateToSymbolSearchWithinActiveTab();
+const toMenu: Step = (app) => app.navigateToProfileMenu();
+const toPositions: Step = (app) => app.navigateToPositionListForMarket('EURUSD');
+
+it.each<[string, RouteName, Step[]]>([
+  ['a search', 'DiscoveryScreenRefactored', [toDiscover, toSearch, toDiscover]],
+  ['a search', 'ConsolidatedPortfolioScreen', [toPortfolio, toSearch, toPortfolio]],
+  ['a search', 'WatchlistScreen', [toWatchlist, toSearch, toWatchlist]],
+  ['a search', 'PriceAlertCenterScreen', [toAlerts, toSearch, toAlerts]],
+  ['a page', 'ProfileMenu', [toMenu, (app) => app.onContactSupport('Help'), toMenu]],
+  ['a list of positions', 'DiscoveryScreenRefactored', [toDiscover, toPositions, toDiscover]],
+  ['a list of positions', 'HomeScreen', [toMenu, toPositions, (app) => app.navigateToMainStackTabs()]],
+  ['a list of positions over the tabs', 'HomeScreen', [toPositions, (app) => app.navigateToMainStackTabs()]],
+  [
+    'the menu',
+    'EconomicCalendarScreen',
+    [toMenu, (app) => app.navigateFromProfileMenuToEconomicCalendarScreen()],
+  ],
+])('the way from %s to %s leaves one of it, and one set of tabs', async (_, name, steps) => {
+  const { appNavigationStore } = start({ ECONOMIC_CALENDAR_2026_07: true });
+  for (const step of steps) await change(() => step(appNavigationStore));
+  const state = JSON.stringify(navigationRef.current?.getRootState());
+  const count = (route: RouteName) => state.split(`"name":"${route}"`).length - 1;
+  expect([getRoute()?.name, count(name), count('MainStackTabs')]).toEqual([name, 1, 1]);
+});
+
+it('a visit ends with another instrument on the same screen, not with a change below it', async () => {
+  const { appNavigationStore: app, navigationStore } = start();
+  const show = (symbol: string) =>
+    app.navigateToInstrumentScreen('markets', 'Discover', symbol, 'Forex', false);
+  await change(() => show('EURUSD'));
+  const visit = navigationStore.currentVisit;
+  await change(() => navigationRef.current?.dispatch({ type: 'PRELOAD', payload: { name: 'ProfileMenu' } }));
+  expect(navigationStore.currentVisit).toBe(visit);
+  await change(() => show('GBPUSD'));
+  expect(navigationStore.currentVisit).not.toBe(visit);
 });
 
 it('tabs: the pending one opens once, a press tells analytics, one in front only hears of it', async () => {

@@ -1,6 +1,6 @@
 /** What the navigation library's stacks understand, as plain records: stores run without React. */
 export type StackAction = {
-  type: 'PUSH' | 'POP_TO' | 'REPLACE';
+  type: 'PUSH' | 'POP_TO';
   payload: { name: string; params?: object };
 };
 
@@ -13,11 +13,5 @@ export const push = (name: string, params?: object): StackAction => ({
 /** Back to the nearest route of that name. Where there is none, it takes the place of the one in front. */
 export const popTo = (name: string, params?: object): StackAction => ({
   type: 'POP_TO',
-  payload: { name, params },
-});
-
-/** In place of the route in front. */
-export const replace = (name: string, params?: object): StackAction => ({
-  type: 'REPLACE',
   payload: { name, params },
 });

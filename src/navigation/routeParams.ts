@@ -57,8 +57,8 @@ export type RouteParams = {
   HistoryScreenRedesign: { initialTab: string } | undefined;
   SearchHistoryScreenRedesign: undefined;
   SearchHistory: undefined;
-  Search: { screen: MainTab; watchlistId?: string; isWithinMainStackTab?: boolean };
-  PriceAlertScreen: { symbol: string; alertId?: string; editSource?: string };
+  Search: { screen: MainTab; watchlistId?: number; isWithinMainStackTab?: boolean };
+  PriceAlertScreen: { symbol: string; alertId?: number; editSource?: string };
   SymbolPriceAlertsScreen: SymbolAlertsParams;
   TradingSettings: undefined;
   ChartIndicatorSettingsScreen: IndicatorParams;
@@ -67,12 +67,12 @@ export type RouteParams = {
   SymbolTradesScreen: SymbolTradesParams;
   UnsupportedBrowserModal: { testID: string };
   GlobalModal: { key: string; isFullscreen?: boolean };
-  EditWatchlist: { watchlistId: string };
+  EditWatchlist: { watchlistId: number };
   ManagePositionScreen: { positionId: string };
-  ManagePendingOrderScreen: { orderId: string; symbol: string };
+  ManagePendingOrderScreen: { orderId: number; symbol: string };
   CreateWatchlist: { symbols?: string[]; isAddToWatchlistFlow?: boolean } | undefined;
   AddToWatchlist: { symbol: string; symbolType: string; location: string; journey?: string };
-  DuplicateWatchlist: { watchlistId: string };
+  DuplicateWatchlist: { watchlistId: number | string };
   // Over everything
   LoginInterceptModal: {
     title: string;

@@ -24,7 +24,7 @@ export type SearchParameters = {
   /** The screen that opened the search. */
   screen: string;
   /** The watchlist from which it was opened. */
-  watchlistId?: string;
+  watchlistId?: number;
   /** False above the tab bar. */
   isWithinMainStackTab?: boolean;
 };
