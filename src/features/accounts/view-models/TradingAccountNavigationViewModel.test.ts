@@ -1,5 +1,8 @@
+import { observable, runInAction } from 'mobx';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { localeMap } from '#/localisation/localeMap';
+import { RequestStore } from '#/state/RequestStore';
+import { createDeferred } from '../../../../test/doubles/createDeferred';
 import type { ActionSheetContent } from '../logic/ActionSheetContent';
 import {
   type PendingActionType,
@@ -22,14 +25,20 @@ const usable = {
   isLoading: false,
   isSpreadBetAccount: false,
   symbols: ['EURUSD'],
+  activeAccountId: 'demo',
+  currentVisit: {},
 };
 
-const createGate = (changes: Partial<typeof usable> = {}, loadList = async () => {}) => {
-  const state = { ...usable, ...changes };
+const createGate = (changes: Partial<typeof usable> = {}) => {
+  const state = observable({ ...usable, ...changes }, {}, { deep: false });
+  const list = createDeferred<string[]>();
   const visits: string[] = [];
   const symbolListStore = {
     get: (name: string) => (state.symbols.includes(name) ? { name } : undefined),
-    request: { isLoading: changes.symbols === undefined, fetch: loadList },
+    request: new RequestStore(async () => {
+      const symbols = await list.promise;
+      runInAction(() => Object.assign(state, { symbols }));
+    }),
   };
   const gate = new TradingAccountNavigationViewModel(
     {
@@ -41,13 +50,14 @@ const createGate = (changes: Partial<typeof usable> = {}, loadList = async () =>
         resetToDiscoverTab: () => visits.push('reset'),
       },
       localeStore: { locale: 'en', strings: en },
+      navigationStore: state,
       scaViewModel: { onCompleteApplicationPress: vi.fn(), onOpenSCADemo: vi.fn() },
       symbolListStore,
       userProfileStore: state,
     } as never,
     { actionSheetController: { show: (sheet) => sheets.push(sheet), hide: () => {} } },
   );
-  return { gate, state, visits, symbolListStore };
+  return { gate, state, visits, list, request: symbolListStore.request };
 };
 
 const trade = {
@@ -95,20 +105,54 @@ describe('an action that needs an account', () => {
     expect(act).toHaveBeenCalledTimes(hasRun ? 1 : 0);
   });
 
-  it('waits for the list of instruments rather than say that one is missing', async () => {
-    const { gate, state, symbolListStore } = createGate({}, async () => {
-      state.symbols = ['GBPUSD'];
-      symbolListStore.request.isLoading = false;
-    });
-    expect(await gate.onNavigate({ ...trade, symbol: 'GBPUSD' })).toBe('done');
-    expect(sheets).toEqual([]);
-  });
-
   it('on a spread-bet account names the instrument that takes the place of a missing one', () => {
     const { gate, visits } = createGate({ isSpreadBetAccount: true, symbols: ['EURUSD_SB'] });
     const symbolCallback = vi.fn();
     gate.onNavigate({ ...trade, symbolCallback });
     expect(symbolCallback).toHaveBeenCalledWith({ name: 'EURUSD_SB' });
     expect([sheets, visits, act.mock.calls]).toEqual([[], [], []]);
+  });
+});
+
+describe('a tap while the instruments load', () => {
+  const createLoadingGate = () => {
+    const created = createGate({ symbols: [] });
+    created.request.fetch();
+    return created;
+  };
+  type Loading = ReturnType<typeof createLoadingGate>;
+
+  it('waits for them, and of several only the last runs', async () => {
+    const { gate, list } = createLoadingGate();
+    const taps = [1, 2, 3].map(() => gate.onNavigate(trade));
+    list.resolve(['EURUSD']);
+    expect(await Promise.all(taps)).toEqual([undefined, undefined, 'done']);
+    expect([act.mock.calls.length, sheets]).toEqual([1, []]);
+  });
+
+  it.each<[string, (loading: Loading) => unknown]>([
+    ['its account', ({ state }) => Object.assign(state, { activeAccountId: 'live' })],
+    ['its screen', ({ state }) => Object.assign(state, { currentVisit: {} })],
+    ['the stores of its connector', ({ request }) => request.cancel()],
+    ['a tap that need not wait', ({ gate }) => gate.onNavigate({ pendingActionType: 'createWatchlist' })],
+  ])('ends at once and silently with %s', async (_, change) => {
+    const loading = createLoadingGate();
+    const tap = loading.gate.onNavigate(trade);
+    runInAction(() => change(loading));
+    expect(await tap).toBeUndefined();
+    loading.list.resolve(['EURUSD']);
+    await new Promise((resolve) => setTimeout(resolve));
+    expect([act.mock.calls, sheets, loading.visits]).toEqual([[], [], []]);
+  });
+
+  it('may itself lead to another account and screen', async () => {
+    const { gate, list, state } = createLoadingGate();
+    const pendingActionCallback = async () => {
+      runInAction(() => Object.assign(state, { activeAccountId: 'live', currentVisit: {} }));
+      return 'switched';
+    };
+    const tap = gate.onNavigate({ ...trade, pendingActionCallback });
+    list.resolve(['EURUSD']);
+    expect(await tap).toBe('switched');
   });
 });

@@ -1,6 +1,8 @@
+import { compareShallow, reaction, when } from 'mobx';
 import { openCompleteSocialRegistration } from '#/features/client-area/logic/socialRegistration';
 import type { SymbolListStore } from '#/features/instruments/stores/SymbolListStore';
 import type { LocaleStore } from '#/localisation/LocaleStore';
+import type { NavigationStore } from '#/navigation/NavigationStore';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import type {
   ActionSheetContent,
@@ -16,13 +18,17 @@ export type PendingActionType = 'trade' | 'addToWatchlist' | 'createWatchlist';
 
 type Dependencies = Parameters<typeof openCompleteSocialRegistration>[0] & {
   readonly accountStatusViewModel: Pick<AccountStatusViewModel, 'isTradingBlocked' | 'portfolioState'>;
-  readonly activeTradingAccountStore: Pick<ActiveTradingAccountStore, 'isSpreadBetAccount'>;
+  readonly activeTradingAccountStore: Pick<
+    ActiveTradingAccountStore,
+    'activeAccountId' | 'isSpreadBetAccount'
+  >;
   readonly appNavigationStore: {
     navigateToDiscoverScreen: () => void;
     navigateToPriceAlertScreen: (symbol: string) => void;
     resetToDiscoverTab: () => void;
   };
   readonly localeStore: Pick<LocaleStore, 'locale' | 'strings'>;
+  readonly navigationStore: Pick<NavigationStore, 'currentVisit'>;
   readonly scaViewModel: Pick<SCAViewModel, 'onCompleteApplicationPress' | 'onOpenSCADemo'>;
   readonly symbolListStore: Pick<SymbolListStore, 'get' | 'request'>;
   readonly userProfileStore: { readonly isLoading: boolean };
@@ -49,6 +55,8 @@ const SHEETS = {
 export class TradingAccountNavigationViewModel {
   private readonly dependencies: Dependencies;
   private readonly actionSheetController: ActionSheetController;
+  /** Drops the tap that waits for the list of instruments. */
+  private waitingTap: AbortController | undefined = undefined;
 
   constructor(
     dependencies: Dependencies,
@@ -70,12 +78,13 @@ export class TradingAccountNavigationViewModel {
     return this.dependencies.accountStatusViewModel.portfolioState === 'noTradingAccount';
   }
 
-  /** Gives back what the action does, or nothing when it may not run. */
+  /** Gives back what the action does, or nothing when it may not run. A tap drops one that still waits. */
   readonly onNavigate = <Result>(
     action: GatedAction<Result>,
   ): Result | Promise<Awaited<Result> | undefined> | undefined => {
     const { pendingActionCallback, pendingActionType, symbol } = action;
     const { symbolListStore, userProfileStore } = this.dependencies;
+    this.waitingTap?.abort();
     if (this.shouldShowNoTradingAccountModal) {
       this.actionSheetController.show(this.noTradingAccountContent(pendingActionType));
       return undefined;
@@ -179,8 +188,21 @@ export class TradingAccountNavigationViewModel {
     return this.dependencies.localeStore.strings;
   }
 
+  /** The tap was meant for one account and one screen, and ends with either. */
   private async tryAgainWithList<Result>(action: GatedAction<Result>): Promise<Awaited<Result> | undefined> {
-    await this.dependencies.symbolListStore.request.fetch().catch(() => {});
+    const { activeTradingAccountStore, navigationStore, symbolListStore } = this.dependencies;
+    const tap = new AbortController();
+    this.waitingTap = tap;
+    const stopWatching = reaction(
+      () => [activeTradingAccountStore.activeAccountId, navigationStore.currentVisit],
+      () => tap.abort(),
+      { name: '[TradingAccountNavigationViewModel] drop a waiting tap', equals: compareShallow },
+    );
+    await when(() => !symbolListStore.request.isLoading, { signal: tap.signal }).catch(() => {});
+    stopWatching();
+    // A request without an outcome was cancelled: these stores have been replaced, as for another connector.
+    const { isLoading, isSuccess } = symbolListStore.request;
+    if (tap.signal.aborted || (!isLoading && isSuccess === null)) return undefined;
     return (await this.onNavigate(action)) as Awaited<Result> | undefined;
   }
 
