@@ -13,7 +13,7 @@ const account = (id: number, changes: object = {}) => ({
   ...changes,
 });
 
-type Reply = { account?: { balance: number } } | Error;
+type Reply = { account?: { balance: number } } | Error | Promise<never>;
 
 const create = ({
   accounts = [account(1), account(2, { isTemporary: true }), account(3), account(4, { isDemo: true })],
@@ -113,6 +113,16 @@ describe('a balance', () => {
       7,
     ]);
     expect([model.isLoadingBalances, toasts()]).toEqual([false, expectedToasts]);
+  });
+
+  it('shows as soon as it is known, and so does a failure, while another connector is silent', async () => {
+    const { model, open, toasts } = create({
+      accounts: [account(1), account(2), account(3), account(4, { connectorUrl: '' })],
+      replies: { 'default:2': new Promise<never>(() => {}), 'default:3': new Error('502') },
+    });
+    await open();
+    expect([model.activeAccountBalance, toasts()]).toEqual([7, [FAILED]]);
+    expect([1, 2, 3, 4].filter((id) => model.isLoadingBalance(`default:${id}`))).toEqual([2]);
   });
 
   it('is asked of the account’s own connector, if it has one that knows it', async () => {

@@ -39,8 +39,8 @@ export class TradingAccountsViewModel {
   /** Until the user chooses one, that of the active account shows. */
   tab: Tab | undefined = undefined;
   isConfirmationModalShowing = false;
-  /** What the connectors have reported, by `accountId`. */
-  accountBalances: ReadonlyMap<string, number> = new Map();
+  /** What the connectors have reported, by `accountId`. Undefined where no report is to be expected any more. */
+  accountBalances: ReadonlyMap<string, number | undefined> = new Map();
   /** The list has done its work and is closing. */
   hasSwitched = false;
 
@@ -73,7 +73,7 @@ export class TradingAccountsViewModel {
       sortedAccounts: computed,
       onTabPress: actionBound,
       onSwitchPress: actionBound,
-      setAccountBalances: actionBound,
+      setAccountBalance: actionBound,
       setIsConfirmationModalShowing: actionBound,
       setIsSwitchingAccount: actionBound,
     });
@@ -160,8 +160,12 @@ export class TradingAccountsViewModel {
     return isTemporary ? buttons.pending : buttons.switch;
   }
 
-  setAccountBalances(balances: ReadonlyMap<string, number>): void {
-    this.accountBalances = balances;
+  isLoadingBalance(accountId: string): boolean {
+    return this.isLoadingBalances && !this.accountBalances.has(accountId);
+  }
+
+  setAccountBalance(accountId: string, balance: number | undefined): void {
+    this.accountBalances = new Map(this.accountBalances).set(accountId, balance);
   }
 
   setIsConfirmationModalShowing(isShowing: boolean): void {
@@ -241,26 +245,30 @@ export class TradingAccountsViewModel {
         connectorUrl &&
         !(isTemporary && accountId === activeTradingAccountStore.activeAccountId),
     );
-    const results = await Promise.allSettled(
-      accounts.map(async ({ accountId, connectorUrl }) => {
+    let hasFailed = false;
+    // Each shows when it is known: a silent connector takes a minute to fail.
+    const load = async ({ accountId, connectorUrl }: TradingAccount) => {
+      try {
         const { account } = await networkStore.connectorHttpClient.getAccountPortfolio(
           { accountId },
           connectorUrl,
         );
         if (!account) throw new Error(`The reply for ${accountId} has no account`);
-        return [accountId, account.balance] as const;
-      }),
-    );
-    if (signal.aborted) return;
-    const failures = results.flatMap((result) => (result.status === 'rejected' ? [result.reason] : []));
-    if (failures.length > 0) {
-      logger.error('[TradingAccountsViewModel] Error on getting account portfolio', failures);
-      const title = this.toastTexts.balanceError;
-      toastStore.show({ id: BALANCE_TOAST_ID, title, bottomOffset: ERROR_TOAST_BOTTOM_OFFSET });
+        if (!signal.aborted) this.setAccountBalance(accountId, account.balance);
+      } catch (error) {
+        if (signal.aborted) return;
+        logger.error('[TradingAccountsViewModel] Error on getting account portfolio', error);
+        this.setAccountBalance(accountId, undefined);
+        if (hasFailed) return;
+        hasFailed = true;
+        const title = this.toastTexts.balanceError;
+        toastStore.show({ id: BALANCE_TOAST_ID, title, bottomOffset: ERROR_TOAST_BOTTOM_OFFSET });
+      }
+    };
+    for (const account of tradingAccountsStore.tradingAccounts) {
+      if (!accounts.includes(account)) this.setAccountBalance(account.accountId, undefined);
     }
-    this.setAccountBalances(
-      new Map(results.flatMap((result) => (result.status === 'fulfilled' ? [result.value] : []))),
-    );
+    await Promise.all(accounts.map(load));
   }
 
   private switchAccount(): void {

@@ -29,7 +29,7 @@ export const TradingAccountsView = observer(({ viewModel }: { viewModel: Trading
     ({ item }: { item: AccountCardData }) => (
       <TradingAccountItemComponent
         item={item}
-        isLoading={() => viewModel.isLoadingBalances}
+        isLoading={() => viewModel.isLoadingBalance(item.accountId)}
         buttonText={viewModel.getSwitchButtonText(item.isTemporary)}
         onButtonPress={viewModel.onSwitchPress}
       />

@@ -14,7 +14,9 @@ export const TradingAccountListHeaderComponent = observer(
   ({ viewModel }: { viewModel: TradingAccountsViewModel }) => {
     const { activeAccount } = viewModel;
     const getBalance = () =>
-      viewModel.isLoadingBalances ? undefined : (viewModel.activeAccountBalance ?? null);
+      activeAccount && viewModel.isLoadingBalance(activeAccount.accountId)
+        ? undefined
+        : (viewModel.activeAccountBalance ?? null);
     return (
       <View style={styles.header}>
         {activeAccount && (
