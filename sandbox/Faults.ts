@@ -43,6 +43,10 @@ const FAULTS = {
   http502: flag,
   /** The identity provider renews no session any more. */
   refuseRenewals: flag,
+  /** It answers renewals with 429. */
+  throttleRenewals: flag,
+  /** A refresh token counts once, without the half minute in which it may be used again. */
+  refuseUsedTokens: flag,
   /** How long new access tokens count. */
   tokenSeconds: seconds,
 };

@@ -20,6 +20,7 @@ import {
 } from '../src/protocol/generated/market-data.ts';
 import { ProtoOrvoHealthCheckRes } from '../src/protocol/generated/session.ts';
 import type { PayloadName } from './connector/envelope.ts';
+import { createToken } from './people/tokens.ts';
 import { type RunningSandbox, startSandbox } from './startSandbox.ts';
 
 const WEDNESDAY = Date.parse('2026-03-11T15:00:00Z');
@@ -74,9 +75,13 @@ const setFaults = async ({ address }: RunningSandbox, faults: unknown) => {
   return { status: response.status, body: await response.json() };
 };
 
+const tokenFor = (seconds: number) =>
+  createToken({ kind: 'access', sub: 'somebody', exp: Date.now() / 1000 + seconds });
+const TOKEN = tokenFor(3600);
+
 /** An open connection with everything it has received. */
-const connect = async ({ port }: RunningSandbox) => {
-  const socket = new WebSocket(`ws://localhost:${port}/ws?appVersionCode=1.0&traceId=t`, 'a-token');
+const connect = async ({ port }: RunningSandbox, token = TOKEN) => {
+  const socket = new WebSocket(`ws://localhost:${port}/ws?appVersionCode=1.0&traceId=t`, token);
   socket.binaryType = 'arraybuffer';
   opened.push(() => socket.close());
   const frames: Uint8Array[] = [];
@@ -103,7 +108,8 @@ describe('prices', () => {
   test('move after a subscription, and stay in step with candles and conversion rates', async () => {
     const sandbox = await start();
     const { socket, subscribe, prices } = await connect(sandbox);
-    expect(socket.protocol).toBe('a-token');
+    expect(socket.protocol).toBe(TOKEN);
+    await expect(connect(sandbox, tokenFor(-1))).rejects.toThrow('refused');
 
     subscribe('EURUSD', 'US500');
     await expect

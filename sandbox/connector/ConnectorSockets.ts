@@ -12,6 +12,7 @@ import {
 } from '../../src/protocol/generated/market-data.ts';
 import { ProtoOrvoTokenUpdateReq, ProtoOrvoTokenUpdateRes } from '../../src/protocol/generated/session.ts';
 import type { Faults } from '../Faults.ts';
+import { readToken } from '../people/tokens.ts';
 import type { World } from '../world/World.ts';
 import { ConnectorError, envelope, errorEnvelope, type PayloadName, readPayload } from './envelope.ts';
 import { PriceStream } from './PriceStream.ts';
@@ -87,12 +88,10 @@ export class ConnectorSockets {
 
   /** Takes over an HTTP connection whose client asks for a WebSocket. */
   upgrade(request: IncomingMessage, socket: Duplex, head: Buffer): void {
-    const isConnector = PATHS.includes(request.url?.split('?')[0] ?? '');
-    if (!isConnector || this.faults.inForce.refuseSockets) {
+    const refusal = this.findRefusal(request);
+    if (refusal) {
       socket.on('error', () => socket.destroy());
-      socket.end(
-        `HTTP/1.1 ${isConnector ? '503 Service Unavailable' : '404 Not Found'}\r\nConnection: close\r\n\r\n`,
-      );
+      socket.end(`HTTP/1.1 ${refusal}\r\nConnection: close\r\n\r\n`);
       return;
     }
     this.server.handleUpgrade(request, socket, head, (webSocket) => this.accept(webSocket));
@@ -110,6 +109,13 @@ export class ConnectorSockets {
   close(): void {
     this.drop();
     this.server.close();
+  }
+
+  private findRefusal({ url, headers }: IncomingMessage): string | undefined {
+    if (!PATHS.includes(url?.split('?')[0] ?? '')) return '404 Not Found';
+    if (this.faults.inForce.refuseSockets) return '503 Service Unavailable';
+    const token = headers['sec-websocket-protocol'];
+    return token && !readToken(token, 'access') ? '401 Unauthorized' : undefined;
   }
 
   private accept(socket: WebSocket): void {

@@ -3,6 +3,9 @@ import { createHmac, timingSafeEqual } from 'node:crypto';
 // Tokens outlive a restart of the sandbox, as those of a real provider would.
 const KEY = 'sandbox';
 
+/** Taken once, so that a test which sets the phone's clock leaves the broker's alone. */
+export const brokerNow = Date.now;
+
 export type Claims = { readonly kind: string; readonly sub: string; readonly exp: number } & Readonly<
   Record<string, unknown>
 >;
@@ -23,5 +26,5 @@ export const readToken = (token: string | undefined, kind: string): Claims | und
   const given = Buffer.from(signature);
   if (given.length !== expected.length || !timingSafeEqual(given, expected)) return undefined;
   const claims = JSON.parse(Buffer.from(payload, 'base64url').toString()) as Claims;
-  return claims.kind === kind && claims.exp * 1000 > Date.now() ? claims : undefined;
+  return claims.kind === kind && claims.exp * 1000 > brokerNow() ? claims : undefined;
 };

@@ -2,7 +2,7 @@ import { createHash, randomUUID } from 'node:crypto';
 import type { FastifyReply } from 'fastify';
 import { escapeHtml, page } from '../pages/page.ts';
 import type { Person } from '../people/Person.ts';
-import { createToken, readToken } from '../people/tokens.ts';
+import { brokerNow, createToken, readToken } from '../people/tokens.ts';
 import type { Sandbox } from '../Sandbox.ts';
 import type { Routes } from './Routes.ts';
 
@@ -28,7 +28,7 @@ class Refusal extends Error {
   }
 }
 
-const expiresIn = (seconds: number): number => Math.floor(Date.now() / 1000) + seconds;
+const expiresIn = (seconds: number): number => Math.ceil(brokerNow() / 1000) + seconds;
 
 type Code = { person: Person; challenge: string; redirectUri: string };
 
@@ -96,10 +96,12 @@ class IdentityProvider {
   private redeemRefreshToken(token: string | undefined): Person {
     const claims = readToken(token, 'refresh');
     const person = this.sandbox.people.findByIdentity(claims?.sub);
-    const usedAt = this.usedRefreshTokens.get(claims?.jti) ?? Date.now();
-    const isRefused = this.sandbox.faults.inForce.refuseRenewals || Date.now() - usedAt > REUSE_MS;
-    if (!claims || !person || isRefused) throw new Refusal(403, 'invalid_grant');
-    this.usedRefreshTokens.set(claims.jti, usedAt);
+    const { refuseRenewals, refuseUsedTokens, throttleRenewals } = this.sandbox.faults.inForce;
+    if (throttleRenewals) throw new Refusal(429, 'too_many_requests');
+    const usedAt = this.usedRefreshTokens.get(claims?.jti);
+    const isSpent = usedAt !== undefined && (refuseUsedTokens || brokerNow() - usedAt > REUSE_MS);
+    if (!claims || !person || refuseRenewals || isSpent) throw new Refusal(403, 'invalid_grant');
+    this.usedRefreshTokens.set(claims.jti, usedAt ?? brokerNow());
     return person;
   }
 

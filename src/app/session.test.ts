@@ -1,92 +1,26 @@
-import { runInAction, when } from 'mobx';
-import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { when } from 'mobx';
+import { describe, expect, it, vi } from 'vitest';
 import { LogoutReason } from '#/features/auth/logic/LogoutReason';
-import { setLogTarget } from '#/logging/logger';
-import { env } from '#/network/config/env';
-import { networkState } from '#/network/status/networkState';
 import { openSessionStore } from '#/platform/storage/openSessionStore';
 import { secureStore } from '#/platform/storage/secureStore';
-import { type RunningSandbox, startSandbox } from '../../sandbox/startSandbox';
-import { RootStore } from './RootStore';
+import {
+  countTokenCalls,
+  movePhoneClock,
+  readLog,
+  setConnected,
+  setFaults,
+  signIn,
+  startStores,
+  withSandbox,
+} from '../../test/startStores';
 
-let sandbox: RunningSandbox;
-const apps: RootStore[] = [];
-let log = '';
+const HOUR = 3_600_000;
 
-const setFaults = (faults: object) =>
-  fetch(`${sandbox.address}/sandbox/faults`, {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify(faults),
-  });
-
-const stop = (app: RootStore) => {
-  // A process that has ended renews nothing. Its timers live on here, and would write to the next one's vault.
-  app.authService.refreshTokens = () => new Promise(() => {});
-  app.initializer.clear();
-  app.foregroundStore.initializer.clear();
-  app.networkStore.connectorWebSocketClient.disconnect();
-};
-
-/** Starts the app as it was left: what it has stored is still there. */
-const startApp = async (): Promise<RootStore> => {
-  for (const app of apps.splice(0)) stop(app);
-  const app = new RootStore();
-  apps.push(app);
-  app.initializer.start();
-  await when(() => !app.authStore.isLoading && app.networkInfoStore.isNetworkReachable !== undefined);
-  return app;
-};
-
-const signIn = async (app: RootStore, name = 'ann') => {
-  await app.authStore.authenticate(`${name}@sandbox.test`, 'sandbox');
-  await when(() => app.userProfileStore.userProfile !== undefined, { timeout: 3000 });
-  await when(() => app.tradingAccountsStore.hasSuccessfullyLoaded, { timeout: 3000 });
-};
-
-const setConnected = (isConnected: boolean) =>
-  runInAction(() => {
-    networkState.isNetworkConnected = isConnected;
-  });
-
-const countTokenCalls = () => {
-  const calls = vi.spyOn(globalThis, 'fetch');
-  return () => calls.mock.calls.filter(([address]) => String(address).endsWith('/oauth/token')).length;
-};
-
-beforeEach(async () => {
-  sandbox = await startSandbox();
-  env.FLAGS_ADDRESS = `${sandbox.address}/flags`;
-  const socketAddress = sandbox.address.replace('http', 'ws');
-  env.ANONYMOUS_ORVO_CONNECTOR_ADDRESS = `${sandbox.address}/connector`;
-  env.ANONYMOUS_ORVO_WS_CONNECTOR_ADDRESS = `${socketAddress}/ws`;
-  env.SCA_API_ADDRESS = `${sandbox.address}/client-area`;
-  env.AUTH0_DOMAIN = `${sandbox.address}/identity`;
-  log = '';
-  setLogTarget((_level, message, details) => {
-    log += `${message} ${details.map((detail) => `${detail} ${JSON.stringify(detail)}`).join(' ')}\n`;
-  });
-});
-
-afterEach(async () => {
-  const tokens = await secureStore.read('credentials');
-  for (const app of apps.splice(0)) {
-    await app.authStore.clearSession();
-    stop(app);
-  }
-  vi.restoreAllMocks();
-  setConnected(true);
-  await sandbox.close();
-  for (const secret of ['"sandbox"', ...Object.values(JSON.parse(tokens ?? '{}')).filter(isLongText)]) {
-    expect(log).not.toContain(secret);
-  }
-});
-
-const isLongText = (value: unknown): value is string => typeof value === 'string' && value.length > 20;
+withSandbox();
 
 describe('a session', () => {
   it('begins with a password and is there again after a restart, with the account that was chosen', async () => {
-    const app = await startApp();
+    const app = await startStores();
     expect([app.authStore.isAuthorized, app.activeAccount]).toEqual([false, undefined]);
     await signIn(app);
     expect(app.userProfileStore.userProfile?.email).toBe('ann@sandbox.test');
@@ -94,7 +28,7 @@ describe('a session', () => {
     expect(app.switchTradingAccountInteractor.ensureActiveAccount('default:5004')).toBe(true);
 
     const countCalls = countTokenCalls();
-    const next = await startApp();
+    const next = await startStores();
     expect([next.authStore.isAuthorized, next.activeAccount?.accountId]).toEqual([true, 'default:5004']);
     // Known before anything was asked, but without figures of another day.
     expect(next.activeAccount).toMatchObject({ isDemo: true, currency: 'USD' });
@@ -102,7 +36,7 @@ describe('a session', () => {
   });
 
   it('asks for a second factor, and a wrong one leaves nobody signed in', async () => {
-    const app = await startApp();
+    const app = await startStores();
     const result = await app.authStore.authenticate('otto@sandbox.test', 'sandbox');
     const mfaToken = result.type === 'mfa-required' ? result.payload.mfa_token : '';
     await expect(app.authStore.loginWithOtp('000000', mfaToken)).rejects.toMatchObject({
@@ -115,11 +49,10 @@ describe('a session', () => {
   });
 
   it('is renewed once, however many requests wait for it', async () => {
-    const app = await startApp();
+    const app = await startStores();
     await signIn(app);
     const { accessToken } = app.authStore.credentials!;
-    const later = Date.now() + 2 * 3_600_000;
-    vi.spyOn(Date, 'now').mockImplementation(() => later);
+    movePhoneClock(2 * HOUR);
     const countCalls = countTokenCalls();
     const tokens = await Promise.all(
       Array.from({ length: 20 }, async () => (await app.authStore.tryToRefreshTokens())?.accessToken),
@@ -129,13 +62,13 @@ describe('a session', () => {
   });
 
   it('waits for the network when it is gone in the middle of a renewal, and loses nothing', async () => {
-    const app = await startApp();
-    await setFaults({ tokenSeconds: 30 });
+    const app = await startStores();
     await signIn(app);
+    movePhoneClock(HOUR);
     app.switchTradingAccountInteractor.ensureActiveAccount('default:5004');
 
     await setFaults({ http502: true });
-    const next = await startApp();
+    const next = await startStores();
     expect([next.authStore.isAuthorized, next.authStore.hasPendingSessionRecovery]).toEqual([false, true]);
     setConnected(false);
     await setFaults({ http502: false });
@@ -146,29 +79,71 @@ describe('a session', () => {
   });
 
   it('ends when the identity provider renews it no more, and leaves no trace', async () => {
-    const app = await startApp();
-    await setFaults({ tokenSeconds: 30 });
+    const app = await startStores();
     await signIn(app);
+    movePhoneClock(HOUR);
     await setFaults({ refuseRenewals: true });
     expect(await app.authStore.tryToRefreshTokens()).toBeUndefined();
-    expect(log).toContain('Logging out with reason: no credentials found for logged in user');
+    expect(readLog()).toContain('Logging out with reason: no credentials found for logged in user');
     expect(app.authStore.isAuthorized).toBe(false);
     expect([app.activeAccount, app.tradingAccountsStore.allTradingAccounts]).toEqual([undefined, []]);
-    const next = await startApp();
+    const next = await startStores();
     expect([next.authStore.isAuthorized, next.userProfileStore.userProfile]).toEqual([false, undefined]);
   });
 
+  it('leaves nothing in the vault after a log-out', async () => {
+    const app = await startStores();
+    await signIn(app);
+    expect(await secureStore.read('credentials')).toContain(app.authStore.credentials!.refreshToken);
+    await app.authStore.logout({ reason: LogoutReason.USER_INITIATED });
+    expect(await secureStore.read('credentials')).toBeUndefined();
+  });
+
+  it('goes on with each new refresh token, also after a restart', async () => {
+    await setFaults({ refuseUsedTokens: true });
+    const renew = ({ authStore }: typeof app) => authStore.tryToRefreshTokens({ forceRefresh: true });
+    const app = await startStores();
+    await signIn(app);
+    expect(await renew(app)).toBeDefined();
+    expect(await renew(app)).toBeDefined();
+    expect(await renew(await startStores())).toBeDefined();
+  });
+
+  it.each([
+    ['ann', true],
+    ['tess', false],
+  ])('shows the token of %s to the connector only with a full account', async (name, isShown) => {
+    const app = await startStores();
+    await signIn(app, name);
+    expect(app.activeAccount?.isTemporary).toBe(!isShown);
+    const token = isShown ? app.authStore.credentials!.accessToken : undefined;
+    const calls = vi.spyOn(globalThis, 'fetch');
+    await app.networkStore.connectorHttpClient.getServerTime({});
+    const [, call] = calls.mock.calls.findLast(([address]) => String(address).endsWith('/connector'))!;
+    expect(new Headers(call?.headers).get('Authorization')).toBe(token ? `Bearer ${token}` : null);
+
+    const protocols: string[] = [];
+    vi.spyOn(WebSocket.prototype, 'send').mockImplementation(function (this: WebSocket) {
+      protocols.push(this.protocol);
+    });
+    app.networkStore.reopenWebsocket();
+    await expect
+      .poll(() => app.networkStore.connectorWebSocketClient.updateToken(), { timeout: 3000 })
+      .toBe(true);
+    expect(protocols.at(-1)).toBe(token ?? '');
+  });
+
   it('does not come back when a renewal arrives after the log-out', async () => {
-    const app = await startApp();
+    const app = await startStores();
     await signIn(app);
     const renewal = app.authStore.refreshTokensWithoutLogout({ forceRefresh: true });
     await app.authStore.logout({ reason: LogoutReason.USER_INITIATED });
     await renewal;
-    expect((await startApp()).authStore.isAuthorized).toBe(false);
+    expect((await startStores()).authStore.isAuthorized).toBe(false);
   });
 
   it('does not come back when the phone is slow to keep its renewal', async () => {
-    const app = await startApp();
+    const app = await startStores();
     await signIn(app);
     const { write } = secureStore;
     const slowWrite = vi.spyOn(secureStore, 'write').mockImplementation(async (key, value) => {
@@ -179,13 +154,13 @@ describe('a session', () => {
     await vi.waitFor(() => expect(slowWrite).toHaveBeenCalled());
     await Promise.all([renewal, app.authStore.clearSession()]);
     await new Promise((resolve) => setTimeout(resolve, 60));
-    expect((await startApp()).authStore.isAuthorized).toBe(false);
+    expect((await startStores()).authStore.isAuthorized).toBe(false);
   });
 
   it.each(['the app is installed anew', 'the vault would not forget it'])(
     'does not come back when %s',
     async (what) => {
-      const app = await startApp();
+      const app = await startStores();
       await signIn(app);
       if (what.startsWith('the app')) openSessionStore('credentials-vault').delete('isKept');
       else {
@@ -193,12 +168,12 @@ describe('a session', () => {
         await app.authStore.clearSession();
       }
       expect(await secureStore.read('credentials')).toBeDefined();
-      expect((await startApp()).authStore.isAuthorized).toBe(false);
+      expect((await startStores()).authStore.isAuthorized).toBe(false);
     },
   );
 
   it.each([403, 200])('outlives a page of a firewall with status %i', async (status) => {
-    const app = await startApp();
+    const app = await startStores();
     await signIn(app);
     vi.spyOn(globalThis, 'fetch').mockImplementation(async () => new Response('<p>Blocked</p>', { status }));
     await expect(app.authStore.tryToRefreshTokens({ forceRefresh: true })).rejects.toThrow();
@@ -206,7 +181,7 @@ describe('a session', () => {
   });
 
   it('is not ended by the refusal of the one before it', async () => {
-    const app = await startApp();
+    const app = await startStores();
     await signIn(app);
     const { refreshToken = '' } = app.authStore.credentials!;
     const { fetch } = globalThis;
@@ -234,7 +209,7 @@ describe('a session', () => {
 
 describe('another account', () => {
   it('brings stores of its own, and a reply to the old ones arrives nowhere', async () => {
-    const app = await startApp();
+    const app = await startStores();
     await signIn(app);
     const { foregroundStore } = app;
     const reply = foregroundStore.symbolListStore.initializer.start();
@@ -247,7 +222,7 @@ describe('another account', () => {
   });
 
   it('of another user is never seen with those of the last one', async () => {
-    const app = await startApp();
+    const app = await startStores();
     await signIn(app);
     await signIn(app, 'eve');
     await when(() => app.tradingAccountsStore.tradingAccounts.length === 2, { timeout: 3000 });
@@ -257,10 +232,10 @@ describe('another account', () => {
   });
 
   it('of another user is chosen anew when the last session still waits for the network', async () => {
-    await setFaults({ tokenSeconds: 30 });
-    await signIn(await startApp());
+    await signIn(await startStores());
+    movePhoneClock(HOUR);
     await setFaults({ http502: true });
-    const app = await startApp();
+    const app = await startStores();
     expect([app.authStore.hasPendingSessionRecovery, app.activeAccount?.accountId]).toEqual([
       true,
       'default:5001',
@@ -272,8 +247,8 @@ describe('another account', () => {
   });
 
   it('is forgotten at a start without a session', async () => {
-    await signIn(await startApp());
+    await signIn(await startStores());
     await secureStore.delete('credentials');
-    expect((await startApp()).tradingAccountsStore.allTradingAccounts).toEqual([]);
+    expect((await startStores()).tradingAccountsStore.allTradingAccounts).toEqual([]);
   });
 });

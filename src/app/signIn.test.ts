@@ -76,10 +76,8 @@ describe("the identity provider's page", () => {
   });
 
   it('takes no answer that it did not ask for', async () => {
-    setBrowserUser(async (_, returnPrefix) => ({
-      type: 'success',
-      url: `${returnPrefix}?code=stolen&state=other`,
-    }));
+    // The code is a good one, so only the state tells this answer from the right one.
+    visitAs({ ...ann, state: 'of somebody else' });
     await app.authStore.loginWithAuth0Webview();
     expect(app.authStore.isAuthorized).toBe(false);
   });

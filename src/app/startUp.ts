@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { LogBox } from 'react-native';
 import { createConsoleTarget } from '#/features/diagnostics/stores/createConsoleTarget';
 import { askToOpenWindow } from '#/features/overlays/logic/askToOpenWindow';
@@ -18,8 +19,12 @@ const startStores = (): KelvoConfigurationStart => {
   const regionalStart = startKelvoConfiguration(rootStore);
   rootStore.initializer.start();
   // The first screen waits for the catalogue, so it is asked for before anything is drawn.
-  rootStore.foregroundStore.symbolTreeStore.initializer.start();
-  rootStore.foregroundStore.symbolListStore.initializer.start();
+  const { foregroundStore } = rootStore;
+  for (const { initializer } of [foregroundStore.symbolTreeStore, foregroundStore.symbolListStore]) {
+    initializer.start();
+    // Stores that are replaced before a screen has taken them over are cleared by nobody else.
+    when(() => rootStore.foregroundStore !== foregroundStore, initializer.clear);
+  }
   return regionalStart;
 };
 

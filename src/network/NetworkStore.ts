@@ -1,5 +1,6 @@
 import { actionBound, compareShallow, makeObservable, reaction, when } from 'mobx';
 import { logger } from '#/logging/logger';
+import { ProtoOrvoErrorCodes } from '#/protocol/generated/envelope';
 import { BffHttpClient } from './bff/BffHttpClient';
 import { ScaHttpClient } from './client-area/ScaHttpClient';
 import type { ConfigStore } from './config/ConfigStore';
@@ -60,6 +61,11 @@ export class NetworkStore {
     this.connectorHttpClient = options.createConnectorHttpClient?.() ?? this.createHttpClient();
     this.connectorHttpClient.interceptors.request.use(this.rateLimitInterceptor.onRequest);
     this.connectorHttpClient.interceptors.error.use(this.rateLimitInterceptor.onError);
+    this.connectorHttpClient.interceptors.error.use(({ errorCode }) => {
+      // The call stays failed, for it may be an order. The next one carries a new token, if this one is too old.
+      const refusedToken = errorCode === ProtoOrvoErrorCodes.ERROR_CODES_UNAUTHORIZED && this.details?.token;
+      if (refusedToken) this.getFreshToken({ refusedToken });
+    });
     this.connectorHttpClient.setInterceptor((client, context) => this.addressCall(client, context));
     makeObservable(this, { reconnectWebsocket: actionBound, reopenWebsocket: actionBound });
     reaction(
@@ -134,9 +140,9 @@ export class NetworkStore {
   }
 
   /** The connector token as it is after a refresh, which may have replaced it. */
-  private async getFreshToken(): Promise<string | undefined> {
+  private async getFreshToken(options?: { refusedToken: string }): Promise<string | undefined> {
     try {
-      await this.dependencies.authStore.tryToRefreshTokens();
+      await this.dependencies.authStore.tryToRefreshTokens(options);
     } catch (error) {
       logger.warn('[NetworkStore] Connector token refresh failed; using latest connector details', error);
     }

@@ -27,11 +27,10 @@ it('garbage in the storage and on the socket leaves the prices running', async (
   await app.close();
 });
 
-it('a list that cannot be loaded says so, and comes when asked again', async () => {
+it('a list that cannot be loaded says so, and comes by itself', async () => {
   const app = await startApp(browser, { faults: { http502: true } });
   await app.page.getByText('Could not load list').waitFor();
   await app.clearFaults();
-  await app.page.getByRole('button', { name: 'Refresh' }).click();
   await app.page
     .getByTestId(/^price-row/)
     .first()

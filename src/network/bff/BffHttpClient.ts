@@ -55,7 +55,9 @@ export class BffHttpClient {
   constructor({ authStore, endpointStore, userProfileStore }: Dependencies, options: Options) {
     const baseURL = () => endpointStore.bffHttpAddress;
     this.publicHttpClient = createHttpClient({ baseURL });
-    this.httpClient = withAccessToken(createHttpClient({ baseURL }), () => authStore.tryToRefreshTokens());
+    this.httpClient = withAccessToken(createHttpClient({ baseURL }), (options) =>
+      authStore.tryToRefreshTokens(options),
+    );
     this.userProfileStore = userProfileStore;
     this.options = options;
   }

@@ -48,7 +48,9 @@ export class ScaHttpClient {
   constructor({ authStore, endpointStore }: Dependencies, { getLocale }: Options) {
     const baseURL = () => endpointStore.scaHttpAddress;
     this.publicHttpClient = createHttpClient({ baseURL });
-    this.httpClient = withAccessToken(createHttpClient({ baseURL }), () => authStore.tryToRefreshTokens());
+    this.httpClient = withAccessToken(createHttpClient({ baseURL }), (options) =>
+      authStore.tryToRefreshTokens(options),
+    );
     this.getLocale = getLocale;
   }
 

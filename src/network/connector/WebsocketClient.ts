@@ -3,6 +3,7 @@ import { logger } from '#/logging/logger';
 import { withQueryParameters } from '#/network/address';
 import { randomUuid } from '#/platform/security/randomUuid';
 import { ProtoOrvoMessage, type ProtoOrvoPayloadType } from '#/protocol/generated/envelope';
+import { Backoff } from '#/state/Backoff';
 import { WebSocketConnectionListener } from './WebSocketConnectionListener';
 import { WebsocketRequests } from './WebsocketRequests';
 
@@ -38,11 +39,7 @@ export class WebsocketClient extends WebsocketRequests {
   private closedByUser = false;
   /** Raised whenever pending attempts are cancelled; an attempt that began before ends without a socket. */
   private connectionGeneration = 0;
-  private reconnectTimer: ReturnType<typeof setTimeout> | undefined = undefined;
-  private readonly initialReconnectDelay: number;
-  private currentReconnectDelay: number;
-  private readonly backoffIncrement: number;
-  private readonly maximumBackoff: number;
+  private readonly backoff: Backoff;
 
   private websocket: WebSocket | undefined = undefined;
   private address: string;
@@ -63,10 +60,9 @@ export class WebsocketClient extends WebsocketRequests {
     this.address = address;
     this.appVersionCode = appVersionCode;
     this.reconnect = reconnect;
-    this.initialReconnectDelay = initialReconnectDelay;
-    this.currentReconnectDelay = initialReconnectDelay;
-    this.backoffIncrement = backoffIncrement;
-    this.maximumBackoff = maximumBackoff;
+    this.backoff = new Backoff((failures) =>
+      Math.min(initialReconnectDelay + failures * backoffIncrement, maximumBackoff),
+    );
     makeObservable(this, { state: computed });
     this.connectionState.startTracking(this);
   }
@@ -126,8 +122,7 @@ export class WebsocketClient extends WebsocketRequests {
 
   private cancelAttempts(): void {
     this.connectionGeneration += 1;
-    clearTimeout(this.reconnectTimer);
-    this.reconnectTimer = undefined;
+    this.backoff.cancel();
   }
 
   private async tryConnect(): Promise<void> {
@@ -140,7 +135,7 @@ export class WebsocketClient extends WebsocketRequests {
       // There was no token, or it cannot be a sub-protocol. The next one may do.
       logger.warn('[WebsocketClient] connection attempt failed', error);
       if (generation !== this.connectionGeneration || !this.reconnect) return;
-      this.tryReconnect(this.nextBackoffDelay());
+      this.tryReconnect();
     }
   }
 
@@ -163,7 +158,7 @@ export class WebsocketClient extends WebsocketRequests {
       this.websocket = undefined;
       if (!this.closedByUser && this.reconnect) {
         removeHandlers();
-        this.tryReconnect(this.nextBackoffDelay());
+        this.tryReconnect();
       }
       this.events.emit('disconnect', { code: event.code, reason: event.reason, address: this.address });
     };
@@ -184,25 +179,14 @@ export class WebsocketClient extends WebsocketRequests {
     this.websocket = socket;
   }
 
-  private tryReconnect(delay: number): void {
-    clearTimeout(this.reconnectTimer);
-    this.reconnectTimer = setTimeout(() => {
-      this.reconnectTimer = undefined;
-      this.tryConnect();
-    }, delay);
-  }
-
-  private nextBackoffDelay(): number {
-    const next = this.currentReconnectDelay + this.backoffIncrement;
-    if (next >= this.maximumBackoff) return this.maximumBackoff;
-    this.currentReconnectDelay = next;
-    return next;
+  private tryReconnect(): void {
+    this.backoff.schedule(() => this.tryConnect());
   }
 
   private handleOpen(socket: WebSocket, generation: number): void {
     logger.debug(`[WebsocketClient] onWebsocketConnect ${now()}`, socket.url);
     if (!socket.url) return;
-    this.currentReconnectDelay = this.initialReconnectDelay;
+    this.backoff.reset();
     // Android forgets a close that comes while the socket still opens.
     if (generation !== this.connectionGeneration) socket.close();
     else this.events.emit('connect', { address: this.address });

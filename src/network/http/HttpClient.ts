@@ -48,6 +48,8 @@ export type HttpResponse<Data = unknown> = {
 
 type Interceptor<Message> = (message: Message) => Message | Promise<Message>;
 type ErrorInterceptor = (error: unknown) => void;
+/** Gives the request to send in place of one that has failed, or nothing to let the failure stand. */
+type Recovery = (request: HttpRequest, error: unknown) => Promise<HttpRequest | undefined>;
 
 const chain = <Item>(items: Set<Item>) => ({
   /** Gives back what removes the item again. */
@@ -91,6 +93,7 @@ export class HttpClient {
   private readonly responseInterceptors = new Set<Interceptor<HttpResponse>>();
   private readonly errorInterceptors = new Set<ErrorInterceptor>();
   private readonly activeControllers = new Set<AbortController>();
+  private recover: Recovery | undefined = undefined;
 
   readonly interceptors = {
     request: chain(this.requestInterceptors),
@@ -121,6 +124,11 @@ export class HttpClient {
 
   put<Data>(path: string, body?: unknown, options?: RequestOptions): Promise<HttpResponse<Data>> {
     return this.send('PUT', path, body, options);
+  }
+
+  /** Asked at most once for a request. */
+  setRecovery(recover: Recovery): void {
+    this.recover = recover;
   }
 
   setDefaultHeaders(headers: HeaderTable): void {
@@ -158,7 +166,11 @@ export class HttpClient {
         timeout: options.timeout ?? this.timeout,
       };
       for (const intercept of this.requestInterceptors) request = await intercept(request);
-      let response = await this.exchange(request);
+      let response = await this.exchange(request).catch(async (error: unknown) => {
+        const second = await this.recover?.(request, error);
+        if (!second) throw error;
+        return this.exchange(second);
+      });
       for (const intercept of this.responseInterceptors) response = await intercept(response);
       return response as HttpResponse<Data>;
     } catch (error) {

@@ -8,6 +8,7 @@ import {
   runInAction,
 } from 'mobx';
 import { logger } from '#/logging/logger';
+import { Backoff } from '#/state/Backoff';
 import { InitializerStore } from '#/state/InitializerStore';
 import type { PersistStorage } from '#/state/MmkvStorage';
 import { isSignedOut } from '../logic/isSignedOut';
@@ -49,6 +50,7 @@ export class ActiveTradingAccountStore {
   private activeTemporaryAccountId: number | undefined = undefined;
   private isRefreshingTokens = false;
   private promotionGeneration = 0;
+  private readonly tokenRefreshBackoff = new Backoff();
 
   constructor(dependencies: Dependencies, parameters: Parameters) {
     this.dependencies = dependencies;
@@ -97,6 +99,7 @@ export class ActiveTradingAccountStore {
           },
           { name: '[ActiveTradingAccountStore] reset on logout', fireImmediately: true },
         ),
+        this.tokenRefreshBackoff.reset,
       ];
     },
     { name: 'ActiveTradingAccountStore' },
@@ -193,6 +196,9 @@ export class ActiveTradingAccountStore {
     } finally {
       this.isRefreshingTokens = false;
     }
+    if (this.canRefreshPendingTokens && this.initializer.isInited) {
+      this.tokenRefreshBackoff.schedule(() => this.refreshPendingTokens());
+    } else this.tokenRefreshBackoff.reset();
   }
 
   private confirmTokenRefresh(): void {

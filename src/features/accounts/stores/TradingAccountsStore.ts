@@ -8,6 +8,7 @@ import { InitializerStore } from '#/state/InitializerStore';
 import type { PersistStorage } from '#/state/MmkvStorage';
 import { PersistStore } from '#/state/PersistStore';
 import { RequestCancelledError, RequestStore } from '#/state/RequestStore';
+import { retryWhileFailing } from '#/state/retryWhileFailing';
 import { isSignedOut } from '../logic/isSignedOut';
 import {
   hasOnlyTemporaryLiveAccount,
@@ -92,7 +93,8 @@ export class TradingAccountsStore {
         },
         { name: '[TradingAccountsStore] reload accounts on SCA user change' },
       );
-      return [stopForgetting, stopFollowing, this.request.cancel];
+      const stopRetrying = retryWhileFailing(this.request, () => this.reload());
+      return [stopForgetting, stopFollowing, stopRetrying, this.request.cancel];
     },
     { name: 'TradingAccountsStore' },
   );

@@ -184,8 +184,7 @@ describe('the active account', () => {
     expect(store.activeAccountId).toBe('default:99');
     await vi.waitFor(() => expect(answers).toHaveLength(1));
     expect(storage.stored).toEqual({ accountId: 'default:99', tokenRefreshPending: true });
-    load([account({ id: 2, accountId: 'default:99' })]);
-    await vi.waitFor(() => expect(storage.stored).toEqual({ accountId: 'default:99' }));
+    await vi.waitFor(() => expect(storage.stored).toEqual({ accountId: 'default:99' }), { timeout: 3000 });
     expect(store.tokenRefreshPending).toBe(false);
   });
 

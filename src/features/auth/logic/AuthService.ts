@@ -5,11 +5,16 @@ export type AuthCredentials = {
   readonly idToken: string;
   readonly accessToken: string;
   readonly refreshToken?: string;
-  /** In milliseconds since 1970. */
+  /** Both in milliseconds since 1970, by the phone's clock as it was when the tokens came. */
   readonly expiresAt: number;
+  readonly receivedAt: number;
 };
 
-export type RefreshOptions = { forceRefresh?: boolean };
+export type RefreshOptions = {
+  forceRefresh?: boolean;
+  /** An access token that a server would not take. It is renewed if it may be older than it seems. */
+  refusedToken?: string;
+};
 
 export type AuthorizeParameters = Readonly<Record<string, string>>;
 
@@ -28,7 +33,7 @@ export interface AuthService {
   getKeptCredentials(): Promise<AuthCredentials | undefined>;
   /** The kept credentials while they are valid; else, or when forced, renewed ones. */
   refreshTokens(options: RefreshOptions): Promise<AuthCredentials | undefined>;
-  /** Whether it helps to try again once the network is back. */
+  /** Whether it helps to try again later. */
   isRefreshErrorRecoverable?(error: unknown): boolean;
   saveCredentials(credentials: AuthCredentials): Promise<void>;
   authorizeThroughWeb(options: { additionalParameters?: AuthorizeParameters }): Promise<AuthCredentials>;

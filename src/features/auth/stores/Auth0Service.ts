@@ -13,16 +13,18 @@ import type {
   SocialRegistrationHandoff,
 } from '../logic/AuthService';
 import { IdentityProviderError, IdentityProviderUnreachableError } from '../logic/IdentityProviderError';
+import { isConnectionFailure } from '../logic/isConnectionFailure';
 import { NoCredentialsError } from '../logic/NoCredentialsError';
 import { postToIdentityProvider } from '../logic/postToIdentityProvider';
 import { toScaRegistrationError } from '../logic/ScaRegistrationError';
 import type { SocialUserProfile } from '../logic/socialUserProfile';
+import { TokenAge } from '../logic/TokenAge';
 import { CredentialsVault } from './CredentialsVault';
 
 const SCOPE = 'openid profile email offline_access';
 const PASSWORD_CONNECTION = 'Username-Password-Authentication';
-/** Tokens that are about to expire would not survive the way to a server. */
-const EXPIRY_MARGIN_MS = 60_000;
+/** For a reply that does not say how long its token counts. */
+const ASSUMED_LIFETIME_SECONDS = 300;
 const TOO_MANY_REQUESTS = 429;
 
 type Dependencies = {
@@ -33,8 +35,6 @@ type Dependencies = {
 };
 
 type Form = Readonly<Record<string, string>>;
-
-const isValid = ({ expiresAt }: AuthCredentials): boolean => expiresAt - EXPIRY_MARGIN_MS > Date.now();
 
 const toText = (value: unknown): string | undefined =>
   typeof value === 'string' && value ? value : undefined;
@@ -49,6 +49,9 @@ export class Auth0Service implements AuthService {
   private readonly vault = new CredentialsVault();
   /** One for each session, so that a renewal that outlives its session is not kept. */
   private session = 0;
+  private tokenAge: TokenAge | undefined = undefined;
+  /** How the provider has put off the last renewal. Until a forced one succeeds, requests do not ask it again. */
+  private postponement: unknown = undefined;
 
   constructor(dependencies: Dependencies) {
     this.dependencies = dependencies;
@@ -58,24 +61,34 @@ export class Auth0Service implements AuthService {
 
   async hasValidCredentials(): Promise<boolean> {
     const credentials = await this.vault.get();
-    return credentials !== undefined && (isValid(credentials) || credentials.refreshToken !== undefined);
+    return (
+      credentials !== undefined && (credentials.refreshToken !== undefined || !this.ageOf(credentials).isDue)
+    );
   }
 
   getKeptCredentials(): Promise<AuthCredentials | undefined> {
     return this.vault.get();
   }
 
-  async refreshTokens({ forceRefresh = false }: RefreshOptions): Promise<AuthCredentials> {
+  async refreshTokens({ forceRefresh = false, refusedToken }: RefreshOptions): Promise<AuthCredentials> {
     const { session } = this;
     const credentials = await this.vault.get();
     if (!credentials) throw new NoCredentialsError();
-    if (isValid(credentials) && !forceRefresh) return credentials;
+    const age = this.ageOf(credentials);
+    if (refusedToken === credentials.accessToken) age.noteRefusal();
+    if (!forceRefresh && !age.isDue) return credentials;
+    if (!forceRefresh && this.postponement) throw this.postponement;
     const form = { grant_type: 'refresh_token', refresh_token: credentials.refreshToken ?? '' };
     const [renewal] = await Promise.allSettled([this.requestTokens(form, credentials)]);
     // Somebody signed in or out meanwhile. Not even a refusal says anything about the session of now.
     if (session !== this.session) return this.refreshTokens({});
-    if (renewal.status === 'rejected') throw renewal.reason;
-    await this.vault.set(renewal.value);
+    if (renewal.status === 'rejected') {
+      const { reason } = renewal;
+      const isPutOff = this.isRefreshErrorRecoverable(reason) && !isConnectionFailure(reason);
+      this.postponement = isPutOff && age.isDue ? reason : undefined;
+      throw reason;
+    }
+    await this.keep(renewal.value);
     return renewal.value;
   }
 
@@ -89,7 +102,7 @@ export class Auth0Service implements AuthService {
 
   saveCredentials(credentials: AuthCredentials): Promise<void> {
     this.session += 1;
-    return this.vault.set(credentials);
+    return this.keep(credentials);
   }
 
   logout(): Promise<void> {
@@ -173,6 +186,19 @@ export class Auth0Service implements AuthService {
     return this.scaHttpClient.createRegistrationHandoff(accessToken).catch(refuse);
   }
 
+  private keep(credentials: AuthCredentials): Promise<void> {
+    this.tokenAge = new TokenAge(credentials, { isRestored: false });
+    this.postponement = undefined;
+    return this.vault.set(credentials);
+  }
+
+  private ageOf(credentials: AuthCredentials): TokenAge {
+    if (this.tokenAge?.accessToken !== credentials.accessToken) {
+      this.tokenAge = new TokenAge(credentials, { isRestored: true });
+    }
+    return this.tokenAge;
+  }
+
   private get scaHttpClient() {
     return this.dependencies.networkStore.scaHttpClient;
   }
@@ -244,11 +270,14 @@ export class Auth0Service implements AuthService {
     if (!idToken || !accessToken) {
       throw new IdentityProviderUnreachableError('[Auth0Service] The reply holds no tokens');
     }
+    const receivedAt = Date.now();
+    const seconds = Number(reply.expires_in ?? Number.NaN);
     return {
       idToken,
       accessToken,
       refreshToken: toText(reply.refresh_token) ?? previous?.refreshToken,
-      expiresAt: Date.now() + Number(reply.expires_in ?? 0) * 1000,
+      expiresAt: receivedAt + (Number.isFinite(seconds) ? seconds : ASSUMED_LIFETIME_SECONDS) * 1000,
+      receivedAt,
     };
   }
 }

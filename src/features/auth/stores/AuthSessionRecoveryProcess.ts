@@ -1,6 +1,7 @@
 import { compareShallow, reaction } from 'mobx';
 import { logger } from '#/logging/logger';
 import { promiseWithTimeout } from '#/network/regions/promiseWithTimeout';
+import { Backoff } from '#/state/Backoff';
 import { InitializerStore } from '#/state/InitializerStore';
 import type { RefreshOptions } from '../logic/AuthService';
 
@@ -14,6 +15,7 @@ type Dependencies = {
     readonly hasPendingSessionRecovery: boolean;
     readonly isAuthorized: boolean;
     readonly isLoading: boolean;
+    readonly isRenewalOwed: boolean;
     tryToRefreshTokens: (options: RefreshOptions) => Promise<unknown>;
   };
   readonly networkInfoStore: { readonly isNetworkReachable: boolean | undefined };
@@ -28,9 +30,10 @@ type Snapshot = Pick<
 > &
   Dependencies['networkInfoStore'];
 
-/** Brings the session up to date when the network is back after a loss. */
+/** Brings the session up to date when the network is back after a loss, and makes up for a renewal that has failed. */
 export class AuthSessionRecoveryProcess {
   private readonly dependencies: Dependencies;
+  private readonly backoff = new Backoff();
   private wasDisconnected = false;
 
   constructor(dependencies: Dependencies) {
@@ -38,7 +41,7 @@ export class AuthSessionRecoveryProcess {
   }
 
   readonly initializer = new InitializerStore(
-    () =>
+    () => [
       reaction(
         () => this.takeSnapshot(),
         (snapshot) => {
@@ -50,6 +53,13 @@ export class AuthSessionRecoveryProcess {
           fireImmediately: true,
         },
       ),
+      reaction(
+        () => this.shouldRetry,
+        (shouldRetry) => (shouldRetry ? this.retryLater() : this.backoff.reset()),
+        { name: '[AuthSessionRecoveryProcess] retry a failed renewal', fireImmediately: true },
+      ),
+      this.backoff.reset,
+    ],
     { name: 'AuthSessionRecoveryProcess' },
   );
 
@@ -58,9 +68,9 @@ export class AuthSessionRecoveryProcess {
     if (isNetworkReachable === false) this.wasDisconnected = true;
     if (!this.wasDisconnected || !isNetworkReachable || isLoading) return;
     this.wasDisconnected = false;
-    if (isAuthorized || (hasPendingSessionRecovery && (await this.renewTokens()))) {
-      await this.refreshSessionData();
-    }
+    const needsRenewal = hasPendingSessionRecovery || this.dependencies.mobileAuthStore.isRenewalOwed;
+    const isRenewed = needsRenewal && (await this.renewTokens('Failed to recover session after reconnect'));
+    if (isAuthorized || isRenewed) await this.refreshSessionData();
   }
 
   async refreshSessionData(): Promise<void> {
@@ -73,6 +83,23 @@ export class AuthSessionRecoveryProcess {
     await Promise.allSettled([tradingAccountsStore.refresh(), userProfileStore.refresh()]);
   }
 
+  /** Without a network there is no use in trying, and its return brings an attempt at once. */
+  private get shouldRetry(): boolean {
+    const { mobileAuthStore, networkInfoStore } = this.dependencies;
+    return (
+      this.initializer.isInited &&
+      mobileAuthStore.isRenewalOwed &&
+      networkInfoStore.isNetworkReachable !== false
+    );
+  }
+
+  private retryLater(): void {
+    this.backoff.schedule(async () => {
+      await this.renewTokens('Failed to renew the session');
+      if (this.shouldRetry) this.retryLater();
+    });
+  }
+
   private takeSnapshot(): Snapshot {
     const { mobileAuthStore, networkInfoStore } = this.dependencies;
     return {
@@ -83,11 +110,11 @@ export class AuthSessionRecoveryProcess {
     };
   }
 
-  private async renewTokens(): Promise<boolean> {
+  private async renewTokens(failure: string): Promise<boolean> {
     try {
       return !!(await this.dependencies.mobileAuthStore.tryToRefreshTokens({ forceRefresh: true }));
     } catch (error) {
-      logger.warn('[AuthSessionRecoveryProcess] Failed to recover session after reconnect', error);
+      logger.warn(`[AuthSessionRecoveryProcess] ${failure}`, error);
       return false;
     }
   }

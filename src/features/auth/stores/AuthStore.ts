@@ -1,4 +1,4 @@
-import { actionBound, computed, makeObservable, observableRef } from 'mobx';
+import { actionBound, computed, makeObservable, observable, observableRef, runInAction } from 'mobx';
 import { logger } from '#/logging/logger';
 import { InitializerStore } from '#/state/InitializerStore';
 import { RequestCancelledError, RequestStore } from '#/state/RequestStore';
@@ -35,6 +35,12 @@ const findMfaChallenge = (error: unknown): MfaChallenge | undefined => {
   return typeof json?.mfa_token === 'string' && json.mfa_token ? (json as MfaChallenge) : undefined;
 };
 
+/** A request that was refused in one user's name is not repeated in another's. */
+const keepToOwner = (credentials: AuthCredentials, { refusedToken }: RefreshOptions) =>
+  refusedToken && readTokenClaims(refusedToken)?.sub !== readTokenClaims(credentials.accessToken)?.sub
+    ? undefined
+    : credentials;
+
 /**
  * The session with the identity provider. Every renewal goes through one request, so that any number of
  * callers causes one.
@@ -44,26 +50,24 @@ export class AuthStore {
   readonly logoutRequest: RequestStore<void, LogoutArguments>;
   /** A renewal is under way that must not end the session when it fails. */
   credentialsRefreshSkipsLogout = false;
+  /** A renewal that the session needs has failed, and a later one may succeed. */
+  isRenewalOwed = false;
 
   private readonly authService: AuthService;
   private isRunningRefreshForced = false;
 
   constructor({ authService }: { authService: AuthService }, { onLogout }: Parameters) {
     this.authService = authService;
-    this.credentialsRequest = new RequestStore(
-      async (options) => {
-        this.isRunningRefreshForced = options.forceRefresh === true;
-        const credentials = await authService.refreshTokens(options);
-        if (credentials) return credentials;
-        throw new Error('[AuthStore] Credential refresh returned no credentials');
-      },
-      { initial: { isLoading: true }, makeAutoObservable: { value: observableRef } },
-    );
+    this.credentialsRequest = new RequestStore((options, { signal }) => this.refresh(options, signal), {
+      initial: { isLoading: true },
+      makeAutoObservable: { value: observableRef },
+    });
     this.logoutRequest = new RequestStore(async (args) => {
       await this.clearCredentials();
       await onLogout(args);
     });
     makeObservable(this, {
+      isRenewalOwed: observable,
       credentials: computed,
       isAuthorized: computed,
       isInitialized: computed,
@@ -114,7 +118,7 @@ export class AuthStore {
     return typeof sub === 'string' && sub ? sub : null;
   }
 
-  /** Somebody is signed in, but the tokens can only be renewed once the network is back. */
+  /** Somebody is signed in, but the tokens cannot be renewed for now. */
   get hasPendingSessionRecovery(): boolean {
     // The last failure, not the present state: a renewal that is under way decides nothing yet.
     return !this.isAuthorized && this.isRecoverable(this.credentialsRequest.stickyError);
@@ -243,11 +247,11 @@ export class AuthStore {
 
   /** Credentials for a request. Ends the session when they are gone for good. */
   async tryToRefreshTokens(options: RefreshOptions = {}): Promise<AuthCredentials | undefined> {
-    if (options.forceRefresh) await this.waitForUnforcedRefreshes();
+    if (options.forceRefresh || options.refusedToken) await this.waitForUnforcedRefreshes();
     const isJoining = this.isJoiningBestEffortRefresh();
     const isSignedIn = this.isAuthorized || this.hasPendingSessionRecovery;
     try {
-      return await this.credentialsRequest.fetch(options);
+      return keepToOwner(await this.credentialsRequest.fetch(options), options);
     } catch (error) {
       // Somebody signed in or out meanwhile, and other credentials count.
       if (error instanceof RequestCancelledError) return this.tryToRefreshTokens(options);
@@ -312,6 +316,28 @@ export class AuthStore {
       logger.warn('[AuthStore - clearCredentials] Failed to clear Auth0 credentials', error);
     }
     this.credentialsRequest.clear();
+    this.setRenewalOwed(false);
+  }
+
+  private async refresh(options: RefreshOptions, signal: AbortSignal): Promise<AuthCredentials> {
+    this.isRunningRefreshForced = options.forceRefresh === true;
+    const isBestEffort = this.credentialsRefreshSkipsLogout;
+    try {
+      const credentials = await this.authService.refreshTokens(options);
+      if (!credentials) throw new Error('[AuthStore] Credential refresh returned no credentials');
+      // Handing out the tokens of before does not make up for a forced renewal that has failed.
+      if (credentials !== this.credentials) this.setRenewalOwed(false);
+      return credentials;
+    } catch (error) {
+      if (!signal.aborted && !isBestEffort && this.isRecoverable(error)) this.setRenewalOwed(true);
+      throw error;
+    }
+  }
+
+  private setRenewalOwed(isOwed: boolean): void {
+    runInAction(() => {
+      this.isRenewalOwed = isOwed;
+    });
   }
 
   private async restoreSession(): Promise<void> {

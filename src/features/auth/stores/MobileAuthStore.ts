@@ -130,6 +130,10 @@ export class MobileAuthStore {
     return this.authStore.hasPendingSessionRecovery;
   }
 
+  get isRenewalOwed(): boolean {
+    return this.authStore.isRenewalOwed;
+  }
+
   get isLoggingOut(): boolean {
     return this.logoutRequest.isLoading;
   }

@@ -10,6 +10,7 @@ import {
 import type { ScaHttpClient } from '#/network/client-area/ScaHttpClient';
 import { InitializerStore } from '#/state/InitializerStore';
 import { RequestCancelledError, RequestStore } from '#/state/RequestStore';
+import { retryWhileFailing } from '#/state/retryWhileFailing';
 import type { AuthCredentials } from '../logic/AuthService';
 import { getScaUserIdClaim } from '../logic/getScaUserIdClaim';
 
@@ -56,7 +57,7 @@ export class UserProfileStore {
   }
 
   readonly initializer = new InitializerStore(
-    () =>
+    () => [
       reaction(
         () => this.sessionScaUserId,
         (id) => {
@@ -69,6 +70,8 @@ export class UserProfileStore {
           fireImmediately: true,
         },
       ),
+      retryWhileFailing(this.request, () => this.request.fetch()),
+    ],
     { name: 'UserProfileStore' },
   );
 

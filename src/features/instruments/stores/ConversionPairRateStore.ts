@@ -1,10 +1,10 @@
 import { computed, makeObservable, untracked } from 'mobx';
 import { logger } from '#/logging/logger';
+import { doublingDelay } from '#/state/Backoff';
 import { RequestCancelledError, RequestStore } from '#/state/RequestStore';
 
 const MAX_CONVERSION_RATE_FETCH_ATTEMPTS = 3;
-const FIRST_BACKOFF_MS = 10_000;
-const LONGEST_BACKOFF_MS = 60_000;
+const haltedDelay = doublingDelay(10_000, 60_000);
 
 type Options = { from: string; to: string; pollingIntervalMs: number; fetchRate: () => Promise<number> };
 
@@ -92,8 +92,6 @@ export class ConversionPairRateStore {
         count: this.consecutiveFailures,
       });
     }
-    if (this.timer !== undefined) {
-      this.pollIn(Math.min(FIRST_BACKOFF_MS * 2 ** failedRetries, LONGEST_BACKOFF_MS));
-    }
+    if (this.timer !== undefined) this.pollIn(haltedDelay(failedRetries + 1));
   }
 }

@@ -5,6 +5,7 @@ import { InitializerStore } from '#/state/InitializerStore';
 import type { PersistStorage } from '#/state/MmkvStorage';
 import { PersistStore } from '#/state/PersistStore';
 import { RequestCancelledError, RequestStore } from '#/state/RequestStore';
+import { retryWhileFailing } from '#/state/retryWhileFailing';
 import { toSymbolNames } from '../logic/toSymbolNames';
 import type { BffRelevantSymbolsService } from './BffRelevantSymbolsService';
 
@@ -17,6 +18,7 @@ type Parameters = {
 export class RelevantSymbolsStore {
   private readonly service: Parameters['service'];
   private readonly ranking: PersistStore<string[]>;
+  private askedSymbols: string[] = [];
 
   constructor({ service, storage }: Parameters) {
     this.service = service;
@@ -39,6 +41,7 @@ export class RelevantSymbolsStore {
   readonly initializer = new InitializerStore(
     async ({ onClear }) => {
       onClear(this.request.cancel);
+      onClear(retryWhileFailing(this.request, () => this.fetch(this.askedSymbols)));
       await this.ranking.retrieve().catch((error) => {
         logger.warn('[RelevantSymbolsStore] The stored ranking could not be read', error);
       });
@@ -59,6 +62,7 @@ export class RelevantSymbolsStore {
     this.request.fetch(symbols, { isRefresh: true });
 
   private async fetchRanking(symbols: string[], signal: AbortSignal): Promise<RelevantSymbols> {
+    this.askedSymbols = symbols;
     const answer = await this.service.fetchRelevantSymbols({ symbols, count: symbols.length });
     if (signal.aborted) throw new RequestCancelledError();
     if (!Array.isArray(answer.symbols) || answer.symbols.some((name) => typeof name !== 'string')) {

@@ -7,6 +7,7 @@ import { InitializerStore } from '#/state/InitializerStore';
 import type { PersistStorage } from '#/state/MmkvStorage';
 import { PersistStore } from '#/state/PersistStore';
 import { RequestStore } from '#/state/RequestStore';
+import { retryWhileFailing } from '#/state/retryWhileFailing';
 import { observedNow } from '#/state/secondClock';
 import {
   getUpcomingTradingSession,
@@ -45,6 +46,7 @@ export class SymbolListStore {
   readonly initializer = new InitializerStore(
     async ({ onClear }) => {
       onClear(this.request.cancel);
+      onClear(retryWhileFailing(this.request, () => this.request.fetch()));
       await Promise.allSettled([this.cache.retrieve(), this.request.fetch()]);
     },
     { name: 'SymbolListStore' },

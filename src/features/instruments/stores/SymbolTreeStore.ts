@@ -6,6 +6,7 @@ import { InitializerStore } from '#/state/InitializerStore';
 import type { PersistStorage } from '#/state/MmkvStorage';
 import { PersistStore } from '#/state/PersistStore';
 import { RequestStore } from '#/state/RequestStore';
+import { retryWhileFailing } from '#/state/retryWhileFailing';
 
 type Dependencies = {
   activeTradingAccountStore: { requestAccountId: string; activeAccount: object | undefined };
@@ -44,6 +45,7 @@ export class SymbolTreeStore {
   readonly initializer = new InitializerStore(
     async ({ onClear }) => {
       onClear(this.request.cancel);
+      onClear(retryWhileFailing(this.request, () => this.request.fetch()));
       await Promise.allSettled([this.cache.retrieve(), this.request.fetch()]);
     },
     { name: 'SymbolTreeStore' },

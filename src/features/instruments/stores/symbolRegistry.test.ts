@@ -1,4 +1,4 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it, onTestFinished, vi } from 'vitest';
 import type { NetworkStore } from '#/network/NetworkStore';
 import type { ProtoOrvoSymbolTree } from '#/protocol/generated/instruments';
 import { createFakeSymbol } from '../../../../test/doubles/createFakeSymbol';
@@ -89,4 +89,21 @@ it('a tree that is cleared while somebody waits for it asks no second time', asy
   tree.initializer.clear();
   await expect(ready).rejects.toThrow('cancelled');
   expect(client.getSymbolsTree).toHaveBeenCalledOnce();
+});
+
+it.each([
+  ['while its first requests run', 0, 1],
+  ['between two attempts', 1000, 2],
+])('asks again after a failure, but not when it is cleared %s', async (_, ms, calls) => {
+  vi.useFakeTimers();
+  onTestFinished(() => {
+    vi.useRealTimers();
+  });
+  const { client, list, tree } = create();
+  for (const { initializer } of [list, tree]) initializer.start();
+  if (ms) await vi.advanceTimersByTimeAsync(ms);
+  for (const { initializer } of [list, tree]) initializer.clear();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(client.getSymbolsList).toHaveBeenCalledTimes(calls);
+  expect(client.getSymbolsTree).toHaveBeenCalledTimes(calls);
 });

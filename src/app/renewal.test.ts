@@ -1,0 +1,194 @@
+import { autorun, when } from 'mobx';
+import { describe, expect, it, onTestFinished, vi } from 'vitest';
+import { LogoutReason } from '#/features/auth/logic/LogoutReason';
+import {
+  countTokenCalls,
+  movePhoneClock,
+  setConnected,
+  setFaults,
+  signIn,
+  startStores,
+  withSandbox,
+} from '../../test/startStores';
+import type { RootStore } from './RootStore';
+
+const HOUR = 3_600_000;
+const DEMO = 'default:5004';
+const PATIENCE = { timeout: 10_000 };
+
+vi.setConfig({ testTimeout: 20_000 });
+withSandbox();
+
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+const askForBalance = ({ networkStore }: RootStore) =>
+  networkStore.connectorHttpClient.getAccountPortfolio({ accountId: DEMO });
+
+const waitForPrice = async ({ foregroundStore }: RootStore) => {
+  await foregroundStore.initializer.start();
+  const symbol = foregroundStore.marketDataStore.get('XAUUSD.247');
+  onTestFinished(autorun(() => symbol.rawItem));
+  await when(() => symbol.rawItem !== null, PATIENCE);
+};
+
+const startOnDemo = async () => {
+  const app = await startStores();
+  await signIn(app);
+  app.switchTradingAccountInteractor.ensureActiveAccount(DEMO);
+  return app;
+};
+
+describe('a token', () => {
+  it.each([
+    ['of half a minute', 30, 0],
+    ['on a phone that is hours ahead', 3600, 5 * HOUR],
+    ['on a phone that is hours behind', 3600, -5 * HOUR],
+  ])('%s brings prices without a renewal, also after a restart', async (_, tokenSeconds, offset) => {
+    movePhoneClock(offset);
+    await setFaults({ tokenSeconds });
+    await startOnDemo();
+    const countCalls = countTokenCalls();
+    const app = await startStores();
+    await Promise.all([waitForPrice(app), askForBalance(app)]);
+    expect(countCalls()).toBe(0);
+  });
+
+  it('that is short-lived is renewed once in each lifetime, and never sent dead', async () => {
+    await setFaults({ tokenSeconds: 3 });
+    const app = await startOnDemo();
+    const countCalls = countTokenCalls();
+    const end = Date.now() + 5500;
+    while (Date.now() < end) await Promise.all([askForBalance(app), pause(100)]);
+    expect(countCalls()).toBeLessThanOrEqual(3);
+  });
+
+  it.each([5 * HOUR, -5 * HOUR])('is renewed once when the clock is moved by %i ms', async (ms) => {
+    const app = await startOnDemo();
+    const countCalls = countTokenCalls();
+    movePhoneClock(ms);
+    await askForBalance(app);
+    app.networkStore.reopenWebsocket();
+    await Promise.all([waitForPrice(app), askForBalance(app)]);
+    expect(countCalls()).toBe(1);
+  });
+
+  describe('that has died although the clock says otherwise', () => {
+    const outliveToken = async () => {
+      await setFaults({ tokenSeconds: 2 });
+      const app = await startOnDemo();
+      await setFaults({ tokenSeconds: 3600 });
+      const { receivedAt } = (await app.authService.getKeptCredentials())!;
+      // As in a sleep, the process's clock sees nothing of it, and the phone's is then set back.
+      vi.spyOn(performance, 'now').mockReturnValue(performance.now() - 2000);
+      await pause(3100);
+      vi.spyOn(Date, 'now').mockReturnValue(receivedAt + 100);
+      return app;
+    };
+
+    it('is replaced at a start, and the user stays', async () => {
+      await outliveToken();
+      const countCalls = countTokenCalls();
+      const app = await startStores();
+      await when(() => app.tradingAccountsStore.hasSuccessfullyLoaded, PATIENCE);
+      expect([app.activeAccount?.accountId, countCalls()]).toEqual([DEMO, 1]);
+    });
+
+    it('is replaced when the connector refuses it, without the call being sent again', async () => {
+      const app = await outliveToken();
+      const countCalls = countTokenCalls();
+      await expect(askForBalance(app)).rejects.toThrow('Log in');
+      await askForBalance(app);
+      expect(countCalls()).toBe(1);
+    });
+  });
+
+  it("of one user is not replaced by another's for a request that was refused", async () => {
+    const app = await startOnDemo();
+    const refusedToken = app.authStore.credentials!.accessToken;
+    await signIn(app, 'eve');
+    expect(await app.authStore.tryToRefreshTokens({ refusedToken })).toBeUndefined();
+    expect(app.authStore.isAuthorized).toBe(true);
+  });
+});
+
+describe.each(['http502', 'throttleRenewals'])('a renewal that meets %s', (fault) => {
+  const startFailing = async () => {
+    const app = await startOnDemo();
+    await setFaults({ [fault]: true });
+    movePhoneClock(HOUR);
+    return app;
+  };
+
+  const expectRecovery = async (app: RootStore) => {
+    await setFaults({ [fault]: false });
+    await when(() => app.authStore.isAuthorized && !app.authStore.isRenewalOwed, PATIENCE);
+    await when(() => app.tradingAccountsStore.hasSuccessfullyLoaded, PATIENCE);
+    await when(() => app.userProfileStore.userProfile !== undefined, PATIENCE);
+    expect(app.activeAccount?.accountId).toBe(DEMO);
+    await askForBalance(app);
+  };
+
+  it('at the start is tried until it succeeds', async () => {
+    await startFailing();
+    const countCalls = countTokenCalls();
+    const app = await startStores();
+    expect(app.authStore.hasPendingSessionRecovery).toBe(true);
+    await vi.waitUntil(() => countCalls() >= 2, PATIENCE);
+    await pause(100);
+    await expectRecovery(app);
+  });
+
+  it('in the middle of a session is tried again by the clock, not by every request', async () => {
+    const app = await startFailing();
+    const countCalls = countTokenCalls();
+    for (let count = 0; count < 20; count++) await expect(app.userProfileStore.refresh()).rejects.toThrow();
+    expect(countCalls()).toBeLessThanOrEqual(2);
+    expect(app.authStore.isAuthorized).toBe(true);
+    await expectRecovery(app);
+  });
+
+  it('right after the network is back is tried again', async () => {
+    await startFailing();
+    const app = await startStores();
+    setConnected(false);
+    const countCalls = countTokenCalls();
+    await pause(1100);
+    expect(countCalls()).toBe(0);
+    setConnected(true);
+    await vi.waitUntil(() => countCalls() === 1);
+    await pause(100);
+    await expectRecovery(app);
+  });
+});
+
+it.each([
+  ['a log-out', (app: RootStore) => app.authStore.logout({ reason: LogoutReason.USER_INITIATED })],
+  ["another user's log-in", (app: RootStore) => signIn(app, 'eve')],
+])('a failed renewal is not made up for after %s', async (_, end) => {
+  const app = await startOnDemo();
+  await setFaults({ throttleRenewals: true });
+  await expect(app.authStore.tryToRefreshTokens({ forceRefresh: true })).rejects.toMatchObject({
+    status: 429,
+  });
+  expect(app.authStore.isRenewalOwed).toBe(true);
+  await end(app);
+  const countCalls = countTokenCalls();
+  await pause(3100);
+  expect([countCalls(), app.authStore.isRenewalOwed]).toEqual([0, false]);
+});
+
+it('what a start could not load after a 502 comes by itself', async () => {
+  await signIn(await startStores());
+  await setFaults({ http502: true });
+  const app = await startStores();
+  const { symbolListStore, symbolTreeStore, relevantSymbolsStore, initializer } = app.foregroundStore;
+  await initializer.start();
+  // The ranking is asked for once there is a tree, which may have been kept from before.
+  await relevantSymbolsStore.fetch(['EURUSD']).catch(() => {});
+  await when(() => !!app.tradingAccountsStore.error && !app.userProfileStore.isLoading, PATIENCE);
+  await setFaults({ http502: false });
+  const requests = [symbolListStore, symbolTreeStore, relevantSymbolsStore].map(({ request }) => request);
+  await when(() => requests.every(({ isSuccess }) => isSuccess), PATIENCE);
+  await when(() => app.tradingAccountsStore.hasSuccessfullyLoaded, PATIENCE);
+  await when(() => app.userProfileStore.userProfile !== undefined, PATIENCE);
+});

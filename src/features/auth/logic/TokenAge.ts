@@ -1,0 +1,53 @@
+import type { AuthCredentials } from './AuthService';
+
+/** A token that is about to expire would not survive the way to a server. */
+const LONGEST_MARGIN_MS = 60_000;
+const MARGIN_SHARE = 0.2;
+/** Whoever follows the token asks for it as soon as it is new, which must not lead to the next one. */
+const SHORTEST_USE_MS = 1000;
+const CLOCK_TOLERANCE_MS = 1000;
+
+/**
+ * Tells when an access token is to be renewed. The phone's clock may be wrong or be set at any time, and the
+ * process's own one may stand still while the phone sleeps. So only spans of time count, and the longer of the two.
+ */
+export class TokenAge {
+  readonly accessToken: string;
+  private readonly receivedAt: number;
+  private readonly usableMs: number;
+  /** `receivedAt` on the process's clock. */
+  private readonly receivedAtUptime: number;
+  private readonly isRestored: boolean;
+  private isRefused = false;
+
+  constructor(credentials: AuthCredentials, { isRestored }: { isRestored: boolean }) {
+    const { accessToken, expiresAt, receivedAt } = credentials;
+    const lifetimeMs = expiresAt - receivedAt;
+    const marginMs = Math.min(lifetimeMs * MARGIN_SHARE, LONGEST_MARGIN_MS);
+    this.accessToken = accessToken;
+    this.receivedAt = receivedAt;
+    this.usableMs = Math.max(lifetimeMs - marginMs, SHORTEST_USE_MS);
+    this.receivedAtUptime = performance.now() - (Date.now() - receivedAt);
+    this.isRestored = isRestored;
+  }
+
+  get isDue(): boolean {
+    const { byPhone, byProcess } = this.measure();
+    // One that was received in the future may be of any age: the clock was set back.
+    const isYoung = byPhone >= -CLOCK_TOLERANCE_MS && Math.max(byPhone, byProcess) < this.usableMs;
+    return this.isRefused || !isYoung;
+  }
+
+  /**
+   * A server would not take the token. That makes it due, unless both clocks have watched it from its beginning and
+   * agree: then the refusal has another reason, and would meet each new token as well.
+   */
+  noteRefusal(): void {
+    const { byPhone, byProcess } = this.measure();
+    if (this.isRestored || Math.abs(byPhone - byProcess) > CLOCK_TOLERANCE_MS) this.isRefused = true;
+  }
+
+  private measure() {
+    return { byPhone: Date.now() - this.receivedAt, byProcess: performance.now() - this.receivedAtUptime };
+  }
+}

@@ -1,0 +1,44 @@
+import type { Browser } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { logIn } from '../logIn.ts';
+import { launchBrowser, startApp } from '../startApp.ts';
+
+let browser: Browser;
+beforeAll(async () => {
+  browser = await launchBrowser();
+});
+afterAll(() => browser.close());
+
+const PATIENCE = { timeout: 20_000 };
+
+it('a session that could not be renewed at the start comes back by itself, with its prices', async () => {
+  const app = await startApp(browser, {
+    path: '/login',
+    flags: { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false },
+    faults: { tokenSeconds: 3 },
+  });
+  const { page } = app;
+  let renewals = 0;
+  page.on('request', (request) => {
+    if (request.postData()?.includes('grant_type=refresh_token')) renewals += 1;
+  });
+  const row = page.getByTestId(/^price-row/).first();
+  await logIn(page, 'ann');
+  await expect.poll(() => row.innerText(), PATIENCE).toContain('%');
+
+  await app.setFaults({ http502: true });
+  await page.waitForTimeout(3000);
+  await page.goto(app.address);
+  await page
+    .getByTestId(/^landingScreen/)
+    .first()
+    .waitFor();
+  await app.setFaults({ http502: false });
+
+  await page.getByTestId('discoverScreen.profileButton').waitFor();
+  await expect.poll(() => row.innerText(), PATIENCE).toContain('%');
+  await page.getByTestId('discoverScreen.profileButton').click();
+  await page.getByText('Hi, Ann').waitFor();
+  expect(renewals).toBeLessThan(20);
+  await app.close();
+});

@@ -1,0 +1,99 @@
+import { runInAction, when } from 'mobx';
+import { afterEach, beforeEach, expect, vi } from 'vitest';
+import { RootStore } from '#/app/RootStore';
+import { setLogTarget } from '#/logging/logger';
+import { env } from '#/network/config/env';
+import { networkState } from '#/network/status/networkState';
+import { secureStore } from '#/platform/storage/secureStore';
+import { brokerNow } from '../sandbox/people/tokens';
+import { type RunningSandbox, startSandbox } from '../sandbox/startSandbox';
+
+let sandbox: RunningSandbox;
+const apps: RootStore[] = [];
+let log = '';
+
+export const readLog = () => log;
+
+export const setFaults = (faults: object) =>
+  fetch(`${sandbox.address}/sandbox/faults`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify(faults),
+  });
+
+const stop = (app: RootStore) => {
+  // A process that has ended renews nothing. Its timers live on here, and would write to the next one's vault.
+  app.authService.refreshTokens = () => new Promise(() => {});
+  app.initializer.clear();
+  app.foregroundStore.initializer.clear();
+  app.networkStore.connectorWebSocketClient.disconnect();
+};
+
+/** Starts the app as it was left: what it has stored is still there. */
+export const startStores = async (): Promise<RootStore> => {
+  for (const app of apps.splice(0)) stop(app);
+  const app = new RootStore();
+  apps.push(app);
+  app.initializer.start();
+  await when(() => !app.authStore.isLoading && app.networkInfoStore.isNetworkReachable !== undefined);
+  return app;
+};
+
+export const signIn = async (app: RootStore, name = 'ann') => {
+  await app.authStore.authenticate(`${name}@sandbox.test`, 'sandbox');
+  await when(() => app.userProfileStore.userProfile !== undefined, { timeout: 3000 });
+  await when(() => app.tradingAccountsStore.hasSuccessfullyLoaded, { timeout: 3000 });
+};
+
+export const setConnected = (isConnected: boolean) =>
+  runInAction(() => {
+    networkState.isNetworkConnected = isConnected;
+  });
+
+export const countTokenCalls = () => {
+  const calls = vi.spyOn(globalThis, 'fetch');
+  return () => calls.mock.calls.filter(([address]) => String(address).endsWith('/oauth/token')).length;
+};
+
+/** Moves the phone's clock, which then runs on. The broker's stays right. */
+export const movePhoneClock = (ms: number) => {
+  const offset = Date.now() - brokerNow() + ms;
+  vi.spyOn(Date, 'now').mockImplementation(() => brokerNow() + offset);
+};
+
+const setUp = async () => {
+  sandbox = await startSandbox();
+  env.FLAGS_ADDRESS = `${sandbox.address}/flags`;
+  const socketAddress = sandbox.address.replace('http', 'ws');
+  env.ANONYMOUS_ORVO_CONNECTOR_ADDRESS = `${sandbox.address}/connector`;
+  env.ANONYMOUS_ORVO_WS_CONNECTOR_ADDRESS = `${socketAddress}/ws`;
+  env.BFF_API_ADDRESS = `${sandbox.address}/bff`;
+  env.SCA_API_ADDRESS = `${sandbox.address}/client-area`;
+  env.AUTH0_DOMAIN = `${sandbox.address}/identity`;
+  log = '';
+  setLogTarget((_level, message, details) => {
+    log += `${message} ${details.map((detail) => `${detail} ${JSON.stringify(detail)}`).join(' ')}\n`;
+  });
+};
+
+const tearDown = async () => {
+  const tokens = await secureStore.read('credentials');
+  for (const app of apps.splice(0)) {
+    await app.authStore.clearSession();
+    stop(app);
+  }
+  vi.restoreAllMocks();
+  setConnected(true);
+  await sandbox.close();
+  for (const secret of ['"sandbox"', ...Object.values(JSON.parse(tokens ?? '{}')).filter(isLongText)]) {
+    expect(log).not.toContain(secret);
+  }
+};
+
+const isLongText = (value: unknown): value is string => typeof value === 'string' && value.length > 20;
+
+/** Gives each test of the file a sandbox for the app without its screens, and fails one that logs a secret. */
+export const withSandbox = () => {
+  beforeEach(setUp);
+  afterEach(tearDown);
+};
