@@ -1,6 +1,7 @@
 import { type ComponentType, Suspense } from 'react';
 import { ScrollView, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
 import { GestureRootView } from '#/platform/gestures/GestureRootView';
 import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
 import { SpinnerView } from '#/ui-kit/components/buttons/SpinnerView';
@@ -80,7 +81,11 @@ const Page = ({ kitPages, legacyPages }: CatalogueProps) => {
         </TextView>
         <Switches />
       </View>
-      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <ScrollView
+        {...keyboardScrolling}
+        contentContainerStyle={styles.content}
+        keyboardShouldPersistTaps="handled"
+      >
         {Content ? (
           <Suspense fallback={<SpinnerView />}>
             <Content />

@@ -66,7 +66,7 @@ export type RouteParams = {
   TestScreen: { option?: string } | undefined;
   SymbolTradesScreen: SymbolTradesParams;
   UnsupportedBrowserModal: { testID: string };
-  GlobalModal: { key: string; isFullscreen?: boolean };
+  GlobalModal: { key: string; isFullscreen?: boolean; label?: string };
   EditWatchlist: { watchlistId: number };
   ManagePositionScreen: { positionId: string };
   ManagePendingOrderScreen: { orderId: number; symbol: string };

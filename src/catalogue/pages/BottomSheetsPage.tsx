@@ -205,7 +205,11 @@ export const BottomSheetsPage = () => {
         >
           {QUESTION}
         </Simple>
-        <Simple name="No header" renderHeaderLeft={() => <IconView icon="Close" />}>
+        <Simple
+          name="No header"
+          accessibilityLabel="Close position"
+          renderHeaderLeft={() => <IconView icon="Close" />}
+        >
           {QUESTION}
         </Simple>
       </Section>

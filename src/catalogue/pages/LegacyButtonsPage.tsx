@@ -68,10 +68,15 @@ const CheckBoxes = () => {
   const [isSecond, setSecond] = useState(false);
   return (
     <Row>
-      <CheckBox selected={isFirst} onPress={() => setFirst(!isFirst)} />
-      <CheckBox selected={isSecond} onPress={() => setSecond(!isSecond)} />
-      <CheckBox selected={isSecond} isBlank onPress={() => setSecond(!isSecond)} />
-      <CheckBox selected={false} isBlank isDisabled />
+      <CheckBox accessibilityLabel="Gold" selected={isFirst} onPress={() => setFirst(!isFirst)} />
+      <CheckBox accessibilityLabel="Silver" selected={isSecond} onPress={() => setSecond(!isSecond)} />
+      <CheckBox
+        accessibilityLabel="Silver"
+        selected={isSecond}
+        isBlank
+        onPress={() => setSecond(!isSecond)}
+      />
+      <CheckBox accessibilityLabel="Copper" selected={false} isBlank isDisabled />
     </Row>
   );
 };
@@ -111,7 +116,7 @@ export const LegacyButtonsPage = () => {
             <Row>
               <BaseButton buttonSize={size} text="Deposit" LeftIcon={Wallet} />
               <BaseButton buttonSize={size} buttonType="Secondary" text="Orders" badge={12} />
-              <BaseButton buttonSize={size} buttonType="Outline" RightIcon={Next} />
+              <BaseButton buttonSize={size} buttonType="Outline" RightIcon={Next} accessibilityLabel="Next" />
             </Row>
           </Sample>
         ))}

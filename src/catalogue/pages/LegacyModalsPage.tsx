@@ -8,6 +8,7 @@ import { ConfirmationModal } from '#/legacy-ui/components/modals/ConfirmationMod
 import { ModalHeader } from '#/legacy-ui/components/modals/ModalHeader';
 import { modalActions } from '#/legacy-ui/components/modals/modalState';
 import { useModal } from '#/legacy-ui/components/modals/useModal';
+import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
 import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 import { TextView } from '#/ui-kit/components/text/TextView';
@@ -262,7 +263,7 @@ export const LegacyModalsPage = () => {
               safeArea="both"
               style={{ maxHeight: 400 }}
             >
-              <ScrollView>
+              <ScrollView {...keyboardScrolling}>
                 <Lifetimes count={6} />
               </ScrollView>
             </BaseModal>
@@ -272,6 +273,7 @@ export const LegacyModalsPage = () => {
           {(sheet) => (
             <BaseModal
               {...sheet}
+              accessibilityLabel="Good till a date"
               customHeaderComponent={() => <TextView preset="Heading/LG">Good till a date</TextView>}
               style={{ borderTopStartRadius: 0, borderTopEndRadius: 0, height: 244 }}
             />

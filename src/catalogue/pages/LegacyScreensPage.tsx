@@ -59,6 +59,7 @@ const Headers = () => (
           rightIcon={PlusIconRoundedSVG}
           rightIconProps={thin}
           onRightIconPress={press}
+          rightIconAccessibilityLabel="Add trading account"
         />
       </Phone>
     </Sample>
@@ -130,8 +131,10 @@ const MainHeaders = () => (
         title="Markets"
         leftIcon={SearchIcon}
         onLeftIconPress={press}
+        leftIconAccessibilityLabel="Search"
         rightIcon={BellIcon}
         onRightIconPress={press}
+        rightIconAccessibilityLabel="Notifications"
         badgeRightActive
       />
       <MainHeader
@@ -139,11 +142,14 @@ const MainHeaders = () => (
         title="Benachrichtigungen"
         leftIcon={SearchIcon}
         onLeftIconPress={press}
+        leftIconAccessibilityLabel="Search"
         centerIcon={SettingsIcon}
         onCenterIconPress={press}
+        centerIconAccessibilityLabel="Settings"
         badgeCenterActive
         rightIcon={BellIcon}
         onRightIconPress={press}
+        rightIconAccessibilityLabel="Notifications"
       />
       <MainHeader
         customTitleComponent={() => <TextView preset="Label/LG">10,482.20 USD</TextView>}

@@ -131,6 +131,7 @@ export const LegacySectionsPage = () => {
         {[0, 35, 100].map((progress) => (
           <BaseProgressBar
             key={progress}
+            accessibilityLabel="Margin in use"
             progress={progress}
             height={8}
             color={progress === 100 ? product.brand.destructive : product.border.primary}
@@ -156,7 +157,7 @@ export const LegacySectionsPage = () => {
           <TitledBlock
             title="Gewinnmitnahme und Verlustbegrenzung für diese Position"
             onTooltipPress={press}
-            sibling={<BaseSwitch value />}
+            sibling={<BaseSwitch accessibilityLabel="Take profit" value />}
           />
         </Sample>
         <Sample name="Plain">

@@ -47,7 +47,7 @@ export const NumericStepperPage = () => (
         <Stepper testID="edited" />
       </Sample>
       <Sample name="Without a label">
-        <Stepper label={undefined} value="10" />
+        <Stepper label={undefined} accessibilityLabel="Lots" value="10" />
       </Sample>
       <Sample name="Wrong">
         <View style={{ gap: spacing[8] }}>

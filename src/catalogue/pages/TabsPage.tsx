@@ -1,5 +1,6 @@
 import { type ComponentProps, useState } from 'react';
 import { ScrollView, View } from 'react-native';
+import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
 import { HorizontalEdgeFadeView } from '#/ui-kit/components/tabs/HorizontalEdgeFadeView';
 import { TabsView } from '#/ui-kit/components/tabs/TabsView';
 import type { TabsSize } from '#/ui-kit/components/tabs/tabsOptionStyles';
@@ -51,6 +52,7 @@ const FadingStrip = ({ gradientColor }: { gradientColor?: string }) => (
       horizontal
       showsHorizontalScrollIndicator={false}
       contentContainerStyle={{ gap: spacing[16], padding: spacing[16] }}
+      {...keyboardScrolling}
     >
       {INSTRUMENTS.map((name) => (
         <TextView key={name}>{name}</TextView>

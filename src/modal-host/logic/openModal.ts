@@ -11,12 +11,14 @@ type ModalOptions = {
   key?: string;
   /** Without the sheet around it. */
   isFullscreen?: boolean;
+  /** Names the sheet for screen readers. */
+  label?: string;
 };
 
 /** Opens whatever `render` returns over the app. */
 export const openModal = (
   render: (navigation: ModalNavigation) => ReactNode,
-  { key: name = `key${randomUuid()}`, isFullscreen }: ModalOptions = {},
+  { key: name = `key${randomUuid()}`, isFullscreen, label }: ModalOptions = {},
 ): void => {
   const navigation = globalModalRegistry.getNavigation();
   if (!navigation) {
@@ -26,5 +28,5 @@ export const openModal = (
   const key = `${name}.modal`;
   const content = render({ ...navigation, closeModal: () => appEvents.emit(key) });
   globalModalRegistry.setModal(key, content);
-  navigation.navigate('Main', { screen: 'GlobalModal', params: { key, isFullscreen } });
+  navigation.navigate('Main', { screen: 'GlobalModal', params: { key, isFullscreen, label } });
 };

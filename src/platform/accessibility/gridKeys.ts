@@ -7,4 +7,4 @@ export type GridStep = { columns: number; rows: number };
 export const getGridKeyProps = (_onStep: (step: GridStep) => void): ViewProps => ({});
 
 /** What each of its buttons needs. The grid is one stop of the Tab key, at the button that is the stop. */
-export const getGridCellProps = (_isStop: boolean, _isSelected: boolean): ViewProps => ({});
+export const getGridCellProps = (_isStop: boolean, _isSelected?: boolean): ViewProps => ({});

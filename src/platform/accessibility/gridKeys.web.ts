@@ -21,6 +21,6 @@ export const getGridKeyProps = (onStep: (step: GridStep) => void): ViewProps => 
   return { onKeyDown } as unknown as ViewProps;
 };
 
-/** Browsers know pressed buttons, not selected ones. */
-export const getGridCellProps = (isStop: boolean, isSelected: boolean): ViewProps =>
-  ({ tabIndex: isStop ? 0 : -1, 'aria-pressed': isSelected }) as ViewProps;
+/** The chosen button is pressed. In a calendar the current one would be taken for today. */
+export const getGridCellProps = (isStop: boolean, isSelected?: boolean): ViewProps =>
+  ({ tabIndex: isStop ? 0 : -1, 'aria-pressed': isSelected, 'aria-current': false }) as ViewProps;

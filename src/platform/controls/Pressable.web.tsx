@@ -1,4 +1,5 @@
 import { type PressableProps, Pressable as RNPressable, View } from 'react-native';
+import { getStateProps } from '#/platform/accessibility/getStateProps';
 
 type SlopSides = { top?: number; right?: number; bottom?: number; left?: number };
 
@@ -20,8 +21,11 @@ const TouchArea = ({ hitSlop }: { hitSlop: number | SlopSides }) => {
   );
 };
 
-export const Pressable = ({ hitSlop, children, ...props }: PressableProps) => (
-  <RNPressable {...props}>
+export const Pressable = ({ hitSlop, children, accessibilityState, ...props }: PressableProps) => (
+  <RNPressable
+    {...(accessibilityState && getStateProps(accessibilityState, props.role ?? props.accessibilityRole))}
+    {...props}
+  >
     {hitSlop
       ? (state) => (
           <>

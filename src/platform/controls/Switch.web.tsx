@@ -16,6 +16,8 @@ export const Switch = ({
   thumbColor,
   style,
   accessibilityState,
+  // In browsers a switch is checked or not, and has no value beside that.
+  accessibilityValue: _accessibilityValue,
   ...props
 }: SwitchProps) => (
   <Pressable

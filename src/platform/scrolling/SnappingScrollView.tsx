@@ -4,6 +4,7 @@ import { ScrollView, type ScrollViewInstance, type StyleProp, type ViewStyle } f
 export type SnappingScrollViewProps = PropsWithChildren<{
   ref?: Ref<ScrollViewInstance>;
   testID?: string;
+  accessibilityLabel?: string;
   style?: StyleProp<ViewStyle>;
   /** The height of each child. The view comes to rest at multiples of it. */
   interval: number;

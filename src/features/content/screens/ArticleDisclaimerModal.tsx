@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { ScrollView, View } from 'react-native';
 import { SubHeader } from '#/legacy-ui/components/screens/SubHeader';
 import { useRootNavigation } from '#/navigation/useRootNavigation';
+import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
 import { useStores } from '#/root/useStores';
 import { buildTestIds } from '#/test-ids/buildTestIds';
 import { TextView } from '#/ui-kit/components/text/TextView';
@@ -29,7 +30,7 @@ export const ArticleDisclaimerModal = observer(() => {
         onBackButtonPress={() => navigation.goBack()}
         containerStyle={styles.header}
       />
-      <ScrollView contentContainerStyle={styles.text}>
+      <ScrollView {...keyboardScrolling} contentContainerStyle={styles.text}>
         {PARAGRAPHS.map((name) => (
           <TextView key={name} testID={testIds[name]} preset="Body/MD" color="secondary">
             {texts[name]}

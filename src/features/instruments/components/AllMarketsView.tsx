@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useStrings } from '#/localisation/useStrings';
+import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
 import { SpinnerView } from '#/ui-kit/components/buttons/SpinnerView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { spacing } from '#/ui-kit/tokens/layout';
@@ -76,6 +77,7 @@ export const AllMarketsView = ({ categories, isLoading }: AllMarketsViewProps) =
         initialNumToRender={hasScrolled ? 1 : 12}
         onScroll={hasScrolled ? undefined : () => setHasScrolled(true)}
         windowSize={2}
+        {...keyboardScrolling}
         scrollEventThrottle={16}
       />
     </>

@@ -48,7 +48,12 @@ export const InternetConnectionModal = () => {
   if (!isSheetLoaded)
     return isShowing && <PlainSheetView onClose={closeNetworkModal}>{content}</PlainSheetView>;
   return (
-    <BottomSheetView visible={isShowing} onClose={closeNetworkModal} bottomInset={0}>
+    <BottomSheetView
+      visible={isShowing}
+      onClose={closeNetworkModal}
+      bottomInset={0}
+      accessibilityLabel={title}
+    >
       {content}
     </BottomSheetView>
   );

@@ -14,6 +14,8 @@ import { Spinner } from './Spinner';
 
 export type BaseButtonProps = {
   text?: string;
+  /** Names a button that shows only an icon. */
+  accessibilityLabel?: string;
   buttonType?: LegacyButtonType;
   buttonSize?: LegacyButtonSize;
   onPress?: () => void;
@@ -48,6 +50,7 @@ const SMALLEST_TOUCH = 44;
 
 export const BaseButton = ({
   text,
+  accessibilityLabel = text,
   buttonType = 'Primary',
   buttonSize,
   onPress,
@@ -111,7 +114,7 @@ export const BaseButton = ({
       <Pressable
         {...testProps(testID)}
         accessibilityRole="button"
-        accessibilityLabel={text}
+        accessibilityLabel={accessibilityLabel}
         accessibilityState={{ disabled, busy: loading, selected: isChoice ? isSelected : undefined }}
         disabled={disabled}
         hitSlop={{ top: slop, bottom: slop }}

@@ -9,6 +9,8 @@ import { SvgButton } from './SvgButton';
 type CheckBoxProps = {
   selected: boolean;
   onPress?: () => void;
+  /** What is ticked. The box shows no text of its own. */
+  accessibilityLabel: string;
   testID?: string;
   buttonStyles?: StyleProp<ViewStyle>;
   /** Leaves the box empty while it is not selected, in place of a plus. */
@@ -22,6 +24,7 @@ const SLOP = 6;
 export const CheckBox = ({
   selected,
   onPress,
+  accessibilityLabel,
   testID = 'checkbox',
   buttonStyles,
   isBlank = false,
@@ -31,6 +34,7 @@ export const CheckBox = ({
   const { background, text } = theme.colors;
   const shared = {
     accessibilityRole: 'checkbox',
+    accessibilityLabel,
     accessibilityState: { checked: selected },
     hitSlop: SLOP,
     onPress,

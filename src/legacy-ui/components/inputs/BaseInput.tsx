@@ -9,6 +9,7 @@ import {
 } from 'react-native';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
 import { keepFocus } from '#/platform/accessibility/keepFocus';
+import { onlyDrawn } from '#/platform/accessibility/onlyDrawn';
 import { Pressable } from '#/platform/controls/Pressable';
 import { TextInput } from '#/platform/controls/TextInput';
 import { Text } from '#/platform/text/Text';
@@ -185,7 +186,7 @@ export const BaseInput = ({
             style={[styles.pressable, pressableStyles]}
           >
             {/* Screen readers would offer to type into it. */}
-            <View aria-hidden style={{ flexDirection: 'row', pointerEvents: 'none' }}>
+            <View {...onlyDrawn} style={{ flexDirection: 'row', pointerEvents: 'none' }}>
               {field}
             </View>
           </Pressable>

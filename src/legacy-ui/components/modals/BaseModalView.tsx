@@ -18,6 +18,8 @@ export type BaseModalViewProps = SheetEvents & {
   /** Asks the owner to close the sheet. It never closes by itself. */
   closeModal?: () => void;
   headerText?: string;
+  /** Names a sheet that has no `headerText`. */
+  accessibilityLabel?: string;
   hideHeader?: boolean;
   hideCloseButton?: boolean;
   customHeaderComponent?: () => ReactNode;
@@ -43,6 +45,7 @@ export const BaseModalView = ({
   isShowing,
   closeModal,
   headerText = '',
+  accessibilityLabel,
   hideHeader = false,
   hideCloseButton = false,
   customHeaderComponent,
@@ -89,7 +92,7 @@ export const BaseModalView = ({
   );
 
   return (
-    <ModalLayer isOpen={isShowing} onEscape={close} label={headerText || undefined}>
+    <ModalLayer isOpen={isShowing} onEscape={close} label={headerText || accessibilityLabel}>
       <View {...testProps(testID)} style={styles.fill}>
         <Animated.View style={[styles.shade, motion.shadeStyle]}>
           <Pressable aria-hidden tabIndex={-1} onPress={close} style={styles.fill} />

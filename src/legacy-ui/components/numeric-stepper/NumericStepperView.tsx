@@ -34,6 +34,7 @@ type NumericStepperViewProps = Omit<TextInputProps, 'value'> & {
 export const NumericStepperView = ({
   testID = 'numericStepper',
   label,
+  accessibilityLabel = label,
   value,
   error = false,
   increment,
@@ -55,7 +56,8 @@ export const NumericStepperView = ({
   const [isFocused, setIsFocused] = useState(false);
   const state = isFocused ? 'focused' : 'default';
   const { texts } = useKit();
-  const getButtonName = (action: string) => (label ? `${label}: ${action}` : action);
+  const getButtonName = (action: string) =>
+    accessibilityLabel ? `${accessibilityLabel}: ${action}` : action;
 
   return (
     <View
@@ -73,7 +75,7 @@ export const NumericStepperView = ({
       />
       <View style={styles.field}>
         <TextInput
-          accessibilityLabel={label}
+          accessibilityLabel={accessibilityLabel}
           cursorColor={theme.colors.stroke.focused}
           {...props}
           testID={`${testID}.input`}

@@ -17,12 +17,15 @@ type MainHeaderProps = {
   /** Each icon is drawn together with its action only. A badge marks it with a dot. */
   leftIcon?: LegacyIcon;
   onLeftIconPress?: () => void;
+  leftIconAccessibilityLabel?: string;
   badgeLeftActive?: boolean;
   centerIcon?: LegacyIcon;
   onCenterIconPress?: () => void;
+  centerIconAccessibilityLabel?: string;
   badgeCenterActive?: boolean;
   rightIcon?: LegacyIcon;
   onRightIconPress?: () => void;
+  rightIconAccessibilityLabel?: string;
   badgeRightActive?: boolean;
   customHeaderComponent?: () => ReactNode;
   mainContainerStyles?: StyleProp<ViewStyle>;
@@ -38,12 +41,15 @@ export const MainHeader = ({
   showBackButton = false,
   leftIcon,
   onLeftIconPress,
+  leftIconAccessibilityLabel,
   badgeLeftActive,
   centerIcon,
   onCenterIconPress,
+  centerIconAccessibilityLabel,
   badgeCenterActive,
   rightIcon,
   onRightIconPress,
+  rightIconAccessibilityLabel,
   badgeRightActive,
   customHeaderComponent,
   mainContainerStyles,
@@ -54,9 +60,27 @@ export const MainHeader = ({
   const { goBack, texts } = useKit();
   const getPartID = (name: string) => testID && `${testID}.${name}`;
   const icons = [
-    { name: 'left', Icon: leftIcon, onPress: onLeftIconPress, badgeActive: badgeLeftActive },
-    { name: 'center', Icon: centerIcon, onPress: onCenterIconPress, badgeActive: badgeCenterActive },
-    { name: 'right', Icon: rightIcon, onPress: onRightIconPress, badgeActive: badgeRightActive },
+    {
+      name: 'left',
+      Icon: leftIcon,
+      label: leftIconAccessibilityLabel,
+      onPress: onLeftIconPress,
+      badgeActive: badgeLeftActive,
+    },
+    {
+      name: 'center',
+      Icon: centerIcon,
+      label: centerIconAccessibilityLabel,
+      onPress: onCenterIconPress,
+      badgeActive: badgeCenterActive,
+    },
+    {
+      name: 'right',
+      Icon: rightIcon,
+      label: rightIconAccessibilityLabel,
+      onPress: onRightIconPress,
+      badgeActive: badgeRightActive,
+    },
   ];
   return (
     <View {...testProps(`mainHeader.${testID}`)} style={[styles.bar, mainContainerStyles]}>
@@ -85,12 +109,13 @@ export const MainHeader = ({
       </View>
       <View style={[styles.end, iconContainerStyles]}>
         {icons.map(
-          ({ name, Icon, onPress, badgeActive }) =>
+          ({ name, Icon, label, onPress, badgeActive }) =>
             Icon &&
             onPress && (
               <HeaderIcon
                 key={name}
                 testID={getPartID(name)}
+                accessibilityLabel={label}
                 Icon={Icon}
                 onPress={onPress}
                 badgeActive={badgeActive}

@@ -11,14 +11,24 @@ type BarParams = {
   height: number;
 };
 
-type BaseProgressBarProps = BarParams & { containerStyle?: StyleProp<ViewStyle>; testID?: string };
+type BaseProgressBarProps = BarParams & {
+  accessibilityLabel: string;
+  containerStyle?: StyleProp<ViewStyle>;
+  testID?: string;
+};
 
-export const BaseProgressBar = ({ containerStyle, testID = '', ...params }: BaseProgressBarProps) => {
+export const BaseProgressBar = ({
+  accessibilityLabel,
+  containerStyle,
+  testID = '',
+  ...params
+}: BaseProgressBarProps) => {
   const { styles } = useTheme(stylesCreator, params);
   return (
     <View
       {...testProps(testID)}
       accessibilityRole="progressbar"
+      accessibilityLabel={accessibilityLabel}
       accessibilityValue={{ min: 0, max: 100, now: getShare(params.progress) }}
       style={[styles.bar, containerStyle]}
     >

@@ -9,6 +9,8 @@ import { Text } from '#/platform/text/Text';
 type BaseSwitchProps = {
   testId?: string;
   title?: string;
+  /** Names a switch that has no title. */
+  accessibilityLabel?: string;
   value?: boolean;
   onValueChange?: (value: boolean) => void;
   disabled?: boolean;
@@ -21,6 +23,7 @@ type BaseSwitchProps = {
 export const BaseSwitch = ({
   testId = '',
   title,
+  accessibilityLabel = title,
   value = false,
   onValueChange,
   disabled = false,
@@ -50,7 +53,7 @@ export const BaseSwitch = ({
         thumbColor={fixed.primary}
         accessible
         accessibilityRole="switch"
-        accessibilityLabel={title}
+        accessibilityLabel={accessibilityLabel}
         accessibilityState={{ checked: value, disabled }}
         accessibilityValue={{ text: value ? '1' : '0' }}
       />

@@ -9,7 +9,7 @@ import { globalModalRegistry } from '../../stores/globalModalRegistry';
 
 /** Shows what `openModal` was given. */
 export const GlobalModal = () => {
-  const { key, isFullscreen = false } = useRoute<RouteProp<RouteParams, 'GlobalModal'>>().params;
+  const { key, isFullscreen = false, label } = useRoute<RouteProp<RouteParams, 'GlobalModal'>>().params;
   const isFocused = useIsFocused();
   const closeRoute = useCloseRoute();
   const closeSheet = useRef<(() => void) | undefined>(undefined);
@@ -35,6 +35,7 @@ export const GlobalModal = () => {
     isFocused && (
       <BottomSheetModal
         testID={`${key}.modal`}
+        label={label}
         onModalClosed={closeRoute}
         onSetRefClose={(closeIt) => {
           closeSheet.current = closeIt;

@@ -74,7 +74,8 @@ export const CalendarDayComponent = memo(
           ref={ref}
           testID={testID}
           disabled={isDisabled}
-          {...getGridCellProps(isTabStop, isSelected)}
+          // A day that cannot be picked is no button, and so cannot be a pressed one.
+          {...getGridCellProps(isTabStop, isDisabled ? undefined : isSelected)}
           onPress={() => onPress(date)}
           onLongPress={onLongPress && (() => onLongPress(date))}
           onFocus={() => onFocus(date.dateString)}

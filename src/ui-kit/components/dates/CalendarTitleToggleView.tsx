@@ -29,7 +29,8 @@ export const CalendarTitleToggleView = ({
       testID={testID}
       onPress={onPress}
       accessibilityRole="button"
-      accessibilityLabel={accessibilityLabel}
+      // What a press does would otherwise be read in place of the month.
+      accessibilityLabel={accessibilityLabel && `${label}, ${accessibilityLabel}`}
       accessibilityState={{ expanded: isOpen }}
       style={[styles.toggle, style]}
     >

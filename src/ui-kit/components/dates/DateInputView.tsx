@@ -141,7 +141,7 @@ export const DateInputView = ({
               {...(box === 'year' && {
                 endIcon: 'Calendar',
                 onEndIconPress: onCalendarPress,
-                endIconAccessibilityLabel: calendarAccessibilityLabel,
+                endIconAccessibilityLabel: calendarAccessibilityLabel ?? label,
               })}
             />
           ))}

@@ -19,7 +19,14 @@ export const MonthArrowView = ({ leadsTo, disabled = false, ...props }: MonthArr
   const { icon } = useUIKitTheme().colors;
   const pointsLeft = (leadsTo === 'previous') !== isRTL;
   return (
-    <Pressable {...props} disabled={disabled} accessibilityRole="button" accessibilityState={{ disabled }}>
+    <Pressable
+      {...props}
+      // Above the wheels it is only drawn, and has no month to be named after.
+      aria-hidden={disabled && !props.accessibilityLabel}
+      disabled={disabled}
+      accessibilityRole="button"
+      accessibilityState={{ disabled }}
+    >
       <IconView
         icon={pointsLeft ? 'ArrowLeft' : 'ArrowRight'}
         tint={disabled ? icon.disabled : icon.primary}

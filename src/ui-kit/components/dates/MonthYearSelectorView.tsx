@@ -41,6 +41,7 @@ export const MonthYearSelectorView = ({
 }: MonthYearSelectorViewProps) => {
   const styles = useStyles();
   const part = (name: string) => testID && `${testID}.${name}`;
+  const wheelLabel = headerAccessibilityLabel ?? headerLabel;
   return (
     <View testID={testID} style={styles.frame}>
       <MonthYearSelectorHeaderView
@@ -57,6 +58,7 @@ export const MonthYearSelectorView = ({
         <View style={styles.wheel}>
           <WheelColumnView
             testID={part('monthColumn')}
+            accessibilityLabel={wheelLabel}
             items={months}
             selectedIndex={selectedMonthIndex}
             onChange={onMonthChange}
@@ -65,6 +67,7 @@ export const MonthYearSelectorView = ({
         <View style={styles.wheel}>
           <WheelColumnView
             testID={part('yearColumn')}
+            accessibilityLabel={wheelLabel}
             items={years}
             selectedIndex={selectedYearIndex}
             onChange={onYearChange}

@@ -7,6 +7,7 @@ import { getRowHeight, getSettledPosition, VISIBLE_REST, type WheelItem } from '
 
 type WheelColumnViewProps = {
   testID?: string;
+  accessibilityLabel?: string;
   items: readonly WheelItem[];
   /** The item in the middle. The owner changes it in `onChange`. */
   selectedIndex: number;
@@ -19,7 +20,13 @@ const JUMP_TIME = 50;
 const BLANK_ROWS = Array.from({ length: VISIBLE_REST }, (_row, row) => row);
 
 /** A list whose middle row is the choice. */
-export const WheelColumnView = ({ testID, items, selectedIndex, onChange }: WheelColumnViewProps) => {
+export const WheelColumnView = ({
+  testID,
+  accessibilityLabel,
+  items,
+  selectedIndex,
+  onChange,
+}: WheelColumnViewProps) => {
   const rowHeight = getRowHeight();
   const scroller = useRef<ScrollViewInstance>(null);
   const isJumping = useRef(false);
@@ -55,6 +62,7 @@ export const WheelColumnView = ({ testID, items, selectedIndex, onChange }: Whee
     <SnappingScrollView
       ref={scroller}
       testID={testID}
+      accessibilityLabel={accessibilityLabel}
       interval={rowHeight}
       initialOffset={selectedIndex * rowHeight}
       onSettle={handleSettle}

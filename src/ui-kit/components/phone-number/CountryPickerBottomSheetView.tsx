@@ -9,6 +9,7 @@ import {
 } from 'react-native';
 import { isRTL } from '#/platform/language/layoutDirection';
 import { getFontScale } from '#/platform/text/fontScale';
+import { useKit } from '#/ui-kit/KitProvider';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { LEFT_TO_RIGHT_MARK } from '../inputs/inputText';
 import { useMeasuredHeight } from '../layout/useComponentSize';
@@ -67,6 +68,7 @@ export const CountryPickerBottomSheetView = <Option,>({
   testID,
 }: CountryPickerBottomSheetViewProps<Option>) => {
   const styles = useStyles();
+  const { texts } = useKit();
   const { rowHeight, stride } = styles.metrics;
   const [headerHeight, onHeaderLayout] = useMeasuredHeight();
   const [footerHeight, onFooterLayout] = useMeasuredHeight();
@@ -188,7 +190,12 @@ export const CountryPickerBottomSheetView = <Option,>({
           aria-hidden={!isCovered}
           style={[styles.cover, !isCovered && styles.gone]}
         >
-          <ActivityIndicator size="small" color={styles.indicatorColor} animating={isCovered} />
+          <ActivityIndicator
+            accessibilityLabel={texts.loading}
+            size="small"
+            color={styles.indicatorColor}
+            animating={isCovered}
+          />
         </View>
       </View>
     </BottomSheetView>

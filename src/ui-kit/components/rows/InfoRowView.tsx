@@ -1,5 +1,6 @@
 import { type ComponentProps, memo, type ReactNode, useMemo } from 'react';
 import { type AccessibilityRole, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
+import { getStateProps } from '#/platform/accessibility/getStateProps';
 import { Pressable } from '#/platform/controls/Pressable';
 import { isRTL } from '#/platform/language/layoutDirection';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
@@ -144,7 +145,7 @@ export const InfoRowView = memo(
     // What stands on the right may be a switch. In browsers it would count as disabled, as the row around it.
     const row =
       rightIconElement && !onPress ? (
-        <View ref={ref} testID={testID} accessibilityState={{ selected, disabled }} style={getStyle(false)}>
+        <View ref={ref} testID={testID} {...getStateProps({ selected, disabled })} style={getStyle(false)}>
           {content}
         </View>
       ) : (

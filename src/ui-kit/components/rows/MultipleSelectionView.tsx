@@ -60,6 +60,8 @@ const OptionRow = memo(({ option, onOptionToggle, size, style, checkboxTestID }:
       <CheckboxView
         aria-hidden
         tabIndex={-1}
+        accessibilityRole={undefined}
+        accessibilityState={undefined}
         testID={checkboxTestID}
         label={label}
         subLabel={subLabel}

@@ -33,6 +33,8 @@ export type BottomSheetViewProps = SheetOptions & {
   /** The sheet has gone away. */
   onDismiss?: () => void;
   testID?: string;
+  /** Names a sheet that has no title in its header. */
+  accessibilityLabel?: string;
   headerTitle?: string;
   headerTitlePreset?: TextPreset;
   headerTitleStyle?: StyleProp<TextStyle>;

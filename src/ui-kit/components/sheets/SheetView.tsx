@@ -14,6 +14,7 @@ export const SheetView = ({
   onDismiss,
   onGone,
   testID,
+  accessibilityLabel,
   headerTitle,
   headerTitlePreset,
   headerTitleStyle,
@@ -84,7 +85,7 @@ export const SheetView = ({
       onClose={onClose}
       onDismiss={onDismiss}
       onGone={onGone}
-      label={headerTitle ?? headerSubTitle}
+      label={accessibilityLabel ?? headerTitle ?? headerSubTitle}
       testID={testID}
       scrollable={scrollable}
       lift={scrollable && !disableScrollableInsetLift ? 0 : bottomPadding}

@@ -1,5 +1,6 @@
 import { ScrollView, View } from 'react-native';
 import { makeLegacyStyles } from '#/legacy-ui/theme/useTheme';
+import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
 import { isRTL } from '#/platform/language/layoutDirection';
 import { Text } from '#/platform/text/Text';
 import { Highlighter } from '../../components/Highlighter';
@@ -16,7 +17,7 @@ export const TooltipsTabScreen = ({ type, params }: TooltipsTabScreenProps) => {
   const styles = useStyles();
   const { title, description, entries } = params;
   return (
-    <ScrollView bounces={false} contentContainerStyle={styles.page}>
+    <ScrollView {...keyboardScrolling} bounces={false} contentContainerStyle={styles.page}>
       <Text
         testID={testIds.title}
         accessibilityRole="header"

@@ -1,5 +1,6 @@
 import { FlashList, type FlashListRef, type ListRenderItem } from '@shopify/flash-list';
 import { useEffect, useRef } from 'react';
+import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
 import { WhileLaidOut } from '#/platform/scrolling/WhileLaidOut';
 import { type DragListener, useDragReport } from './useDragReport';
 
@@ -45,6 +46,7 @@ export const SymbolNamesListView = ({
     <WhileLaidOut>
       <FlashList
         {...dragHandlers}
+        {...keyboardScrolling}
         ref={list}
         testID={testID}
         data={names}

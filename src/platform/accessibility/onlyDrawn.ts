@@ -1,0 +1,4 @@
+import type { ViewProps } from 'react-native';
+
+/** For a view whose controls are only a picture: neither screen readers nor the focus get into it. */
+export const onlyDrawn: ViewProps = { 'aria-hidden': true };
