@@ -3,6 +3,7 @@ import { type Browser, type BrowserContextOptions, type Page, chromium as playwr
 import { type RunningSandbox, startSandbox } from '../sandbox/startSandbox.ts';
 import { serveWeb } from '../scripts/serveWeb.ts';
 import { unpackBrowser } from './unpackBrowser.ts';
+import { watchAccessibility } from './watchAccessibility.ts';
 
 /** With the safeguards of a user's browser: pages may not read what a server does not offer them. */
 export const launchBrowser = async (): Promise<Browser> =>
@@ -30,7 +31,7 @@ type AppOptions = {
 
 /**
  * The app in a browser of a phone's size with a broker of its own. `close` fails when the page reported an
- * error meanwhile, so every journey also watches for that.
+ * error meanwhile or a screen was not accessible, so every journey also watches for that.
  */
 export const startApp = async (
   browser: Browser,
@@ -46,6 +47,7 @@ export const startApp = async (
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
   page.on('console', (line) => line.text().includes(DEAD_END) && errors.push(line.text()));
+  const readAccessibilityFaults = watchAccessibility(page, address);
 
   const sandboxRequest = async (method: string, target: string, body?: object) => {
     const reply = await fetch(`${sandbox.address}${target}`, {
@@ -74,6 +76,7 @@ export const startApp = async (
       sandbox = await startSandbox({ ...world, port });
     },
     close: async () => {
+      errors.push(...(await readAccessibilityFaults()));
       await context.close();
       server.close();
       await sandbox.close().catch(() => {});

@@ -1,0 +1,88 @@
+import type { Browser, Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { launchBrowser, startApp } from '../startApp.ts';
+
+let browser: Browser;
+beforeAll(async () => {
+  browser = await launchBrowser();
+});
+afterAll(() => browser.close());
+
+const NAMELESS_BUTTON = '<button data-testid="planted"></button>';
+
+/** Puts a fault beside the element, as soon as that is drawn. Both go together with their screen. */
+const plant = (page: Page, testId: string, html: string) =>
+  page.addInitScript(
+    ([selector, fault]) => {
+      const watcher = new MutationObserver(() => {
+        const element = document.querySelector(selector);
+        element?.insertAdjacentHTML('afterend', fault);
+        if (element) watcher.disconnect();
+      });
+      watcher.observe(document, { childList: true, subtree: true });
+    },
+    [`[data-testid="${testId}"]`, html] as const,
+  );
+
+it.each<[string, (page: Page) => Promise<unknown>]>([
+  ['a press', (page) => page.getByTestId('searchScreen.backButton').click()],
+  [
+    "the browser's way back",
+    (page) => page.waitForSelector('[data-testid=planted]').then(() => page.goBack()),
+  ],
+])(
+  'a fault on a screen that is left at once by %s fails the journey, with what and where',
+  async (_, leave) => {
+    const { page, close } = await startApp(browser, {
+      prepare: (opening) => plant(opening, 'searchScreen.backButton', NAMELESS_BUTTON),
+    });
+    await page.getByTestId('discoverScreen.searchInput').click();
+    await leave(page);
+    await expect.poll(() => page.getByTestId('planted').count(), { timeout: 10_000 }).toBe(0);
+    await expect(close()).rejects.toThrow(
+      /\(button-name\), at \/discover\/search\s+<button data-testid="planted">/,
+    );
+  },
+);
+
+it('faults where the journey ends fail it, on a screen that was sound before and while the clock stands', async () => {
+  const { page, close } = await startApp(browser, { prepare: (opening) => opening.clock.install() });
+  await page.getByTestId('all-markets').waitFor();
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 10_000);
+  await page.evaluate(() =>
+    document.body.insertAdjacentHTML(
+      'afterbegin',
+      `<div role="dialog"><button aria-selected="true">Gold</button>
+        <div style="height: 20px; overflow: auto"><p style="height: 200px">Silver</p></div></div>`,
+    ),
+  );
+  const { message } = await close().then(
+    () => new Error('Nothing was found'),
+    (error: Error) => error,
+  );
+  for (const rule of ['aria-allowed-attr', 'aria-dialog-name', 'scrollable-region-focusable']) {
+    expect(message).toContain(`(${rule})`);
+  }
+});
+
+it('the keyboard alone scrolls the list of all markets', async () => {
+  const { page, close } = await startApp(browser);
+  const markets = page.getByTestId('all-markets');
+  await page
+    .getByTestId(/^price-row/)
+    .first()
+    .waitFor();
+  await markets.press('PageDown');
+  await expect.poll(() => markets.evaluate((list) => list.scrollTop), { timeout: 10_000 }).toBeGreaterThan(0);
+  await close();
+});
+
+it('what is wrong only for a moment, as in a transition, is no fault', async () => {
+  const { page, close } = await startApp(browser);
+  await page.getByTestId('all-markets').waitFor();
+  await page.evaluate(() => {
+    const button = document.body.appendChild(document.createElement('button'));
+    setTimeout(() => button.append('Gold'), 500);
+  });
+  await close();
+});
