@@ -2,12 +2,19 @@ import type { AddressInfo } from 'node:net';
 import { type Browser, type BrowserContextOptions, type Page, chromium as playwright } from 'playwright-core';
 import { type RunningSandbox, startSandbox } from '../sandbox/startSandbox.ts';
 import { serveWeb } from '../scripts/serveWeb.ts';
+import { HOST_RESOLVER_RULES } from './isOutOfBounds.ts';
+import { shareClock } from './shareClock.ts';
+import { TEST_TIME_ZONE } from './testClock.ts';
 import { unpackBrowser } from './unpackBrowser.ts';
 import { watchAccessibility } from './watchAccessibility.ts';
+import { watchBounds } from './watchBounds.ts';
 
 /** With the safeguards of a user's browser: pages may not read what a server does not offer them. */
 export const launchBrowser = async (): Promise<Browser> =>
-  playwright.launch({ args: ['--disable-gpu'], executablePath: await unpackBrowser() });
+  playwright.launch({
+    args: ['--disable-gpu', '--no-proxy-server', `--host-resolver-rules=${HOST_RESOLVER_RULES}`],
+    executablePath: await unpackBrowser(),
+  });
 
 /** What the app logs when a press leads nowhere. */
 const DEAD_END = '[NavigatorContainer] Nothing handles';
@@ -21,7 +28,7 @@ type AppOptions = {
   flags?: object;
   /** The browser's language, colours, time zone or size. */
   device?: BrowserContextOptions;
-  /** The broker's instruments and clock. */
+  /** The broker's instruments and clock. The browser shares that clock, which is the test's own by default. */
   world?: Parameters<typeof startSandbox>[0];
   /** How the page is left before the app opens, such as with broken storage. */
   prepare?: (page: Page) => Promise<unknown>;
@@ -41,13 +48,20 @@ export const startApp = async (
   const { port } = sandbox;
   const server = await serveWeb({ port: 0, sandbox: sandbox.address });
   const address = `http://localhost:${(server.address() as AddressInfo).port}`;
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, ...device });
+  const context = await browser.newContext({
+    viewport: { width: 390, height: 844 },
+    locale: 'en-US',
+    timezoneId: TEST_TIME_ZONE,
+    ...device,
+  });
+  await shareClock(context, world?.now ?? Date.now);
   const page = await context.newPage();
 
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
   page.on('console', (line) => line.text().includes(DEAD_END) && errors.push(line.text()));
   const readAccessibilityFaults = watchAccessibility(page, address);
+  watchBounds(page, (url) => errors.push(`The page tried to reach ${url}, which this test has not started`));
 
   const sandboxRequest = async (method: string, target: string, body?: object) => {
     const reply = await fetch(`${sandbox.address}${target}`, {

@@ -2,11 +2,11 @@ import { runInAction, when } from 'mobx';
 import { afterEach, beforeEach, expect, vi } from 'vitest';
 import { RootStore } from '#/app/RootStore';
 import { setLogTarget } from '#/logging/logger';
-import { env } from '#/network/config/env';
 import { networkState } from '#/network/status/networkState';
 import { secureStore } from '#/platform/storage/secureStore';
 import { brokerNow } from '../sandbox/people/tokens';
 import { type RunningSandbox, startSandbox } from '../sandbox/startSandbox';
+import { pointAppAt } from './pointAppAt';
 
 let sandbox: RunningSandbox;
 const apps: RootStore[] = [];
@@ -63,13 +63,7 @@ export const movePhoneClock = (ms: number) => {
 
 const setUp = async () => {
   sandbox = await startSandbox();
-  env.FLAGS_ADDRESS = `${sandbox.address}/flags`;
-  const socketAddress = sandbox.address.replace('http', 'ws');
-  env.ANONYMOUS_ORVO_CONNECTOR_ADDRESS = `${sandbox.address}/connector`;
-  env.ANONYMOUS_ORVO_WS_CONNECTOR_ADDRESS = `${socketAddress}/ws`;
-  env.BFF_API_ADDRESS = `${sandbox.address}/bff`;
-  env.SCA_API_ADDRESS = `${sandbox.address}/client-area`;
-  env.AUTH0_DOMAIN = `${sandbox.address}/identity`;
+  pointAppAt(sandbox);
   log = '';
   setLogTarget((_level, message, details) => {
     log += `${message} ${details.map((detail) => `${detail} ${JSON.stringify(detail)}`).join(' ')}\n`;

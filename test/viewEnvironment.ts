@@ -1,5 +1,6 @@
 import { setImmediate } from 'node:timers/promises';
-import { configure, getConfig } from '@testing-library/react';
+import { cleanup, configure, getConfig } from '@testing-library/react';
+import { afterAll } from 'vitest';
 import { buildEnvironment } from '../environments/buildEnvironment';
 
 // The page brings the settings of the build along.
@@ -19,4 +20,19 @@ configure({
       await setImmediate();
       return result;
     }),
+});
+
+// The next file may get the same document, and finds it as this one did.
+const { href } = location;
+afterAll(() => {
+  cleanup();
+  configure({ asyncWrapper });
+  settings.remove();
+  document.body.replaceChildren();
+  for (const element of [document.documentElement, document.body]) {
+    for (const name of element.getAttributeNames()) element.removeAttribute(name);
+  }
+  localStorage.clear();
+  sessionStorage.clear();
+  history.replaceState(null, '', href);
 });

@@ -1,11 +1,10 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import type { CDPSession, Page } from 'playwright-core';
 import { launchBrowser, startApp } from '../../test/startApp.ts';
+import { TEST_MOMENT } from '../../test/testClock.ts';
 import { buildWeb } from '../buildWeb.ts';
 import { median } from './median.ts';
 
-/** A Wednesday on which Europe and America both trade, so that every row moves. */
-const OPEN_MARKETS = Date.parse('2026-03-11T15:00:00Z');
 const ROW = '[data-testid^="searchScreen.symbolList.symbolRow."]';
 const QUERIES = ['gold', 'eur usd', 'apple', 'us5'];
 const OPENINGS = 5;
@@ -14,7 +13,8 @@ const BUSY_SECONDS = 10;
 const openMarkets = async () => {
   await buildWeb();
   const browser = await launchBrowser();
-  const shift = OPEN_MARKETS - Date.now();
+  // The markets are open then, so every row moves.
+  const shift = TEST_MOMENT - Date.now();
   const app = await startApp(browser, { world: { instruments: 5000, now: () => Date.now() + shift } });
   await app.page
     .getByTestId(/^price-row/)

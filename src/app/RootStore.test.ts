@@ -1,7 +1,7 @@
 import { when } from 'mobx';
 import { afterEach, beforeEach, expect, it } from 'vitest';
-import { env } from '#/network/config/env';
 import { type RunningSandbox, startSandbox } from '../../sandbox/startSandbox';
+import { pointAppAt } from '../../test/pointAppAt';
 import { RootStore } from './RootStore';
 
 let sandbox: RunningSandbox;
@@ -9,12 +9,8 @@ let rootStore: RootStore;
 
 beforeEach(async () => {
   sandbox = await startSandbox();
-  env.FLAGS_ADDRESS = `${sandbox.address}/flags`;
-  const socketAddress = sandbox.address.replace('http', 'ws');
-  env.ANONYMOUS_ORVO_CONNECTOR_ADDRESS = `${sandbox.address}/connector`;
-  env.ANONYMOUS_ORVO_WS_CONNECTOR_ADDRESS = `${socketAddress}/ws`;
+  pointAppAt(sandbox);
   rootStore = new RootStore();
-  // Some of its members wait long for services that are not there.
   rootStore.initializer.start();
   await when(() => !rootStore.authStore.isLoading);
 });

@@ -3,9 +3,9 @@ import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import type { GatedAction } from '#/features/accounts/view-models/TradingAccountNavigationViewModel';
 import { setLogTarget } from '#/logging/logger';
 import { actionSheetHost } from '#/modal-host/stores/actionSheetHost';
-import { env } from '#/network/config/env';
 import { ProtoOrvoErrorCodes } from '#/protocol/generated/envelope';
 import { type RunningSandbox, startSandbox } from '../../sandbox/startSandbox';
+import { pointAppAt } from '../../test/pointAppAt';
 import { RootStore } from './RootStore';
 
 let sandbox: RunningSandbox;
@@ -50,11 +50,7 @@ const pass = async (action: Partial<GatedAction<string>> = {}) => {
 
 beforeEach(async () => {
   sandbox = await startSandbox();
-  env.FLAGS_ADDRESS = `${sandbox.address}/flags`;
-  env.ANONYMOUS_ORVO_CONNECTOR_ADDRESS = `${sandbox.address}/connector`;
-  env.ANONYMOUS_ORVO_WS_CONNECTOR_ADDRESS = `${sandbox.address.replace('http', 'ws')}/ws`;
-  env.SCA_API_ADDRESS = `${sandbox.address}/client-area`;
-  env.AUTH0_DOMAIN = `${sandbox.address}/identity`;
+  pointAppAt(sandbox);
   setLogTarget(() => {});
 });
 

@@ -1,13 +1,13 @@
 import { reaction, when } from 'mobx';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { setLogTarget } from '#/logging/logger';
-import { env } from '#/network/config/env';
 import { selectFeatureFlags } from '#/network/feature-flags/defaultFeatureFlagValues';
 import { FlagClient } from '#/network/feature-flags/FlagClient';
 import { LaunchDarklyFeatureFlagRepository } from '#/network/feature-flags/LaunchDarklyFeatureFlagRepository';
 import { lastFlags } from '#/network/feature-flags/lastFlags';
 import { type RunningSandbox, startSandbox } from '../../sandbox/startSandbox';
 import { createDeferred } from '../../test/doubles/createDeferred';
+import { pointAppAt } from '../../test/pointAppAt';
 import { RootStore } from './RootStore';
 
 /** Off in the app and on in the sandbox. */
@@ -66,9 +66,7 @@ const signIn = async () => {
 
 beforeEach(async () => {
   sandbox = await startSandbox();
-  env.FLAGS_ADDRESS = `${sandbox.address}/flags`;
-  env.SCA_API_ADDRESS = `${sandbox.address}/client-area`;
-  env.AUTH0_DOMAIN = `${sandbox.address}/identity`;
+  pointAppAt(sandbox);
   addresses = [];
   log = '';
   gateway = () => undefined;

@@ -2,11 +2,11 @@ import { autorun, when } from 'mobx';
 import { afterEach, beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import { LogoutReason } from '#/features/auth/logic/LogoutReason';
 import { SearchViewModel } from '#/features/instruments/view-models/SearchViewModel';
-import { env } from '#/network/config/env';
 import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { openSessionStore } from '#/platform/storage/openSessionStore';
 import { type RunningSandbox, startSandbox } from '../../sandbox/startSandbox';
 import { createDeferred } from '../../test/doubles/createDeferred';
+import { pointAppAt } from '../../test/pointAppAt';
 import { RootStore } from './RootStore';
 
 const LIVE = 'default:5001';
@@ -63,12 +63,7 @@ const remembered = () => ({
 
 beforeEach(async () => {
   sandbox = await startSandbox();
-  env.FLAGS_ADDRESS = `${sandbox.address}/flags`;
-  env.ANONYMOUS_ORVO_CONNECTOR_ADDRESS = `${sandbox.address}/connector`;
-  env.ANONYMOUS_ORVO_WS_CONNECTOR_ADDRESS = `${sandbox.address.replace('http', 'ws')}/ws`;
-  env.BFF_API_ADDRESS = `${sandbox.address}/bff`;
-  env.SCA_API_ADDRESS = `${sandbox.address}/client-area`;
-  env.AUTH0_DOMAIN = `${sandbox.address}/identity`;
+  pointAppAt(sandbox);
   for (const storage of [
     openKeyValueStore('default'),
     ...[LIVE, DEMO].map((id) => openSessionStore(`${id}-account`)),

@@ -9,6 +9,7 @@ import { setBrowserUser } from '#/platform/web-pages/inAppBrowser.node';
 import { openFromOutside } from '#/platform/web-pages/incomingLinks.node';
 import { setRootStore } from '#/root/getRootStore';
 import { type RunningSandbox, startSandbox } from '../../sandbox/startSandbox';
+import { pointAppAt } from '../../test/pointAppAt';
 import { RootStore } from './RootStore';
 
 let sandbox: RunningSandbox;
@@ -34,16 +35,13 @@ const ann = { username: 'ann@sandbox.test', password: 'sandbox' };
 beforeEach(async () => {
   visited = [];
   sandbox = await startSandbox();
-  env.FLAGS_ADDRESS = `${sandbox.address}/flags`;
+  pointAppAt(sandbox);
   // Here one logs in on the provider's page, not on the app's own screens.
-  await fetch(env.FLAGS_ADDRESS, {
+  await fetch(`${sandbox.address}/flags`, {
     method: 'POST',
     headers: { 'Content-Type': 'application/json' },
     body: JSON.stringify({ LOGIN_FROM_MOBILE_2026_02: false }),
   });
-  env.AUTH0_WEBSITE = sandbox.address;
-  env.AUTH0_DOMAIN = `${sandbox.address}/identity`;
-  env.SCA_API_ADDRESS = `${sandbox.address}/client-area`;
   app = new RootStore();
   setRootStore(app);
   app.initializer.start();

@@ -1,0 +1,47 @@
+import { existsSync, globSync, readFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import type { TestProjectInlineConfiguration } from 'vitest/config';
+import { ROOT } from './resolveAs.ts';
+
+/** What cannot be undone for the next file. */
+const LASTING_CHANGES = [
+  /\bvi\.(mock|doMock|resetModules)\(/,
+  // The timers and listeners of the whole app outlive its test.
+  /\bnew RootStore\(|\bstartSandbox\(/,
+  // The libraries keep their styles in the head, and remember the window's size.
+  /\bdocument\.head\b|\bhappyDOM\b/,
+  /\bObject\.(defineProperty|assign)\((globalThis|window|document|navigator|\w+\.prototype)\b|\.prototype\.\w+ = /,
+];
+
+const RELATIVE_IMPORT = /from '(\.[^']*)'/g;
+
+/** Whether the file makes such a change, or a helper from `test/` that it imports. */
+const needsOwnProcess = (file: string, seen = new Set<string>()): boolean => {
+  if (seen.has(file)) return false;
+  seen.add(file);
+  const code = readFileSync(file, 'utf8');
+  const helpers = [...code.matchAll(RELATIVE_IMPORT)]
+    .flatMap(([, path]) => ['', '.ts', '.tsx'].map((end) => join(dirname(file), `${path}${end}`)))
+    .filter((path) => path.startsWith(join(ROOT, 'test/')) && /\.tsx?$/.test(path) && existsSync(path));
+  return (
+    LASTING_CHANGES.some((change) => change.test(code)) ||
+    helpers.some((helper) => needsOwnProcess(helper, seen))
+  );
+};
+
+/** Starting a process and loading the libraries takes longer than most files' tests, so files share one if they can. */
+export const splitByIsolation = (include: string[]): TestProjectInlineConfiguration[] => {
+  const isolated = globSync(include, { cwd: ROOT }).filter((file) => needsOwnProcess(join(ROOT, file)));
+  return [
+    { test: { name: 'isolated', include: isolated } },
+    {
+      test: {
+        name: 'shared',
+        include,
+        exclude: isolated,
+        isolate: false,
+        setupFiles: ['test/setup/freshModules.ts'],
+      },
+    },
+  ];
+};
