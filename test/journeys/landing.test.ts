@@ -154,3 +154,23 @@ it('somebody new signs in with Google and registers, in a browser that opens one
   expect(await page.getByText('Could not sign in').count()).toBe(0);
   await app.close();
 });
+
+it('words stand apart, in texts and in fields', async () => {
+  const app = await startApp(browser, { path: '/' });
+  const { page } = app;
+  const skip = page.getByText('Skip for now');
+  await skip.waitFor();
+  const spaceInEm = await skip.evaluate(async (text) => {
+    await document.fonts.ready;
+    const space = document.createRange();
+    space.setStart(text.firstChild!, 'Skip'.length);
+    space.setEnd(text.firstChild!, 'Skip '.length);
+    return space.getBoundingClientRect().width / Number.parseFloat(getComputedStyle(text).fontSize);
+  });
+  expect(spaceInEm).toBeGreaterThan(0.2);
+
+  await page.goto(`${app.address}/discover/search`);
+  const field = page.getByTestId('searchScreen.input');
+  expect(await field.evaluate((input) => getComputedStyle(input).wordSpacing)).not.toBe('0px');
+  await app.close();
+});
