@@ -12,6 +12,7 @@ export const KIT_PAGES: Record<string, ComponentType> = {
   Chips: lazy(() => import('./pages/ChipsPage').then(({ ChipsPage }) => ({ default: ChipsPage }))),
   Bars: lazy(() => import('./pages/BarsPage').then(({ BarsPage }) => ({ default: BarsPage }))),
   Rows: lazy(() => import('./pages/RowsPage').then(({ RowsPage }) => ({ default: RowsPage }))),
+  Lists: lazy(() => import('./pages/ListsPage').then(({ ListsPage }) => ({ default: ListsPage }))),
   BottomSheets: lazy(() =>
     import('./pages/BottomSheetsPage').then(({ BottomSheetsPage }) => ({ default: BottomSheetsPage })),
   ),

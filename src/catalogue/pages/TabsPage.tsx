@@ -1,6 +1,7 @@
 import { type ComponentProps, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
+import { sidewaysRow } from '#/platform/scrolling/sidewaysRow';
 import { HorizontalEdgeFadeView } from '#/ui-kit/components/tabs/HorizontalEdgeFadeView';
 import { TabsView } from '#/ui-kit/components/tabs/TabsView';
 import type { TabsSize } from '#/ui-kit/components/tabs/tabsOptionStyles';
@@ -49,8 +50,7 @@ const Tabs = ({
 const FadingStrip = ({ gradientColor }: { gradientColor?: string }) => (
   <HorizontalEdgeFadeView gradientColor={gradientColor}>
     <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
+      {...sidewaysRow}
       contentContainerStyle={{ gap: spacing[16], padding: spacing[16] }}
       {...keyboardScrolling}
     >

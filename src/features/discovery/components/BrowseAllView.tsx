@@ -3,6 +3,7 @@ import { DiscoverFilterChipView } from '#/legacy-ui/components/buttons/DiscoverF
 import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
 import { useStrings } from '#/localisation/useStrings';
+import { sidewaysRow } from '#/platform/scrolling/sidewaysRow';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { browseAllTestIds } from './browseAllTestIds';
 
@@ -20,7 +21,7 @@ export const BrowseAllView = ({ items, style }: BrowseAllViewProps) => {
       <TextView preset="Label/SM" accessibilityRole="header" style={styles.title}>
         {allMarkets}
       </TextView>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+      <ScrollView {...sidewaysRow} contentContainerStyle={styles.row}>
         {items.map(({ type, name, onPress }) => (
           <DiscoverFilterChipView
             key={type}

@@ -4,6 +4,7 @@ import { tabKeys } from '#/platform/accessibility/tabKeys';
 import { Pressable } from '#/platform/controls/Pressable';
 import { isRTL } from '#/platform/language/layoutDirection';
 import { getScrollPosition } from '#/platform/scrolling/scrollPosition';
+import { sidewaysRow } from '#/platform/scrolling/sidewaysRow';
 import { TabsIndicatorView } from '#/ui-kit/components/tabs/TabsIndicatorView';
 import { useOptionFrames } from '#/ui-kit/components/tabs/useOptionFrames';
 import { TextView } from '#/ui-kit/components/text/TextView';
@@ -53,11 +54,10 @@ export const TabBarView = ({ data, selectedIndex, onPress }: TabBarViewProps) =>
 
   return (
     <ScrollView
+      {...sidewaysRow}
       {...tabKeys}
       ref={scroller}
-      horizontal
       bounces={false}
-      showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
       accessibilityRole="tablist"
       onLayout={({ nativeEvent }) => {

@@ -7,7 +7,7 @@ import { AllMarketsView } from './AllMarketsView';
 
 /** All instruments with their live prices. */
 export const AllMarketsComponent = observer(() => {
-  const { mobileSymbolTreeStore, symbolListStore, symbolTreeStore } = useStores();
+  const { marketsStore, mobileSymbolTreeStore, symbolListStore, symbolTreeStore } = useStores();
   // In the connector's order: the user's ranking comes later, and would move every row.
   const { appTree, typeToName } = mobileSymbolTreeStore;
   const { isEmpty } = symbolListStore;
@@ -21,5 +21,12 @@ export const AllMarketsComponent = observer(() => {
     return untracked(() => putOpenMarketsFirst(categories, symbolListStore.isMarketClosed));
   }, [appTree, typeToName, isEmpty, symbolListStore]);
   const isLoading = symbolTreeStore.isLoading || symbolListStore.request.isLoading;
-  return <AllMarketsView categories={sorted} isLoading={isLoading} />;
+  return (
+    <AllMarketsView
+      categories={sorted}
+      isLoading={isLoading}
+      isRefreshing={marketsStore.request.isRefreshing}
+      onRefresh={marketsStore.onRefresh}
+    />
+  );
 });

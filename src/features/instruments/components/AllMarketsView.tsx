@@ -3,6 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { useStrings } from '#/localisation/useStrings';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
 import { SpinnerView } from '#/ui-kit/components/buttons/SpinnerView';
+import { RefreshControlView } from '#/ui-kit/components/lists/RefreshControlView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { spacing } from '#/ui-kit/tokens/layout';
 import { AllMarketsRow, getAllMarketsRowHeight } from './AllMarketsRow';
@@ -12,7 +13,12 @@ const HEADING_HEIGHT = 48;
 
 type Category = { name: string; symbols: string[] };
 
-type AllMarketsViewProps = { categories: readonly Category[]; isLoading: boolean };
+type AllMarketsViewProps = {
+  categories: readonly Category[];
+  isLoading: boolean;
+  isRefreshing: boolean;
+  onRefresh: () => void;
+};
 
 type Line = { key: string; heading?: string; symbol?: string; height: number; offset: number };
 
@@ -43,7 +49,7 @@ const renderLine = ({ item }: { item: Line }) =>
     </View>
   );
 
-export const AllMarketsView = ({ categories, isLoading }: AllMarketsViewProps) => {
+export const AllMarketsView = ({ categories, isLoading, isRefreshing, onRefresh }: AllMarketsViewProps) => {
   const { searchScreenRedesign } = useStrings();
   const lines = useMemo(() => toLines(categories), [categories]);
   const [hasScrolled, setHasScrolled] = useState(false);
@@ -76,6 +82,7 @@ export const AllMarketsView = ({ categories, isLoading }: AllMarketsViewProps) =
         // Each row that is drawn is subscribed, and the list would keep its first ones wherever it is.
         initialNumToRender={hasScrolled ? 1 : 12}
         onScroll={hasScrolled ? undefined : () => setHasScrolled(true)}
+        refreshControl={<RefreshControlView refreshing={isRefreshing} onRefresh={onRefresh} />}
         windowSize={2}
         {...keyboardScrolling}
         scrollEventThrottle={16}

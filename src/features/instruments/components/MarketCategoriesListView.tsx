@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { DiscoverFilterChipView } from '#/legacy-ui/components/buttons/DiscoverFilterChipView';
 import { tabKeys } from '#/platform/accessibility/tabKeys';
+import { sidewaysRow } from '#/platform/scrolling/sidewaysRow';
 import type { MarketDataViewModel } from '../view-models/MarketDataViewModel';
 import { instrumentTestIds } from './instrumentTestIds';
 
@@ -15,9 +16,8 @@ type MarketCategoriesListViewProps = {
 export const MarketCategoriesListView = observer(
   ({ vm, style, contentContainerStyle }: MarketCategoriesListViewProps) => (
     <ScrollView
+      {...sidewaysRow}
       {...tabKeys}
-      horizontal
-      showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
       accessibilityRole="tablist"
       style={[styles.strip, style]}

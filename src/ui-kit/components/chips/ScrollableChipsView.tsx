@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
 import { tabKeys } from '#/platform/accessibility/tabKeys';
+import { sidewaysRow } from '#/platform/scrolling/sidewaysRow';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { HorizontalEdgeFadeView } from '../tabs/HorizontalEdgeFadeView';
 import { TabsOptionView } from '../tabs/TabsOptionView';
@@ -38,10 +39,9 @@ export const ScrollableChipsView = ({
   return (
     <HorizontalEdgeFadeView testID={testID} gradientColor={gradientColor}>
       <ScrollView
+        {...sidewaysRow}
         {...tabKeys}
         ref={scrollRef}
-        horizontal
-        showsHorizontalScrollIndicator={false}
         accessibilityRole="tablist"
         onLayout={onScrollViewLayout}
         onContentSizeChange={onContentSizeChange}

@@ -1,5 +1,6 @@
 import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
 import { tabKeys } from '#/platform/accessibility/tabKeys';
+import { sidewaysRow } from '#/platform/scrolling/sidewaysRow';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { TabsIndicatorView } from './TabsIndicatorView';
 import { TabsOptionView } from './TabsOptionView';
@@ -96,9 +97,8 @@ export const TabsView = ({
         </View>
       ) : (
         <ScrollView
+          {...sidewaysRow}
           {...tabKeys}
-          horizontal
-          showsHorizontalScrollIndicator={false}
           accessibilityRole="tablist"
           testID={testID}
           style={[styles.scroller, track]}

@@ -1,6 +1,7 @@
 import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
 import { DiscoverFilterChipView } from '#/legacy-ui/components/buttons/DiscoverFilterChipView';
 import { tabKeys } from '#/platform/accessibility/tabKeys';
+import { sidewaysRow } from '#/platform/scrolling/sidewaysRow';
 import { useAutoHorizontalItemsScroll } from '#/ui-kit/components/chips/useAutoHorizontalItemsScroll';
 import { HorizontalEdgeFadeView } from '#/ui-kit/components/tabs/HorizontalEdgeFadeView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
@@ -28,10 +29,9 @@ export const SearchCategoriesListView = ({
   return (
     <HorizontalEdgeFadeView testID={searchScreenTestIds.categories}>
       <ScrollView
+        {...sidewaysRow}
         {...tabKeys}
         ref={scrollRef}
-        horizontal
-        showsHorizontalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
         accessibilityRole="tablist"
         onLayout={onScrollViewLayout}
