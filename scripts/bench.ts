@@ -19,6 +19,8 @@ const MEASUREMENTS: Record<string, () => Promise<void>> = {
     print('first-live-price', start.appMilliseconds, 'ms');
     print('first-live-price-of-floor', start.floorMilliseconds, 'ms');
     print('first-live-price-to-floor', start.appMilliseconds / start.floorMilliseconds, 'ratio');
+    print('first-live-price-of-plain-floor', start.plainFloorMilliseconds, 'ms');
+    print('first-live-price-to-plain-floor', start.appMilliseconds / start.plainFloorMilliseconds, 'ratio');
     print('first-scripts-with-brotli', start.appScriptBytes / 1000, 'kB');
     print('first-scripts-of-floor-with-brotli', start.floorScriptBytes / 1000, 'kB');
   },

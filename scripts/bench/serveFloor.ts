@@ -4,6 +4,7 @@ import type { Server } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { WebSocketServer } from 'ws';
+import { compressFile } from '../compressFile.ts';
 import { prepareFirstScript } from '../prepareFirstScript.ts';
 import { serveFolder } from '../serveFolder.ts';
 
@@ -25,11 +26,15 @@ const bundleFloor = (folder: string): void => {
   if (status !== 0) throw new Error(`The floor cannot be built:\n${stderr}`);
 };
 
-/** The page that the app's start is held against. It is bundled, cut, compressed and served as the app is. */
-export const serveFloor = async (): Promise<Server> => {
+/**
+ * The page that the app's start is held against. It is bundled, compressed and served as the app is. Unless it is
+ * plain, its script is also cut and compiled early like the app's.
+ */
+export const serveFloor = async ({ isPlain = false } = {}): Promise<Server> => {
   const folder = mkdtempSync(join(tmpdir(), 'floor-'));
   bundleFloor(folder);
-  const parts = await prepareFirstScript(folder, SCRIPT);
+  if (isPlain) await compressFile(join(folder, SCRIPT), 'best');
+  const parts = isPlain ? [SCRIPT] : await prepareFirstScript(folder, SCRIPT);
   const page = `<!doctype html><link rel="icon" href="data:,">
     <style>html, body, #root { display: flex; flex: 1; height: 100%; margin: 0 }</style>
     <div id="root"></div>${parts.map((part) => `<script defer src="${part}"></script>`).join('')}`;

@@ -38,23 +38,31 @@ export const measureStart = async () => {
   const sandbox = await startSandbox();
   const app = await serveWeb({ port: 0, sandbox: await network.reach(sandbox.port) });
   const floor = await serveFloor();
+  const plainFloor = await serveFloor({ isPlain: true });
   const appAddress = `${await network.reach(portOf(app))}/discover`;
   const floorAddress = await network.reach(portOf(floor));
+  const plainFloorAddress = await network.reach(portOf(plainFloor));
   const browser = await launchBrowser();
   const rounds = [];
   for (let round = 0; round <= ROUNDS; round += 1) {
-    rounds.push({ floor: await open(browser, floorAddress), app: await open(browser, appAddress) });
+    rounds.push({
+      floor: await open(browser, floorAddress),
+      plainFloor: await open(browser, plainFloorAddress),
+      app: await open(browser, appAddress),
+    });
   }
   await browser.close();
   network.close();
   app.close();
   floor.close();
+  plainFloor.close();
   await sandbox.close();
 
   const measured = rounds.slice(1);
   return {
     appMilliseconds: median(measured.map((round) => round.app.milliseconds)),
     floorMilliseconds: median(measured.map((round) => round.floor.milliseconds)),
+    plainFloorMilliseconds: median(measured.map((round) => round.plainFloor.milliseconds)),
     appScriptBytes: median(measured.map((round) => round.app.scriptBytes)),
     floorScriptBytes: median(measured.map((round) => round.floor.scriptBytes)),
   };
