@@ -17,6 +17,7 @@ export class DeltaBag<Item> {
   private readonly wanted = new Set<Item>();
   private readonly watched = new Set<Item>();
   private subscribeTimer: Timer | undefined = undefined;
+  private addedAt = 0;
   private unsubscribeTimer: Timer | undefined = undefined;
 
   constructor(options: DeltaBagOptions<Item>) {
@@ -29,6 +30,11 @@ export class DeltaBag<Item> {
     if (this.watched.has(item)) return;
     clearTimeout(this.subscribeTimer);
     this.subscribeTimer = setTimeout(() => this.subscribe(), this.options.subscribeDebounceMs);
+    this.addedAt = performance.now();
+    // Drawing a screen of rows often outlasts the pause, and the timer would wait for their layout as well.
+    Promise.resolve().then(() => {
+      if (performance.now() - this.addedAt >= this.options.subscribeDebounceMs) this.subscribe();
+    });
   }
 
   delete(item: Item): void {

@@ -84,8 +84,11 @@ it('has the tree ranked that came before its start, and each later one that is n
     runInAction(() => {
       symbolTreeStore.availableSymbols = new Set(names);
     });
+  vi.useFakeTimers();
   await store.initializer.start();
-  // Sorted once, though no screen observes it.
+  vi.advanceTimersByTime(1000);
+  vi.useRealTimers();
+  // Sorted once, a moment after the start, though no screen observes it.
   expect(store.allSortedSymbols).toBe(store.allSortedSymbols);
   setNames();
   setNames('A', 'B');

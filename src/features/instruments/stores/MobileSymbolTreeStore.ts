@@ -31,6 +31,8 @@ type Dependencies = {
 };
 
 const FOR_YOU_SKELETON_COUNT = 10;
+/** The first screen needs no sorted categories, so its prices come first. */
+const SORT_AHEAD_DELAY_MS = 1000;
 const CATEGORY_ORDER = Object.values(MobileSymbolCategory);
 
 /** The connector's tree, arranged into the app's own market categories. */
@@ -64,6 +66,7 @@ export class MobileSymbolTreeStore {
       // What nobody observes would be sorted anew for each screen that opens and each tap.
       autorun(() => [this.mobileSymbolTree, this.categoryOfSymbol], {
         name: '[MobileSymbolTreeStore] keep the categories ready',
+        delay: SORT_AHEAD_DELAY_MS,
       }),
     ],
     { name: 'MobileSymbolTreeStore' },

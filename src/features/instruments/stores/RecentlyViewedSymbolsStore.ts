@@ -27,8 +27,6 @@ export class RecentlyViewedSymbolsStore {
   constructor({ authStore }: Dependencies, { storage, onLogoutSuccess }: Parameters) {
     this.persistStore = new PersistStore({ storage, observability: 'ref' });
     makeObservable(this, { recentlyViewedSymbols: computed });
-    // An instrument that is added before the start must not replace the stored ones.
-    this.load();
     // A log-out replaces the container, and may be over before the new one has started.
     let stopListening: Disposer | undefined = onLogoutSuccess(this.clearRecentlyViewedSymbols);
 
@@ -57,6 +55,8 @@ export class RecentlyViewedSymbolsStore {
   }
 
   readonly addRecentlyViewedSymbol = (symbol: ProtoOrvoSymbol): Promise<void> => {
+    // An instrument that is added before the start must not replace the stored ones.
+    if (!this.persistStore.value) this.load();
     const others = this.recentlyViewedSymbols.filter(({ name }) => name !== symbol.name);
     return this.save([symbol, ...others].slice(0, MAX_RECENTLY_VIEWED_SYMBOLS));
   };

@@ -13,8 +13,6 @@ export class SearchHistoryStore {
   constructor({ persistStore }: { persistStore: PersistStore<string[]> }) {
     this.persistStore = persistStore;
     makeObservable(this, { symbols: computed });
-    // A name that is added before the start must not replace the stored ones.
-    this.load();
   }
 
   readonly initializer = new InitializerStore(() => this.load(), { name: 'SearchHistoryStore' });
@@ -24,6 +22,8 @@ export class SearchHistoryStore {
   }
 
   readonly addSymbol = (symbolName: string): Promise<void> => {
+    // A name that is added before the start must not replace the stored ones.
+    if (!this.persistStore.value) this.load();
     const others = this.symbols.filter((name) => name !== symbolName);
     return this.save([symbolName, ...others].slice(0, MAX_SEARCH_HISTORY_SYMBOLS));
   };

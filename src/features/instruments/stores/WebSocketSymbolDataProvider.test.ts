@@ -38,6 +38,20 @@ it('sends nothing for a row that comes back at once, or that another row shows t
   expect(sent).toEqual(['+A,B']);
 });
 
+it.each([
+  { drawingMs: 9, expected: [] },
+  { drawingMs: 10, expected: ['+C,D'] },
+])('waits for no timer once drawing the rows has outlasted the pause: $drawingMs ms', async (example) => {
+  const now = vi.spyOn(performance, 'now').mockReturnValue(1000);
+  for (const name of ['C', 'D']) provider.add(name);
+  now.mockReturnValue(1000 + example.drawingMs);
+  await Promise.resolve();
+  now.mockRestore();
+  expect(sent.slice(1)).toEqual(example.expected);
+  vi.runAllTimers();
+  expect(sent.slice(1)).toEqual(['+C,D']);
+});
+
 it('subscribes again, after a lost connection, to what is still on screen', () => {
   provider.delete('A');
   vi.advanceTimersByTime(200);
