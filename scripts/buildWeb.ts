@@ -7,6 +7,7 @@ import { LOGO, SPLASH } from '../assets/logo.ts';
 import { type BuildEnvironment, buildEnvironment } from '../environments/buildEnvironment.ts';
 import { compressFile } from './compressFile.ts';
 import { copyFonts } from './copyFonts.ts';
+import { listEarlyRequests } from './listEarlyRequests.ts';
 import { prepareFirstScript } from './prepareFirstScript.ts';
 import { writeLicences } from './writeLicences.ts';
 
@@ -88,6 +89,8 @@ export const composePage = (folder: string, scripts: string[]): string => {
     .replaceAll('%NAME%', appConfig.name);
 };
 
+const toInlineJson = (value: object): string => JSON.stringify(value).replaceAll('<', '\\u003c');
+
 /** The page with the settings of one deployment in it. */
 export const renderPage = (template: string, environment: BuildEnvironment): string => {
   const settings = {
@@ -96,7 +99,9 @@ export const renderPage = (template: string, environment: BuildEnvironment): str
     APP_BUILD_NUMBER: String(appConfig.android?.versionCode),
     APP_BUNDLE_ID: appConfig.android?.package,
   };
-  return template.replace('"%ENVIRONMENT%"', () => JSON.stringify(settings).replaceAll('<', '\\u003c'));
+  return template
+    .replace('"%ENVIRONMENT%"', () => toInlineJson(settings))
+    .replace('"%EARLY_REQUESTS%"', () => toInlineJson(listEarlyRequests(settings)));
 };
 
 export const readPageTemplate = (): string => readFileSync(PAGE_TEMPLATE, 'utf8');

@@ -1,5 +1,6 @@
-import type { Browser, Page } from 'playwright-core';
+import type { Browser, Page, Request } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { ProtoOrvoMessage, protoOrvoPayloadTypeToJSON } from '../../src/protocol/generated/envelope.ts';
 import { launchBrowser, startApp } from '../startApp.ts';
 import { watchFirstPrice } from '../watchFirstPrice.ts';
 
@@ -31,4 +32,122 @@ it('the scripts that the first price needs stay within their budget', async () =
   expect(scriptBytes).toBeGreaterThan(0);
   expect(scriptBytes).toBeLessThanOrEqual(MOST_SCRIPT_BYTES);
   await app.close();
+});
+
+const TREE = 'POST /connector PAYLOAD_TYPE_SYMBOL_TREE_REQ';
+const LIST = 'POST /connector PAYLOAD_TYPE_SYMBOL_LIST_REQ';
+const FLAGS = 'REPORT /flags/sdk/evalx/sandbox/context';
+const REGION = 'GET /regions/api/v1/config';
+
+const describeRequest = (request: Request): string => {
+  const { pathname } = new URL(request.url());
+  const name = `${request.method()} ${pathname}`;
+  if (pathname !== '/connector') return name;
+  return `${name} ${protoOrvoPayloadTypeToJSON(ProtoOrvoMessage.decode(request.postDataBuffer()!).payloadType)}`;
+};
+
+/** Notes what is asked of the back ends. The flags' stream is kept silent, for it has them asked for again. */
+const noteRequests = async (page: Page, requests: string[]) => {
+  await page.route('**/flags/ping/*', () => {});
+  page.on('request', (request) => {
+    if (['fetch', 'xhr'].includes(request.resourceType())) requests.push(describeRequest(request));
+  });
+};
+
+/** Keeps one of the app's scripts back until the function that it gives is called. */
+const holdScripts = async (page: Page) => {
+  const { promise, resolve } = Promise.withResolvers<void>();
+  await page.route('**/index-*.0.js', (route) => promise.then(() => route.continue()));
+  return resolve;
+};
+
+const waitForPrice = (page: Page, isFramed = false) =>
+  (isFramed ? page.frameLocator('iframe') : page)
+    .getByTestId(/^price-row/)
+    .getByText('%')
+    .first()
+    .waitFor();
+
+/** A first visit whose page has asked for all that it asks before the app is there. */
+const startAfterEarlyRequests = async (options: Parameters<typeof startApp>[1]) => {
+  const requests: string[] = [];
+  const app = await startApp(browser, {
+    ...options,
+    prepare: async (page) => {
+      await noteRequests(page, requests);
+      await options?.prepare?.(page);
+      const release = await holdScripts(page);
+      page.on('request', () => {
+        if ([REGION, FLAGS, TREE, LIST].every((name) => requests.includes(name))) release();
+      });
+    },
+  });
+  return { ...app, requests };
+};
+
+it.each([390, 1200])(
+  'a guest in a window %i wide asks for each thing once, and for no more',
+  async (width) => {
+    const { page, requests, close } = await startAfterEarlyRequests({
+      device: { viewport: { width, height: 844 } },
+      prepare: dropLongTimers,
+    });
+    await waitForPrice(page, width > 600);
+    // A new line here delays every start. What a later screen needs is fetched when it opens.
+    expect(requests.toSorted()).toEqual([
+      'GET /bff/v1/version-update/current',
+      'GET /client-area/translations/en',
+      REGION,
+      'GET /translations/trading-client/development/en',
+      'HEAD /generate_204',
+      'POST /bff/v1/intelligence/guest/relevant_symbols',
+      LIST,
+      TREE,
+      FLAGS,
+    ]);
+    await close();
+  },
+);
+
+it.each([
+  ['no answer', undefined],
+  ['a 502', { status: 502 }],
+])('the app asks by itself after the page has had %s', async (_, failure) => {
+  const failed = new Set<string>();
+  const { page, requests, close } = await startAfterEarlyRequests({
+    prepare: (page) =>
+      page.route(/\/(connector|regions\/|flags\/sdk\/)/, (route) => {
+        const name = describeRequest(route.request());
+        if (failed.has(name)) return route.continue();
+        failed.add(name);
+        return failure ? route.fulfill(failure) : route.abort();
+      }),
+  });
+  await waitForPrice(page);
+  for (const name of [REGION, FLAGS, TREE, LIST]) {
+    expect(requests.filter((request) => request === name)).toEqual([name, name]);
+  }
+  await close();
+});
+
+it('the page asks for nothing when somebody may be signed in, nor in the window that a log-in returns to', async () => {
+  const hasAsked = (page: Page) => page.evaluate(() => 'takeEarlyAnswer' in window);
+  const { page, address, close } = await startApp(browser, { user: 'ann' });
+  await waitForPrice(page);
+  expect(await hasAsked(page)).toBe(false);
+
+  await page.goto(`${address}/discover`);
+  expect(await hasAsked(page)).toBe(false);
+
+  await page.goto(`${address}/metadata.json`);
+  const opening = page.waitForEvent('popup');
+  await page.evaluate(() => {
+    localStorage.clear();
+    sessionStorage.clear();
+    window.open('/signed-in');
+  });
+  const popup = await opening;
+  await popup.waitForLoadState();
+  expect(await hasAsked(popup)).toBe(false);
+  await close();
 });

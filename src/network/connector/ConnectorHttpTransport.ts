@@ -4,6 +4,7 @@ import { ProtoOrvoErrorRes, ProtoOrvoMessage, ProtoOrvoPayloadType } from '#/pro
 import { Emitter } from '#/state/Emitter';
 import { fetchProto } from './fetchProto';
 import { TradingSDKError } from './TradingSDKError';
+import { takeEarlyReply } from './takeEarlyReply';
 
 export type CallContext = { address: string; headers: Readonly<Record<string, string | undefined>> };
 
@@ -104,16 +105,19 @@ export class ConnectorHttpTransport {
     const context = await this.intercept(message);
     this.events.emit('beforeRequest', message);
     try {
-      const reply = await fetchProto({
-        address: address ?? context.address,
-        headers: context.headers,
-        message,
-        request,
-        hooks: {
-          onCreated: (xhr, requestBody) => this.events.emit('xhrCreated', { xhr, message, requestBody }),
-          onSettled: (xhr, error) => this.events.emit('xhrSettled', { xhr, error }),
-        },
-      });
+      const target = { address: address ?? context.address, headers: context.headers };
+      const early = takeEarlyReply(target, message);
+      const reply =
+        (early && (await early)) ??
+        (await fetchProto({
+          ...target,
+          message,
+          request,
+          hooks: {
+            onCreated: (xhr, requestBody) => this.events.emit('xhrCreated', { xhr, message, requestBody }),
+            onSettled: (xhr, error) => this.events.emit('xhrSettled', { xhr, error }),
+          },
+        }));
       this.events.emit('success', { method, message: reply });
       this.events.emit('response', reply);
       return reply;
