@@ -149,6 +149,45 @@ describe.each<Pointer>(['mouse', 'finger'])('with a %s', (pointer) => {
     },
   );
 
+  it('a drag in a sheet of the newer kit presses nothing, and a press still does', async () => {
+    const app = await startApp(browser, { path: '/catalogue/Lists', device });
+    const { page } = app;
+    const outcome = () => page.getByTestId('outcome').innerText();
+    await page.getByRole('tab', { name: 'Sheet' }).click();
+    await page.getByText('In a sheet').hover();
+    await page.getByTestId('list').evaluate((element) => element.scrollBy(0, 400));
+    const row = button(page, 'Row 15');
+
+    // Down, along the button, and back to where it began.
+    await drag(pointer, row, [0, 200]);
+    expect(await outcome()).toMatch('Pressed: nothing.');
+    await drag(pointer, row, [40, 0]);
+    expect(await outcome()).toMatch('Pressed: nothing.');
+    await drag(pointer, row, [0, 60], [0, 0]);
+    expect(await outcome()).toMatch('Pressed: nothing.');
+
+    await row.press('Enter');
+    await expect.poll(outcome).toMatch('Pressed: Row 15.');
+    await drag(pointer, button(page, 'Row 14'), [3, 4]);
+    await expect.poll(outcome).toMatch('Pressed: Row 14.');
+    await app.close();
+  });
+
+  it('a drag in a sheet of the older kit presses nothing, and a press still does', async () => {
+    const app = await startApp(browser, { path: '/catalogue/LegacyModals', device });
+    const { page } = app;
+    await button(page, 'Leads to another sheet, older').click();
+    const [remove, copy] = [button(page, 'Remove price alert'), button(page, 'Copy price')];
+
+    // A press of the first button would put another sheet in this one's place.
+    await drag(pointer, remove, [0, 60], [0, 0]);
+    await drag(pointer, remove, [0, -200]);
+    await drag(pointer, copy, [3, 4]);
+    await page.getByText('Price copied').waitFor();
+    expect(await button(page, 'Keep it').count()).toBe(0);
+    await app.close();
+  });
+
   it('a pull during a refresh starts no second one', async () => {
     const app = await startApp(browser, {
       path: '/catalogue/Lists',

@@ -1,3 +1,5 @@
+import { swallow, swallowClick } from './swallowClick.web';
+
 /** How far a pointer moves before it drags. Less than browsers and sheets allow, so this decides first. */
 const SLACK = 6;
 
@@ -8,17 +10,6 @@ type Drag = {
   onMove: (x: number, y: number) => void;
   /** It was let go, or the browser took it away. */
   onEnd?: (isReleased: boolean) => void;
-};
-
-const swallow = (event: Event): void => {
-  event.preventDefault();
-  event.stopImmediatePropagation();
-};
-
-/** A mouse clicks wherever it is let go, however far it has come. */
-const swallowClick = (): void => {
-  window.addEventListener('click', swallow, true);
-  setTimeout(() => window.removeEventListener('click', swallow, true));
 };
 
 /**

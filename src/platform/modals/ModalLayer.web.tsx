@@ -1,6 +1,7 @@
 import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { keepDragFromPressing } from '#/platform/gestures/keepDragFromPressing.web';
 import type { ModalLayerProps } from './ModalLayer';
 import { ModalLevel } from './ModalLevel';
 
@@ -67,6 +68,11 @@ export const ModalLayer = ({ isOpen, label, level = ModalLevel.Sheet, children }
       focusUppermost(ground);
     };
   }, [isOpen, opener, level]);
+  useEffect(() => {
+    const layer = host.current!;
+    layer.addEventListener('pointerdown', keepDragFromPressing, true);
+    return () => layer.removeEventListener('pointerdown', keepDragFromPressing, true);
+  }, []);
   return (
     <View
       ref={host as never}
