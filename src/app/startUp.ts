@@ -1,4 +1,3 @@
-import { when } from 'mobx';
 import { LogBox } from 'react-native';
 import { createConsoleTarget } from '#/features/diagnostics/stores/createConsoleTarget';
 import { askToOpenWindow } from '#/features/overlays/logic/askToOpenWindow';
@@ -19,12 +18,8 @@ const startStores = (): KelvoConfigurationStart => {
   const regionalStart = startKelvoConfiguration(rootStore);
   rootStore.initializer.start();
   // The first screen waits for the catalogue, so it is asked for before anything is drawn.
-  const { foregroundStore } = rootStore;
-  for (const { initializer } of [foregroundStore.symbolTreeStore, foregroundStore.symbolListStore]) {
-    initializer.start();
-    // Stores that are replaced before a screen has taken them over are cleared by nobody else.
-    when(() => rootStore.foregroundStore !== foregroundStore, initializer.clear);
-  }
+  rootStore.foregroundStore.symbolTreeStore.initializer.start();
+  rootStore.foregroundStore.symbolListStore.initializer.start();
   return regionalStart;
 };
 
