@@ -167,6 +167,13 @@ describe.each(['a guest', 'a user'])('the next start of %s', (who) => {
     expect(generations).toEqual([true]);
   });
 
+  it('goes back to the built-in value of a flag that the service no longer sends', async () => {
+    gateway = () => Response.json({ CHART_MVVM_2026_07: { value: true, version: 1 } });
+    startApp();
+    await when(() => app.featureFlagsStore.get('CHART_MVVM_2026_07').payload, { timeout: 3000 });
+    expect(isNewest()).toBe(false);
+  });
+
   it('takes what has changed meanwhile', async () => {
     await post('/flags', { CHART_MVVM_2026_07: true });
     startApp();
@@ -174,16 +181,20 @@ describe.each(['a guest', 'a user'])('the next start of %s', (who) => {
   });
 });
 
-it("a log-out ends the user's flags, though the service is down", async () => {
-  gateway = ({ kind }) =>
-    kind === 'guest' ? Response.json({ [GENERATION]: { value: false, version: 1 } }) : undefined;
+it.each([
+  ['other values', () => Response.json({ [GENERATION]: { value: false, version: 1 } })],
+  ['other flags', () => Response.json({ CHART_MVVM_2026_07: { value: true, version: 1 } })],
+  ['no answer', badGateway],
+])("a log-out ends the user's flags, though the service is down and the guest had %s", async (_, reply) => {
+  gateway = ({ kind }) => (kind === 'guest' ? reply() : undefined);
   startApp();
   await when(() => app.featureFlagsStore.ready);
   await signIn();
-  await when(isNewest, { timeout: 3000 });
+  await when(() => app.featureFlagsStore.getStable(GENERATION).payload, { timeout: 3000 });
   gateway = silence;
   await app.authStore.clearSession();
-  expect([isNewest(), lastFlags.read('user')]).toEqual([false, undefined]);
+  expect([isNewest(), app.featureFlagsStore.getStable(GENERATION).payload]).toEqual([false, false]);
+  expect(lastFlags.read('user')).toBeUndefined();
 });
 
 it('names the user in the body alone, and calls nobody but the sandbox', async () => {

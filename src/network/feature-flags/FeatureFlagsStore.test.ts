@@ -128,4 +128,12 @@ it('keeps a stable flag while the same user is in', async () => {
     session.userProfile = { id: 42 };
   });
   await vi.waitFor(() => expect(read()).toEqual([true, true]));
+
+  // The profile is loaded anew whenever the network is back.
+  client.send({ PROFILE_MENU_REDESIGN_2026_07: false });
+  runInAction(() => {
+    session.userProfile = { id: 42 };
+  });
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(read()).toEqual([false, true]);
 });

@@ -31,6 +31,8 @@ export class FeatureFlagsStore {
   private provider: FeatureFlagRepository;
   private flags: FeatureFlagMap;
   private stableFlags: FeatureFlagMap;
+  /** Whose flags are asked for, and whether the stable ones are fixed for them. */
+  private visitor: { identity: unknown[]; isSettled: boolean } | undefined = undefined;
   private unsubscribe = () => {};
   private readonly dependencies: Dependencies;
   private readonly options: Options;
@@ -113,10 +115,16 @@ export class FeatureFlagsStore {
 
   private onLoaded(): void {
     this.ready = true;
-    this.stableFlags = this.flags;
+    if (!this.visitor?.isSettled) this.stableFlags = this.flags;
   }
 
   private async identify(provider: FeatureFlagRepository, context: FeatureFlagContext): Promise<void> {
+    // A profile or an account that was only loaded anew is the same one.
+    const identity = [provider, context.user?.id, context.activeAccount?.id, context.isIncomplete];
+    if (!this.visitor || !compareShallow(identity, this.visitor.identity)) {
+      this.visitor = { identity, isSettled: false };
+    }
+    const { visitor } = this;
     try {
       await provider.onContextUpdates(context);
     } catch (error) {
@@ -124,5 +132,6 @@ export class FeatureFlagsStore {
     }
     // Flags switched by hand are there without a service, which then gives no signal.
     this.onLoaded();
+    visitor.isSettled = true;
   }
 }

@@ -10,14 +10,15 @@ import { type FlagOwner, lastFlags } from './lastFlags';
 type FlagSource = Pick<FlagClient, 'identify' | 'allFlags' | 'onChange'>;
 
 /**
- * The flags of the service over those built into the app. What the service leaves out stays as it was. A start
- * begins with the flags that the last one ended with.
+ * The flags of the service over those built into the app. Each answer replaces the one before, which may have
+ * been for somebody else. A start begins with the flags that the last one ended with.
  */
 export class LaunchDarklyFeatureFlagRepository implements FeatureFlagRepository {
   static readonly shared = new LaunchDarklyFeatureFlagRepository(defaultFeatureFlagValues);
 
   private readonly client: FlagSource;
-  private readonly featureFlags: Record<string, FeatureFlagValue>;
+  private readonly initialFlags: FeatureFlagMap;
+  private featureFlags: FeatureFlagMap;
   private callback: ((flags: FeatureFlagMap) => void) | undefined = undefined;
   private owner: FlagOwner = 'guest';
   /** Whose last flags are in force, until the service is asked. */
@@ -25,7 +26,8 @@ export class LaunchDarklyFeatureFlagRepository implements FeatureFlagRepository 
   private onRemoteLoadedCallback: ((isReady: boolean) => void) | undefined = undefined;
 
   constructor(initialFlags: FeatureFlagMap, client: FlagSource = new FlagClient()) {
-    this.featureFlags = { ...initialFlags };
+    this.initialFlags = initialFlags;
+    this.featureFlags = initialFlags;
     this.client = client;
     if (!this.restore('user')) this.restore('guest');
     client.onChange(() => {
@@ -59,12 +61,13 @@ export class LaunchDarklyFeatureFlagRepository implements FeatureFlagRepository 
     // Until the profile is in, the service would answer for a guest, and the screens would change for a while.
     if (this.restoredFor === 'user' && context.isIncomplete) return this.onRemoteLoadedCallback?.(true);
     const owner = context.user ? 'user' : 'guest';
-    if (owner === 'guest' && this.owner === 'user') {
+    const hasUserLeft = owner === 'guest' && this.owner === 'user';
+    if (hasUserLeft) {
       lastFlags.forget('user');
-      this.restore('guest');
+      this.takeFlags(lastFlags.read('guest') ?? {});
     }
     this.owner = owner;
-    if (this.restoredFor) this.onRemoteLoadedCallback?.(true);
+    if (hasUserLeft || this.restoredFor) this.onRemoteLoadedCallback?.(true);
     this.restoredFor = undefined;
 
     const { nativeVersion, nativeBuildNumber } = appVersionProvider;
@@ -87,10 +90,12 @@ export class LaunchDarklyFeatureFlagRepository implements FeatureFlagRepository 
   }
 
   private takeFlags(values: FlagValues): void {
+    const flags: Record<string, FeatureFlagValue> = { ...this.initialFlags };
     for (const [key, value] of Object.entries(values)) {
       const record = toFeatureFlagValue(value);
-      if (record) this.featureFlags[key] = record;
+      if (record) flags[key] = record;
     }
-    this.callback?.(this.featureFlags);
+    this.featureFlags = flags;
+    this.callback?.(flags);
   }
 }
