@@ -1,6 +1,7 @@
 import { autorun, when } from 'mobx';
 import { describe, expect, it, onTestFinished, vi } from 'vitest';
 import { LogoutReason } from '#/features/auth/logic/LogoutReason';
+import { createDeferred } from '../../test/doubles/createDeferred';
 import {
   countTokenCalls,
   movePhoneClock,
@@ -108,6 +109,24 @@ describe('a token', () => {
     await signIn(app, 'eve');
     expect(await app.authStore.tryToRefreshTokens({ refusedToken })).toBeUndefined();
     expect(app.authStore.isAuthorized).toBe(true);
+  });
+
+  it("of one user is not replaced by another's for a request that waits for its renewal", async () => {
+    const app = await startOnDemo();
+    const { fetch } = globalThis;
+    const held = createDeferred();
+    vi.spyOn(globalThis, 'fetch').mockImplementation(async (address, init) => {
+      if (String(init?.body).includes('refresh_token')) await held.promise;
+      return fetch(address, init);
+    });
+    movePhoneClock(HOUR);
+    const outcome = app.networkStore.scaHttpClient.getCurrentUser().then(
+      ({ user }) => `sent as ${user.email}`,
+      () => 'not sent',
+    );
+    await signIn(app, 'eve');
+    held.resolve();
+    expect(await outcome).toBe('not sent');
   });
 });
 

@@ -35,11 +35,8 @@ const findMfaChallenge = (error: unknown): MfaChallenge | undefined => {
   return typeof json?.mfa_token === 'string' && json.mfa_token ? (json as MfaChallenge) : undefined;
 };
 
-/** A request that was refused in one user's name is not repeated in another's. */
-const keepToOwner = (credentials: AuthCredentials, { refusedToken }: RefreshOptions) =>
-  refusedToken && readTokenClaims(refusedToken)?.sub !== readTokenClaims(credentials.accessToken)?.sub
-    ? undefined
-    : credentials;
+const isSameUser = (token: string, otherToken: string): boolean =>
+  readTokenClaims(token)?.sub === readTokenClaims(otherToken)?.sub;
 
 /**
  * The session with the identity provider. Every renewal goes through one request, so that any number of
@@ -247,26 +244,12 @@ export class AuthStore {
 
   /** Credentials for a request. Ends the session when they are gone for good. */
   async tryToRefreshTokens(options: RefreshOptions = {}): Promise<AuthCredentials | undefined> {
-    if (options.forceRefresh || options.refusedToken) await this.waitForUnforcedRefreshes();
-    const isJoining = this.isJoiningBestEffortRefresh();
-    const isSignedIn = this.isAuthorized || this.hasPendingSessionRecovery;
-    try {
-      return keepToOwner(await this.credentialsRequest.fetch(options), options);
-    } catch (error) {
-      // Somebody signed in or out meanwhile, and other credentials count.
-      if (error instanceof RequestCancelledError) return this.tryToRefreshTokens(options);
-      if (this.isRecoverable(error) || (error instanceof NoCredentialsError && !isSignedIn)) throw error;
-      if (isJoining) {
-        logger.warn(
-          '[AuthStore - tryToRefreshTokens] Joined a best-effort refresh that failed; not logging out',
-          error,
-        );
-        return undefined;
-      }
-      logger.warn('[AuthStore - tryToRefreshTokens] Non-recoverable refresh failure; logging out', error);
-    }
-    await this.logout({ reason: LogoutReason.NO_CREDENTIALS_FOUND_FOR_LOGGED_IN_USER });
-    return undefined;
+    const ownToken = options.refusedToken ?? this.credentials?.accessToken;
+    const credentials = await this.refreshOrLogOut(options);
+    // A request that began in one user's name is neither sent nor repeated in another's.
+    return credentials && (!ownToken || isSameUser(ownToken, credentials.accessToken))
+      ? credentials
+      : undefined;
   }
 
   /** Never fails and never ends the session. */
@@ -317,6 +300,29 @@ export class AuthStore {
     }
     this.credentialsRequest.clear();
     this.setRenewalOwed(false);
+  }
+
+  private async refreshOrLogOut(options: RefreshOptions): Promise<AuthCredentials | undefined> {
+    if (options.forceRefresh || options.refusedToken) await this.waitForUnforcedRefreshes();
+    const isJoining = this.isJoiningBestEffortRefresh();
+    const isSignedIn = this.isAuthorized || this.hasPendingSessionRecovery;
+    try {
+      return await this.credentialsRequest.fetch(options);
+    } catch (error) {
+      // Somebody signed in or out meanwhile, and other credentials count.
+      if (error instanceof RequestCancelledError) return this.refreshOrLogOut(options);
+      if (this.isRecoverable(error) || (error instanceof NoCredentialsError && !isSignedIn)) throw error;
+      if (isJoining) {
+        logger.warn(
+          '[AuthStore - tryToRefreshTokens] Joined a best-effort refresh that failed; not logging out',
+          error,
+        );
+        return undefined;
+      }
+      logger.warn('[AuthStore - tryToRefreshTokens] Non-recoverable refresh failure; logging out', error);
+    }
+    await this.logout({ reason: LogoutReason.NO_CREDENTIALS_FOUND_FOR_LOGGED_IN_USER });
+    return undefined;
   }
 
   private async refresh(options: RefreshOptions, signal: AbortSignal): Promise<AuthCredentials> {
