@@ -1,5 +1,5 @@
 import { observable, runInAction } from 'mobx';
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { localeMap } from '#/localisation/localeMap';
 import { RequestStore } from '#/state/RequestStore';
 import { createDeferred } from '../../../../test/doubles/createDeferred';
@@ -12,17 +12,24 @@ import {
 const { en } = localeMap;
 
 const sheets: ActionSheetContent[] = [];
+const toasts: unknown[] = [];
 const act = vi.fn(() => 'done');
 
 beforeEach(() => {
   sheets.length = 0;
+  toasts.length = 0;
   act.mockClear();
+});
+
+afterEach(() => {
+  vi.useRealTimers();
 });
 
 const usable = {
   portfolioState: undefined as string | undefined,
   isTradingBlocked: false,
   isLoading: false,
+  hasFailed: false,
   isSpreadBetAccount: false,
   symbols: ['EURUSD'],
   activeAccountId: 'demo',
@@ -35,6 +42,9 @@ const createGate = (changes: Partial<typeof usable> = {}) => {
   const visits: string[] = [];
   const symbolListStore = {
     get: (name: string) => (state.symbols.includes(name) ? { name } : undefined),
+    get isEmpty() {
+      return state.symbols.length === 0;
+    },
     request: new RequestStore(async () => {
       const symbols = await list.promise;
       runInAction(() => Object.assign(state, { symbols }));
@@ -53,6 +63,7 @@ const createGate = (changes: Partial<typeof usable> = {}) => {
       navigationStore: state,
       scaViewModel: { onCompleteApplicationPress: vi.fn(), onOpenSCADemo: vi.fn() },
       symbolListStore,
+      toastStore: { show: ({ title }: { title: string }) => toasts.push(title) },
       userProfileStore: state,
     } as never,
     { actionSheetController: { show: (sheet) => sheets.push(sheet), hide: () => {} } },
@@ -78,6 +89,7 @@ describe('an action that needs an account', () => {
       false,
     ],
     ['the profile still loads', { isLoading: true }, {}, undefined, false],
+    ['a profile that has failed is tried again', { isLoading: true, hasFailed: true }, {}, undefined, true],
     [
       'a temporary account',
       { isTradingBlocked: true, portfolioState: 'pendingApproval' },
@@ -87,7 +99,7 @@ describe('an action that needs an account', () => {
     ],
     [
       'an instrument that the account cannot trade',
-      { symbols: [] },
+      { symbols: ['WTI'] },
       {},
       en.symbolUnavailableAccountSheet.default.title,
       false,
@@ -142,7 +154,30 @@ describe('a tap while the instruments load', () => {
     expect(await tap).toBeUndefined();
     loading.list.resolve(['EURUSD']);
     await new Promise((resolve) => setTimeout(resolve));
+    expect([act.mock.calls, sheets, loading.visits, toasts]).toEqual([[], [], [], []]);
+  });
+
+  it.each<[string, (loading: Loading) => unknown]>([
+    ['they fail', ({ list }) => list.reject(new Error('502'))],
+    ['they take more than a few seconds', () => vi.advanceTimersByTime(4000)],
+    ['the phone has slept, and its timers with it', () => vi.setSystemTime(Date.now() + 60_000)],
+  ])('does not run, and says so, when %s', async (_, happen) => {
+    vi.useFakeTimers();
+    const loading = createLoadingGate();
+    const tap = loading.gate.onNavigate(trade);
+    happen(loading);
+    loading.list.resolve(['EURUSD']);
+    await tap;
     expect([act.mock.calls, sheets, loading.visits]).toEqual([[], [], []]);
+    expect(toasts).toEqual([en.tradingSDKErrors.accountSymbolsError]);
+  });
+
+  it('is told that the instrument is unavailable only by a list that has come', async () => {
+    const { gate, list } = createLoadingGate();
+    const tap = gate.onNavigate(trade);
+    list.resolve([]);
+    await tap;
+    expect([sheets.map(({ id }) => id), toasts]).toEqual([['symbolUnavailable'], []]);
   });
 
   it('may itself lead to another account and screen', async () => {

@@ -4,6 +4,8 @@ import type { SymbolListStore } from '#/features/instruments/stores/SymbolListSt
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { NavigationStore } from '#/navigation/NavigationStore';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
+import { ERROR_TOAST_BOTTOM_OFFSET, ToastType } from '#/toasts/logic/toastOptions';
+import type { ToastStore } from '#/toasts/stores/ToastStore';
 import type {
   ActionSheetContent,
   ActionSheetController,
@@ -30,8 +32,9 @@ type Dependencies = Parameters<typeof openCompleteSocialRegistration>[0] & {
   readonly localeStore: Pick<LocaleStore, 'locale' | 'strings'>;
   readonly navigationStore: Pick<NavigationStore, 'currentVisit'>;
   readonly scaViewModel: Pick<SCAViewModel, 'onCompleteApplicationPress' | 'onOpenSCADemo'>;
-  readonly symbolListStore: Pick<SymbolListStore, 'get' | 'request'>;
-  readonly userProfileStore: { readonly isLoading: boolean };
+  readonly symbolListStore: Pick<SymbolListStore, 'get' | 'isEmpty' | 'request'>;
+  readonly toastStore: Pick<ToastStore, 'show'>;
+  readonly userProfileStore: { readonly isLoading: boolean; readonly hasFailed: boolean };
 };
 
 export type GatedAction<Result> = {
@@ -42,6 +45,9 @@ export type GatedAction<Result> = {
   /** Gets the instrument that a spread-bet account trades in place of a missing one. */
   symbolCallback?: (symbol: ProtoOrvoSymbol) => void;
 };
+
+/** A tap may be an order, which must not go out when the user has given up and the price is another. */
+const LONGEST_WAIT_MS = 3000;
 
 const SHEETS = {
   noTradingAccount: 'noTradingAccountModal',
@@ -89,12 +95,15 @@ export class TradingAccountNavigationViewModel {
       this.actionSheetController.show(this.noTradingAccountContent(pendingActionType));
       return undefined;
     }
-    if (userProfileStore.isLoading || this.onTemporaryAccountGate()) return undefined;
+    // A client area that is down is asked again and again, which must not keep the user from trading.
+    const awaitsProfile = userProfileStore.isLoading && !userProfileStore.hasFailed;
+    if (awaitsProfile || this.onTemporaryAccountGate()) return undefined;
     const needsInstrument = pendingActionType !== 'createWatchlist';
     if (needsInstrument && !(symbol && symbolListStore.get(symbol))) {
       // Nobody knows yet whether the account can trade it.
       if (symbol && symbolListStore.request.isLoading) return this.tryAgainWithList(action);
-      this.onMissingInstrument(action);
+      if (symbolListStore.isEmpty && !symbolListStore.request.isSuccess) this.reportMissingList();
+      else this.onMissingInstrument(action);
       return undefined;
     }
     return pendingActionCallback?.();
@@ -188,7 +197,7 @@ export class TradingAccountNavigationViewModel {
     return this.dependencies.localeStore.strings;
   }
 
-  /** The tap was meant for one account and one screen, and ends with either. */
+  /** The tap was meant for one account, one screen and one moment, and ends with any of them. */
   private async tryAgainWithList<Result>(action: GatedAction<Result>): Promise<Awaited<Result> | undefined> {
     const { activeTradingAccountStore, navigationStore, symbolListStore } = this.dependencies;
     const tap = new AbortController();
@@ -198,12 +207,32 @@ export class TradingAccountNavigationViewModel {
       () => tap.abort(),
       { name: '[TradingAccountNavigationViewModel] drop a waiting tap', equals: compareShallow },
     );
-    await when(() => !symbolListStore.request.isLoading, { signal: tap.signal }).catch(() => {});
+    const tappedAt = Date.now();
+    const hasListSettled = await when(() => !symbolListStore.request.isLoading, {
+      signal: tap.signal,
+      timeout: LONGEST_WAIT_MS,
+    }).then(
+      () => true,
+      () => false,
+    );
     stopWatching();
     // A request without an outcome was cancelled: these stores have been replaced, as for another connector.
     const { isLoading, isSuccess } = symbolListStore.request;
     if (tap.signal.aborted || (!isLoading && isSuccess === null)) return undefined;
+    // Timers stand still while the phone sleeps.
+    if (!hasListSettled || Date.now() - tappedAt > LONGEST_WAIT_MS) {
+      this.reportMissingList();
+      return undefined;
+    }
     return (await this.onNavigate(action)) as Awaited<Result> | undefined;
+  }
+
+  private reportMissingList(): void {
+    this.dependencies.toastStore.show({
+      title: this.strings.tradingSDKErrors.accountSymbolsError,
+      type: ToastType.Error,
+      bottomOffset: ERROR_TOAST_BOTTOM_OFFSET,
+    });
   }
 
   private onMissingInstrument({ symbol, symbolCallback }: GatedAction<unknown>): void {

@@ -100,6 +100,11 @@ export class UserProfileStore {
     return this.request.isLoading;
   }
 
+  /** Stays true while the load is tried again. */
+  get hasFailed(): boolean {
+    return this.request.stickyError !== undefined;
+  }
+
   get isPendingApplicationStatus(): boolean {
     return PENDING_APPLICATION.includes(this.userProfile?.status ?? '');
   }
