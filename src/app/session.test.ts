@@ -52,6 +52,7 @@ describe('a session', () => {
     const app = await startStores();
     await signIn(app);
     const { accessToken } = app.authStore.credentials!;
+    const { foregroundStore } = app;
     movePhoneClock(2 * HOUR);
     const countCalls = countTokenCalls();
     const tokens = await Promise.all(
@@ -59,6 +60,7 @@ describe('a session', () => {
     );
     expect([new Set(tokens).size, countCalls()]).toEqual([1, 1]);
     expect(tokens).not.toContain(accessToken);
+    expect(app.foregroundStore === foregroundStore, "the account's stores stay").toBe(true);
   });
 
   it('waits for the network when it is gone in the middle of a renewal, and loses nothing', async () => {
@@ -224,7 +226,9 @@ describe('another account', () => {
   it('of another user is never seen with those of the last one', async () => {
     const app = await startStores();
     await signIn(app);
+    app.userLevelMmkv.set('note', 'of Ann');
     await signIn(app, 'eve');
+    expect(app.userLevelMmkv.get('note')).toBeUndefined();
     await when(() => app.tradingAccountsStore.tradingAccounts.length === 2, { timeout: 3000 });
     expect(app.tradingAccountsStore.findTradingAccount('default:5001')).toBeUndefined();
     expect(app.userProfileStore.userProfile?.firstName).toBe('Eve');

@@ -71,6 +71,10 @@ describe("the identity provider's page", () => {
       sca_origin: sandbox.address,
       code_challenge_method: 'S256',
     });
+    // What could be guessed from the last visit would protect nothing.
+    for (const name of ['state', 'code_challenge']) {
+      expect(new Set(visited.map((address) => new URL(address).searchParams.get(name))).size).toBe(2);
+    }
   });
 
   it('takes no answer that it did not ask for', async () => {

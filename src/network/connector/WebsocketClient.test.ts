@@ -82,6 +82,10 @@ describe('the connection', () => {
     expect(all.map(({ query }) => query.get('appVersionCode'))).toEqual(['1.2.3', '1.2.3']);
     expect(new Set(all.map(({ query }) => query.get('traceId'))).size).toBe(2);
     expect(first.connections[0]?.socket.readyState).toBeGreaterThan(WebSocket.OPEN);
+
+    // The token does not travel on to an address that is given without one.
+    client.connect({ address: first.wsUrl });
+    await expect.poll(() => first.connections.map(({ token }) => token)).toEqual(['', '']);
   });
 
   it('drops an attempt that was overtaken by a disconnect, and starts over when asked', async () => {

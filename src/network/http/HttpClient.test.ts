@@ -144,3 +144,18 @@ it.each([
   expect(requests.map(({ headers }) => headers.authorization)).toEqual(message ? [] : ['Bearer abc']);
   expect(log.mock.calls.filter(([level]) => level === 'warn')).toHaveLength(warnings);
 });
+
+it.each([
+  ['a 401 goes once more with a new token', 401, 'new', ['Bearer old', 'Bearer new']],
+  ['a 401 is not repeated with the same token', 401, 'old', ['Bearer old']],
+  ['a 403 is not repeated', 403, 'new', ['Bearer old']],
+  ['a 502 is not repeated, for it may have been carried out', 502, 'new', ['Bearer old']],
+  ['no reply is not repeated either', undefined, 'new', ['Bearer old']],
+])('a write that meets %s', async (_, status, nextToken, sent) => {
+  answer = (response) => (status ? response.writeHead(status).end() : response.destroy());
+  const client = withAccessToken(createHttpClient({ baseURL: address }), async (options) => ({
+    accessToken: options?.refusedToken === 'old' ? nextToken : 'old',
+  }));
+  await expect(client.post('deposits', { amount: 100 })).rejects.toThrow();
+  expect(requests.map(({ headers }) => headers.authorization)).toEqual(sent);
+});

@@ -9,6 +9,7 @@ import type { TradingAccount, TradingAccountsRegistry } from '../logic/TradingAc
 import { normalizeTradingAccounts } from '../logic/tradingAccountsRegistry';
 import { AccountStatusViewModel } from '../view-models/AccountStatusViewModel';
 import { ActiveTradingAccountStore } from './ActiveTradingAccountStore';
+import { ConnectorUrlManagerStore } from './ConnectorUrlManagerStore';
 import { TradingAccountsStore } from './TradingAccountsStore';
 
 const createStorage = <Value>(stored?: Value) => ({
@@ -100,6 +101,16 @@ describe('the accounts of the client area', () => {
     expect(store.allTradingAccounts).toEqual([]);
   });
 
+  it("those of the last user are gone at once, before the next one's arrive", async () => {
+    const { store, user } = createAccountsStore(async () => ({ accounts: [reply({ id: 7 })] }) as never);
+    disposers.push(await store.initializer.start());
+    await vi.waitFor(() => expect(store.allTradingAccounts).toHaveLength(1));
+    runInAction(() => {
+      user.sessionScaUserId = '2';
+    });
+    expect(store.allTradingAccounts).toEqual([]);
+  });
+
   it('an old reply that arrives last does not take away an account that was made since', async () => {
     const answers: ((reply: never) => void)[] = [];
     const { store } = createAccountsStore(() => new Promise((resolve) => answers.push(resolve)));
@@ -186,6 +197,29 @@ describe('the active account', () => {
     expect(storage.stored).toEqual({ accountId: 'default:99', tokenRefreshPending: true });
     await vi.waitFor(() => expect(storage.stored).toEqual({ accountId: 'default:99' }), { timeout: 3000 });
     expect(store.tokenRefreshPending).toBe(false);
+  });
+
+  it('does not take another account for the full one that a temporary account has become', () => {
+    const { load, store } = createActiveStore([temporary]);
+    load([live]);
+    expect([store.activeAccountId, store.isTradingAccountExpired]).toEqual(['default:2', true]);
+  });
+
+  const own = { url: live.connectorUrl, wsUrl: live.wsConnectorUrl };
+  it.each([
+    ['a full one', live, { ...own, token: 'secret' }],
+    ['a temporary one', temporary, own],
+    ['none', undefined, { url: 'https://guests.test', wsUrl: 'wss://guests.test' }],
+  ])('decides which connector is called and whether it sees the token: %s', (_, activeAccount, details) => {
+    const { connectorDetails } = new ConnectorUrlManagerStore({
+      configStore: {
+        ANONYMOUS_ORVO_CONNECTOR_ADDRESS: 'https://guests.test',
+        ANONYMOUS_ORVO_WS_CONNECTOR_ADDRESS: 'wss://guests.test',
+      },
+      authStore: { credentials: { accessToken: 'secret' } as never },
+      activeTradingAccountStore: { activeAccount },
+    });
+    expect(connectorDetails).toEqual(details);
   });
 
   it('stays chosen when it is gone, counts as expired, and is forgotten with the session', () => {

@@ -159,13 +159,20 @@ describe('a tap while the instruments load', () => {
 
   it.each<[string, (loading: Loading) => unknown]>([
     ['they fail', ({ list }) => list.reject(new Error('502'))],
-    ['they take more than a few seconds', () => vi.advanceTimersByTime(4000)],
+    [
+      'they take more than a few seconds',
+      async () => {
+        await vi.advanceTimersByTimeAsync(4000);
+        // Said at once: a silent connector would take a minute to fail.
+        expect(toasts).toHaveLength(1);
+      },
+    ],
     ['the phone has slept, and its timers with it', () => vi.setSystemTime(Date.now() + 60_000)],
   ])('does not run, and says so, when %s', async (_, happen) => {
     vi.useFakeTimers();
     const loading = createLoadingGate();
     const tap = loading.gate.onNavigate(trade);
-    happen(loading);
+    await happen(loading);
     loading.list.resolve(['EURUSD']);
     await tap;
     expect([act.mock.calls, sheets, loading.visits]).toEqual([[], [], []]);

@@ -139,6 +139,21 @@ it('a guest is asked to log in, and then only the newest link is followed', asyn
   expect(warn.mock.calls).toEqual([['[LinkRoutingStore] No route matched for: https://zelvarin.test/x']]);
 });
 
+it.each([
+  ['a user', { hasScaUser: false }],
+  ['the accounts', { hasInitialized: false }],
+  ['an active account', { activeAccount: undefined }],
+])('a withdrawal waits for %s', async (_, missing) => {
+  vi.useFakeTimers();
+  const { store, state } = start(missing);
+  store.onLink('zelvarin://withdraw?order=5');
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(launchSca).not.toHaveBeenCalled();
+  runInAction(() => Object.assign(state, START));
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(launchSca).toHaveBeenCalledOnce();
+});
+
 it('an instrument waits for the catalogue, though not for ever', async () => {
   vi.useFakeTimers();
   const error = vi.spyOn(logger, 'error');
