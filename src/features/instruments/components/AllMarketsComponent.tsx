@@ -3,11 +3,13 @@ import { observer } from 'mobx-react-lite';
 import { useMemo } from 'react';
 import { useStores } from '#/root/useStores';
 import { putOpenMarketsFirst } from '../logic/putOpenMarketsFirst';
-import { AllMarketsView } from './AllMarketsView';
+import { AllMarketsView, FIRST_LINES } from './AllMarketsView';
+import { useWaitForFirstPrices } from './useWaitForFirstPrices';
 
 /** All instruments with their live prices. */
 export const AllMarketsComponent = observer(() => {
-  const { marketsStore, mobileSymbolTreeStore, symbolListStore, symbolTreeStore } = useStores();
+  const { marketDataStore, marketsStore, mobileSymbolTreeStore, symbolListStore, symbolTreeStore } =
+    useStores();
   // In the connector's order: the user's ranking comes later, and would move every row.
   const { appTree, typeToName } = mobileSymbolTreeStore;
   const { isEmpty } = symbolListStore;
@@ -20,10 +22,16 @@ export const AllMarketsComponent = observer(() => {
     }));
     return untracked(() => putOpenMarketsFirst(categories, symbolListStore.isMarketClosed));
   }, [appTree, typeToName, isEmpty, symbolListStore]);
-  const isLoading = symbolTreeStore.isLoading || symbolListStore.request.isLoading;
+  // One of the first lines is a heading.
+  const firstNames = useMemo(
+    () => sorted.flatMap(({ symbols }) => symbols).slice(0, FIRST_LINES - 1),
+    [sorted],
+  );
+  const isWaiting = useWaitForFirstPrices(marketDataStore, firstNames);
+  const isLoading = isWaiting || symbolTreeStore.isLoading || symbolListStore.request.isLoading;
   return (
     <AllMarketsView
-      categories={sorted}
+      categories={isWaiting ? [] : sorted}
       isLoading={isLoading}
       isRefreshing={marketsStore.request.isRefreshing}
       onRefresh={marketsStore.onRefresh}

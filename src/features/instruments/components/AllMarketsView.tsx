@@ -11,6 +11,9 @@ import { MarketSymbolsHeaderView } from './MarketSymbolsHeaderView';
 
 const HEADING_HEIGHT = 48;
 
+/** So many fill a screen. */
+export const FIRST_LINES = 12;
+
 type Category = { name: string; symbols: string[] };
 
 type AllMarketsViewProps = {
@@ -80,7 +83,7 @@ export const AllMarketsView = ({ categories, isLoading, isRefreshing, onRefresh 
           return { index, length: height, offset };
         }}
         // Each row that is drawn is subscribed, and the list would keep its first ones wherever it is.
-        initialNumToRender={hasScrolled ? 1 : 12}
+        initialNumToRender={hasScrolled ? 1 : FIRST_LINES}
         onScroll={hasScrolled ? undefined : () => setHasScrolled(true)}
         refreshControl={<RefreshControlView refreshing={isRefreshing} onRefresh={onRefresh} />}
         windowSize={2}
