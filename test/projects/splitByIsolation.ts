@@ -29,13 +29,17 @@ const needsOwnProcess = (file: string, seen = new Set<string>()): boolean => {
   );
 };
 
+/** The first test to import a library also waits for it to be compiled, on a cold and busy machine for long. */
+const PATIENCE = { testTimeout: 60_000, hookTimeout: 60_000 };
+
 /** Starting a process and loading the libraries takes longer than most files' tests, so files share one if they can. */
 export const splitByIsolation = (include: string[]): TestProjectInlineConfiguration[] => {
   const isolated = globSync(include, { cwd: ROOT }).filter((file) => needsOwnProcess(join(ROOT, file)));
   return [
-    { test: { name: 'isolated', include: isolated } },
+    { test: { ...PATIENCE, name: 'isolated', include: isolated } },
     {
       test: {
+        ...PATIENCE,
         name: 'shared',
         include,
         exclude: isolated,
