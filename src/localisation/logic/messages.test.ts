@@ -61,6 +61,10 @@ describe.each(appSupportedLocales)('the messages in "%s"', (language) => {
     expect(untranslated).toEqual([]);
   });
 
+  it('let no line break before an ellipsis, which would stand on a line of its own', () => {
+    expect([...messages].filter(([, text]) => text.includes(' …'))).toEqual([]);
+  });
+
   it('have no link among other words, where it could not be moved to another domain', () => {
     const links = [...messages].filter(([, text]) => /https?:/.test(text));
     expect(links.length).toBeGreaterThan(0);
