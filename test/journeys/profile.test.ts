@@ -132,3 +132,28 @@ it('the drawer holds the keyboard while it is open, and gives way to Escape, bac
   await button.click({ trial: true });
   await app.close();
 });
+
+it('the focus in a drawer that still slides in does not push the app out of the window', async () => {
+  const app = await startApp(browser, { flags: DRAWER });
+  const { page } = app;
+  // Its content comes with the first opening.
+  await openMenu(page);
+  const feedback = page.getByText('Leave feedback');
+  await feedback.click({ trial: true });
+  await page.keyboard.press('Escape');
+  await expect.poll(async () => (await feedback.boundingBox())?.x).toBeGreaterThan(390);
+
+  // As a quick Tab does. A real key might come too late on a busy machine.
+  const outcome = await page.evaluateHandle(() => ({
+    shift: new Promise((resolve) => {
+      document.addEventListener('focusin', ({ target }) => {
+        if (!(target instanceof HTMLElement) || target.role !== 'dialog') return;
+        target.querySelector('button')!.focus();
+        resolve(document.getElementById('root')!.firstElementChild!.getBoundingClientRect().left);
+      });
+    }),
+  }));
+  await openMenu(page);
+  expect(await outcome.evaluate(({ shift }) => shift)).toBe(0);
+  await app.close();
+});
