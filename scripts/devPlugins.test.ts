@@ -43,7 +43,6 @@ const VIEW = `
 const STORE = 'export class PriceStore {}';
 
 // The first transformation loads Babel.
-vi.setConfig({ testTimeout: 60_000 });
 
 it("an edited observer view names its hooks, without which it would lose the screen's state", async () => {
   expect(await runAndEdit('src/Price.tsx', VIEW)).toEqual({

@@ -17,7 +17,6 @@ const HOUR = 3_600_000;
 const DEMO = 'default:5004';
 const PATIENCE = { timeout: 10_000 };
 
-vi.setConfig({ testTimeout: 20_000 });
 withSandbox();
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
