@@ -9,6 +9,8 @@ import { tradingSettingsTestIds } from './tradingSettingsTestIds';
 export const testIds = {
   bottomNavigation: buildTestIds('bottomNavigation', {
     buttons: { home: true, watchLists: true, discover: true, portfolio: true },
+    accountSummaryBar: true,
+    accountSummaryBarWrapper: true,
   }),
   chart: chartTestIds,
   errorBoundary: buildTestIds('errorBoundary', { relaunchButton: true }),
@@ -18,6 +20,7 @@ export const testIds = {
     title: true,
     subtitle: true,
   }),
+  skeletonShimmer: 'skeletonShimmer',
   tradingSettingsScreen: tradingSettingsTestIds,
 };
 
