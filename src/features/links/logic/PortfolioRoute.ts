@@ -1,18 +1,10 @@
-import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
-import { getPortfolioNavigationParams } from './getPortfolioNavigationParams';
+import { navigateToPortfolio, type PortfolioNavigationStores } from '#/navigation/navigateToPortfolio';
 import type { LinkContext, LinkRoute } from './LinkRoute';
 import { extractSegmentsFromUrl } from './parseLink';
 
-type PortfolioTab = 'Positions' | 'Orders';
-
 export type PortfolioRouteStores = {
   readonly switchTradingAccountInteractor: { ensureActiveAccount: (accountId: string) => boolean };
-  readonly foregroundStore: {
-    readonly appNavigationStore: Pick<AppNavigationStore, 'navigateToPortfolioScreen'>;
-    readonly tradesTabSelectorStore?: {
-      readonly portfolioTabSelectorViewModel: { onTabInteraction: (tab: PortfolioTab) => void };
-    };
-  };
+  readonly foregroundStore: PortfolioNavigationStores;
 };
 
 const DESTINATIONS = ['Positions', 'Orders', 'Overview'] as const;
@@ -30,11 +22,7 @@ export class PortfolioRoute implements LinkRoute {
     if (accountId && !this.stores.switchTradingAccountInteractor.ensureActiveAccount(accountId)) return true;
     const destination = DESTINATIONS.find((name) => name === tab) ?? 'Positions';
     // Read only now: another account has other stores.
-    const { appNavigationStore, tradesTabSelectorStore } = this.stores.foregroundStore;
-    if (destination !== 'Overview') {
-      tradesTabSelectorStore?.portfolioTabSelectorViewModel.onTabInteraction(destination);
-    }
-    appNavigationStore.navigateToPortfolioScreen(getPortfolioNavigationParams({ destination }));
+    navigateToPortfolio(this.stores.foregroundStore, destination);
     return true;
   }
 }

@@ -1,4 +1,4 @@
-import type { TradeListType } from '#/navigation/routeParams';
+import type { TradeListType } from './routeParams';
 
 type PortfolioNavigationParams = {
   screen: 'ConsolidatedPortfolioScreen';
