@@ -9,6 +9,7 @@ export const BackDarkSVG = BackLightSVG;
 export const CloseIconSVG = createLegacyIcon('Close');
 export const ErrorIconSVG = createLegacyIcon(drawLines(circleExclamationPoint), { isRound: true });
 export const HelpIconSVG = createLegacyIcon('Help', { isRound: true });
+export const MarketClosedSVG = createLegacyIcon('MarketClosed');
 export const MinusIconRoundedSVG = createLegacyIcon(drawLines(minus));
 export const PlusIconRoundedSVG = createLegacyIcon('Plus');
 export const PlusIconSmallSVG = createLegacyIcon(drawLines([['path', { d: 'M7 12h10M12 7v10' }]]));
