@@ -102,8 +102,14 @@ export class AppNavigationStore {
 
   readonly navigateToFeesModal = () => this.navigateToModal({ screen: 'FeesAndChargesModal' });
 
-  readonly navigateToTaxAndFeesModal = (url: string) =>
-    this.navigateToModal({ screen: 'TaxAndFeesModal', params: { url } });
+  readonly navigateToTaxAndFeesModal = (url: string, closeAnalyticsLocation?: string) =>
+    this.navigateToModal({ screen: 'TaxAndFeesModal', params: { url, closeAnalyticsLocation } });
+
+  /** In a second copy of the whole stack, so that it lies over the modal screen that asks for it. */
+  readonly pushTaxAndFeesModal = (url: string, closeAnalyticsLocation?: string) =>
+    this.navigationStore.dispatch(
+      push('Main', nest('ModalStack', nest('TaxAndFeesModal', { url, closeAnalyticsLocation }))),
+    );
 
   readonly navigateToLocalisationModal = () =>
     this.navigateToModal({ screen: 'LocalisationModal', params: { id: 'LocalisationModal' } });

@@ -10,6 +10,8 @@ type TextTouchableProps = {
   textStyles?: StyleProp<TextStyle>;
   containerStyle?: StyleProp<ViewStyle>;
   disabled?: boolean;
+  /** For a text that opens and closes something. */
+  isExpanded?: boolean;
   testID?: string;
 };
 
@@ -21,12 +23,13 @@ export const TextTouchable = ({
   textStyles,
   containerStyle,
   disabled = false,
+  isExpanded,
   testID = '',
 }: TextTouchableProps) => (
   <Pressable
     {...testProps(testID)}
     accessibilityRole="button"
-    accessibilityState={{ disabled }}
+    accessibilityState={{ disabled, expanded: isExpanded }}
     disabled={disabled}
     hitSlop={SLOP}
     onPress={onPress}

@@ -1,8 +1,11 @@
+import chevronUp from 'lucide/dist/esm/icons/chevron-up.mjs';
 import circleExclamationPoint from 'lucide/dist/esm/icons/circle-exclamation-point.mjs';
 import minus from 'lucide/dist/esm/icons/minus.mjs';
 import { drawLines } from '#/ui-kit/components/icons/IconDrawing';
 import { createLegacyIcon } from './LegacyIcon';
 
+export const ArrowDownSVG = createLegacyIcon('ChevronDown');
+export const ArrowUpSVG = createLegacyIcon(drawLines(chevronUp));
 /** The arrow that leads back. It points to the left: who shows it mirrors it. */
 export const BackLightSVG = createLegacyIcon('ArrowLeft');
 export const BackDarkSVG = BackLightSVG;
