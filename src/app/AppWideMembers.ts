@@ -2,6 +2,7 @@ import type { RootStore } from './RootStore';
 
 /** The members of the root store that the account's container offers too, so a view finds all in one place. */
 const FORWARDED = [
+  'accountMetricsStore',
   'activeTradingAccountStore',
   'analyticsStore',
   'appLaunchStore',
@@ -24,6 +25,7 @@ const FORWARDED = [
   'onboardingManagerStore',
   'onboardingTranslationService',
   'otaUpdatesStore',
+  'portfolioStore',
   'referFriendStore',
   'registrationStatusStore',
   'switchTradingAccountInteractor',

@@ -16,6 +16,7 @@ import { WebSocketSymbolDataProvider } from '#/features/instruments/stores/WebSo
 import { MarketDataErrorGateViewModel } from '#/features/instruments/view-models/MarketDataErrorGateViewModel';
 import { NotificationPermissionRequestViewModel } from '#/features/overlays/view-models/NotificationPermissionRequestViewModel';
 import { OTAUpdateViewModel } from '#/features/overlays/view-models/OTAUpdateViewModel';
+import { PortfolioSettingsStore } from '#/features/trading/stores/PortfolioSettingsStore';
 import { logger } from '#/logging/logger';
 import { actionSheetHost } from '#/modal-host/stores/actionSheetHost';
 import { AppNavigationStore } from '#/navigation/AppNavigationStore';
@@ -41,6 +42,7 @@ export class ForegroundStore extends AppWideMembers {
   readonly conversionRateStore: ConversionRateStore;
   readonly websocketSymbolDataProvider: WebSocketSymbolDataProvider;
   readonly marketDataStore: MarketDataStore;
+  readonly portfolioSettingsStore: PortfolioSettingsStore;
   readonly mobileSymbolTreeStore: MobileSymbolTreeStore;
   readonly relevantSymbolsStore: RelevantSymbolsStore;
   readonly marketDataGateViewModel: MarketDataErrorGateViewModel;
@@ -88,6 +90,9 @@ export class ForegroundStore extends AppWideMembers {
       featureFlagsStore: this.featureFlagsStore,
       numericFormatterStore: this.numericFormatterStore,
     });
+    this.portfolioSettingsStore = new PortfolioSettingsStore({
+      storage: new MmkvStorage({ instance: () => params.userLevelMmkv, key: 'portfolio-settings' }),
+    });
     this.mobileSymbolTreeStore = new MobileSymbolTreeStore(this);
     this.relevantSymbolsStore = new RelevantSymbolsStore({
       service: new BffRelevantSymbolsService(this),
@@ -133,6 +138,7 @@ export class ForegroundStore extends AppWideMembers {
       this.marketDataStore.initializer,
       this.symbolListStore.initializer,
       this.mobileSymbolTreeStore.initializer,
+      this.portfolioSettingsStore.initializer,
       this.relevantSymbolsStore.initializer,
       this.marketsStore.initializer,
       this.recentlyViewedSymbolsStore.initializer,

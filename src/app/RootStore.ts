@@ -47,6 +47,9 @@ import { OnboardingTranslationService } from '#/features/onboarding/stores/Onboa
 import { OTAUpdatesStore } from '#/features/overlays/stores/OTAUpdatesStore';
 import { RegistrationStatusStore } from '#/features/registration/stores/RegistrationStatusStore';
 import { SocialRegistrationCompletionProcess } from '#/features/registration/stores/SocialRegistrationCompletionProcess';
+import { AccountEventsStore } from '#/features/trading/stores/AccountEventsStore';
+import { AccountMetricsStore } from '#/features/trading/stores/AccountMetricsStore';
+import { PortfolioStore } from '#/features/trading/stores/PortfolioStore';
 import { createAppLocaleStore } from '#/localisation/createAppLocaleStore';
 import { LanguageSelectionStore } from '#/localisation/LanguageSelectionStore';
 import type { LocaleStore } from '#/localisation/LocaleStore';
@@ -62,6 +65,7 @@ import { env } from '#/network/config/env';
 import { WebsocketConnectorConnectionReporter } from '#/network/connector/WebsocketConnectorConnectionReporter';
 import { WebsocketConnectorConnectionsListener } from '#/network/connector/WebsocketConnectorConnectionsListener';
 import { WebsocketConnectorContext } from '#/network/connector/WebsocketConnectorContext';
+import { followWsState } from '#/network/connector/wsState';
 import { EndpointStore } from '#/network/EndpointStore';
 import { defaultFeatureFlagValues } from '#/network/feature-flags/defaultFeatureFlagValues';
 import type { FeatureFlagRepository } from '#/network/feature-flags/FeatureFlagRepository';
@@ -150,6 +154,9 @@ export class RootStore {
   readonly themeStore: ThemeStore;
   readonly toastStore: ToastStore;
   readonly appLaunchStore: AppLaunchStore;
+  readonly portfolioStore: PortfolioStore;
+  readonly accountMetricsStore: AccountMetricsStore;
+  readonly accountEventsStore: AccountEventsStore;
   /** The stores of the current account. Replaced as a whole. */
   foregroundStore: ForegroundStore;
   readonly switchTradingAccountInteractor: SwitchTradingAccountInteractor;
@@ -278,6 +285,9 @@ export class RootStore {
     this.appLaunchStore = new AppLaunchStore(this, {
       isBiometricsReady: () => this.biometricsStore.isReady,
     });
+    this.portfolioStore = new PortfolioStore(this);
+    this.accountMetricsStore = new AccountMetricsStore(this);
+    this.accountEventsStore = new AccountEventsStore(this);
     this.foregroundStore = new ForegroundStore(this);
     this.switchTradingAccountInteractor = new SwitchTradingAccountInteractor(this, {
       clearScopedState: () => this.foregroundStore.recentlyViewedSymbolsStore.clearRecentlyViewedSymbols(),
@@ -352,6 +362,7 @@ export class RootStore {
 
   private startMembers(context: SetUpContext) {
     this.replaceForegroundStoreOnChange();
+    followWsState(this.networkStore.connectorWebSocketClient).forEach(context.onClear);
     return initWithBenchmarkSettled(
       'RootStore',
       [
@@ -379,6 +390,9 @@ export class RootStore {
         this.otaUpdatesStore.initializer,
         this.networkInfoStore.initializer,
         this.linkRoutingProcess.initializer,
+        this.portfolioStore.initializer,
+        this.accountMetricsStore.initializer,
+        this.accountEventsStore.initializer,
         this.websocketConnectorConnectionsListener.initializer,
       ],
       context,

@@ -10,6 +10,16 @@ import { requestMessages, TradingSDKError } from './TradingSDKError';
 
 const TIMEOUT_MS = 60_000;
 
+/** Calls for which a reply of another type, which would decode without complaint, must not read as success. */
+const REPLY_TYPES: Partial<Record<ProtoOrvoPayloadType, ProtoOrvoPayloadType>> = {
+  [ProtoOrvoPayloadType.PAYLOAD_TYPE_NEW_ORDER_REQ]: ProtoOrvoPayloadType.PAYLOAD_TYPE_ORDER_GROUP_RES,
+  [ProtoOrvoPayloadType.PAYLOAD_TYPE_PROTECT_ORDER_REQ]: ProtoOrvoPayloadType.PAYLOAD_TYPE_ORDER_GROUP_RES,
+  [ProtoOrvoPayloadType.PAYLOAD_TYPE_MODIFY_ORDER_REQ]: ProtoOrvoPayloadType.PAYLOAD_TYPE_ORDER_RES,
+  [ProtoOrvoPayloadType.PAYLOAD_TYPE_CANCEL_ORDER_REQ]: ProtoOrvoPayloadType.PAYLOAD_TYPE_ORDER_RES,
+  [ProtoOrvoPayloadType.PAYLOAD_TYPE_CLOSE_POSITION_REQ]:
+    ProtoOrvoPayloadType.PAYLOAD_TYPE_CLOSE_POSITION_RES,
+};
+
 export type RequestHooks = {
   onCreated: (xhr: XMLHttpRequest, requestBody: string | undefined) => void;
   onSettled: (xhr: XMLHttpRequest, error?: TradingSDKError) => void;
@@ -67,6 +77,8 @@ export const fetchProto = ({
           const { errorCode, description } = ProtoOrvoErrorRes.decode(reply.payload);
           return fail({ errorCode, description, httpStatus, responseBody: description, requestBody });
         }
+        const expected = REPLY_TYPES[message.payloadType] ?? reply.payloadType;
+        if (reply.payloadType !== expected) return failUnrecognized(String(reply.payloadType));
         hooks.onSettled(xhr);
         return resolve(reply);
       } catch (error) {

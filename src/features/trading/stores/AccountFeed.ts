@@ -1,0 +1,135 @@
+import { computed, makeObservable, observable, reaction, runInAction } from 'mobx';
+import type { WebsocketClient } from '#/network/connector/WebsocketClient';
+import { appState } from '#/platform/lifecycle/appState';
+import type { Disposer } from '#/state/InitializerStore';
+
+export const STALE_AFTER_MS = 5_000;
+
+export type AccountFeedDependencies = {
+  readonly activeTradingAccountStore: { readonly requestAccountId: string };
+  readonly networkStore: { readonly connectorWebSocketClient: WebsocketClient };
+};
+
+type AccountFeedOptions = {
+  /** The connector's subscription, as the client names it. */
+  stream: 'PortfolioChange' | 'AccountMetrics' | 'AccountEvents' | 'OrderEvents';
+  /** The connector answers the subscription with a snapshot. Only such a feed can turn stale. */
+  isAnswered?: boolean;
+  /** Another account, or none, is in use now. */
+  onSwitch?: () => void;
+  /** The wait for a snapshot has become too long. */
+  onOverdue?: () => void;
+};
+
+/** Holds one subscription for the account in use, over every reconnect and switch of account. */
+export class AccountFeed {
+  private staleAccountId = '';
+  private subscribedAccountId = '';
+  /** The socket is down, or the subscription has had no answer. */
+  private isWaiting = false;
+  private timer: ReturnType<typeof setTimeout> | undefined = undefined;
+
+  private readonly dependencies: AccountFeedDependencies;
+  private readonly options: AccountFeedOptions;
+
+  constructor(dependencies: AccountFeedDependencies, options: AccountFeedOptions) {
+    this.dependencies = dependencies;
+    this.options = options;
+    makeObservable<this, 'staleAccountId'>(this, {
+      staleAccountId: observable,
+      accountId: computed,
+      isStale: computed,
+    });
+  }
+
+  /** Empty for a guest and for a temporary account. */
+  get accountId(): string {
+    return this.dependencies.activeTradingAccountStore.requestAccountId;
+  }
+
+  get isStale(): boolean {
+    return this.isCurrent(this.staleAccountId);
+  }
+
+  isCurrent(accountId: string | undefined): boolean {
+    return Boolean(accountId) && accountId === this.accountId;
+  }
+
+  /** For the set-up of the store that owns the feed. */
+  start(): Disposer[] {
+    return [
+      // The connector forgets all subscriptions with the connection.
+      this.client.onConnect(() => this.send('subscribe')),
+      this.client.onDisconnect(() => {
+        if (!this.isStale) this.wait();
+      }),
+      appState.subscribe(() => this.updateTimer()),
+      reaction(
+        () => this.accountId,
+        (accountId) => this.follow(accountId),
+        { name: `[AccountFeed] ${this.options.stream}`, fireImmediately: true },
+      ),
+      () => this.follow(''),
+    ];
+  }
+
+  /** Whether a snapshot is of the account in use. One that is ends the wait. */
+  accept(accountId: string | undefined): boolean {
+    if (!this.isCurrent(accountId)) return false;
+    this.endWait('');
+    return true;
+  }
+
+  /** Asks for a new snapshot. False when there is no account to ask for. */
+  renew(): boolean {
+    if (!this.subscribedAccountId) return false;
+    this.wait();
+    this.send('unsubscribe');
+    this.send('subscribe');
+    return true;
+  }
+
+  private get client(): WebsocketClient {
+    return this.dependencies.networkStore.connectorWebSocketClient;
+  }
+
+  private follow(accountId: string): void {
+    this.send('unsubscribe');
+    this.subscribedAccountId = accountId;
+    this.endWait('');
+    this.options.onSwitch?.();
+    this.wait();
+    this.send('subscribe');
+  }
+
+  private send(verb: 'subscribe' | 'unsubscribe'): void {
+    const accountId = this.subscribedAccountId;
+    if (accountId) this.client[`${verb}${this.options.stream}`]({ accountId });
+  }
+
+  private wait(): void {
+    this.isWaiting = Boolean(this.options.isAnswered && this.subscribedAccountId);
+    this.updateTimer();
+  }
+
+  private endWait(staleAccountId: string): void {
+    this.isWaiting = false;
+    this.updateTimer();
+    runInAction(() => {
+      this.staleAccountId = staleAccountId;
+    });
+  }
+
+  /** In the background the socket is closed on purpose, so the wait begins anew with each return. */
+  private updateTimer(): void {
+    if (this.isWaiting && appState.current !== 'background') {
+      this.timer ??= setTimeout(() => {
+        this.endWait(this.subscribedAccountId);
+        this.options.onOverdue?.();
+      }, STALE_AFTER_MS);
+    } else {
+      clearTimeout(this.timer);
+      this.timer = undefined;
+    }
+  }
+}
