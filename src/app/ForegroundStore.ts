@@ -1,4 +1,6 @@
 import { AccountStatusViewModel } from '#/features/accounts/view-models/AccountStatusViewModel';
+import { PortfolioActionButtonViewModel } from '#/features/accounts/view-models/PortfolioActionButtonViewModel';
+import { PortfolioGateViewModel } from '#/features/accounts/view-models/PortfolioGateViewModel';
 import { SCAViewModel } from '#/features/accounts/view-models/SCAViewModel';
 import { TradingAccountNavigationViewModel } from '#/features/accounts/view-models/TradingAccountNavigationViewModel';
 import { BffRelevantSymbolsService } from '#/features/instruments/stores/BffRelevantSymbolsService';
@@ -52,7 +54,9 @@ export class ForegroundStore extends AppWideMembers {
   readonly marketsStore: MarketsStore;
   readonly accountStatusViewModel: AccountStatusViewModel;
   readonly scaViewModel: SCAViewModel;
+  readonly portfolioGateViewModel: PortfolioGateViewModel;
   readonly tradingAccountNavigationViewModel: TradingAccountNavigationViewModel;
+  readonly portfolioActionButtonViewModel: PortfolioActionButtonViewModel;
   readonly notificationPermissionRequestViewModel: NotificationPermissionRequestViewModel;
   readonly otaUpdateViewModel: OTAUpdateViewModel;
   readonly searchHistoryStore: SearchHistoryStore;
@@ -103,9 +107,11 @@ export class ForegroundStore extends AppWideMembers {
     this.marketsStore = new MarketsStore(this);
     this.accountStatusViewModel = new AccountStatusViewModel(this);
     this.scaViewModel = new SCAViewModel(this);
+    this.portfolioGateViewModel = new PortfolioGateViewModel(this);
     this.tradingAccountNavigationViewModel = new TradingAccountNavigationViewModel(this, {
       actionSheetController: actionSheetHost,
     });
+    this.portfolioActionButtonViewModel = new PortfolioActionButtonViewModel(this);
     this.notificationPermissionRequestViewModel = new NotificationPermissionRequestViewModel(this, {
       storage: new MmkvStorage({ instance: device, key: 'prompt-seen-count' }),
       getIsOTAUpdateModalVisible: () => this.otaUpdateViewModel.shouldShowModal,
@@ -140,6 +146,7 @@ export class ForegroundStore extends AppWideMembers {
       this.mobileSymbolTreeStore.initializer,
       this.portfolioSettingsStore.initializer,
       this.relevantSymbolsStore.initializer,
+      this.portfolioGateViewModel.initializer,
       this.marketsStore.initializer,
       this.recentlyViewedSymbolsStore.initializer,
       this.notificationPermissionRequestViewModel.initializer,

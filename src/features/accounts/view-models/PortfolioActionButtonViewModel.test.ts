@@ -1,0 +1,48 @@
+import { expect, it, vi } from 'vitest';
+import { launchSca } from '#/features/client-area/logic/launchSca';
+import { setLogTarget } from '#/logging/logger';
+import { PortfolioActionButtonViewModel } from './PortfolioActionButtonViewModel';
+
+vi.mock('#/features/client-area/logic/launchSca', () => ({ launchSca: vi.fn() }));
+
+const setUp = ({ isDemo = false, isFlagOn = false, hasScreen = true } = {}) => {
+  const steps: string[] = [];
+  vi.mocked(launchSca).mockImplementation(async ({ pathname }) => {
+    steps.push(String(pathname));
+    return { type: 'success' };
+  });
+  const model = new PortfolioActionButtonViewModel({
+    activeTradingAccountStore: { activeAccount: { isDemo }, activeAccountId: 'default:1001' },
+    analyticsStore: {
+      track: (_: string, event: Record<string, string>) =>
+        steps.push(`${event.link_text} in ${event.location}`),
+    },
+    featureFlagsStore: { get: () => ({ payload: isFlagOn }) },
+    appNavigationStore: { navigateToDeposit: () => steps.push('deposit screen') },
+    navigationStore: { hasScreen: () => hasScreen },
+  } as never);
+  return { model, steps };
+};
+
+it.each([
+  [{}, '/wallet/deposit/account'],
+  [{ isDemo: true }, '/accounts/demo/1001/deposit'],
+  [{ isDemo: true, isFlagOn: true }, 'deposit screen'],
+  [{ isFlagOn: true, hasScreen: false }, '/wallet/deposit/account'],
+])('a deposit with %o is reported and opens %s', (options, target) => {
+  const { model, steps } = setUp(options);
+  model.onDepositPress();
+  expect(steps).toEqual(['Deposit in Portfolio', target]);
+});
+
+it('a page that does not open is only logged', async () => {
+  const log: string[] = [];
+  setLogTarget((_, message) => log.push(message));
+  const { model, steps } = setUp();
+  vi.mocked(launchSca).mockRejectedValue(new Error('no address'));
+  model.onWithdrawPress('Home');
+  expect(steps).toEqual(['Withdraw in Home']);
+  await vi.waitFor(() =>
+    expect(log).toEqual(['[PortfolioActionButtonViewModel] Error launching withdraw SCA:']),
+  );
+});
