@@ -21,6 +21,8 @@ type SwitchSliderViewProps = SwitchSliderSize & {
   disabled?: boolean;
   thumbStyle?: StyleProp<ViewStyle>;
   trackStyle?: StyleProp<ViewStyle>;
+  /** For a slider that follows its room when that changes. */
+  windowWidth?: number;
 };
 
 /** Read once: sliders keep their width when the window changes. */
@@ -35,13 +37,14 @@ export const SwitchSliderView = ({
   disabled = false,
   thumbStyle,
   trackStyle,
+  windowWidth = WINDOW_WIDTH,
   ...size
 }: SwitchSliderViewProps) => {
   const styles = useStyles();
   const geometry = getSliderGeometry(size, {
     count: tabs.length,
     fontScale: getFontScale(),
-    windowWidth: WINDOW_WIDTH,
+    windowWidth,
   });
   const { width, height, thumb, thumbHeight, gap } = geometry;
   const touchMargin = Math.max(0, (SMALLEST_TOUCH - height) / 2);

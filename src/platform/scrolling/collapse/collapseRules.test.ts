@@ -8,7 +8,14 @@ import {
   getSnapOffset,
 } from './collapseRules';
 
-const SIZES: CollapseSizes = { list: 600, content: 2000, header: 320, card: 200, alert: 0, alertShrinks: false };
+const SIZES: CollapseSizes = {
+  list: 600,
+  content: 2000,
+  header: 320,
+  card: 200,
+  alert: 0,
+  alertShrinks: false,
+};
 
 it.each([
   // offset, card's height; opacity of card, title and summary; what shows of an alert of 80
@@ -42,9 +49,12 @@ it.each([
   [40, {}, 'down', 200],
   [160, {}, 'up', 0],
   [240, {}, 'up', undefined],
-] as const)('a list that rests at %d with %o after the step %s moves to %s', (offset, sizes, step, target) => {
-  expect(getSnapOffset(offset, { ...SIZES, ...sizes }, step)).toBe(target);
-});
+] as const)(
+  'a list that rests at %d with %o after the step %s moves to %s',
+  (offset, sizes, step, target) => {
+    expect(getSnapOffset(offset, { ...SIZES, ...sizes }, step)).toBe(target);
+  },
+);
 
 it.each([
   [{ content: 600 }, false, 0],

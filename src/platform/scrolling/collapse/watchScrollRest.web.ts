@@ -7,7 +7,10 @@ const NOTCH = 100;
  * Tells when the user's scrolling has ended, and its direction if it came from a key or a notch of a wheel. Not
  * every browser has an event for that. The function returned ends the watch.
  */
-export const watchScrollRest = (scroller: HTMLElement, onRest: (step?: 'up' | 'down') => void): (() => void) => {
+export const watchScrollRest = (
+  scroller: HTMLElement,
+  onRest: (step?: 'up' | 'down') => void,
+): (() => void) => {
   const watch = new AbortController();
   const options = { signal: watch.signal, passive: true, capture: true };
   let timer: ReturnType<typeof setTimeout> | undefined;
