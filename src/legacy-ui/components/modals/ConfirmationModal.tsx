@@ -13,6 +13,10 @@ export type ConfirmationModalProps = {
   isShowing?: boolean;
   closeModal: () => void;
   onModalHide?: () => void;
+  /** Only its owner can close the sheet meanwhile. */
+  isLocked?: boolean;
+  /** For so long after it opens, the sheet takes no touch. */
+  touchDelayMs?: number;
   title?: string;
   headerTitlePreset?: TextPreset;
   titleStyles?: StyleProp<TextStyle>;
@@ -44,6 +48,8 @@ export const ConfirmationModal = ({
   isShowing = false,
   closeModal,
   onModalHide,
+  isLocked,
+  touchDelayMs,
   title,
   headerTitlePreset,
   titleStyles,
@@ -74,6 +80,8 @@ export const ConfirmationModal = ({
       visible={isShowing}
       onClose={closeModal}
       onDismiss={onModalHide}
+      isLocked={isLocked}
+      touchDelayMs={touchDelayMs}
       headerTitle={title}
       headerTitlePreset={headerTitlePreset}
       headerTitleStyle={titleStyles}
@@ -117,6 +125,7 @@ export const ConfirmationModal = ({
             size="lg"
             variant="outline"
             text={secondaryButtonTitle}
+            disabled={isLocked}
             onPress={() => guardTap(onSecondaryButtonClick)}
             style={secondaryButtonStyles}
           />

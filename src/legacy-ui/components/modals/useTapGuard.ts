@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 
-const DOUBLE_TAP_MS = 500;
+export const DOUBLE_TAP_MS = 500;
 
 /**
  * Orders and money hang on the buttons of a sheet, so a double tap must not act twice. A tap counts only while the

@@ -159,3 +159,17 @@ it('draws a header for a title, but not for what stands beside it alone', async 
   await openSheet({ renderHeaderLeft: () => <input aria-label="Back" /> });
   expect(screen.getByLabelText('Back')).toBeTruthy();
 });
+
+it('stays while it is locked, and can be closed afterwards', async () => {
+  const props = { isLocked: true };
+  const { dialog, setVisible } = await openSheet(props);
+  pressEscape();
+  fireEvent.click(dialog.querySelector('[aria-hidden=true]')!);
+  await pause(3 * EXIT_MS);
+  expect([calls, dialog.isConnected]).toEqual([[], true]);
+  props.isLocked = false;
+  setVisible(true);
+  pressEscape();
+  await isGone();
+  expect(calls).toEqual(['close', 'dismiss']);
+});

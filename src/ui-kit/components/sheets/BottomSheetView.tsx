@@ -32,6 +32,10 @@ export type BottomSheetViewProps = SheetOptions & {
   onClose: () => void;
   /** The sheet has gone away. */
   onDismiss?: () => void;
+  /** The user cannot close the sheet: not by a swipe, a tap beside it, Escape or the back button. */
+  isLocked?: boolean;
+  /** For so long after it opens, neither the sheet nor its backdrop takes a touch. */
+  touchDelayMs?: number;
   testID?: string;
   /** Names a sheet that has no title in its header. */
   accessibilityLabel?: string;

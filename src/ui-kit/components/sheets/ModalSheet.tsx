@@ -7,6 +7,7 @@ import { ModalLayer } from '#/platform/modals/ModalLayer';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { BackdropView } from './BackdropView';
 import { SheetContentView } from './SheetContentView';
+import { TouchShieldView } from './TouchShieldView';
 import { useHardwareBackHandler } from './useHardwareBackHandler';
 
 /** What callers may set on the library's sheet. */
@@ -18,6 +19,8 @@ type ModalSheetProps = {
   onDismiss?: () => void;
   /** Called when the sheet has gone, by any means. */
   onGone: () => void;
+  isLocked: boolean;
+  touchDelayMs: number;
   label?: string;
   testID?: string;
   /** The children scroll by themselves, so they have no height to size the sheet by. */
@@ -49,7 +52,19 @@ const Background = ({ style }: PartStyles) => <View style={style} />;
 
 /** A sheet over the whole screen. It is its owner who decides whether it is visible. */
 export const ModalSheet = (props: ModalSheetProps) => {
-  const { visible, label, testID, scrollable, lift, color, options, contentStyle, children } = props;
+  const {
+    visible,
+    isLocked,
+    touchDelayMs,
+    label,
+    testID,
+    scrollable,
+    lift,
+    color,
+    options,
+    contentStyle,
+    children,
+  } = props;
   const styles = useStyles();
   const sheet = useRef<BottomSheet>(null);
   /** Below 0 while the sheet is down. */
@@ -70,6 +85,7 @@ export const ModalSheet = (props: ModalSheetProps) => {
   }, []);
 
   const close = useCallback(() => {
+    if (latest.current.isLocked) return true;
     Keyboard.dismiss();
     sheet.current?.close();
     tellOwner();
@@ -114,7 +130,7 @@ export const ModalSheet = (props: ModalSheetProps) => {
         bottomFillHeight={lift}
       />
       <BottomSheet
-        enablePanDownToClose
+        enablePanDownToClose={!isLocked}
         animationConfigs={MOTION}
         accessible={false}
         accessibilityRole={null}
@@ -136,6 +152,7 @@ export const ModalSheet = (props: ModalSheetProps) => {
           {children}
         </SheetContentView>
       </BottomSheet>
+      {visible && touchDelayMs > 0 && <TouchShieldView durationMs={touchDelayMs} />}
     </ModalLayer>
   );
 };

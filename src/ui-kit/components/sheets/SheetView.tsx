@@ -13,6 +13,8 @@ export const SheetView = ({
   onClose,
   onDismiss,
   onGone,
+  isLocked = false,
+  touchDelayMs = 0,
   testID,
   accessibilityLabel,
   headerTitle,
@@ -85,6 +87,8 @@ export const SheetView = ({
       onClose={onClose}
       onDismiss={onDismiss}
       onGone={onGone}
+      isLocked={isLocked}
+      touchDelayMs={touchDelayMs}
       label={accessibilityLabel ?? headerTitle ?? headerSubTitle}
       testID={testID}
       scrollable={scrollable}
