@@ -1,3 +1,4 @@
+import { AccountSummaryViewModel } from '#/features/account-summary/view-models/AccountSummaryViewModel';
 import { AccountStatusViewModel } from '#/features/accounts/view-models/AccountStatusViewModel';
 import { PortfolioActionButtonViewModel } from '#/features/accounts/view-models/PortfolioActionButtonViewModel';
 import { PortfolioGateViewModel } from '#/features/accounts/view-models/PortfolioGateViewModel';
@@ -38,6 +39,7 @@ import type { RootStore } from './RootStore';
 export class ForegroundStore extends AppWideMembers {
   readonly initializer: InitializerStore;
   readonly symbolTreeStore: SymbolTreeStore;
+  readonly accountSummaryViewModel: AccountSummaryViewModel;
   readonly symbolListStore: SymbolListStore;
   readonly recentlyViewedSymbolsStore: RecentlyViewedSymbolsStore;
   readonly numericFormatterStore: NumericFormatterStore;
@@ -75,6 +77,7 @@ export class ForegroundStore extends AppWideMembers {
     this.symbolTreeStore = new SymbolTreeStore(this, {
       storage: new MmkvStorage({ instance: account, key: 'symbol-tree' }),
     });
+    this.accountSummaryViewModel = new AccountSummaryViewModel(this);
     this.symbolListStore = new SymbolListStore(this, {
       symbolsStorage: new MmkvStorage({ instance: account, key: 'symbol-list' }),
     });
