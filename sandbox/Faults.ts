@@ -1,4 +1,5 @@
 import { ProtoOrvoErrorCodes } from '../src/protocol/generated/envelope.ts';
+import type { RejectionTexts } from './desk/rejections.ts';
 
 const ERROR_CODES: readonly unknown[] = Object.values(ProtoOrvoErrorCodes).filter((code) => code >= 0);
 const LONGEST_MS = 3_600_000;
@@ -21,6 +22,26 @@ const errorCode = {
   accepts: (value: unknown) => ERROR_CODES.includes(value),
 };
 
+const LOSSES = ['502', 'empty', 'hang', 'cut'] as const;
+
+/** What a caller gets for a reply: a gateway's error, a 200 without a body, nothing, or a cut connection. */
+export type Loss = (typeof LOSSES)[number];
+
+const loss = {
+  expected: `false or one of ${LOSSES.map((name) => `"${name}"`).join(', ')}`,
+  accepts: (value: unknown) => value === false || LOSSES.includes(value as Loss),
+};
+const rejection = {
+  expected: 'false or an object with the texts "reason" and "rejectReason", both optional',
+  accepts: (value: unknown) =>
+    value === false ||
+    (typeof value === 'object' &&
+      value !== null &&
+      Object.entries(value).every(
+        ([name, text]) => ['reason', 'rejectReason'].includes(name) && typeof text === 'string',
+      )),
+};
+
 /** What the sandbox can be told to do wrong, each with the values it takes. */
 const FAULTS = {
   /** Closes every socket, once. */
@@ -39,6 +60,14 @@ const FAULTS = {
   nextCallError: errorCode,
   /** The connector refuses calls for so long, as after too many of them. */
   rateLimitMs: duration,
+  /** The next trading call is carried out, and its caller is not told. */
+  loseNextReply: loss,
+  /** The next trading call is not carried out, and its caller is not told. */
+  loseNextRequest: loss,
+  /** Trading calls are carried out at once and answered late. */
+  lateReplyMs: duration,
+  /** The next trading call is rejected, with these texts in its event. */
+  rejectNextOrder: rejection,
   /** What a gateway answers while the servers behind it are away. */
   http502: flag,
   /** The identity provider renews no session any more. */
@@ -56,8 +85,20 @@ const ZERO_COUNTS = ['nextCallError', 'tokenSeconds'];
 
 type Fault = keyof typeof FAULTS;
 
+/** Those that strike once. */
+type NextFaults = {
+  nextCallError: ProtoOrvoErrorCodes;
+  loseNextReply: Loss;
+  loseNextRequest: Loss;
+  rejectNextOrder: RejectionTexts;
+};
+
 export type FaultValues = {
-  [Name in Fault]?: (typeof FAULTS)[Name] extends typeof flag ? boolean : number;
+  [Name in Fault]?: Name extends keyof NextFaults
+    ? NextFaults[Name] | false
+    : (typeof FAULTS)[Name] extends typeof flag
+      ? boolean
+      : number;
 };
 
 const isFault = (name: string): name is Fault => Object.hasOwn(FAULTS, name);
@@ -101,10 +142,10 @@ export class Faults {
     return performance.now() < this.lockedUntil;
   }
 
-  /** The error for the present call, if one was asked for. */
-  takeCallError(): ProtoOrvoErrorCodes | undefined {
-    const { nextCallError, ...others } = this.values;
-    this.values = others;
-    return nextCallError as ProtoOrvoErrorCodes | undefined;
+  /** The fault for the present call, if one was asked for. */
+  take<Name extends keyof NextFaults>(name: Name): NextFaults[Name] | undefined {
+    const value = this.values[name];
+    delete this.values[name];
+    return value === false ? undefined : (value as NextFaults[Name] | undefined);
   }
 }

@@ -1,4 +1,6 @@
 import type { ConnectorSockets } from './connector/ConnectorSockets.ts';
+import type { TradingCalls } from './connector/TradingCalls.ts';
+import type { Desk } from './desk/Desk.ts';
 import type { Faults } from './Faults.ts';
 import type { People } from './people/People.ts';
 import type { World } from './world/World.ts';
@@ -8,6 +10,8 @@ export type Sandbox = {
   world: World;
   faults: Faults;
   people: People;
+  desk: Desk;
+  tradingCalls: TradingCalls;
   /** What can be called, as in "GET /sandbox". */
   addresses: readonly string[];
   sockets: ConnectorSockets;

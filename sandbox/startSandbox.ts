@@ -1,6 +1,8 @@
 import type { AddressInfo } from 'node:net';
 import fastify from 'fastify';
 import { ConnectorSockets } from './connector/ConnectorSockets.ts';
+import { TradingCalls } from './connector/TradingCalls.ts';
+import { Desk } from './desk/Desk.ts';
 import { Faults } from './Faults.ts';
 import { People } from './people/People.ts';
 import { allowLocalPages } from './routes/allowLocalPages.ts';
@@ -9,6 +11,7 @@ import { clientArea } from './routes/clientArea.ts';
 import { clientAreaPages } from './routes/clientAreaPages.ts';
 import { connector } from './routes/connector.ts';
 import { control } from './routes/control.ts';
+import { dealing } from './routes/dealing.ts';
 import { flags } from './routes/flags.ts';
 import { identity } from './routes/identity.ts';
 import type { Routes } from './routes/Routes.ts';
@@ -27,6 +30,7 @@ const backEnds: readonly Routes[] = [
   translations,
   surroundings,
   control,
+  dealing,
 ];
 
 // Only this machine can reach it.
@@ -43,13 +47,17 @@ export const startSandbox = async ({
 }: Partial<WorldOptions & { port: number }> = {}): Promise<RunningSandbox> => {
   const world = new World({ instruments, seed, now });
   const faults = new Faults();
+  const people = new People();
+  const desk = new Desk({ world, faults, people });
   const addresses = ['WebSocket /ws'];
   const sandbox = {
     world,
     faults,
-    people: new People(),
+    people,
+    desk,
+    tradingCalls: new TradingCalls({ desk, faults }),
     addresses,
-    sockets: new ConnectorSockets({ world, faults }),
+    sockets: new ConnectorSockets({ world, faults, people, desk }),
   };
 
   const server = fastify({
@@ -84,6 +92,7 @@ export const startSandbox = async ({
     address: `http://localhost:${taken}`,
     close: async () => {
       sandbox.sockets.close();
+      desk.stop();
       await server.close();
     },
   };

@@ -2,6 +2,7 @@ import type { AddressInfo } from 'node:net';
 import { type Browser, type BrowserContextOptions, type Page, chromium as playwright } from 'playwright-core';
 import { type RunningSandbox, startSandbox } from '../sandbox/startSandbox.ts';
 import { serveWeb } from '../scripts/serveWeb.ts';
+import { deskControls } from './deskControls.ts';
 import { HOST_RESOLVER_RULES } from './isOutOfBounds.ts';
 import { shareClock } from './shareClock.ts';
 import { TEST_TIME_ZONE } from './testClock.ts';
@@ -83,6 +84,7 @@ export const startApp = async (
     sandboxRequest,
     setFaults: (faults: object) => sandboxRequest('POST', '/sandbox/faults', faults),
     clearFaults: () => sandboxRequest('DELETE', '/sandbox/faults'),
+    ...deskControls(() => sandbox.address),
     /** The broker goes away as if killed. */
     stopSandbox: () => sandbox.close(),
     /** It comes back at the same place. */

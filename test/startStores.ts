@@ -6,6 +6,7 @@ import { networkState } from '#/network/status/networkState';
 import { secureStore } from '#/platform/storage/secureStore';
 import { brokerNow } from '../sandbox/people/tokens';
 import { type RunningSandbox, startSandbox } from '../sandbox/startSandbox';
+import { deskControls } from './deskControls';
 import { pointAppAt } from './pointAppAt';
 
 let sandbox: RunningSandbox;
@@ -20,6 +21,8 @@ export const setFaults = (faults: object) =>
     headers: { 'Content-Type': 'application/json' },
     body: JSON.stringify(faults),
   });
+
+export const desk = deskControls(() => sandbox.address);
 
 const stop = (app: RootStore) => {
   // A process that has ended renews nothing. Its timers live on here, and would write to the next one's vault.

@@ -2,6 +2,16 @@ import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { type WebSocket, WebSocketServer } from 'ws';
 import {
+  ProtoOrvoAccountEventsSubscribeReq,
+  ProtoOrvoAccountEventsUnsubscribeReq,
+  ProtoOrvoAccountMetricsSubscribeReq,
+  ProtoOrvoAccountMetricsUnsubscribeReq,
+  ProtoOrvoOrderEventsSubscribeReq,
+  ProtoOrvoOrderEventsUnsubscribeReq,
+  ProtoOrvoPortfolioChangeSubscribeReq,
+  ProtoOrvoPortfolioChangeUnsubscribeReq,
+} from '../../src/protocol/generated/account-events.ts';
+import {
   type MessageFns,
   ProtoOrvoMessage,
   ProtoOrvoPayloadType,
@@ -11,16 +21,26 @@ import {
   ProtoOrvoMarketDataUnsubscribeReq,
 } from '../../src/protocol/generated/market-data.ts';
 import { ProtoOrvoTokenUpdateReq, ProtoOrvoTokenUpdateRes } from '../../src/protocol/generated/session.ts';
+import type { Desk } from '../desk/Desk.ts';
+import type { Stream } from '../desk/Feed.ts';
 import type { Faults } from '../Faults.ts';
+import type { People } from '../people/People.ts';
 import { readToken } from '../people/tokens.ts';
 import type { World } from '../world/World.ts';
+import { AccountStreams } from './AccountStreams.ts';
 import { ConnectorError, envelope, errorEnvelope, type PayloadName, readPayload } from './envelope.ts';
+import { Outbox } from './Outbox.ts';
 import { PriceStream } from './PriceStream.ts';
 
 /** For guests, and for those who have an account. */
 const PATHS = ['/ws', '/connector/ws/'];
 
-type Connection = { world: World; prices: PriceStream; push: (frame: Uint8Array) => void };
+type Connection = {
+  world: World;
+  prices: PriceStream;
+  accounts: AccountStreams;
+  push: (frame: Uint8Array) => void;
+};
 
 type Handler = (payload: Uint8Array, connection: Connection, clientMsgId: string) => void;
 
@@ -33,19 +53,22 @@ const on = <Message>(
   (payload, connection, clientMsgId) => handle(readPayload(codec, payload), connection, clientMsgId),
 ];
 
-const refuse: Handler = () => {
-  throw new ConnectorError('ERROR_CODES_UNAUTHORIZED', 'Log in to follow an account');
-};
+type AccountRequest = readonly [PayloadName, MessageFns<{ accountId: string }>];
+
+const follow = (stream: Stream, subscribe: AccountRequest, unsubscribe: AccountRequest) => [
+  on(...subscribe, ({ accountId }, { accounts }) => accounts.subscribe(stream, accountId)),
+  on(...unsubscribe, ({ accountId }, { accounts }) => accounts.unsubscribe(stream, accountId)),
+];
 
 const handlers = new Map<ProtoOrvoPayloadType, Handler>([
   on(
     'PAYLOAD_TYPE_MARKET_DATA_SUBSCRIBE_REQ',
     ProtoOrvoMarketDataSubscribeReq,
     ({ accountId, symbol }, { world, prices }) => {
-      const known = symbol.flatMap((name) => world.instruments.get(name) ?? []);
+      const known = symbol.flatMap((name) => world.find(name) ?? []);
       prices.subscribe(accountId, known);
       if (known.length === symbol.length) return;
-      const unknown = symbol.filter((name) => !world.instruments.has(name));
+      const unknown = symbol.filter((name) => !world.find(name));
       throw new ConnectorError('ERROR_CODES_NOT_FOUND', `No instrument ${unknown.join(', ')}`);
     },
   ),
@@ -58,32 +81,53 @@ const handlers = new Map<ProtoOrvoPayloadType, Handler>([
   on('PAYLOAD_TYPE_TOKEN_UPDATE_REQ', ProtoOrvoTokenUpdateReq, (_, { push }, clientMsgId) =>
     push(envelope('PAYLOAD_TYPE_TOKEN_UPDATE_RES', ProtoOrvoTokenUpdateRes, {}, clientMsgId)),
   ),
-  [ProtoOrvoPayloadType.PAYLOAD_TYPE_PORTFOLIO_EVENTS_SUBSCRIBE_REQ, refuse],
-  [ProtoOrvoPayloadType.PAYLOAD_TYPE_ACCOUNT_METRICS_SUBSCRIBE_REQ, refuse],
-  [ProtoOrvoPayloadType.PAYLOAD_TYPE_ACCOUNT_EVENTS_SUBSCRIBE_REQ, refuse],
-  [ProtoOrvoPayloadType.PAYLOAD_TYPE_ACCOUNT_ORDER_EVENTS_SUBSCRIBE_REQ, refuse],
-  [ProtoOrvoPayloadType.PAYLOAD_TYPE_PORTFOLIO_EVENTS_UNSUBSCRIBE_REQ, refuse],
-  [ProtoOrvoPayloadType.PAYLOAD_TYPE_ACCOUNT_METRICS_UNSUBSCRIBE_REQ, refuse],
-  [ProtoOrvoPayloadType.PAYLOAD_TYPE_ACCOUNT_EVENTS_UNSUBSCRIBE_REQ, refuse],
-  [ProtoOrvoPayloadType.PAYLOAD_TYPE_ACCOUNT_ORDER_EVENTS_UNSUBSCRIBE_REQ, refuse],
+  ...follow(
+    'portfolio',
+    ['PAYLOAD_TYPE_PORTFOLIO_EVENTS_SUBSCRIBE_REQ', ProtoOrvoPortfolioChangeSubscribeReq],
+    ['PAYLOAD_TYPE_PORTFOLIO_EVENTS_UNSUBSCRIBE_REQ', ProtoOrvoPortfolioChangeUnsubscribeReq],
+  ),
+  ...follow(
+    'metrics',
+    ['PAYLOAD_TYPE_ACCOUNT_METRICS_SUBSCRIBE_REQ', ProtoOrvoAccountMetricsSubscribeReq],
+    ['PAYLOAD_TYPE_ACCOUNT_METRICS_UNSUBSCRIBE_REQ', ProtoOrvoAccountMetricsUnsubscribeReq],
+  ),
+  ...follow(
+    'accountEvents',
+    ['PAYLOAD_TYPE_ACCOUNT_EVENTS_SUBSCRIBE_REQ', ProtoOrvoAccountEventsSubscribeReq],
+    ['PAYLOAD_TYPE_ACCOUNT_EVENTS_UNSUBSCRIBE_REQ', ProtoOrvoAccountEventsUnsubscribeReq],
+  ),
+  ...follow(
+    'orderEvents',
+    ['PAYLOAD_TYPE_ACCOUNT_ORDER_EVENTS_SUBSCRIBE_REQ', ProtoOrvoOrderEventsSubscribeReq],
+    ['PAYLOAD_TYPE_ACCOUNT_ORDER_EVENTS_UNSUBSCRIBE_REQ', ProtoOrvoOrderEventsUnsubscribeReq],
+  ),
 ]);
 
 /** The connector's side of every open WebSocket. */
 export class ConnectorSockets {
   private readonly world: World;
   private readonly faults: Faults;
+  private readonly people: People;
+  private readonly desk: Desk;
   // Takes the token, which clients send as their sub-protocol, by repeating it: browsers insist on that.
   private readonly server = new WebSocketServer({ noServer: true, maxPayload: 1_000_000 });
   private readonly connections = new Map<WebSocket, Connection>();
 
-  constructor({ world, faults }: { world: World; faults: Faults }) {
+  constructor({ world, faults, people, desk }: { world: World; faults: Faults; people: People; desk: Desk }) {
     this.world = world;
     this.faults = faults;
+    this.people = people;
+    this.desk = desk;
   }
 
   /** Instrument names, one list for each connection. */
   get subscriptions(): string[][] {
     return [...this.connections.values()].map(({ prices }) => prices.names);
+  }
+
+  /** What is followed of which account, one list for each connection. */
+  get accountSubscriptions(): string[][] {
+    return [...this.connections.values()].map(({ accounts }) => accounts.names);
   }
 
   /** Takes over an HTTP connection whose client asks for a WebSocket. */
@@ -95,6 +139,10 @@ export class ConnectorSockets {
       return;
     }
     this.server.handleUpgrade(request, socket, head, (webSocket) => this.accept(webSocket));
+  }
+
+  sendPrices(): void {
+    for (const { prices } of this.connections.values()) prices.hurry();
   }
 
   sendGarbage(): void {
@@ -119,11 +167,20 @@ export class ConnectorSockets {
   }
 
   private accept(socket: WebSocket): void {
-    const push = (frame: Uint8Array) => this.send(socket, frame);
-    const connection = { world: this.world, prices: new PriceStream(this.world, this.faults, push), push };
+    const outbox = new Outbox(socket, this.faults);
+    const push = (frame: Uint8Array) => outbox.send(frame);
+    const person = this.people.findByAuthorization(socket.protocol);
+    const connection = {
+      world: this.world,
+      prices: new PriceStream(this.world, this.faults, push),
+      accounts: new AccountStreams(this.desk, person, push),
+      push,
+    };
     this.connections.set(socket, connection);
     socket.on('close', () => {
       connection.prices.stop();
+      connection.accounts.stop();
+      outbox.stop();
       this.connections.delete(socket);
     });
     socket.on('error', (error) => console.warn(`A client broke its connection: ${error.message}`));
@@ -144,16 +201,5 @@ export class ConnectorSockets {
         push(errorEnvelope(error, clientMsgId));
       }
     });
-  }
-
-  private send(socket: WebSocket, frame: Uint8Array): void {
-    const { silence, latePushMs, doublePush } = this.faults.inForce;
-    if (silence) return;
-    const frames = doublePush ? [frame, frame] : [frame];
-    const push = () => {
-      for (const each of frames) socket.send(each);
-    };
-    if (latePushMs) setTimeout(push, latePushMs);
-    else push();
   }
 }

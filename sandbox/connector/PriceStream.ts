@@ -57,6 +57,12 @@ export class PriceStream {
     if (this.subscriptions.size === 0) this.stop();
   }
 
+  /** Sends what has changed without waiting for its turn. */
+  hurry(): void {
+    for (const subscription of this.subscriptions.values()) subscription.next = 0;
+    if (this.timer) this.tick();
+  }
+
   stop(): void {
     this.subscriptions.clear();
     clearInterval(this.timer);
@@ -67,13 +73,14 @@ export class PriceStream {
     const now = this.world.now();
     const changed: Subscription[] = [];
     for (const subscription of this.subscriptions.values()) {
-      if (now < subscription.next) continue;
+      // A wait longer than any pause means that the clock was set back.
+      if (now < subscription.next && subscription.next - now < REPEAT_MS) continue;
       const { instrument, sent: last } = subscription;
       const { sent, next } = this.price(instrument, now);
       subscription.next = next;
       const moved = sent.bid !== last.bid || sent.ask !== last.ask;
       // In a closed market the time of the price stands still too.
-      if (!moved && sent.time - last.time < REPEAT_MS) continue;
+      if (!moved && Math.abs(sent.time - last.time) < REPEAT_MS) continue;
       subscription.sent = sent;
       changed.push(subscription);
     }

@@ -1,32 +1,40 @@
-import { ProtoOrvoAccountFullReq, ProtoOrvoAccountFullRes } from '../../src/protocol/generated/accounts.ts';
+import {
+  ProtoOrvoAccountFullReq,
+  ProtoOrvoAccountFullRes,
+  ProtoOrvoAccountReq,
+  ProtoOrvoAccountRes,
+  ProtoOrvoUpdateUserOneClickTradingSettingsReq,
+  ProtoOrvoUpdateUserOneClickTradingSettingsRes,
+} from '../../src/protocol/generated/accounts.ts';
 import { ProtoOrvoPayloadType } from '../../src/protocol/generated/envelope.ts';
+import { ProtoOrvoOrderHistoryReq, ProtoOrvoOrderHistoryRes } from '../../src/protocol/generated/history.ts';
+import {
+  ProtoOrvoOrderListReq,
+  ProtoOrvoOrderListRes,
+  ProtoOrvoPositionListReq,
+  ProtoOrvoPositionListRes,
+} from '../../src/protocol/generated/orders.ts';
 import { ProtoOrvoWatchlistReq, ProtoOrvoWatchlistRes } from '../../src/protocol/generated/watchlists.ts';
-import type { Person, SandboxAccount } from '../people/Person.ts';
+import type { Book } from '../desk/Book.ts';
+import { listHistory } from '../desk/listHistory.ts';
+import { describeAccount, describeMetrics, describePortfolio } from '../desk/snapshots.ts';
+import { MARGIN_LEVELS, valueBook } from '../desk/valueBook.ts';
+import type { Person } from '../people/Person.ts';
+import type { Sandbox } from '../Sandbox.ts';
 import { type Call, call } from './answerCall.ts';
-import { ConnectorError, type PayloadName } from './envelope.ts';
+import type { PayloadName } from './envelope.ts';
+import { findOwnAccount, refuse } from './findOwnAccount.ts';
 
-const refuse = (): never => {
-  throw new ConnectorError('ERROR_CODES_UNAUTHORIZED', 'Log in to an account first');
-};
-
-const findOwnAccount = (caller: Person | undefined, accountId: string): SandboxAccount =>
-  caller?.accounts.find(({ login }) => `default:${login}` === accountId) ?? refuse();
+const fromBook =
+  <Request extends { accountId: string }, Response>(answer: (book: Book, request: Request) => Response) =>
+  (request: Request, { desk }: Sandbox, caller?: Person): Response =>
+    answer(desk.read(findOwnAccount(caller, request.accountId)), request);
 
 const accountPayloads: readonly PayloadName[] = [
-  'PAYLOAD_TYPE_ACCOUNT_REQ',
-  'PAYLOAD_TYPE_ORDER_LIST_REQ',
-  'PAYLOAD_TYPE_ORDER_HISTORY_REQ',
-  'PAYLOAD_TYPE_POSITION_LIST_REQ',
-  'PAYLOAD_TYPE_NEW_ORDER_REQ',
-  'PAYLOAD_TYPE_CANCEL_ORDER_REQ',
-  'PAYLOAD_TYPE_MODIFY_ORDER_REQ',
-  'PAYLOAD_TYPE_PROTECT_ORDER_REQ',
-  'PAYLOAD_TYPE_CLOSE_POSITION_REQ',
   'PAYLOAD_TYPE_NEW_WATCHLIST_REQ',
   'PAYLOAD_TYPE_MODIFY_WATCHLIST_REQ',
   'PAYLOAD_TYPE_DELETE_WATCHLIST_REQ',
   'PAYLOAD_TYPE_USER_REQ',
-  'PAYLOAD_TYPE_UPDATE_USER_ONE_CLICK_TRADING_SETTINGS_REQ',
   'PAYLOAD_TYPE_GET_ALERTS_REQ',
   'PAYLOAD_TYPE_UPDATE_ALERT_REQ',
   'PAYLOAD_TYPE_CANCEL_ALERT_REQ',
@@ -41,12 +49,48 @@ export const accountCalls: readonly Call[] = [
   call(
     ['PAYLOAD_TYPE_ACCOUNT_FULL_REQ', ProtoOrvoAccountFullReq],
     ['PAYLOAD_TYPE_ACCOUNT_FULL_RES', ProtoOrvoAccountFullRes],
-    ({ accountId }, _sandbox, caller) => {
-      const { balance, freeMargin } = findOwnAccount(caller, accountId);
-      // Nobody has a position yet, so the equity is the balance.
-      return ProtoOrvoAccountFullRes.fromPartial({
-        account: { accountId, balance, equity: balance, freeMargin },
-      });
+    fromBook((book) => {
+      const valuation = valueBook(book);
+      const { positions, orders, balances } = describePortfolio(book, valuation);
+      const lists = { position: positions, order: orders, balances };
+      return { account: { ...describeAccount(book, valuation), ...lists, marginLevels: MARGIN_LEVELS } };
+    }),
+  ),
+  call(
+    ['PAYLOAD_TYPE_ACCOUNT_REQ', ProtoOrvoAccountReq],
+    ['PAYLOAD_TYPE_ACCOUNT_RES', ProtoOrvoAccountRes],
+    fromBook((book) => {
+      const { metrics, positions } = describeMetrics(book);
+      return { account: metrics, positions };
+    }),
+  ),
+  call(
+    ['PAYLOAD_TYPE_POSITION_LIST_REQ', ProtoOrvoPositionListReq],
+    ['PAYLOAD_TYPE_POSITION_LIST_RES', ProtoOrvoPositionListRes],
+    fromBook((book) => ({ position: describePortfolio(book).positions })),
+  ),
+  call(
+    ['PAYLOAD_TYPE_ORDER_LIST_REQ', ProtoOrvoOrderListReq],
+    ['PAYLOAD_TYPE_ORDER_LIST_RES', ProtoOrvoOrderListRes],
+    fromBook((book) => ({ order: describePortfolio(book).orders })),
+  ),
+  call(
+    ['PAYLOAD_TYPE_ORDER_HISTORY_REQ', ProtoOrvoOrderHistoryReq],
+    ['PAYLOAD_TYPE_ORDER_HISTORY_RES', ProtoOrvoOrderHistoryRes],
+    fromBook(listHistory),
+  ),
+  call(
+    [
+      'PAYLOAD_TYPE_UPDATE_USER_ONE_CLICK_TRADING_SETTINGS_REQ',
+      ProtoOrvoUpdateUserOneClickTradingSettingsReq,
+    ],
+    [
+      'PAYLOAD_TYPE_UPDATE_USER_ONE_CLICK_TRADING_SETTINGS_RES',
+      ProtoOrvoUpdateUserOneClickTradingSettingsRes,
+    ],
+    ({ oneClickTradingEnabled }, _sandbox, caller) => {
+      (caller ?? refuse()).oneClickTradingEnabled = oneClickTradingEnabled;
+      return {};
     },
   ),
   call(

@@ -4,9 +4,11 @@ import {
   ProtoOrvoPayloadType,
   protoOrvoPayloadTypeToJSON,
 } from '../../src/protocol/generated/envelope.ts';
+import type { Faults } from '../Faults.ts';
 import type { Person } from '../people/Person.ts';
 import type { Sandbox } from '../Sandbox.ts';
 import { ConnectorError, envelope, errorEnvelope, type PayloadName, readPayload } from './envelope.ts';
+import type { TradingAnswer } from './TradingCalls.ts';
 
 export type Call = {
   payloadType: ProtoOrvoPayloadType;
@@ -27,29 +29,37 @@ export const call = <Request, Response>(
 
 const { PAYLOAD_TYPE_HEALTH_CHECK_REQ } = ProtoOrvoPayloadType;
 
-/** The reply to one request over HTTP, an error reply included. */
+/** Throws the error that the sandbox was told to answer with. */
+export const checkCallFaults = (faults: Faults, ignoresRateLimit = false): void => {
+  if (faults.isRateLimited && !ignoresRateLimit) {
+    throw new ConnectorError('ERROR_CODES_TOO_MANY_REQUESTS', 'Too many requests');
+  }
+  const fault = faults.take('nextCallError');
+  if (fault !== undefined) throw new ConnectorError(fault, 'The sandbox was asked to fail this call');
+};
+
+/** The reply to one request over HTTP, an error reply included, and what befalls it on its way. */
 export const answerCall = (
   calls: ReadonlyMap<ProtoOrvoPayloadType, Call>,
   body: Uint8Array,
   sandbox: Sandbox,
   caller: Person | undefined,
-): Uint8Array => {
+): TradingAnswer & { lateMs?: number } => {
   let clientMsgId = '';
   try {
-    const { payloadType, payload, ...message } = readPayload(ProtoOrvoMessage, body);
+    const message = readPayload(ProtoOrvoMessage, body);
+    const { payloadType, payload } = message;
     clientMsgId = message.clientMsgId;
-    if (sandbox.faults.isRateLimited && payloadType !== PAYLOAD_TYPE_HEALTH_CHECK_REQ) {
-      throw new ConnectorError('ERROR_CODES_TOO_MANY_REQUESTS', 'Too many requests');
-    }
-    const fault = sandbox.faults.takeCallError();
-    if (fault !== undefined) throw new ConnectorError(fault, 'The sandbox was asked to fail this call');
+    const traded = sandbox.tradingCalls.answer(message, caller);
+    if (traded) return { ...traded, lateMs: sandbox.faults.inForce.lateReplyMs };
+    checkCallFaults(sandbox.faults, payloadType === PAYLOAD_TYPE_HEALTH_CHECK_REQ);
     const known = calls.get(payloadType);
     if (!known) {
       const name = `${payloadType} (${protoOrvoPayloadTypeToJSON(payloadType)})`;
       throw new ConnectorError('ERROR_CODES_UNSUPPORTED_PAYLOAD', `Unsupported payload type ${name}`);
     }
-    return known.answer(payload, clientMsgId, sandbox, caller);
+    return { reply: known.answer(payload, clientMsgId, sandbox, caller) };
   } catch (error) {
-    return errorEnvelope(error, clientMsgId);
+    return { reply: errorEnvelope(error, clientMsgId) };
   }
 };

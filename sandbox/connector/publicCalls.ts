@@ -21,17 +21,23 @@ import {
   ProtoOrvoServerTimeReq,
   ProtoOrvoServerTimeRes,
 } from '../../src/protocol/generated/session.ts';
+import { isSpreadBet, toAccountId } from '../people/accounts.ts';
+import type { Person } from '../people/Person.ts';
 import { listCandles } from '../world/listCandles.ts';
 import type { World } from '../world/World.ts';
 import { type Call, call } from './answerCall.ts';
 import { ConnectorError } from './envelope.ts';
 
-const findInstruments = ({ instruments }: World, names: readonly string[]) =>
+const findInstruments = (world: World, names: readonly string[]) =>
   names.map((name) => {
-    const instrument = instruments.get(name);
+    const instrument = world.find(name);
     if (!instrument) throw new ConnectorError('ERROR_CODES_NOT_FOUND', `No instrument ${name}`);
     return instrument;
   });
+
+/** The currency of the caller's spread-bet account, if the request names one. */
+const findBetCurrency = (caller: Person | undefined, accountId: string): string | undefined =>
+  caller?.accounts.find((account) => toAccountId(account) === accountId && isSpreadBet(account))?.currency;
 
 const MOST_CANDLES = 5000;
 
@@ -40,9 +46,9 @@ export const publicCalls: readonly Call[] = [
   call(
     ['PAYLOAD_TYPE_SYMBOL_LIST_REQ', ProtoOrvoSymbolListReq],
     ['PAYLOAD_TYPE_SYMBOL_LIST_RES', ProtoOrvoSymbolListRes],
-    ({ types, symbols, limit }, { world }) => {
+    ({ accountId, types, symbols, limit }, { world }, caller) => {
       const now = world.now();
-      const wanted = [...world.instruments.values()].filter(
+      const wanted = [...world.offer(findBetCurrency(caller, accountId)).values()].filter(
         ({ name, terms }) =>
           (types.length === 0 || types.includes(terms.kind.type)) &&
           (symbols.length === 0 || symbols.includes(name)),
@@ -53,17 +59,19 @@ export const publicCalls: readonly Call[] = [
   call(
     ['PAYLOAD_TYPE_SYMBOL_TREE_REQ', ProtoOrvoSymbolTreeReq],
     ['PAYLOAD_TYPE_SYMBOL_TREE_RES', ProtoOrvoSymbolTreeRes],
-    (_, { world }) => ({
+    ({ accountId }, { world }, caller) => ({
       tree: {
-        categories: [...world.tree].map(([categoryName, subCategories]) => ({
-          categoryName,
-          subCategories: [...subCategories].map(([name, symbols]) => ({
-            name,
-            symbols,
-            userCategory: categoryName,
-            userSubCategory: name,
-          })),
-        })),
+        categories: [...world.tree(findBetCurrency(caller, accountId))].map(
+          ([categoryName, subCategories]) => ({
+            categoryName,
+            subCategories: [...subCategories].map(([name, symbols]) => ({
+              name,
+              symbols,
+              userCategory: categoryName,
+              userSubCategory: name,
+            })),
+          }),
+        ),
       },
     }),
   ),

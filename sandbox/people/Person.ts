@@ -1,5 +1,6 @@
 import type { ClientAreaAccount, ScaUser } from '../../src/network/client-area/clientAreaReplies.ts';
 
+/** Its balance is the one it starts with. From then on the desk keeps it. */
 export type SandboxAccount = Omit<ClientAreaAccount, 'connectorUrl'>;
 
 /** Somebody who can sign in. */
@@ -15,4 +16,5 @@ export type Person = {
   /** The client area's record. Absent: the registration is not finished. */
   user?: Omit<ScaUser, 'email'>;
   accounts: SandboxAccount[];
+  oneClickTradingEnabled?: boolean;
 };

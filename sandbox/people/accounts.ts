@@ -41,4 +41,8 @@ export const demoAccount = (login: number, changes: Partial<SandboxAccount> = {}
 export const temporaryAccount = (login: number): SandboxAccount =>
   account(login, { accountName: 'Live', isTemporary: true, balance: 0, freeMargin: 0 });
 
+export const toAccountId = ({ login }: SandboxAccount): string => `default:${login}`;
+
+export const isSpreadBet = ({ groupCode }: SandboxAccount): boolean => groupCode.includes('SB');
+
 export const isDemo = (candidate: SandboxAccount): boolean => 'demo_account_metadata' in candidate;

@@ -3,6 +3,7 @@ import { demoAccount, funds, liveAccount, temporaryAccount } from './accounts.ts
 import type { Person, SandboxAccount } from './Person.ts';
 
 const PASSWORD = 'sandbox';
+const GERMAN_ACCOUNT = { licence: 'bafin', groupCode: 'EUR-ME-RR-000-E' };
 
 export const createUser = (
   id: number,
@@ -71,4 +72,22 @@ export const createPeople = (): Person[] => [
   person(8, 'Vera', [], { refusal: { status: 401, error: 'requires_verification' } }),
   // Signs in through another service, and has not registered.
   person(9, 'Gus', [], { identity: 'google-oauth2|9', user: undefined }),
+  // Under the German regulator, where tax is withheld. His second account may only close trades.
+  person(
+    10,
+    'Bert',
+    [
+      liveAccount(5051, { ...funds(9_340.6, 'EUR'), ...GERMAN_ACCOUNT }),
+      liveAccount(5052, { ...funds(820, 'EUR'), ...GERMAN_ACCOUNT, status: 'CLOSE_ONLY' }),
+    ],
+    {
+      user: {
+        ...createUser(10, 'Bert'),
+        licence: 'bafin',
+        country: 'DE',
+        city: 'Hamburg',
+        legal_entities: [{ legal_entity: 'bafin', status: 'active' }],
+      },
+    },
+  ),
 ];

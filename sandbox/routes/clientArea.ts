@@ -1,4 +1,5 @@
 import type { FastifyReply, FastifyRequest } from 'fastify';
+import { describeAccount } from '../desk/snapshots.ts';
 import { isDemo } from '../people/accounts.ts';
 import type { Person } from '../people/Person.ts';
 import { createToken } from '../people/tokens.ts';
@@ -8,7 +9,7 @@ const HAND_OVER_SECONDS = 600;
 
 type Registration = { username?: string; password?: string; firstName?: string };
 
-export const clientArea: Routes = (server, { people }) => {
+export const clientArea: Routes = (server, { people, desk }) => {
   /** What only the signed-in user gets. */
   const forPerson =
     (answer: (person: Person, request: FastifyRequest) => unknown) =>
@@ -47,7 +48,10 @@ export const clientArea: Routes = (server, { people }) => {
   server.get(
     '/client-area/api/accounts/all',
     forPerson(({ accounts }, { host }) => {
-      const all = accounts.map((account) => ({ ...account, connectorUrl: `http://${host}/connector` }));
+      const all = accounts.map((account) => {
+        const { balance, freeMargin } = describeAccount(desk.read(account));
+        return { ...account, balance, freeMargin, connectorUrl: `http://${host}/connector` };
+      });
       return {
         accounts: all.filter((account) => !isDemo(account)),
         demoAccounts: all.filter(isDemo),

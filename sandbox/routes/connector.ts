@@ -1,3 +1,4 @@
+import { setTimeout as pause } from 'node:timers/promises';
 import { accountCalls } from '../connector/accountCalls.ts';
 import { answerCall } from '../connector/answerCall.ts';
 import { publicCalls } from '../connector/publicCalls.ts';
@@ -14,12 +15,26 @@ export const connector: Routes = (server, sandbox) => {
     { parseAs: 'buffer' },
     async (_request: unknown, body: Buffer) => body,
   );
-  server.post('/connector', (request, reply) => {
+  server.post('/connector', async (request, reply) => {
     if (!Buffer.isBuffer(request.body)) {
       return reply.code(415).send({ message: `Send one envelope as ${PROTOBUF}` });
     }
     const caller = sandbox.people.findByAuthorization(request.headers.authorization);
-    return reply.type(PROTOBUF).send(answerCall(calls, request.body, sandbox, caller));
+    const answer = answerCall(calls, request.body, sandbox, caller);
+    if (answer.lateMs) await pause(answer.lateMs, undefined, { ref: false });
+    switch (answer.loss) {
+      case '502':
+        return reply.code(502).send({ message: 'Bad gateway' });
+      case 'empty':
+        return reply.type(PROTOBUF).send(new Uint8Array(0));
+      case 'hang':
+        return reply.hijack();
+      case 'cut':
+        request.socket.destroy();
+        return reply.hijack();
+      default:
+        return reply.type(PROTOBUF).send(answer.reply);
+    }
   });
   server.server.on('upgrade', (request, socket, head) => sandbox.sockets.upgrade(request, socket, head));
 };

@@ -4,7 +4,7 @@ import type { Routes } from './Routes.ts';
 /** For developers and tests: what there is, and faults to order. */
 export const control: Routes = (server, { world, sockets, faults, addresses }) => {
   server.get('/sandbox', () => {
-    const tree = [...world.tree].map(([category, subCategories]) => [
+    const tree = [...world.tree()].map(([category, subCategories]) => [
       category,
       Object.fromEntries(subCategories),
     ]);
@@ -12,6 +12,7 @@ export const control: Routes = (server, { world, sockets, faults, addresses }) =
       addresses,
       faults: faults.inForce,
       subscriptions: sockets.subscriptions,
+      accountSubscriptions: sockets.accountSubscriptions,
       instruments: Object.fromEntries(tree),
     };
   });

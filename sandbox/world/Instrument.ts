@@ -34,6 +34,8 @@ export type InstrumentTerms = {
   paths: readonly Path[];
   /** Yearly interest in per cent on what is held, and on what was paid for it. */
   interest: { base: number; quote: number };
+  /** The instrument whose prices a spread bet has. */
+  underlying?: Instrument;
 };
 
 const DAY = 86_400_000;
@@ -48,16 +50,18 @@ export class Instrument {
   readonly priceIncrement: number;
   readonly pipSize: number;
   readonly lotSize: number;
+  readonly hedgedMarginMultiplier = 0.5;
   private readonly seed: number;
+  private pinned: Omit<Quote, 'time'> | undefined = undefined;
 
   constructor(terms: InstrumentTerms) {
-    const { kind, level, name } = terms;
+    const { kind, level, name, underlying } = terms;
     this.terms = terms;
     this.digits = kind.digits(level);
     this.priceIncrement = Number((10 ** -this.digits).toFixed(this.digits));
     this.pipSize = Number((this.priceIncrement * kind.pointsPerPip).toFixed(this.digits));
     this.lotSize = kind.lotSize(level);
-    this.seed = hashText(name);
+    this.seed = hashText(underlying?.name ?? name);
   }
 
   get name(): string {
@@ -68,10 +72,26 @@ export class Instrument {
   quote(now: number): Quote {
     const { kind, schedule } = this.terms;
     const time = schedule.lastOpen(now);
+    const pinned = this.terms.underlying?.pinned ?? this.pinned;
+    if (pinned) return { time, ...pinned };
     const bid = this.price(time);
     // The spread widens a little and narrows again, each second anew.
     const spread = bid * kind.spread * (1 + 0.25 * noise(this.seed, Math.floor(time / 1000)));
     return { time, bid, ask: this.round(bid + Math.max(spread, this.priceIncrement)) };
+  }
+
+  /** Holds the quote still, that of its spread bet too. Candles go on as they would have. */
+  pin(bid: number, ask = bid + Math.max(bid * this.terms.kind.spread, this.priceIncrement)): void {
+    (this.terms.underlying ?? this).pinned = { bid: this.round(bid), ask: this.round(ask) };
+  }
+
+  unpin(): void {
+    this.pinned = undefined;
+  }
+
+  /** To the nearest price that there is. */
+  round(price: number): number {
+    return Number(price.toFixed(this.digits));
   }
 
   /** The bid at a moment at which the market is open. */
@@ -140,11 +160,11 @@ export class Instrument {
       },
       tradingSessions: [...schedule.tradingSessions],
       digits: this.digits,
-      minPriceDistance: this.pipSize,
+      minPriceDistance: 0,
       closePrice: this.previousClose(now),
       commissions: kind.commission ? [{ currency: quoteCurrency, ...kind.commission }] : [],
       marginPriceType: ProtoOrvoMarginPriceType.MARGIN_PRICE_TYPE_MARKET,
-      hedgedMarginMultiplier: 0.5,
+      hedgedMarginMultiplier: this.hedgedMarginMultiplier,
       aliases,
     };
   }
@@ -153,9 +173,5 @@ export class Instrument {
     // Orders come and go: even a price that goes nowhere trembles by its smallest step.
     const tremble = 0.8 * this.priceIncrement * noise(this.seed, Math.floor(time / TREMBLE_MS));
     return this.terms.level * follow(this.terms.paths, time) + tremble;
-  }
-
-  private round(price: number): number {
-    return Number(price.toFixed(this.digits));
   }
 }

@@ -9,6 +9,7 @@ import { shareGroups } from './catalogue/shares.ts';
 import { follow, Instrument, type InstrumentTerms, type Path } from './Instrument.ts';
 import { hashText } from './noise.ts';
 import { Schedule } from './Schedule.ts';
+import { createSpreadBets, SPREAD_BET_MARK } from './spreadBets.ts';
 
 export type WorldOptions = {
   /** The least number of instruments. */
@@ -24,6 +25,7 @@ export class World {
   readonly instruments: ReadonlyMap<string, Instrument>;
   private readonly seed: number;
   private readonly schedules = new Map<HoursName, Schedule>();
+  private readonly spreadBets = new Map<string, ReadonlyMap<string, Instrument>>();
 
   constructor({ instruments, seed, now }: WorldOptions) {
     this.now = now;
@@ -36,10 +38,23 @@ export class World {
     );
   }
 
+  /** What an account may trade: the instruments themselves, or bets on them in the currency given. */
+  offer(betCurrency?: string): ReadonlyMap<string, Instrument> {
+    if (!betCurrency) return this.instruments;
+    const bets = this.spreadBets.get(betCurrency) ?? createSpreadBets(this.instruments.values(), betCurrency);
+    this.spreadBets.set(betCurrency, bets);
+    return bets;
+  }
+
+  /** An instrument or a bet on it, for their prices, which are the same in every currency. */
+  find(name: string): Instrument | undefined {
+    return this.offer(name.endsWith(SPREAD_BET_MARK) ? 'GBP' : undefined).get(name);
+  }
+
   /** Instrument names by market category, then by sub-category. */
-  get tree(): ReadonlyMap<string, ReadonlyMap<string, string[]>> {
+  tree(betCurrency?: string): ReadonlyMap<string, ReadonlyMap<string, string[]>> {
     const tree = new Map<string, Map<string, string[]>>();
-    for (const { name, terms } of this.instruments.values()) {
+    for (const { name, terms } of this.offer(betCurrency).values()) {
       const subCategories = tree.get(terms.category) ?? new Map<string, string[]>();
       tree.set(terms.category, subCategories);
       const names = subCategories.get(terms.subCategory) ?? [];

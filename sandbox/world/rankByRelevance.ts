@@ -1,3 +1,4 @@
+import { SPREAD_BET_MARK } from './spreadBets.ts';
 import type { World } from './World.ts';
 
 const WELL_KNOWN =
@@ -8,5 +9,7 @@ const WELL_KNOWN =
 /** The well-known markets first, then the others as the catalogue has them. Unknown names are left out. */
 export const rankByRelevance = ({ instruments }: World, names: readonly unknown[]): string[] => {
   const wanted = new Set(names);
-  return [...WELL_KNOWN, ...instruments.keys()].filter((name) => wanted.delete(name));
+  return [...WELL_KNOWN, ...instruments.keys()]
+    .flatMap((name) => [name, `${name}${SPREAD_BET_MARK}`])
+    .filter((name) => wanted.delete(name));
 };

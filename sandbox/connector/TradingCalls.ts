@@ -1,0 +1,174 @@
+import {
+  type MessageFns,
+  type ProtoOrvoMessage,
+  ProtoOrvoPayloadType,
+} from '../../src/protocol/generated/envelope.ts';
+import {
+  ProtoOrvoCancelOrderReq,
+  ProtoOrvoClosePositionReq,
+  ProtoOrvoClosePositionRes,
+  ProtoOrvoModifyOrderReq,
+  ProtoOrvoNewOrderReq,
+  ProtoOrvoOrderGroupRes,
+  ProtoOrvoOrderRes,
+  ProtoOrvoProtectOrderReq,
+} from '../../src/protocol/generated/orders.ts';
+import type { Deal, Dealer } from '../desk/Dealer.ts';
+import type { Desk } from '../desk/Desk.ts';
+import type { Order } from '../desk/trades.ts';
+import type { Faults, Loss } from '../Faults.ts';
+import type { Person } from '../people/Person.ts';
+import { checkCallFaults } from './answerCall.ts';
+import { envelope, errorEnvelope, type PayloadName, readPayload } from './envelope.ts';
+import { findOwnAccount } from './findOwnAccount.ts';
+
+/** One trading request as it arrived, and what became of it. */
+export type LedgerEntry = {
+  clientMsgId: string;
+  call: 'placeOrder' | 'modifyOrder' | 'protectOrder' | 'cancelOrder' | 'closePosition';
+  fields: { accountId: string } & Record<string, unknown>;
+  /** Rejected: with an event. Refused: with an error reply. Lost: the desk never saw it. */
+  outcome: 'executed' | 'rejected' | 'refused' | 'repeated' | 'lost';
+  /** Why it was rejected or refused. */
+  reason?: string;
+  /** What the caller got in place of a reply. */
+  loss?: Loss;
+};
+
+export type TradingAnswer = { reply: Uint8Array; loss?: undefined } | { reply?: Uint8Array; loss: Loss };
+
+type ReadRequest = Pick<LedgerEntry, 'call' | 'fields'> & {
+  deal: (dealer: Dealer) => Deal;
+  reply: (deal: Deal, clientMsgId: string) => Uint8Array;
+};
+
+const trade = <Request extends { accountId: string }>(
+  call: LedgerEntry['call'],
+  [name, codec]: readonly [PayloadName, MessageFns<Request>],
+  deal: (dealer: Dealer, request: Request) => Deal,
+  reply: (deal: Deal, clientMsgId: string, request: Request) => Uint8Array,
+): readonly [ProtoOrvoPayloadType, (payload: Uint8Array) => ReadRequest] => [
+  ProtoOrvoPayloadType[name],
+  (payload) => {
+    const request = readPayload(codec, payload);
+    return {
+      call,
+      fields: request,
+      deal: (dealer) => deal(dealer, request),
+      reply: (done, clientMsgId) => reply(done, clientMsgId, request),
+    };
+  },
+];
+
+const nameOrder = ({ orderCode, orderId }: Order) => ({ orderCode, orderId, updateOrderId: orderId });
+
+const orderReply = ({ orders }: Deal, clientMsgId: string) =>
+  envelope('PAYLOAD_TYPE_ORDER_RES', ProtoOrvoOrderRes, nameOrder(orders[0]!), clientMsgId);
+
+const groupReply = ({ orders }: Deal, clientMsgId: string) =>
+  envelope(
+    'PAYLOAD_TYPE_ORDER_GROUP_RES',
+    ProtoOrvoOrderGroupRes,
+    { order: orders.map(nameOrder) },
+    clientMsgId,
+  );
+
+const readers = new Map([
+  trade(
+    'placeOrder',
+    ['PAYLOAD_TYPE_NEW_ORDER_REQ', ProtoOrvoNewOrderReq],
+    (dealer, request) => dealer.place(request),
+    groupReply,
+  ),
+  trade(
+    'modifyOrder',
+    ['PAYLOAD_TYPE_MODIFY_ORDER_REQ', ProtoOrvoModifyOrderReq],
+    (dealer, { order }) => dealer.modify(order),
+    orderReply,
+  ),
+  trade(
+    'protectOrder',
+    ['PAYLOAD_TYPE_PROTECT_ORDER_REQ', ProtoOrvoProtectOrderReq],
+    (dealer, { order, stopLoss, takeProfit }) => dealer.modify(order, { stopLoss, takeProfit }),
+    groupReply,
+  ),
+  trade(
+    'cancelOrder',
+    ['PAYLOAD_TYPE_CANCEL_ORDER_REQ', ProtoOrvoCancelOrderReq],
+    (dealer, { orderCode }) => dealer.cancel(orderCode),
+    orderReply,
+  ),
+  trade(
+    'closePosition',
+    ['PAYLOAD_TYPE_CLOSE_POSITION_REQ', ProtoOrvoClosePositionReq],
+    (dealer, request) => dealer.close(request),
+    (_, clientMsgId, request) =>
+      envelope('PAYLOAD_TYPE_CLOSE_POSITION_RES', ProtoOrvoClosePositionRes, request, clientMsgId),
+  ),
+]);
+
+/** The calls that change a book. Each is carried out once, however often it arrives, and is written down. */
+export class TradingCalls {
+  private readonly desk: Desk;
+  private readonly faults: Faults;
+  private ledger: LedgerEntry[] = [];
+  /** By caller and `clientMsgId`. A browser sends a request again unasked when its connection is cut. */
+  private readonly answers = new Map<string, TradingAnswer>();
+
+  constructor({ desk, faults }: { desk: Desk; faults: Faults }) {
+    this.desk = desk;
+    this.faults = faults;
+  }
+
+  readLedger(accountId: string): LedgerEntry[] {
+    return this.ledger.filter(({ fields }) => fields.accountId === accountId);
+  }
+
+  clearLedger(accountId: string): void {
+    this.ledger = this.ledger.filter(({ fields }) => fields.accountId !== accountId);
+  }
+
+  /** Undefined for a call of another kind. Throws when the request cannot be read. */
+  answer(message: ProtoOrvoMessage, caller: Person | undefined): TradingAnswer | undefined {
+    const { payloadType, payload, clientMsgId } = message;
+    const request = readers.get(payloadType)?.(payload);
+    if (!request) return undefined;
+    const key = `${caller?.identity} ${clientMsgId}`;
+    const first = this.answers.get(key);
+    const { answer, ...result } = first
+      ? ({ answer: first, outcome: first.reply ? 'repeated' : 'lost' } as const)
+      : this.carryOut(request, clientMsgId, caller);
+    if (caller && clientMsgId) this.answers.set(key, answer);
+    this.ledger.push({
+      clientMsgId,
+      call: request.call,
+      fields: request.fields,
+      ...result,
+      loss: answer.loss,
+    });
+    return answer;
+  }
+
+  private carryOut(
+    { fields, deal, reply }: ReadRequest,
+    clientMsgId: string,
+    caller: Person | undefined,
+  ): { answer: TradingAnswer } & Pick<LedgerEntry, 'outcome' | 'reason'> {
+    const lostRequest = this.faults.take('loseNextRequest');
+    if (lostRequest) return { answer: { loss: lostRequest }, outcome: 'lost' };
+    const loss = this.faults.take('loseNextReply');
+    try {
+      checkCallFaults(this.faults);
+      const done = this.desk.deal(findOwnAccount(caller, fields.accountId), deal);
+      const answer = { reply: reply(done, clientMsgId), loss };
+      return {
+        answer,
+        outcome: done.rejection ? 'rejected' : 'executed',
+        reason: done.rejection?.explanation,
+      };
+    } catch (error) {
+      const answer = { reply: errorEnvelope(error, clientMsgId), loss };
+      return { answer, outcome: 'refused', reason: (error as Error).message };
+    }
+  }
+}

@@ -1,0 +1,33 @@
+import type { FinishedPosition, PlannedOrder, PlannedPosition } from '../sandbox/desk/BookPlan.ts';
+import type { DeskReport } from '../sandbox/routes/dealing.ts';
+
+/** Each list is records, or how many to invent. */
+export type WantedBook = {
+  balance?: number;
+  positions?: number | readonly PlannedPosition[];
+  orders?: number | readonly PlannedOrder[];
+  history?: number | readonly FinishedPosition[];
+};
+
+const ANNS_MAIN = '5001';
+
+/** The hands of a test on the prices and the books of its sandbox. */
+export const deskControls = (getAddress: () => string) => {
+  const send = async <Answer>(method: string, path: string, body?: object): Promise<Answer> => {
+    const reply = await fetch(`${getAddress()}/sandbox/${path}`, {
+      method,
+      body: body && JSON.stringify(body),
+      headers: body && { 'Content-Type': 'application/json' },
+    });
+    if (!reply.ok) throw new Error(`${method} /sandbox/${path}: ${await reply.text()}`);
+    return reply.json();
+  };
+  return {
+    pinPrice: (symbol: string, bid: number, ask?: number) =>
+      send<{ bid: number; ask: number }>('POST', 'prices', { symbol, bid, ask }),
+    freePrices: () => send('DELETE', 'prices'),
+    setBook: (book: WantedBook, login = ANNS_MAIN) => send<DeskReport>('PUT', `desk/${login}`, book),
+    readBook: (login = ANNS_MAIN) => send<DeskReport>('GET', `desk/${login}`),
+    passNight: () => send('POST', 'desk/night'),
+  };
+};
