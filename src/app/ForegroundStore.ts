@@ -19,7 +19,9 @@ import { WebSocketSymbolDataProvider } from '#/features/instruments/stores/WebSo
 import { MarketDataErrorGateViewModel } from '#/features/instruments/view-models/MarketDataErrorGateViewModel';
 import { NotificationPermissionRequestViewModel } from '#/features/overlays/view-models/NotificationPermissionRequestViewModel';
 import { OTAUpdateViewModel } from '#/features/overlays/view-models/OTAUpdateViewModel';
+import { LotSizeStore } from '#/features/trading/stores/LotSizeStore';
 import { PortfolioSettingsStore } from '#/features/trading/stores/PortfolioSettingsStore';
+import { TradingSettingsStore } from '#/features/trading/stores/TradingSettingsStore';
 import { logger } from '#/logging/logger';
 import { actionSheetHost } from '#/modal-host/stores/actionSheetHost';
 import { AppNavigationStore } from '#/navigation/AppNavigationStore';
@@ -40,6 +42,7 @@ export class ForegroundStore extends AppWideMembers {
   readonly initializer: InitializerStore;
   readonly symbolTreeStore: SymbolTreeStore;
   readonly accountSummaryViewModel: AccountSummaryViewModel;
+  readonly tradingSettingsStore: TradingSettingsStore;
   readonly symbolListStore: SymbolListStore;
   readonly recentlyViewedSymbolsStore: RecentlyViewedSymbolsStore;
   readonly numericFormatterStore: NumericFormatterStore;
@@ -59,6 +62,7 @@ export class ForegroundStore extends AppWideMembers {
   readonly portfolioGateViewModel: PortfolioGateViewModel;
   readonly tradingAccountNavigationViewModel: TradingAccountNavigationViewModel;
   readonly portfolioActionButtonViewModel: PortfolioActionButtonViewModel;
+  readonly lotSizeStore: LotSizeStore;
   readonly notificationPermissionRequestViewModel: NotificationPermissionRequestViewModel;
   readonly otaUpdateViewModel: OTAUpdateViewModel;
   readonly searchHistoryStore: SearchHistoryStore;
@@ -78,6 +82,7 @@ export class ForegroundStore extends AppWideMembers {
       storage: new MmkvStorage({ instance: account, key: 'symbol-tree' }),
     });
     this.accountSummaryViewModel = new AccountSummaryViewModel(this);
+    this.tradingSettingsStore = new TradingSettingsStore(this);
     this.symbolListStore = new SymbolListStore(this, {
       symbolsStorage: new MmkvStorage({ instance: account, key: 'symbol-list' }),
     });
@@ -115,6 +120,7 @@ export class ForegroundStore extends AppWideMembers {
       actionSheetController: actionSheetHost,
     });
     this.portfolioActionButtonViewModel = new PortfolioActionButtonViewModel(this);
+    this.lotSizeStore = new LotSizeStore();
     this.notificationPermissionRequestViewModel = new NotificationPermissionRequestViewModel(this, {
       storage: new MmkvStorage({ instance: device, key: 'prompt-seen-count' }),
       getIsOTAUpdateModalVisible: () => this.otaUpdateViewModel.shouldShowModal,

@@ -50,6 +50,7 @@ import { SocialRegistrationCompletionProcess } from '#/features/registration/sto
 import { AccountEventsStore } from '#/features/trading/stores/AccountEventsStore';
 import { AccountMetricsStore } from '#/features/trading/stores/AccountMetricsStore';
 import { PortfolioStore } from '#/features/trading/stores/PortfolioStore';
+import { tradingSettingsState } from '#/features/trading/stores/tradingSettingsState';
 import { createAppLocaleStore } from '#/localisation/createAppLocaleStore';
 import { LanguageSelectionStore } from '#/localisation/LanguageSelectionStore';
 import type { LocaleStore } from '#/localisation/LocaleStore';
@@ -264,6 +265,7 @@ export class RootStore {
       ],
       tradeChannel: isIOS() ? 'app_ios' : 'app_and',
       deviceInfoModule: deviceInfo,
+      isContentOptimised: () => tradingSettingsState.isContentOptimised,
       appVersionProvider,
     });
     this.debugMenuStore = new DebugMenuStore({

@@ -141,6 +141,25 @@ describe('trading', () => {
     expect(calls.map(({ message }) => ProtoOrvoNewOrderReq.decode(message.payload))).toEqual([order]);
   });
 
+  it.each(['placeOrder', 'modifyOrder', 'protectOrder', 'cancelOrder', 'closePosition'] as const)(
+    'does not take the reply to another call for the success of %s',
+    async (method) => {
+      const body = pack('PAYLOAD_TYPE_SERVER_TIME_RES', ProtoOrvoServerTimeRes, { unixMs: 0 });
+      const client = createHttpAPIClient((await startTestConnector({ answer: () => ({ body }) })).url);
+      const onSuccess = vi.fn();
+      client.onSuccess(onSuccess);
+      const request = {
+        ...ProtoOrvoNewOrderReq.create(),
+        volume: 1,
+        positionId: '1',
+        orderCode: 'OC1',
+        order: undefined,
+      };
+      await expect(client[method](request)).rejects.toMatchObject({ isOutcomeUnknown: true });
+      expect(onSuccess).not.toHaveBeenCalled();
+    },
+  );
+
   it('closes a whole position only when told so', async () => {
     const body = pack('PAYLOAD_TYPE_CLOSE_POSITION_RES', ProtoOrvoClosePositionRes, {
       accountId: 'default:1',

@@ -35,6 +35,9 @@ export const themeStore = openLazily('theme-store');
 export const TRACKING_KEY = 'tracking-key';
 export const trackingStore = openLazily('tracking-store');
 
+export const TRADING_SETTINGS_KEY = 'trading-settings';
+export const tradingSettingsInstance = openLazily('trading-settings-store');
+
 // Earlier versions left this behind.
 const TRENDING_FILTER_KEY = 'trending-filter-key';
 const trendingFiltersStore = openLazily('trending-filters-store');

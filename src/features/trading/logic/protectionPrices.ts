@@ -1,0 +1,103 @@
+import type Decimal from 'decimal.js';
+import type { ProtoOrvoTradeSide } from '#/protocol/generated/enums';
+import { divide, Exact } from './Exact';
+import { getSide } from './tradeSide';
+
+/** The upper bound of a protection that has none by nature. */
+export const MAXIMUM_PRICE_VALUE = 999_999_999_999;
+
+type Entry = { entryPrice: number; side: ProtoOrvoTradeSide };
+type Protection = Entry & { isStopLoss: boolean };
+type Grid = { priceIncrement: number };
+/** `volume` in units; the rate leads from the quote currency to that of the account. */
+type Size = { volume: number; conversionRate: number };
+
+export type ProtectionKind = 'sl' | 'tp';
+
+/** 1 where the trade gains as the price rises. */
+const getGainSign = ({ side }: Entry): number => (getSide(side).isBuy ? 1 : -1);
+
+/** 1 where the protection belongs above the entry. */
+const getProtectionSign = (protection: Protection): number =>
+  protection.isStopLoss ? -getGainSign(protection) : getGainSign(protection);
+
+/** A negative zero would show as "-0". */
+const toNumber = (value: Decimal): number => value.toNumber() + 0;
+
+/** The nearest price on the instrument's grid. */
+export const snapPriceToIncrement = ({ price, priceIncrement }: { price: Decimal.Value } & Grid): number =>
+  toNumber(priceIncrement ? new Exact(price).toNearest(priceIncrement) : new Exact(price));
+
+/** Positive on the side of the entry where the protection belongs. */
+export const calculatePipsFromPrice = (values: Protection & { price: number; pipSize: number }): number =>
+  toNumber(
+    divide(Exact.sub(values.price, values.entryPrice).times(getProtectionSign(values)), values.pipSize),
+  );
+
+export const calculatePriceFromPips = (
+  values: Protection & Grid & { pips: number; pipSize: number },
+): number =>
+  snapPriceToIncrement({
+    price: Exact.mul(values.pips, values.pipSize).times(getProtectionSign(values)).plus(values.entryPrice),
+    priceIncrement: values.priceIncrement,
+  });
+
+/** What the trade gains, or loses, at the price. */
+export const calculateAmountFromPrice = (values: Entry & Size & { price: number }): number =>
+  toNumber(
+    Exact.sub(values.price, values.entryPrice)
+      .times(getGainSign(values))
+      .times(values.volume)
+      .times(values.conversionRate),
+  );
+
+export const calculatePriceFromAmount = (values: Entry & Size & Grid & { amount: number }): number =>
+  snapPriceToIncrement({
+    price: divide(values.amount, Exact.mul(values.volume, values.conversionRate))
+      .times(getGainSign(values))
+      .plus(values.entryPrice),
+    priceIncrement: values.priceIncrement,
+  });
+
+export const getMinPriceValue = (values: Protection & Grid): number =>
+  getProtectionSign(values) > 0
+    ? toNumber(Exact.add(values.entryPrice, values.priceIncrement))
+    : values.priceIncrement;
+
+export const getMaxPriceValue = (values: Protection & Grid): number =>
+  getProtectionSign(values) > 0
+    ? MAXIMUM_PRICE_VALUE
+    : toNumber(Exact.sub(values.entryPrice, values.priceIncrement));
+
+// The same arithmetic in the terms of the older editors and of the chart.
+
+export const calculatePips = ({
+  value,
+  ...values
+}: Protection & { value: number; pipSize: number }): number =>
+  calculatePipsFromPrice({ ...values, price: value });
+
+export const getProtectionType = (protection: ProtectionKind | undefined) => ({
+  isStopLoss: protection === 'sl',
+  isTakeProfit: protection === 'tp',
+});
+
+type NamedProtection = Entry & { protection: ProtectionKind; pipSize: number };
+
+const toProtection = ({ entryPrice, side, protection }: NamedProtection): Protection | undefined => {
+  const { isBuy, isSell } = getSide(side);
+  const { isStopLoss, isTakeProfit } = getProtectionType(protection);
+  return (isBuy || isSell) && (isStopLoss || isTakeProfit) ? { entryPrice, side, isStopLoss } : undefined;
+};
+
+/** 0 while the side or the kind is not known. */
+export const pipsFromPrice = (values: NamedProtection & { price: number }): number => {
+  const protection = toProtection(values);
+  return protection ? calculatePipsFromPrice({ ...values, ...protection }) : 0;
+};
+
+/** Not snapped. 0 while the side or the kind is not known. */
+export const priceFromPips = (values: NamedProtection & { pips: number }): number => {
+  const protection = toProtection(values);
+  return protection ? calculatePriceFromPips({ ...values, ...protection, priceIncrement: 0 }) : 0;
+};

@@ -1,0 +1,250 @@
+import { autorun, observable, runInAction } from 'mobx';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { changeAppState } from '#/platform/lifecycle/appState.node';
+import { ProtoOrvoAccountFullRes } from '#/protocol/generated/accounts';
+import { Emitter } from '#/state/Emitter';
+import { createDeferred } from '../../../../test/doubles/createDeferred';
+import { ScriptedSocket } from '../../../../test/doubles/ScriptedSocket';
+import { PortfolioStore } from './PortfolioStore';
+
+const toPositions = (ids: string[]) => ids.map((positionId) => ({ positionId, volume: 1 }));
+const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
+
+let store: PortfolioStore;
+
+const setUp = (requestAccountId = 'A') => {
+  const socket = new ScriptedSocket();
+  const account = observable({ requestAccountId });
+  const calls = new Emitter<{ success: { method: string } }>();
+  const reads: ReturnType<typeof createDeferred<ProtoOrvoAccountFullRes>>[] = [];
+  const reopenWebsocket = vi.fn();
+  const connectorHttpClient = {
+    onSuccess: calls.attacher('success'),
+    getAccountPortfolio: () => {
+      reads.push(createDeferred());
+      return reads.at(-1)!.promise;
+    },
+  };
+  store = new PortfolioStore({
+    activeTradingAccountStore: account,
+    networkStore: { connectorWebSocketClient: socket, connectorHttpClient, reopenWebsocket } as never,
+  });
+  store.initializer.start();
+  socket.open();
+  return {
+    socket,
+    reads,
+    reopenWebsocket,
+    succeed: (method: string) => calls.emit('success', { method }),
+    push: (accountId: string, ...ids: string[]) =>
+      socket.pushPortfolio({ account: accountId, positions: toPositions(ids) }),
+    answer: (read: number, accountId: string, ...ids: string[]) => {
+      reads[read]!.resolve(
+        ProtoOrvoAccountFullRes.fromPartial({ account: { accountId, position: toPositions(ids) } }),
+      );
+      return pass(0);
+    },
+    switchTo: (accountId: string, meanwhile = () => {}) =>
+      runInAction(() => {
+        account.requestAccountId = accountId;
+        meanwhile();
+      }),
+  };
+};
+
+/** The flags that are on, and the ids of the positions. */
+const read = () =>
+  [
+    ...(['isLoading', 'hasError', 'isStale'] as const).filter((flag) => store[flag]),
+    ...store.positions.map(({ positionId }) => positionId),
+  ].join(' ');
+
+const refresh = () => {
+  const run = { hasEnded: false };
+  store.refresh().then(() => {
+    run.hasEnded = true;
+  });
+  return run;
+};
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  store.initializer.clear();
+  changeAppState('active');
+  vi.useRealTimers();
+});
+
+test('without an account nothing is asked for, awaited or held', async () => {
+  const { socket, push, reads } = setUp('');
+  push('', '1');
+  await store.refresh();
+  await pass(20_000);
+  expect([read(), store.portfolioData, socket.takeSent(), reads]).toEqual(['', undefined, [], []]);
+});
+
+test('an empty portfolio is not one that still loads', () => {
+  const { push } = setUp();
+  expect(read()).toBe('isLoading');
+  push('A');
+  expect([read(), store.portfolioData]).toEqual(['', { positions: [], orders: [] }]);
+});
+
+test('a snapshot keeps the objects of what has not changed', () => {
+  const { socket, push } = setUp();
+  push('A', '1', '2');
+  const { portfolioData, positions, orders } = store;
+  push('A', '1', '2');
+  expect(store.portfolioData).toBe(portfolioData);
+  socket.pushPortfolio({
+    account: 'A',
+    positions: [...toPositions(['2']), { positionId: '1', volume: 0.5 }],
+  });
+  expect(store.positions[0]).toBe(positions[1]);
+  expect(store.positions[1]?.volume).toBe(0.5);
+  expect(store.orders).toBe(orders);
+});
+
+describe('a switch of account', () => {
+  test('shows nothing of the old one at any moment, nor what it held on a return', () => {
+    const { socket, push, switchTo } = setUp();
+    push('A', '1');
+    const seen: string[] = [];
+    const stop = autorun(() => seen.push(read()));
+    switchTo('B', () => expect(read()).toBe('isLoading'));
+    push('A', '1', '2');
+    switchTo('A');
+    push('A', '3');
+    stop();
+    expect([...new Set(seen)]).toEqual(['1', 'isLoading', '3']);
+    expect(socket.takeSent()).toEqual(['+A', '-A', '+B', '-B', '+A']);
+  });
+
+  test('ends what waited for the old one, and drops the reply to its read', async () => {
+    const { switchTo, answer } = setUp();
+    const runs = [refresh(), refresh()];
+    await pass(5000);
+    switchTo('B');
+    switchTo('A');
+    await answer(0, 'A', '1');
+    expect([read(), ...runs]).toEqual(['isLoading', { hasEnded: true }, { hasEnded: true }]);
+  });
+});
+
+describe('a socket that is down', () => {
+  test('keeps what is held, is stale after five seconds, is read once, and subscribes again', async () => {
+    const { socket, push, reads, answer, reopenWebsocket } = setUp();
+    push('A', '1');
+    socket.takeSent();
+    socket.drop();
+    await pass(3000);
+    socket.drop();
+    await pass(1999);
+    expect(read()).toBe('1');
+    await pass(1);
+    expect(read()).toBe('isStale 1');
+    await answer(0, 'A', '1', '2');
+    socket.drop();
+    await pass(20_000);
+    expect([read(), reads.length]).toEqual(['isStale 1 2', 1]);
+    socket.open();
+    expect(socket.takeSent()).toEqual(['+A']);
+    push('A', '2');
+    expect(read()).toBe('2');
+    expect(reopenWebsocket).not.toHaveBeenCalled();
+  });
+
+  test('is not waited for in the background', async () => {
+    const { socket, push } = setUp();
+    push('A', '1');
+    socket.drop();
+    changeAppState('background');
+    await pass(60_000);
+    changeAppState('active');
+    await pass(4999);
+    expect(read()).toBe('1');
+    await pass(1);
+    expect(read()).toBe('isStale 1');
+  });
+});
+
+describe('the read in place of a snapshot', () => {
+  test.each(['fails', 'is about another account'])(
+    'that %s is an error until a snapshot comes',
+    async (way) => {
+      const { push, reads, answer } = setUp();
+      await pass(5000);
+      expect(read()).toBe('isLoading');
+      if (way === 'fails') reads[0]!.reject(new Error('502'));
+      await answer(0, 'B', '9');
+      expect(read()).toBe('hasError');
+      push('A', '1');
+      expect(read()).toBe('1');
+    },
+  );
+
+  test('gives way to a later one', async () => {
+    const { answer } = setUp();
+    await pass(5000);
+    store.refresh();
+    await pass(5000);
+    await answer(1, 'A', '2');
+    await answer(0, 'A', '1');
+    expect(read()).toBe('isStale 2');
+  });
+
+  test('gives way to a snapshot', async () => {
+    const { push, answer } = setUp();
+    await pass(5000);
+    push('A', '2');
+    await answer(0, 'A', '1');
+    expect(read()).toBe('2');
+  });
+});
+
+describe('a refresh', () => {
+  test('ends with its snapshot, and those that are asked for meanwhile share the next', async () => {
+    const { socket, push } = setUp();
+    push('A', '1');
+    socket.takeSent();
+    const runs = [refresh(), refresh(), refresh()];
+    push('A', '1');
+    await pass(0);
+    expect(runs.map(({ hasEnded }) => hasEnded)).toEqual([true, false, false]);
+    push('A');
+    await pass(0);
+    expect(runs.every(({ hasEnded }) => hasEnded)).toBe(true);
+    expect(socket.takeSent()).toEqual(['-A', '+A', '-A', '+A']);
+  });
+
+  test('is not ended by a read that began before it', async () => {
+    const { answer } = setUp();
+    await pass(5000);
+    const run = refresh();
+    await answer(0, 'A', '1');
+    expect(run.hasEnded).toBe(false);
+    await pass(5000);
+    await answer(1, 'A');
+    expect([run.hasEnded, read()]).toEqual([true, 'isStale']);
+  });
+
+  test('follows each trade, and replaces a silent socket once until that speaks again', async () => {
+    const { push, succeed, reads, reopenWebsocket } = setUp();
+    const trade = async (method: string) => {
+      succeed(method);
+      await pass(5000);
+      reads.at(-1)?.reject(new Error('502'));
+      await pass(0);
+    };
+    push('A', '1');
+    await trade('getSymbolsList');
+    expect(reads).toHaveLength(0);
+    await trade('closePosition');
+    await trade('cancelOrder');
+    expect([reads.length, reopenWebsocket.mock.calls.length, read()]).toEqual([2, 1, 'isStale 1']);
+    push('A');
+    await trade('placeOrder');
+    expect(reopenWebsocket).toHaveBeenCalledTimes(2);
+  });
+});

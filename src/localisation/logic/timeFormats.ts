@@ -1,0 +1,32 @@
+import type { Locale } from 'date-fns';
+import { format } from 'date-fns/format';
+import { deviceClock } from '#/platform/language/deviceClock';
+import { changeTextDirection } from './changeTextDirection';
+
+export const dateNumbersDashed = 'dd-MM-yyyy';
+export const time24HourFormat = 'HH:mm:ss';
+
+export const getUses24HourClock = (): boolean => deviceClock.uses24Hours();
+
+/** On a device with a 12-hour clock, the pattern with such hours and with AM or PM after the time. */
+export const resolveDeviceAwareFormat = (pattern: string): string =>
+  getUses24HourClock() ? pattern : pattern.replace(/HH(:mm(?::ss)?)/, 'hh$1 a');
+
+type Options = { isRTL: boolean; locale?: Locale };
+
+const formatSeconds = (seconds: number, pattern: string, { isRTL, locale }: Options): string => {
+  const text = format(seconds * 1000, resolveDeviceAwareFormat(pattern), { locale });
+  // From right to left, AM and PM would leave their time.
+  return isRTL && !getUses24HourClock() ? changeTextDirection(text, 'ltr') : text;
+};
+
+/** A time of the connector, in the device's zone. */
+export const formatDateTime = (seconds: number, { isRTL }: { isRTL: boolean }): string =>
+  formatSeconds(
+    seconds,
+    isRTL ? `${time24HourFormat} ${dateNumbersDashed}` : `${dateNumbersDashed} ${time24HourFormat}`,
+    { isRTL },
+  );
+
+export const formatDeviceAwareTime = (seconds: number, options: Options): string =>
+  formatSeconds(seconds, time24HourFormat, options);
