@@ -19,6 +19,9 @@ import { WebSocketSymbolDataProvider } from '#/features/instruments/stores/WebSo
 import { MarketDataErrorGateViewModel } from '#/features/instruments/view-models/MarketDataErrorGateViewModel';
 import { NotificationPermissionRequestViewModel } from '#/features/overlays/view-models/NotificationPermissionRequestViewModel';
 import { OTAUpdateViewModel } from '#/features/overlays/view-models/OTAUpdateViewModel';
+import { PortfolioScreenStore } from '#/features/portfolio/stores/PortfolioScreenStore';
+import { TradesTabSelectorStore } from '#/features/portfolio/stores/TradesTabSelectorStore';
+import { PriceAlertAvailabilityViewModel } from '#/features/price-alerts/view-models/PriceAlertAvailabilityViewModel';
 import { LotSizeStore } from '#/features/trading/stores/LotSizeStore';
 import { PortfolioSettingsStore } from '#/features/trading/stores/PortfolioSettingsStore';
 import { TradingSettingsStore } from '#/features/trading/stores/TradingSettingsStore';
@@ -39,6 +42,9 @@ import type { RootStore } from './RootStore';
  * order; each feature adds its own at its place.
  */
 export class ForegroundStore extends AppWideMembers {
+  /** Another container has taken its place, and nothing in this one may trade any more. */
+  isRetired = false;
+
   readonly initializer: InitializerStore;
   readonly symbolTreeStore: SymbolTreeStore;
   readonly accountSummaryViewModel: AccountSummaryViewModel;
@@ -58,11 +64,14 @@ export class ForegroundStore extends AppWideMembers {
   readonly appNavigationStore: AppNavigationStore;
   readonly marketsStore: MarketsStore;
   readonly accountStatusViewModel: AccountStatusViewModel;
+  readonly tradesTabSelectorStore: TradesTabSelectorStore;
   readonly scaViewModel: SCAViewModel;
   readonly portfolioGateViewModel: PortfolioGateViewModel;
   readonly tradingAccountNavigationViewModel: TradingAccountNavigationViewModel;
   readonly portfolioActionButtonViewModel: PortfolioActionButtonViewModel;
   readonly lotSizeStore: LotSizeStore;
+  readonly priceAlertAvailabilityViewModel: PriceAlertAvailabilityViewModel;
+  readonly portfolioScreenStore: PortfolioScreenStore;
   readonly notificationPermissionRequestViewModel: NotificationPermissionRequestViewModel;
   readonly otaUpdateViewModel: OTAUpdateViewModel;
   readonly searchHistoryStore: SearchHistoryStore;
@@ -114,6 +123,7 @@ export class ForegroundStore extends AppWideMembers {
     this.appNavigationStore = new AppNavigationStore(this);
     this.marketsStore = new MarketsStore(this);
     this.accountStatusViewModel = new AccountStatusViewModel(this);
+    this.tradesTabSelectorStore = new TradesTabSelectorStore(this);
     this.scaViewModel = new SCAViewModel(this);
     this.portfolioGateViewModel = new PortfolioGateViewModel(this);
     this.tradingAccountNavigationViewModel = new TradingAccountNavigationViewModel(this, {
@@ -121,6 +131,10 @@ export class ForegroundStore extends AppWideMembers {
     });
     this.portfolioActionButtonViewModel = new PortfolioActionButtonViewModel(this);
     this.lotSizeStore = new LotSizeStore();
+    this.priceAlertAvailabilityViewModel = new PriceAlertAvailabilityViewModel(this);
+    this.portfolioScreenStore = new PortfolioScreenStore(this, {
+      portfolioTabSelectorViewModel: this.tradesTabSelectorStore.portfolioTabSelectorViewModel,
+    });
     this.notificationPermissionRequestViewModel = new NotificationPermissionRequestViewModel(this, {
       storage: new MmkvStorage({ instance: device, key: 'prompt-seen-count' }),
       getIsOTAUpdateModalVisible: () => this.otaUpdateViewModel.shouldShowModal,
@@ -142,6 +156,7 @@ export class ForegroundStore extends AppWideMembers {
 
   /** Its account is no longer in use. This also stops members that were started ahead of the container. */
   retire(): void {
+    this.isRetired = true;
     this.initializer.clear();
     for (const initializer of this.memberInitializers) initializer.clear();
   }

@@ -137,8 +137,11 @@ export class AppNavigationStore {
   readonly navigateToPriceAlertScreen = (symbol: string, alertId?: number, editSource?: string) =>
     this.toScreen('PriceAlertScreen', { symbol, alertId, ...(editSource && { editSource }) });
 
+  readonly navigateToSymbolTradesScreen = (params: RouteParams['SymbolTradesScreen']) =>
+    this.toScreen('SymbolTradesScreen', params);
+
   readonly navigateToOrderListForMarket = (symbol: string) =>
-    this.toScreen('SymbolTradesScreen', { symbol, type: 'Order', location: 'Portfolio' });
+    this.navigateToSymbolTradesScreen({ symbol, type: 'Order', location: 'Portfolio' });
 
   readonly navigateToChartIndicatorSettingsScreen = (indicatorType: string, location: string) =>
     this.toScreen('ChartIndicatorSettingsScreenComponent', { indicatorType, location });

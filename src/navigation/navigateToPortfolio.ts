@@ -6,7 +6,7 @@ export type PortfolioDestination = PortfolioTab | 'Overview';
 
 export type PortfolioNavigationStores = {
   readonly appNavigationStore: Pick<AppNavigationStore, 'navigateToPortfolioScreen'>;
-  readonly tradesTabSelectorStore?: {
+  readonly tradesTabSelectorStore: {
     readonly portfolioTabSelectorViewModel: { onTabInteraction: (tab: PortfolioTab) => void };
   };
 };
@@ -17,7 +17,7 @@ export const navigateToPortfolio = (
   destination: PortfolioDestination,
 ): void => {
   if (destination !== 'Overview') {
-    tradesTabSelectorStore?.portfolioTabSelectorViewModel.onTabInteraction(destination);
+    tradesTabSelectorStore.portfolioTabSelectorViewModel.onTabInteraction(destination);
   }
   appNavigationStore.navigateToPortfolioScreen(getPortfolioNavigationParams({ destination }));
 };

@@ -1,0 +1,89 @@
+import { trackClick } from '../logic/trackQuietly';
+import type { PortfolioDependencies } from './PortfolioDependencies';
+import type { PortfolioViewModel } from './PortfolioViewModel';
+import type { TradeBatches } from './TradeBatches';
+
+type PositionPress = { positionId: string; lots: string; symbol: string };
+
+/** Which trades each of the six confirmations means, and what its failure says. */
+export class PortfolioActions {
+  private readonly stores: Pick<PortfolioDependencies, 'analyticsStore'>;
+  private readonly portfolio: PortfolioViewModel;
+  private readonly batches: TradeBatches;
+
+  constructor(stores: PortfolioActions['stores'], portfolio: PortfolioViewModel, batches: TradeBatches) {
+    this.stores = stores;
+    this.portfolio = portfolio;
+    this.batches = batches;
+  }
+
+  readonly cancelOrder = async (orderId: number): Promise<void> => {
+    if (!this.batches.canSend) return;
+    const order = this.portfolio.orders.find((held) => held.orderId === orderId);
+    const title = this.texts.orders.toast.cancelPendingOrderFailed;
+    if (order) await this.batches.cancel([order], { title, description: this.contactSupport });
+    else this.batches.showFailure({ title });
+  };
+
+  readonly cancelSymbolOrders = (symbol: string): Promise<void> => {
+    const { failedToCancelAll, orders } = this.texts.orders.toast;
+    // Not by the lists' filter, to which an empty name means every instrument.
+    return this.batches.cancel(
+      this.portfolio.orders.filter((order) => order.symbol === symbol),
+      {
+        title: `${failedToCancelAll} ${symbol} ${orders}`,
+        description: this.contactSupport,
+        autoHide: false,
+      },
+    );
+  };
+
+  readonly cancelAllOrders = async (): Promise<void> => {
+    if (!this.batches.canSend) return;
+    trackClick(this.stores.analyticsStore, 'Cancel all orders', 'Portfolio - Cancel Orders Collection Sheet');
+    await this.batches.cancel(this.portfolio.orders, {
+      title: this.texts.orders.toast.cancelledAllPendingOrdersFailed,
+      description: this.contactSupport,
+    });
+  };
+
+  readonly closePosition = ({ positionId, lots, symbol }: PositionPress): Promise<void> => {
+    const { errorTitle, errorDescription } = this.texts.positions.closePosition.toast;
+    return this.batches.close(
+      this.portfolio.positions.filter((position) => position.positionId === positionId),
+      { title: `${errorTitle} ${lots} ${symbol}`, description: errorDescription, autoHide: false },
+    );
+  };
+
+  readonly closeSymbolPositions = (symbol: string): Promise<void> => {
+    const { failedToCloseAll, positions } = this.texts.positions.toast;
+    return this.batches.close(
+      this.portfolio.positions.filter((position) => position.symbol === symbol),
+      {
+        title: `${failedToCloseAll} ${symbol} ${positions}`,
+        description: this.contactSupport,
+        autoHide: false,
+      },
+    );
+  };
+
+  readonly closeAllPositions = async (): Promise<void> => {
+    const { portfolio } = this;
+    if (!this.batches.canSend || portfolio.shouldDisableCloseAllForClosedMarkets) return;
+    const isPartial = portfolio.hasPartialOpenMarkets;
+    const linkText = isPartial ? 'Close positions' : 'Close all positions';
+    trackClick(this.stores.analyticsStore, linkText, 'Positions - Close All Positions Sheet');
+    await this.batches.close(isPartial ? portfolio.openMarketPositions : portfolio.positions, {
+      title: this.texts.positions.toast.positionsFailedToClose,
+      description: this.contactSupport,
+    });
+  };
+
+  private get texts() {
+    return this.portfolio.strings.portfolioScreen;
+  }
+
+  private get contactSupport(): string {
+    return this.portfolio.strings.common.toast.description.contactSupport;
+  }
+}

@@ -1,0 +1,70 @@
+import { actionBound, computed, makeObservable, observable, observableRef, when } from 'mobx';
+import type { ConfirmationModalType, SelectedTradeRow } from '../logic/ConfirmationSheetProps';
+import type { PortfolioDependencies } from './PortfolioDependencies';
+
+/** One asking of the user: what, about which trade, and on which screen. */
+export type TradeQuestion = {
+  readonly type: ConfirmationModalType;
+  readonly row: SelectedTradeRow | undefined;
+  readonly screenKey: string | undefined;
+};
+
+type Dependencies = Pick<PortfolioDependencies, 'navigationStore' | 'portfolioStore'>;
+
+/**
+ * The one confirmation sheet of the account. It ends when its screen leaves the front, so it can never come up on
+ * another one, or later, under a finger that meant something else.
+ */
+export class TradeConfirmation {
+  /** Outlives its sheet, which still shows it while it slides out. */
+  last: TradeQuestion | undefined = undefined;
+
+  private isAsking = false;
+  private stopWatching: (() => void) | undefined = undefined;
+  private readonly stores: Dependencies;
+  private readonly isBusy: () => boolean;
+
+  constructor(stores: Dependencies, isBusy: () => boolean) {
+    this.stores = stores;
+    this.isBusy = isBusy;
+    makeObservable<this, 'isAsking'>(this, {
+      last: observableRef,
+      isAsking: observable,
+      open: computed,
+      show: actionBound,
+      close: actionBound,
+    });
+  }
+
+  get open(): TradeQuestion | undefined {
+    const { isAsking, last } = this;
+    if (!isAsking || !last || last.screenKey !== this.screenKey) return undefined;
+    return this.isBusy() || this.hasSubject(last) ? last : undefined;
+  }
+
+  show(type: ConfirmationModalType, row?: SelectedTradeRow): void {
+    if (this.isBusy()) return;
+    this.stopWatching?.();
+    this.last = { type, row, screenKey: this.screenKey };
+    this.isAsking = true;
+    this.stopWatching = when(() => !this.open, this.close);
+  }
+
+  close(): void {
+    this.stopWatching?.();
+    this.isAsking = false;
+  }
+
+  private get screenKey(): string | undefined {
+    return this.stores.navigationStore.currentVisit?.key;
+  }
+
+  private hasSubject({ type, row }: TradeQuestion): boolean {
+    // An order that has gone may have been filled, and a sheet that left would look as if it had been cancelled.
+    if (type === 'cancelOrder') return true;
+    const { orders, positions } = this.stores.portfolioStore;
+    if (type === 'closePosition') return positions.some(({ positionId }) => positionId === row?.positionId);
+    const trades = type === 'closeGroupPosition' || type === 'closeAllPositions' ? positions : orders;
+    return trades.some(({ symbol }) => !row?.symbol || symbol === row.symbol);
+  }
+}
