@@ -3,6 +3,7 @@ import type { RootStore } from './RootStore';
 /** The members of the root store that the account's container offers too, so a view finds all in one place. */
 const FORWARDED = [
   'accountMetricsStore',
+  'accountSummaryBarLayoutViewModel',
   'activeTradingAccountStore',
   'analyticsStore',
   'appLaunchStore',

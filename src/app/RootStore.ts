@@ -7,6 +7,7 @@ import {
   reaction,
   runInAction,
 } from 'mobx';
+import { AccountSummaryBarLayoutViewModel } from '#/features/account-summary/view-models/AccountSummaryBarLayoutViewModel';
 import { createOverrideConnectorUrls } from '#/features/accounts/logic/createOverrideConnectorUrls';
 import { isSignedOut } from '#/features/accounts/logic/isSignedOut';
 import type { TradingAccount } from '#/features/accounts/logic/TradingAccount';
@@ -142,6 +143,7 @@ export class RootStore {
   readonly tradingAccountsStore: TradingAccountsStore;
   readonly activeTradingAccountStore: ActiveTradingAccountStore;
   readonly tempAccountRefreshProcess: TempAccountRefreshProcess;
+  readonly accountSummaryBarLayoutViewModel: AccountSummaryBarLayoutViewModel;
   readonly networkStore: NetworkStore;
   readonly ipCountryProvider: IpCountryProvider;
   readonly datadogConnectorEnrichmentProcess: DatadogConnectorEnrichmentProcess;
@@ -237,6 +239,7 @@ export class RootStore {
       },
     );
     this.tempAccountRefreshProcess = new TempAccountRefreshProcess(this);
+    this.accountSummaryBarLayoutViewModel = new AccountSummaryBarLayoutViewModel();
     this.networkStore = new NetworkStore(this, {
       ...overrides,
       anonymousIdentityProvider: segmentClient,

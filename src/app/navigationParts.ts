@@ -1,3 +1,4 @@
+import { AccountSummaryBarWrapper } from '#/features/account-summary/components/bar/AccountSummaryBarWrapper';
 import { DiscoveryScreenRefactored } from '#/features/discovery/screens/discover/DiscoveryScreenRefactored';
 import { ModalRouteLayout } from '#/features/overlays/components/ModalRouteLayout';
 import { ProfileMenuDrawer } from '#/features/profile/screens/profile-drawer/ProfileMenuDrawer';
@@ -36,6 +37,7 @@ export const preloadScreens = async (): Promise<void> => {
 export const navigationParts: NavigationParts = {
   Frame: AppFrame,
   RouteLayout: ModalRouteLayout,
+  TabLayout: AccountSummaryBarWrapper,
   ProfileMenuDrawer,
   screens: {
     DiscoveryScreenRefactored,

@@ -22,6 +22,8 @@ export type NavigationParts = {
   Frame: ComponentType<PropsWithChildren>;
   /** Goes around the screen of each route. */
   RouteLayout?: ComponentType<RouteLayoutProps>;
+  /** Goes around the stack of each main tab. */
+  TabLayout?: ComponentType<PropsWithChildren>;
   /** The older profile menu, in a drawer of its own. */
   ProfileMenuDrawer?: ComponentType;
   /** The developers' menu. */

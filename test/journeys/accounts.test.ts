@@ -45,7 +45,7 @@ it('a client logs in with a second factor and switches to the demo account, whic
   await getConfirmButton(page).press('Enter');
   await page.getByText('Trading account 5012 is now your active account').waitFor();
   await getList(page).waitFor({ state: 'detached' });
-  expect([callsBefore, balanceCalls]).toEqual([3, 3]);
+  expect([callsBefore, balanceCalls]).toEqual([2, 2]);
 
   await page.reload();
   await openList(page);

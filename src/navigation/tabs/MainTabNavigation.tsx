@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { useStores } from '#/root/useStores';
 import { MAIN_TABS } from '../routeParams';
-import { useScreens } from '../screens';
+import { useNavigationParts } from '../screens';
 import { BottomTabNavigationBar } from './BottomTabNavigationBar';
 import { TAB_ROUTES, TAB_STACKS } from './tabStacks';
 
@@ -12,7 +12,7 @@ const Tabs = createBottomTabNavigator();
 /** The tabs at the bottom. Each has a stack of its own, and one that has no first screen yet is not there. */
 export const MainTabNavigation = observer(() => {
   const { appNavigationStore, featureFlagsStore } = useStores();
-  const screens = useScreens();
+  const { screens, TabLayout } = useNavigationParts();
   const hasWatchlists = featureFlagsStore.get('WATCHLISTS_PHASE_2_2026_02').payload;
   const tabs = MAIN_TABS.filter(
     (tab) => Object.keys(TAB_ROUTES[tab])[0]! in screens && (tab !== 'Watchlist' || hasWatchlists),
@@ -27,6 +27,7 @@ export const MainTabNavigation = observer(() => {
       id={'MainTabStack' as never}
       initialRouteName={firstTab}
       screenOptions={{ headerShown: false }}
+      screenLayout={TabLayout && (({ children }) => <TabLayout>{children}</TabLayout>)}
       tabBar={({ navigation, state }) => <BottomTabNavigationBar navigation={navigation} state={state} />}
     >
       {tabs.map((tab) => (

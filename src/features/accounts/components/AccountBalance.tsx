@@ -20,7 +20,6 @@ type AccountBalanceProps = {
   showCurrencyFlag?: boolean;
   /** Shows 0 for an account that cannot have a balance yet. */
   showDefaultBalance?: boolean;
-  isMasked?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
 };
 
@@ -36,12 +35,13 @@ export const AccountBalance = observer(
     testId = '',
     showCurrencyFlag = true,
     showDefaultBalance = false,
-    isMasked = false,
     containerStyle,
   }: AccountBalanceProps) => {
     const { styles } = useTheme(stylesCreator, isActive);
     const texts = useStrings().portfolioScreen.overview.account.card;
-    const { formatCurrency } = useStores().numericFormatterStore;
+    const { numericFormatterStore, portfolioSettingsStore } = useStores();
+    const { formatCurrency } = numericFormatterStore;
+    const { isMasked } = portfolioSettingsStore;
     const amount = showDefaultBalance ? (balance ?? 0) : balance;
 
     const write = (value: number): string =>

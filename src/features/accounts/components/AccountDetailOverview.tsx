@@ -16,6 +16,8 @@ type AccountDetailOverviewProps = {
   accountGroupCode?: string;
   accountNumber?: string;
   platformLabel?: string | null;
+  /** Where room is short, the group is cut instead. */
+  isOneLine?: boolean;
   groupTextStyle?: StyleProp<TextStyle>;
 };
 
@@ -30,9 +32,10 @@ export const AccountDetailOverview = ({
   accountGroupCode,
   accountNumber,
   platformLabel,
+  isOneLine = false,
   groupTextStyle,
 }: AccountDetailOverviewProps) => {
-  const { styles } = useTheme(stylesCreator, { isActive, isDemo });
+  const { styles } = useTheme(stylesCreator, { isActive, isDemo, isOneLine });
   const labels = useStrings().portfolioScreen.overview.account.types;
   if (!accountType) {
     return (
@@ -60,7 +63,10 @@ export const AccountDetailOverview = ({
   );
 };
 
-const stylesCreator = (theme: LegacyTheme, { isActive, isDemo }: { isActive: boolean; isDemo?: boolean }) => {
+const stylesCreator = (
+  theme: LegacyTheme,
+  { isActive, isDemo, isOneLine }: Pick<AccountDetailOverviewProps, 'isActive' | 'isDemo' | 'isOneLine'>,
+) => {
   const { strong, subdued, tonal } = getCardColors(theme, isActive);
   const { surface, text } = (isActive ? theme.darkColors : theme.colors).product;
   return {
@@ -68,7 +74,7 @@ const stylesCreator = (theme: LegacyTheme, { isActive, isDemo }: { isActive: boo
     row: {
       flexShrink: 1,
       flexDirection: 'row',
-      flexWrap: 'wrap',
+      flexWrap: isOneLine ? 'nowrap' : 'wrap',
       alignItems: 'center',
       columnGap: 8,
       rowGap: 4,
@@ -82,7 +88,7 @@ const stylesCreator = (theme: LegacyTheme, { isActive, isDemo }: { isActive: boo
     },
     badgeText: { color: isDemo ? strong : text.accent.green.boldest },
     group: { flexShrink: 1, color: strong },
-    number: { flexShrink: 1, color: subdued },
+    number: { flexShrink: isOneLine ? 0 : 1, color: subdued },
     placeholder: { borderRadius: theme.radius.xs, backgroundColor: tonal },
   } as const;
 };

@@ -40,6 +40,7 @@ const create = ({
     }),
   );
   const stores = {
+    accountMetricsStore: observable({ activeBalance: undefined as number | undefined }),
     tradingAccountsStore: { tradingAccounts: accounts, isLoading: false },
     activeTradingAccountStore: active,
     switchTradingAccountInteractor: { ensureActiveAccount },
@@ -102,32 +103,38 @@ describe('a balance', () => {
     ['stays unknown when nobody knows it', new Error('502'), undefined, undefined, [FAILED]],
   ])('%s', async (_, reply, balance, shown, expectedToasts) => {
     const { model, open, toasts } = create({
-      accounts: [account(1, { balance }), account(2, { balance }), account(3)],
-      replies: { 'default:1': reply, 'default:2': reply },
+      accounts: [account(1), account(2, { balance }), account(3)],
+      replies: { 'default:2': reply },
     });
     expect(model.isLoadingBalances).toBe(true);
     await open();
-    expect([model.activeAccountBalance, ...model.accounts.map((card) => card.balance)]).toEqual([
-      shown,
-      shown,
-      7,
-    ]);
+    expect(model.accounts.map((card) => card.balance)).toEqual([shown, 7]);
     expect([model.isLoadingBalances, toasts()]).toEqual([false, expectedToasts]);
+  });
+
+  it('of the active account is the pushed one, also at 0, and until then that of the client area', async () => {
+    const { model, open, accountMetricsStore } = create();
+    await open();
+    const shown = [undefined, 12.5, 0].map((pushed) => {
+      runInAction(() => Object.assign(accountMetricsStore, { activeBalance: pushed }));
+      return model.activeAccountBalance;
+    });
+    expect(shown).toEqual([100, 12.5, 0]);
   });
 
   it('shows as soon as it is known, and so does a failure, while another connector is silent', async () => {
     const { model, open, toasts } = create({
-      accounts: [account(1), account(2), account(3), account(4, { connectorUrl: '' })],
+      accounts: [account(1), account(2), account(3), account(4, { connectorUrl: '' }), account(5)],
       replies: { 'default:2': new Promise<never>(() => {}), 'default:3': new Error('502') },
     });
     await open();
-    expect([model.activeAccountBalance, toasts()]).toEqual([7, [FAILED]]);
+    expect([model.accounts.at(-1)?.balance, toasts()]).toEqual([7, [FAILED]]);
     expect([1, 2, 3, 4].filter((id) => model.isLoadingBalance(`default:${id}`))).toEqual([2]);
   });
 
-  it('is asked of the account’s own connector, if it has one that knows it', async () => {
+  it('is asked of the account’s own connector, if it has one and is not the active account', async () => {
     const { open, getAccountPortfolio } = create({
-      accounts: [account(1, { isTemporary: true }), account(2, { connectorUrl: '' }), account(3)],
+      accounts: [account(1), account(2, { connectorUrl: '' }), account(3)],
     });
     await open();
     expect(getAccountPortfolio.mock.calls).toEqual([

@@ -1,5 +1,6 @@
 import { actionBound, computed, makeObservable, observable, observableRef, when } from 'mobx';
 import { openCompleteSocialRegistration } from '#/features/client-area/logic/socialRegistration';
+import type { AccountMetricsStore } from '#/features/trading/stores/AccountMetricsStore';
 import { logger } from '#/logging/logger';
 import type { HttpAPIClient } from '#/network/connector/HttpAPIClient';
 import { InitializerStore } from '#/state/InitializerStore';
@@ -20,6 +21,7 @@ import type { TradingAccountsStore } from '../stores/TradingAccountsStore';
 import type { SCAViewModel } from './SCAViewModel';
 
 type Dependencies = Parameters<typeof openCompleteSocialRegistration>[0] & {
+  readonly accountMetricsStore: Pick<AccountMetricsStore, 'activeBalance'>;
   readonly tradingAccountsStore: Pick<TradingAccountsStore, 'isLoading' | 'tradingAccounts'>;
   readonly activeTradingAccountStore: Pick<ActiveTradingAccountStore, 'activeAccountId'>;
   readonly switchTradingAccountInteractor: Pick<SwitchTradingAccountInteractor, 'ensureActiveAccount'>;
@@ -105,7 +107,7 @@ export class TradingAccountsViewModel {
   }
 
   get activeAccountBalance(): number | undefined {
-    return this.activeAccount?.balance;
+    return this.stores.accountMetricsStore.activeBalance ?? this.activeAccount?.balance;
   }
 
   get accounts(): AccountCardData[] {
@@ -238,12 +240,10 @@ export class TradingAccountsViewModel {
 
   private async loadBalances(signal: AbortSignal): Promise<void> {
     const { activeTradingAccountStore, networkStore, toastStore, tradingAccountsStore } = this.stores;
-    // The active account is asked too, until a store follows its figures. A temporary one is a guest there.
+    // The balance of the active account is pushed.
     const accounts = tradingAccountsStore.tradingAccounts.filter(
-      ({ accountId, connectorUrl, isTemporary }) =>
-        accountId &&
-        connectorUrl &&
-        !(isTemporary && accountId === activeTradingAccountStore.activeAccountId),
+      ({ accountId, connectorUrl }) =>
+        accountId && connectorUrl && accountId !== activeTradingAccountStore.activeAccountId,
     );
     let hasFailed = false;
     // Each shows when it is known: a silent connector takes a minute to fail.

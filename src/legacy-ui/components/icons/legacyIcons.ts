@@ -22,3 +22,4 @@ export const SearchIconSVG = createLegacyIcon('Search');
 export const StackSVG = createLegacyIcon('Layers');
 export const TickIconSVG = createLegacyIcon('Check');
 export const TooltipRoundedSVG = createLegacyIcon('Information', { isRound: true });
+export const WarningIconSVG = createLegacyIcon('AlertTriangle');

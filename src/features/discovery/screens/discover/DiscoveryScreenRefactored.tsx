@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
+import { ACCOUNT_SUMMARY_BAR_HEIGHT } from '#/features/account-summary/components/bar/barStyles';
 import { useScreenViewTracking } from '#/features/diagnostics/components/useScreenViewTracking';
 import { AllMarketsComponent } from '#/features/instruments/components/AllMarketsComponent';
 import { MainHeader } from '#/legacy-ui/components/screens/MainHeader';
@@ -52,7 +53,13 @@ export const DiscoveryScreenRefactored = observer(() => {
 });
 
 const useStyles = makeStyles(({ theme: { colors, spacing }, safePaddings }) => ({
-  screen: { flex: 1, backgroundColor: colors.surface.primary, paddingTop: safePaddings.paddingTop },
+  screen: {
+    flex: 1,
+    backgroundColor: colors.surface.primary,
+    paddingTop: safePaddings.paddingTop,
+    // Kept free from the first drawing on, so nothing moves when the bar comes or goes.
+    paddingBottom: ACCOUNT_SUMMARY_BAR_HEIGHT,
+  },
   // What else the header has to say makes do with the rest.
   title: { flexShrink: 0 },
   headerEnd: { flex: 1 },

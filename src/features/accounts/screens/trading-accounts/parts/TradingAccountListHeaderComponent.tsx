@@ -13,10 +13,7 @@ const ids = accountCardTestIds.switchAccounts;
 export const TradingAccountListHeaderComponent = observer(
   ({ viewModel }: { viewModel: TradingAccountsViewModel }) => {
     const { activeAccount } = viewModel;
-    const getBalance = () =>
-      activeAccount && viewModel.isLoadingBalance(activeAccount.accountId)
-        ? undefined
-        : (viewModel.activeAccountBalance ?? null);
+    const getBalance = () => viewModel.activeAccountBalance ?? null;
     return (
       <View style={styles.header}>
         {activeAccount && (

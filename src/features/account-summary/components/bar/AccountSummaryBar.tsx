@@ -1,0 +1,57 @@
+import { observer } from 'mobx-react-lite';
+import { View } from 'react-native';
+import { createProfileActions } from '#/features/profile/logic/createProfileActions';
+import { useTheme } from '#/legacy-ui/theme/useTheme';
+import { loadLater } from '#/platform/loading/loadLater';
+import { useStores } from '#/root/useStores';
+import { testIds } from '#/test-ids/testIds';
+import { AccountSummaryGuest } from './AccountSummaryGuest';
+import { AccountSummaryNoAccount } from './AccountSummaryNoAccount';
+import { stylesCreator } from './barStyles';
+
+// A guest's first page does without it.
+const AccountSummaryAuthenticated = loadLater(
+  async () => (await import('./AccountSummaryAuthenticated')).AccountSummaryAuthenticated,
+);
+
+const GuestRow = () => {
+  const stores = useStores();
+  const track = (link_text: string) =>
+    stores.analyticsStore.track('Button Clicked', {
+      type: 'Click',
+      link_text,
+      location: 'Accounts Summary Bar',
+    });
+  return (
+    <AccountSummaryGuest
+      onLogin={() => {
+        track('Login');
+        createProfileActions(stores).handleLogin();
+      }}
+      onJoin={() => {
+        track('Join now');
+        createProfileActions(stores).handleSignup('zv-mobile');
+      }}
+    />
+  );
+};
+
+/** The account in use with its main figure, or the way to one. */
+export const AccountSummaryBar = observer(() => {
+  const { authStore, tradingAccountsStore } = useStores();
+  const { styles } = useTheme(stylesCreator);
+  const isGuest = !authStore.isAuthorized && !authStore.isLoading;
+  if (!isGuest && !tradingAccountsStore.initializer.isInited) return null;
+
+  const renderRow = () => {
+    if (isGuest) return <GuestRow />;
+    if (tradingAccountsStore.hasTradingAccounts) return <AccountSummaryAuthenticated />;
+    // Accounts that are still on their way are not "no account".
+    return !authStore.isLoading && !tradingAccountsStore.isLoading && <AccountSummaryNoAccount />;
+  };
+  return (
+    <View testID={testIds.bottomNavigation.accountSummaryBar} style={styles.bar}>
+      {renderRow()}
+    </View>
+  );
+});
