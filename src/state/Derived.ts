@@ -1,5 +1,7 @@
-/** A value, or a function that gives it. Whoever calls the function follows what it reads, and its giver does not. */
-export type Derived<Value extends object | boolean | undefined> = Value | (() => Value);
+type Plain = object | string | boolean | null | undefined;
 
-export const resolveDerived = <Value extends object | boolean | undefined>(derived: Derived<Value>): Value =>
+/** A value, or a function that gives it. Whoever calls the function follows what it reads, and its giver does not. */
+export type Derived<Value extends Plain> = Value | (() => Value);
+
+export const resolveDerived = <Value extends Plain>(derived: Derived<Value>): Value =>
   typeof derived === 'function' ? (derived as () => Value)() : derived;

@@ -17,6 +17,8 @@ export type OneDataRowViewProps = {
   leadingElement?: ReactNode;
   /** Stands in place of name and description. */
   contentElement?: ReactNode;
+  /** Stands in place of the chip, for one that follows its figure by itself. */
+  chipElement?: ReactNode;
   chipValue?: string;
   chipStatus?: TrendStatus;
   nameTextStyle?: StyleProp<TextStyle>;
@@ -47,6 +49,7 @@ export const OneDataRowView = ({
   marketStatus,
   leadingElement,
   contentElement,
+  chipElement,
   chipValue,
   chipStatus = 'neutral',
   nameTextStyle,
@@ -117,14 +120,15 @@ export const OneDataRowView = ({
           )}
         </View>
       )}
-      {chipValue && (
-        <TradingChipView
-          value={chipValue}
-          status={chipStatus}
-          textStyle={chipTextStyle}
-          testID={chipTestID}
-        />
-      )}
+      {chipElement ??
+        (chipValue && (
+          <TradingChipView
+            value={chipValue}
+            status={chipStatus}
+            textStyle={chipTextStyle}
+            testID={chipTestID}
+          />
+        ))}
       {action}
     </RowBoxView>
   );

@@ -11,7 +11,7 @@ type TradingChipViewProps = {
   testID?: string;
 };
 
-const getChipColors = (
+export const getChipColors = (
   { colors: { surface, text } }: UIKitTheme,
   status: TrendStatus,
 ): { background?: string; text?: string } => {
