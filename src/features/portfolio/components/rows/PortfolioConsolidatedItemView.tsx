@@ -1,0 +1,80 @@
+import { observer } from 'mobx-react-lite';
+import { useMemo } from 'react';
+import { useScreens } from '#/navigation/screens';
+import { useStores } from '#/root/useStores';
+import {
+  isConsolidatedItem,
+  isPositionItem,
+  type OrderItem,
+  type PortfolioItem,
+  type PositionItem,
+} from '../../logic/PortfolioItem';
+import type { TradesViewModel } from '../../view-models/TradesViewModel';
+import { ConsolidatedRowComponent } from './ConsolidatedRowComponent';
+import { OrderRowView } from './OrderRowView';
+import type { PositionOrderRowStyles } from './PositionOrderRowView';
+import { PositionRowView } from './PositionRowView';
+import type { DisplayType } from './ProfitLossChipComponent';
+import type { RowSpacing } from './TradeRowFrameView';
+
+type ItemProps<Item> = RowSpacing & { item: Item; model: TradesViewModel; displayType?: DisplayType };
+
+const PositionRow = observer(({ item, model, ...look }: ItemProps<PositionItem>) => {
+  const canOpen = !!useScreens().ManagePositionScreen;
+  const { portfolio } = model;
+  const { positionId } = item;
+  const figures = useMemo(
+    () => ({
+      profit: () => portfolio.getPositionProfitStr(positionId),
+      profitState: () => portfolio.getPositionProfitState(positionId),
+    }),
+    [portfolio, positionId],
+  );
+  return (
+    <PositionRowView
+      {...item}
+      {...figures}
+      {...look}
+      id={positionId}
+      isMarketClosed={model.isMarketClosed}
+      isMasked={portfolio.isMasked}
+      onRowPress={canOpen ? item.onRowPress : undefined}
+      onClosePress={model.onClosePositionPress}
+    />
+  );
+});
+
+const OrderRow = observer(({ item, model, ...look }: ItemProps<OrderItem>) => {
+  const isRedesigned = useStores().featureFlagsStore.get('MANAGE_PENDING_ORDER_MVVM_2026_06')?.payload;
+  const canOpen = !!useScreens()[isRedesigned ? 'ManagePendingOrderScreen' : 'ModifyPendingOrderModal'];
+  return (
+    <OrderRowView
+      {...item}
+      {...look}
+      id={String(item.orderId)}
+      isMarketClosed={model.isMarketClosed}
+      isMasked={model.portfolio.isMasked}
+      onRowPress={canOpen ? item.onRowPress : undefined}
+      onClosePress={model.onCancelOrderPress}
+    />
+  );
+});
+
+type PortfolioConsolidatedItemViewProps = ItemProps<PortfolioItem> & {
+  /** For the older row of a group. */
+  consolidatedAdditionalProps?: PositionOrderRowStyles;
+};
+
+/** The row of any item in a list of trades. It can be pressed once the screen that it opens exists. */
+export const PortfolioConsolidatedItemView = observer(
+  ({ item, consolidatedAdditionalProps, displayType, ...row }: PortfolioConsolidatedItemViewProps) => {
+    if (isConsolidatedItem(item, row.model.isConsolidatedView)) {
+      return <ConsolidatedRowComponent {...item} {...row} olderRowStyles={consolidatedAdditionalProps} />;
+    }
+    return isPositionItem(item) ? (
+      <PositionRow {...row} item={item} displayType={displayType} />
+    ) : (
+      <OrderRow {...row} item={item} displayType={displayType} />
+    );
+  },
+);
