@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { useMemo } from 'react';
+import { memo, useMemo } from 'react';
 import { useScreens } from '#/navigation/screens';
 import { useStores } from '#/root/useStores';
 import {
-  isConsolidatedItem,
   isPositionItem,
   type OrderItem,
   type PortfolioItem,
@@ -66,9 +65,10 @@ type PortfolioConsolidatedItemViewProps = ItemProps<PortfolioItem> & {
 };
 
 /** The row of any item in a list of trades. It can be pressed once the screen that it opens exists. */
-export const PortfolioConsolidatedItemView = observer(
+export const PortfolioConsolidatedItemView = memo(
   ({ item, consolidatedAdditionalProps, displayType, ...row }: PortfolioConsolidatedItemViewProps) => {
-    if (isConsolidatedItem(item, row.model.isConsolidatedView)) {
+    // The item decides, not the list's display: just after a change of display a row still holds its old item.
+    if ('count' in item) {
       return <ConsolidatedRowComponent {...item} {...row} olderRowStyles={consolidatedAdditionalProps} />;
     }
     return isPositionItem(item) ? (

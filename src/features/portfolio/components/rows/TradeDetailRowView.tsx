@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { DotsHidePriceView } from '#/features/accounts/components/DotsHidePriceView';
 import { MarketClosedIcon } from '#/features/instruments/components/MarketClosedIcon';
 import type { ProtoOrvoTradeSide } from '#/protocol/generated/enums';
+import { useStores } from '#/root/useStores';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { spacing } from '#/ui-kit/tokens/layout';
 import type { DisplayType } from './ProfitLossChipComponent';
@@ -22,6 +23,15 @@ export type TradeDetails = {
   displayType?: DisplayType;
   isMasked?: boolean;
 };
+
+const MarketClosedMark = observer(() => (
+  <View
+    accessibilityRole="image"
+    accessibilityLabel={useStores().localeStore.strings.tradingScreen.marketOpenCountdown.title}
+  >
+    <MarketClosedIcon />
+  </View>
+));
 
 /** What a position or an order is: side and symbol, and below them size, price and tags. */
 export const TradeDetailRowView = observer(
@@ -57,7 +67,7 @@ export const TradeDetailRowView = observer(
           )}
         </View>
         <View style={styles.secondLine}>
-          {isMarketClosed(symbol) && <MarketClosedIcon />}
+          {isMarketClosed(symbol) && <MarketClosedMark />}
           {drawFigure(volume, `volume.${id}`)}
           <TextView {...detail}>{' @ '}</TextView>
           {drawFigure(price, `price.${id}`, styles.price)}
