@@ -36,6 +36,7 @@ export const KIT_PAGES: Record<string, ComponentType> = {
       default: InstrumentCardsPage,
     })),
   ),
+  Trades: lazy(() => import('./pages/TradesPage').then(({ TradesPage }) => ({ default: TradesPage }))),
   Toasts: lazy(() => import('./pages/ToastsPage').then(({ ToastsPage }) => ({ default: ToastsPage }))),
 };
 

@@ -7,6 +7,8 @@ import { Text } from '#/platform/text/Text';
 import { registerRootStoreFactory } from '#/root/getRootStore';
 import { TradesListEmptyView } from './TradesListEmptyView';
 
+vi.mock('#/platform/animation/Pulsing', () => ({ Pulsing: () => null }));
+
 const foregroundStore = { localeStore: new LocaleStore() };
 registerRootStoreFactory(() => ({ foregroundStore }) as never);
 afterEach(cleanup);

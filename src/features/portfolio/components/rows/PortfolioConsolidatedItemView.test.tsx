@@ -223,7 +223,7 @@ it('colours a market price by its last move, and forgets that when the row goes 
   push({ 'GOLD bid': '2300.00' });
   recycle([createOrder(8, 'GOLD')]);
   const price = screen.getByTestId('marketPrice.8');
-  expect([price.textContent, price.style.color]).toEqual(['2300.00', neutral]);
+  expect([price.textContent, price.style.color]).toEqual(['2,300.00', neutral]);
 });
 
 it('shows and closes the position that a recycled row holds now', () => {
