@@ -80,7 +80,7 @@ export const ICONS = {
   ArrowDown: drawLines(arrowDown),
   ArrowDownFilled: drawArea('M11.2 16.4a1 1 0 0 0 1.6 0l5.6-7.8a1 1 0 0 0-.8-1.6H6.4a1 1 0 0 0-.8 1.6Z'),
   ArrowFilled: drawArea(
-    'M13.3 5.3a1.5 1.5 0 0 0-2.6 0L3.6 17.2A1.5 1.5 0 0 0 4.9 19.5h14.2a1.5 1.5 0 0 0 1.3-2.3Z',
+    'M13.3 18.7a1.5 1.5 0 0 1-2.6 0L3.6 6.8A1.5 1.5 0 0 1 4.9 4.5h14.2a1.5 1.5 0 0 1 1.3 2.3Z',
   ),
   ArrowLeft: drawLines(arrowLeft),
   ArrowLongLeft: drawLines(moveLeft),

@@ -34,16 +34,23 @@ afterEach(() => {
 it('follows the daily change, with its sign apart and an arrow that points its way', () => {
   const change = observable.box<{ status: 'positive' | 'negative'; percent: string } | null>(null);
   const { container } = render(draw({ dailyChange: () => change.get() }));
-  const readArrow = () => container.querySelector('svg')?.parentElement?.className;
+  const readArrow = () => {
+    const drawing = container.querySelector('svg');
+    if (!drawing) return undefined;
+    // The outline begins at the arrow's tip, on a square of 24.
+    const tipHeight = Number.parseFloat(drawing.querySelector('path')!.getAttribute('d')!.split(' ')[1]!);
+    const isTurned = drawing.parentElement!.className.includes('transform');
+    return tipHeight < 12 === isTurned ? 'down' : 'up';
+  };
   expect([container.textContent, readArrow()]).toEqual(['EURUSD--', undefined]);
 
   act(() => runInAction(() => change.set({ status: 'positive', percent: '\u200E+1.20%\u200E' })));
   expect(screen.getByText('+').nextSibling?.textContent).toBe('1.20%');
-  expect(readArrow()).toContain('transform');
+  expect(readArrow()).toBe('up');
 
   act(() => runInAction(() => change.set({ status: 'negative', percent: '-0.35%' })));
   expect(container.textContent).toBe('EURUSD-0.35%');
-  expect(readArrow()).not.toContain('transform');
+  expect(readArrow()).toBe('down');
 });
 
 it('counts down to the opening of the instrument that it shows, and stays at 0 until the market opens', () => {
