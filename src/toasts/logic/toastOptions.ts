@@ -16,8 +16,10 @@ export type ToastPosition = (typeof ToastPosition)[keyof typeof ToastPosition];
 export const IconType = { PriceAlerts: 'PriceAlerts' } as const;
 export type IconType = (typeof IconType)[keyof typeof IconType];
 
-/** The most toasts that one host lists at once. A further one pushes the oldest out. */
+/** The most toasts that one host lists at once. A further one pushes out the oldest that need not be seen. */
 export const MAX_VISIBLE_TOASTS = 3;
+/** The most that wait for a place, so that hundreds of failures do not hold the screen for minutes. */
+export const MAX_WAITING_TOASTS = 6;
 export const TOAST_VISIBILITY_DURATION = 4000;
 /** From the moment that toasts are told to leave until they are gone from the list. */
 export const TOAST_POST_ANIMATION_DURATION = 300;
@@ -46,6 +48,8 @@ export type Toast = {
   /** Reports a pushed event. Such toasts show beside the others; of the rest there is one at a time. */
   fromWs: boolean;
   clearOnNavigation: boolean;
+  /** No later toast pushes it out. True for errors, unless the caller says otherwise. */
+  mustBeSeen: boolean;
   titleWritingDirection: TextStyle['writingDirection'];
   numberOfLines?: number;
   icon?: IconType;
@@ -59,7 +63,7 @@ export type Toast = {
 
 export type ToastOptions = Partial<Toast>;
 
-const DEFAULTS: Omit<Toast, 'id'> = {
+const DEFAULTS: Omit<Toast, 'id' | 'mustBeSeen'> = {
   type: ToastType.Info,
   position: ToastPosition.Bottom,
   topOffset: 40,
@@ -77,7 +81,7 @@ const DEFAULTS: Omit<Toast, 'id'> = {
 /** Fills in what the caller left unset. An option that is there but undefined counts as unset. */
 export const completeToast = (options: ToastOptions, id: string): Toast => {
   const given = Object.fromEntries(Object.entries(options).filter(([, value]) => value !== undefined));
-  const toast: Toast = { id, ...DEFAULTS, ...given };
+  const toast: Toast = { id, ...DEFAULTS, mustBeSeen: options.type === ToastType.Error, ...given };
   // While an ordinary toast is listed no other one shows, so everybody must be able to dismiss it.
   const canLeave = toast.autoHide || toast.onToastPress;
   return canLeave ? toast : { ...toast, closable: true };

@@ -1,10 +1,13 @@
 import { actionBound, makeObservable, observableRef, runInAction } from 'mobx';
 import { logger } from '#/logging/logger';
+import { appState } from '#/platform/lifecycle/appState';
 import {
   MAX_VISIBLE_TOASTS,
+  MAX_WAITING_TOASTS,
   TOAST_POST_ANIMATION_DURATION,
   TOAST_VISIBILITY_DURATION,
   type Toast,
+  ToastType,
 } from '../logic/toastOptions';
 
 type Timer = ReturnType<typeof setTimeout>;
@@ -13,7 +16,10 @@ type Timer = ReturnType<typeof setTimeout>;
 export class ToastControllerStore {
   toasts: readonly Toast[] = [];
 
-  private readonly visibilityTimeouts = new Map<string, Timer>();
+  /** Those that came while every place was taken by a toast that must be seen. */
+  private waiting: Toast[] = [];
+  /** What cancels the auto-hide of each toast. */
+  private readonly visibilityTimeouts = new Map<string, () => void>();
   private readonly removalTimeouts = new Set<Timer>();
   private readonly skipControllerAutoHideTimer: boolean;
 
@@ -30,7 +36,7 @@ export class ToastControllerStore {
   }
 
   show(toast: Toast): void {
-    if (!toast.fromWs && this.toasts.some(({ fromWs }) => !fromWs)) {
+    if (!toast.fromWs && [...this.toasts, ...this.waiting].some(({ fromWs }) => !fromWs)) {
       const { id: toastId, title } = toast;
       logger.debug('[ToastControllerStore] non-WS toast ignored due to existing non-WS toast', {
         toastId,
@@ -38,17 +44,24 @@ export class ToastControllerStore {
       });
       return;
     }
-    const toasts = [...this.toasts, toast];
-    if (toasts.length > MAX_VISIBLE_TOASTS) this.clearVisibilityTimeout(toasts.shift()!.id);
-    this.toasts = toasts;
-    if (toast.autoHide && !this.skipControllerAutoHideTimer) {
-      this.scheduleAutoHide(toast.id, toast.visibilityDuration ?? TOAST_VISIBILITY_DURATION);
+    this.waiting.push(toast);
+    if (this.toasts.length === MAX_VISIBLE_TOASTS) this.pushOneOut();
+    this.listWaiting();
+    if (this.waiting.length > MAX_WAITING_TOASTS) {
+      // A warning, or an error that stays until it is closed, is the last to be given up.
+      const dropped =
+        this.waiting.find(({ mustBeSeen }) => !mustBeSeen) ??
+        this.waiting.find(({ type, autoHide }) => type === ToastType.Error && autoHide) ??
+        this.waiting[0];
+      this.waiting = this.waiting.filter((other) => other !== dropped);
     }
   }
 
   hide(id: string): void {
     this.clearVisibilityTimeout(id);
     this.toasts = this.toasts.filter((toast) => toast.id !== id);
+    this.waiting = this.waiting.filter((toast) => toast.id !== id);
+    this.listWaiting();
   }
 
   /** A toast without an action of its own stays where it is. */
@@ -61,6 +74,7 @@ export class ToastControllerStore {
 
   /** Has all toasts leave, or those that a navigation clears. */
   hideAll(all: boolean): void {
+    this.waiting = this.waiting.filter((toast) => !all && !toast.clearOnNavigation);
     const hidden = new Set<Toast>();
     const toasts = this.toasts.map((toast) => {
       if (!toast.isVisible || (!all && !toast.clearOnNavigation)) return toast;
@@ -77,6 +91,7 @@ export class ToastControllerStore {
       // Only what this clear has hidden: a margin call that came meanwhile must be seen.
       runInAction(() => {
         this.toasts = this.toasts.filter((toast) => !hidden.has(toast));
+        this.listWaiting();
       });
     }, TOAST_POST_ANIMATION_DURATION);
     this.removalTimeouts.add(timer);
@@ -85,23 +100,48 @@ export class ToastControllerStore {
   onUnmounted(): void {
     this.cleanUpTimeouts();
     this.toasts = [];
+    this.waiting = [];
   }
 
+  private pushOneOut(): void {
+    const oldest = this.toasts.find(({ isVisible, mustBeSeen }) => !isVisible || !mustBeSeen);
+    if (oldest?.isVisible) this.clearVisibilityTimeout(oldest.id);
+    if (oldest) this.toasts = this.toasts.filter((toast) => toast !== oldest);
+  }
+
+  private listWaiting(): void {
+    for (const toast of this.waiting.splice(0, MAX_VISIBLE_TOASTS - this.toasts.length)) {
+      this.toasts = [...this.toasts, toast];
+      if (toast.autoHide && !this.skipControllerAutoHideTimer) {
+        this.scheduleAutoHide(toast.id, toast.visibilityDuration ?? TOAST_VISIBILITY_DURATION);
+      }
+    }
+  }
+
+  /** In the background nobody reads it, so its time begins anew with the return. */
   private scheduleAutoHide(id: string, delay: number): void {
     this.clearVisibilityTimeout(id);
-    this.visibilityTimeouts.set(
-      id,
-      setTimeout(() => this.hide(id), delay),
-    );
+    let timer: Timer | undefined;
+    const follow = (status: string) => {
+      clearTimeout(timer);
+      if (status !== 'background') timer = setTimeout(() => this.hide(id), delay);
+    };
+    follow(appState.current);
+    const stopFollowing = appState.subscribe(follow);
+    this.visibilityTimeouts.set(id, () => {
+      clearTimeout(timer);
+      stopFollowing();
+    });
   }
 
   private clearVisibilityTimeout(id: string): void {
-    clearTimeout(this.visibilityTimeouts.get(id));
+    this.visibilityTimeouts.get(id)?.();
     this.visibilityTimeouts.delete(id);
   }
 
   private cleanUpTimeouts(): void {
-    for (const timer of [...this.visibilityTimeouts.values(), ...this.removalTimeouts]) clearTimeout(timer);
+    for (const cancel of this.visibilityTimeouts.values()) cancel();
+    for (const timer of this.removalTimeouts) clearTimeout(timer);
     this.visibilityTimeouts.clear();
     this.removalTimeouts.clear();
   }

@@ -1,8 +1,10 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { changeAppState } from '#/platform/lifecycle/appState.node';
 import {
   MAX_VISIBLE_TOASTS,
   TOAST_POST_ANIMATION_DURATION,
   TOAST_VISIBILITY_DURATION,
+  ToastType,
 } from '../logic/toastOptions';
 import { ToastControllerStore } from './ToastControllerStore';
 import { ToastStore } from './ToastStore';
@@ -36,6 +38,50 @@ it('pushes the oldest toast out of a full list', () => {
   const events = Array.from({ length: MAX_VISIBLE_TOASTS + 1 }, (_, index) => `Event ${index}`);
   for (const title of events) store.show({ title, fromWs: true });
   expect(titles()).toEqual(events.slice(1));
+});
+
+const showEvents = (name: string, count: number, type?: ToastType) => {
+  for (let index = 1; index <= count; index++) store.show({ title: `${name} ${index}`, type, fromWs: true });
+};
+
+it('keeps an error on screen through a flood of other events', () => {
+  showEvents('Failed', 1, ToastType.Error);
+  showEvents('Closed', 500);
+  expect(titles()).toEqual(['Failed 1', 'Closed 499', 'Closed 500']);
+});
+
+it('lets toasts wait while errors take every place, but not for the next account', () => {
+  showEvents('Failed', 4, ToastType.Error);
+  showEvents('Closed', 2);
+  expect(titles()).toEqual(['Failed 1', 'Failed 2', 'Failed 3']);
+  vi.advanceTimersByTime(TOAST_VISIBILITY_DURATION);
+  expect(titles()).toEqual(['Failed 4', 'Closed 1', 'Closed 2']);
+
+  showEvents('Refused', 5, ToastType.Error);
+  store.clearAll();
+  vi.advanceTimersByTime(TOAST_POST_ANIMATION_DURATION);
+  expect(titles()).toEqual([]);
+});
+
+it('is soon through with hundreds of errors, and loses no warning among them', () => {
+  showEvents('Failed', 3, ToastType.Error);
+  store.show({ title: 'Margin call', fromWs: true, mustBeSeen: true });
+  store.show({ title: 'Not confirmed', fromWs: true, type: ToastType.Error, autoHide: false });
+  showEvents('Failed', 500, ToastType.Error);
+  vi.advanceTimersByTime(TOAST_VISIBILITY_DURATION);
+  expect(titles()).toEqual(['Margin call', 'Not confirmed', 'Failed 497']);
+  vi.advanceTimersByTime(3 * TOAST_VISIBILITY_DURATION);
+  expect(titles()).toEqual(['Not confirmed']);
+});
+
+it('keeps a toast until the user is back to read it', () => {
+  changeAppState('background');
+  showEvents('Margin call', 1);
+  vi.advanceTimersByTime(10 * TOAST_VISIBILITY_DURATION);
+  changeAppState('active');
+  expect(titles()).toEqual(['Margin call 1']);
+  vi.advanceTimersByTime(TOAST_VISIBILITY_DURATION);
+  expect(titles()).toEqual([]);
 });
 
 it('sends toasts to the sheet that is open, and back to the screen when it has closed', () => {
