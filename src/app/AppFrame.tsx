@@ -2,6 +2,7 @@ import type { PropsWithChildren } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DeepLinkProvider } from '#/features/attribution/components/DeepLinkProvider';
 import { ForceUpdateGateComponent } from '#/features/forced-update/components/ForceUpdateGateComponent';
+import { AccountDataProvider } from '#/features/order-events/components/AccountDataProvider';
 import { AppSheets } from '#/features/overlays/components/AppSheets';
 import { NotificationPermissionComponent } from '#/features/overlays/components/NotificationPermissionComponent';
 import { OTAUpdateComponent } from '#/features/overlays/components/OTAUpdateComponent';
@@ -11,7 +12,7 @@ import { OverlayHost } from '#/ui-kit/OverlayHost';
 
 /** What lies around the screens, and over them. Later siblings cover earlier ones. */
 export const AppFrame = ({ children }: PropsWithChildren) => (
-  <>
+  <AccountDataProvider>
     {/* The levels of the layers count in here only. A toast may say why a button on any of them failed. */}
     <View collapsable={false} style={styles.layers}>
       <OverlayHost>
@@ -26,7 +27,7 @@ export const AppFrame = ({ children }: PropsWithChildren) => (
       </OverlayHost>
     </View>
     <ToastListComponent />
-  </>
+  </AccountDataProvider>
 );
 
 const styles = StyleSheet.create({ layers: { flex: 1 } });

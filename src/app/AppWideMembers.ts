@@ -22,6 +22,7 @@ const FORWARDED = [
   'navigationStore',
   'networkInfoStore',
   'networkStore',
+  'notificationActions',
   'notificationsStore',
   'onboardingManagerStore',
   'onboardingTranslationService',

@@ -43,8 +43,11 @@ import { WebsocketConnectorReporter } from '#/features/diagnostics/stores/Websoc
 import { createLinkRoutingStore } from '#/features/links/stores/createLinkRoutingStore';
 import { LinkRoutingProcess } from '#/features/links/stores/LinkRoutingProcess';
 import type { LinkRoutingStore } from '#/features/links/stores/LinkRoutingStore';
+import { NotificationActions } from '#/features/notifications/stores/NotificationActions';
 import { NotificationsStore } from '#/features/notifications/stores/NotificationsStore';
 import { OnboardingTranslationService } from '#/features/onboarding/stores/OnboardingTranslationService';
+import { createOrderEventRouter } from '#/features/order-events/logic/createOrderEventRouter';
+import { OrderEventsStore } from '#/features/order-events/stores/OrderEventsStore';
 import { OTAUpdatesStore } from '#/features/overlays/stores/OTAUpdatesStore';
 import { RegistrationStatusStore } from '#/features/registration/stores/RegistrationStatusStore';
 import { SocialRegistrationCompletionProcess } from '#/features/registration/stores/SocialRegistrationCompletionProcess';
@@ -160,6 +163,8 @@ export class RootStore {
   readonly portfolioStore: PortfolioStore;
   readonly accountMetricsStore: AccountMetricsStore;
   readonly accountEventsStore: AccountEventsStore;
+  readonly notificationActions: NotificationActions;
+  readonly orderEventsStore: OrderEventsStore;
   /** The stores of the current account. Replaced as a whole. */
   foregroundStore: ForegroundStore;
   readonly switchTradingAccountInteractor: SwitchTradingAccountInteractor;
@@ -293,6 +298,8 @@ export class RootStore {
     this.portfolioStore = new PortfolioStore(this);
     this.accountMetricsStore = new AccountMetricsStore(this);
     this.accountEventsStore = new AccountEventsStore(this);
+    this.notificationActions = new NotificationActions(this);
+    this.orderEventsStore = new OrderEventsStore(this, { router: createOrderEventRouter(this) });
     this.foregroundStore = new ForegroundStore(this);
     this.switchTradingAccountInteractor = new SwitchTradingAccountInteractor(this, {
       clearScopedState: () => this.foregroundStore.recentlyViewedSymbolsStore.clearRecentlyViewedSymbols(),
@@ -398,6 +405,7 @@ export class RootStore {
         this.portfolioStore.initializer,
         this.accountMetricsStore.initializer,
         this.accountEventsStore.initializer,
+        this.orderEventsStore.initializer,
         this.websocketConnectorConnectionsListener.initializer,
       ],
       context,

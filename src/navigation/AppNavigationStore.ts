@@ -181,6 +181,11 @@ export class AppNavigationStore {
     }
   };
 
+  readonly navigateToHistoryTab = (tab: 'Positions' | 'Orders') => {
+    if (this.isOn('HISTORY_SCREEN_UPLIFT_2026_07')) this.navigateToHistoryRedesign(tab.toLowerCase());
+    else this.toScreen('History', { screen: tab });
+  };
+
   readonly navigateToHistoryRedesign = (initialTab?: string) =>
     this.toScreen('HistoryScreenRedesign', initialTab === undefined ? undefined : { initialTab });
 

@@ -1,15 +1,16 @@
 import type { KeyValueStore } from '#/platform/storage/KeyValueStore';
 import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
+import { openSessionStore } from '#/platform/storage/openSessionStore';
 import { deleteUnusedStores } from './deleteUnusedStores';
 
 // Keys and instances of the older persisted state. What is stored under them outlives updates of the app, so
 // the texts never change. A feature adds its own lines.
 
 /** Costs nothing at start-up: the instance is opened when it is first read or written. */
-const openLazily = (name: string): KeyValueStore => {
+const openLazily = (name: string, openStore = openKeyValueStore): KeyValueStore => {
   let opened: KeyValueStore | undefined;
   const open = () => {
-    opened ??= openKeyValueStore(name);
+    opened ??= openStore(name);
     return opened;
   };
   return {
@@ -37,6 +38,12 @@ export const trackingStore = openLazily('tracking-store');
 
 export const TRADING_SETTINGS_KEY = 'trading-settings';
 export const tradingSettingsInstance = openLazily('trading-settings-store');
+
+export const NOTIFICATION_KEY = 'notification-key';
+export const notificationStore = openLazily('notification-store', openSessionStore);
+
+export const NOTIFICATION_SETTINGS_KEY = 'notification-settings-key';
+export const notificationSettingsStore = openLazily('notification-settings-store');
 
 // Earlier versions left this behind.
 const TRENDING_FILTER_KEY = 'trending-filter-key';

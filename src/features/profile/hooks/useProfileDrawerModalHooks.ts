@@ -1,8 +1,9 @@
 import { useLicense } from '#/features/client-area/hooks/useLicense';
+import { getHistoryRoute } from '#/navigation/getHistoryRoute';
 import { useStores } from '#/root/useStores';
 import { useViewModel } from '#/state/useViewModel';
 import { createProfileActions } from '../logic/createProfileActions';
-import { getHistoryRoute, getSettingsRoute } from '../logic/menuRoutes';
+import { getSettingsRoute } from '../logic/menuRoutes';
 
 /** What the older profile menu shows and does. For observing components. */
 export const useProfileDrawerModalHooks = () => {

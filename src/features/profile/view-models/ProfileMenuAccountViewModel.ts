@@ -5,9 +5,10 @@ import { launchSca } from '#/features/client-area/logic/launchSca';
 import { openCompleteSocialRegistration } from '#/features/client-area/logic/socialRegistration';
 import { logger } from '#/logging/logger';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
+import { getHistoryRoute } from '#/navigation/getHistoryRoute';
 import type { NavigationStore } from '#/navigation/NavigationStore';
 import { RequestStore } from '#/state/RequestStore';
-import { getHistoryRoute, getSettingsRoute } from '../logic/menuRoutes';
+import { getSettingsRoute } from '../logic/menuRoutes';
 
 export type ProfileMenuAccountDependencies = Parameters<typeof openCompleteSocialRegistration>[0] & {
   readonly appNavigationStore: Pick<

@@ -1,0 +1,72 @@
+import Decimal from 'decimal.js';
+import type { ConnectorToastEventContext as Context } from './ConnectorToastEventRouter';
+import { OrderEventHandler } from './OrderEventHandler';
+
+// What becomes of a position: the user closes it, or the broker warns and does.
+
+/** Far below any size that is traded, and above the noise of binary fractions. */
+const SIZE_TOLERANCE = 1e-9;
+
+export class PositionClosedHandler extends OrderEventHandler {
+  onEvent({ order, orderEvent }: Context): boolean {
+    if (!order.isMarket || !order.isCompleted || !order.isClosing) return false;
+    const { symbol, units, linkedOrderId = '' } = orderEvent;
+    // The event comes ahead of the portfolio, which still has the old volume.
+    const volume = this.findLinkedPosition(orderEvent)?.volume ?? 0;
+    const isPartial = volume - Math.abs(units) > SIZE_TOLERANCE;
+    const closeType = isPartial ? 'partial' : 'full';
+    return this.show({
+      title: this.texts.title.positionClosed({ closeType, symbol, orderId: linkedOrderId }),
+      description: this.describeProfit(orderEvent),
+      onPress: isPartial ? undefined : this.navigation.openHistoryPositionsScreen,
+    });
+  }
+}
+
+export class PositionCloseFailedHandler extends OrderEventHandler {
+  onEvent({ order, orderEvent }: Context): boolean {
+    if (!order.isMarket || !order.isRejected || !order.isClosing) return false;
+    const { symbol, linkedOrderId = '' } = orderEvent;
+    return this.showError(
+      this.texts.title.positionFailedToClose({ symbol, orderId: linkedOrderId }),
+      this.describeClosedSession(orderEvent) ?? this.describeRejection(orderEvent),
+    );
+  }
+}
+
+export class MarginCallHandler extends OrderEventHandler {
+  onEvent({ marginCall, marginCallEvent }: Context): boolean {
+    if (!marginCall.isMarginCall) return false;
+    const liquidation = this.deps.accountMetricsStore.marginLevels?.liquidation;
+    const liquidationText = liquidation ? `${new Decimal(liquidation).times(100).toFixed()}%` : '-';
+    return this.show({
+      title: this.texts.title.marginLevelIs(marginCallEvent.actualRiskLevel),
+      description: this.texts.title.marginCallDescription(liquidationText),
+      onPress: this.navigation.openPortfolioPositionsScreen,
+      mustBeSeen: true,
+    });
+  }
+}
+
+export class StopOutCompletedHandler extends OrderEventHandler {
+  onEvent({ order, orderEvent }: Context): boolean {
+    if (!order.dueToStopOut || !order.isCompleted) return false;
+    // Only the message names the position: "#5001:EURUSD to 7001 (POS_ADJUST)".
+    const { message, symbol } = orderEvent;
+    const positionId = message.slice(Math.max(0, message.indexOf(symbol))).split(' ')[2];
+    if (!positionId) return false;
+    return this.show({
+      title: this.texts.title.positionClosedDueToStopOut(positionId),
+      description: this.describeProfit(orderEvent),
+      onPress: this.navigation.openHistoryPositionsScreen,
+    });
+  }
+}
+
+export class StopOutRejectedHandler extends OrderEventHandler {
+  onEvent({ order, orderEvent }: Context): boolean {
+    if (!order.dueToStopOut || !order.isRejected) return false;
+    const title = this.texts.title.positionFailedToCloseDueToStopOut(orderEvent.orderId);
+    return this.showError(title, this.describeRejection(orderEvent));
+  }
+}

@@ -1,0 +1,48 @@
+import { expect, it, vi } from 'vitest';
+import { WebsocketClient } from '#/network/connector/WebsocketClient';
+import { ProtoOrvoMarginCallEvent } from '#/protocol/generated/account-events';
+import { OrderEventsStore } from './OrderEventsStore';
+
+class Client extends WebsocketClient {
+  pushMarginCall(id: string, actualRiskLevel = 90): void {
+    this.events.emit(
+      'marginCallEvent',
+      ProtoOrvoMarginCallEvent.create({ account: 'main', id, actualRiskLevel }),
+    );
+  }
+}
+
+const start = async () => {
+  const client = new Client('', { appVersionCode: '1' });
+  const [dispatch, addNotificationToList] = [vi.fn(), vi.fn()];
+  const store = new OrderEventsStore(
+    {
+      activeTradingAccountStore: { requestAccountId: 'main' },
+      networkStore: { connectorWebSocketClient: client },
+      notificationActions: { addNotificationToList },
+    },
+    { router: { dispatch } },
+  );
+  await store.initializer.start();
+  return { client, dispatch, addNotificationToList };
+};
+
+it('files an event whose toast has failed', async () => {
+  const { client, dispatch, addNotificationToList } = await start();
+  dispatch.mockImplementation(() => {
+    throw new Error('No texts');
+  });
+  client.pushMarginCall('1');
+  expect(addNotificationToList).toHaveBeenCalledOnce();
+});
+
+it('knows a double by all its fields, among the last thousand', async () => {
+  const { client, dispatch } = await start();
+  client.pushMarginCall('first', 80);
+  client.pushMarginCall('first');
+  for (let index = 0; index < 999; index++) client.pushMarginCall(String(index));
+  client.pushMarginCall('first');
+  expect(dispatch).toHaveBeenCalledTimes(1001);
+  client.pushMarginCall('first', 80);
+  expect(dispatch).toHaveBeenCalledTimes(1002);
+});
