@@ -1,0 +1,21 @@
+import { observer } from 'mobx-react-lite';
+import { loadLater } from '#/platform/loading/loadLater';
+import type { TradesViewModel } from '../../view-models/TradesViewModel';
+import { type CloseSymbolModalTestIds, closeSymbolTestIds } from './closeSymbolTestIds';
+
+// It brings the animation library, for which no list should wait.
+const CloseSymbolModal = loadLater(async () => (await import('./CloseSymbolModal')).CloseSymbolModal);
+
+type TradesCloseSheetProps = { model: TradesViewModel; testIds?: CloseSymbolModalTestIds };
+
+/** The confirmation sheet of a list of trades. It alone follows the ticking figure, and only while it is open. */
+export const TradesCloseSheet = observer(({ model, testIds = closeSymbolTestIds }: TradesCloseSheetProps) => (
+  <CloseSymbolModal
+    testIds={testIds}
+    {...(model.portfolio.isModalShowing && {
+      ...model.closeSymbolModalProps,
+      isShowing: true,
+      symbol: model.selectedSymbol,
+    })}
+  />
+));
