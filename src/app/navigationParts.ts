@@ -1,4 +1,5 @@
 import { AccountSummaryBarWrapper } from '#/features/account-summary/components/bar/AccountSummaryBarWrapper';
+import { MarginLevelModalHostComponent } from '#/features/account-summary/components/margin-level/MarginLevelModalHostComponent';
 import { DiscoveryScreenRefactored } from '#/features/discovery/screens/discover/DiscoveryScreenRefactored';
 import { ModalRouteLayout } from '#/features/overlays/components/ModalRouteLayout';
 import { ProfileMenuDrawer } from '#/features/profile/screens/profile-drawer/ProfileMenuDrawer';
@@ -38,6 +39,7 @@ export const navigationParts: NavigationParts = {
   Frame: AppFrame,
   RouteLayout: ModalRouteLayout,
   TabLayout: AccountSummaryBarWrapper,
+  BesideTabs: MarginLevelModalHostComponent,
   ProfileMenuDrawer,
   screens: {
     DiscoveryScreenRefactored,

@@ -24,6 +24,8 @@ export type NavigationParts = {
   RouteLayout?: ComponentType<RouteLayoutProps>;
   /** Goes around the stack of each main tab. */
   TabLayout?: ComponentType<PropsWithChildren>;
+  /** Stands once beside the main tabs, for a sheet that several of them open. */
+  BesideTabs?: ComponentType;
   /** The older profile menu, in a drawer of its own. */
   ProfileMenuDrawer?: ComponentType;
   /** The developers' menu. */

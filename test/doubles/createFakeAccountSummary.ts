@@ -48,9 +48,7 @@ export const createFakeAccountSummary = (initial: Partial<typeof INITIAL> = {}) 
       get positions() {
         return state.positions;
       },
-      get portfolioData() {
-        return state.metrics && {};
-      },
+      isLoading: false,
     },
     portfolioSettingsStore: {
       get isMasked() {

@@ -12,7 +12,7 @@ const Tabs = createBottomTabNavigator();
 /** The tabs at the bottom. Each has a stack of its own, and one that has no first screen yet is not there. */
 export const MainTabNavigation = observer(() => {
   const { appNavigationStore, featureFlagsStore } = useStores();
-  const { screens, TabLayout } = useNavigationParts();
+  const { screens, TabLayout, BesideTabs } = useNavigationParts();
   const hasWatchlists = featureFlagsStore.get('WATCHLISTS_PHASE_2_2026_02').payload;
   const tabs = MAIN_TABS.filter(
     (tab) => Object.keys(TAB_ROUTES[tab])[0]! in screens && (tab !== 'Watchlist' || hasWatchlists),
@@ -23,16 +23,19 @@ export const MainTabNavigation = observer(() => {
   });
   useEffect(() => appNavigationStore.consumePendingMainTab(), [appNavigationStore]);
   return (
-    <Tabs.Navigator
-      id={'MainTabStack' as never}
-      initialRouteName={firstTab}
-      screenOptions={{ headerShown: false }}
-      screenLayout={TabLayout && (({ children }) => <TabLayout>{children}</TabLayout>)}
-      tabBar={({ navigation, state }) => <BottomTabNavigationBar navigation={navigation} state={state} />}
-    >
-      {tabs.map((tab) => (
-        <Tabs.Screen key={tab} name={tab} component={TAB_STACKS[tab]} />
-      ))}
-    </Tabs.Navigator>
+    <>
+      <Tabs.Navigator
+        id={'MainTabStack' as never}
+        initialRouteName={firstTab}
+        screenOptions={{ headerShown: false }}
+        screenLayout={TabLayout && (({ children }) => <TabLayout>{children}</TabLayout>)}
+        tabBar={({ navigation, state }) => <BottomTabNavigationBar navigation={navigation} state={state} />}
+      >
+        {tabs.map((tab) => (
+          <Tabs.Screen key={tab} name={tab} component={TAB_STACKS[tab]} />
+        ))}
+      </Tabs.Navigator>
+      {BesideTabs && <BesideTabs />}
+    </>
   );
 });

@@ -13,7 +13,7 @@ export type MaskedAmountSymbol =
 export type MaskedAmountViewProps = {
   symbol: MaskedAmountSymbol;
   preset?: TextPreset;
-  color?: 'default' | 'inverse';
+  color?: 'default' | 'inverse' | 'disabled';
   testID?: string;
 };
 

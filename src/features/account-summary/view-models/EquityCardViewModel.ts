@@ -41,7 +41,7 @@ export type MarginLevelStatuses = Record<
 const PORTFOLIO = 'Portfolio';
 const HOME_CARD = 'Home Screen - Equity Card';
 const HOME_MARGIN_LEVEL = 'Home Screen - Equity Card - Margin Level';
-export const PORTFOLIO_MARGIN_LEVEL = 'Portfolio - Margin Level';
+const PORTFOLIO_MARGIN_LEVEL = 'Portfolio - Margin Level';
 export const PORTFOLIO_MARGIN_WARNING = 'Portfolio - Margin Level - Warning';
 
 /** The equity card in all its forms, and the one sheet that explains the margin level. */

@@ -1,0 +1,97 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { useWindowDimensions } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { BaseModal } from '#/legacy-ui/components/modals/BaseModal';
+import { SheetBodyView } from '#/legacy-ui/components/modals/SheetBodyView';
+import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
+import { useStores } from '#/root/useStores';
+import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
+import { SheetScrollView } from '#/ui-kit/components/sheets/SheetParts';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import type { EquityCardViewModel } from '../../view-models/EquityCardViewModel';
+import { equityCardTestIds } from '../equityCardTestIds';
+import { MarginLevelAddFundsFooterView } from './MarginLevelAddFundsFooterView';
+import { MarginLevelModalView } from './MarginLevelModalView';
+
+const testID = equityCardTestIds.marginLevelModal.base;
+
+/** The sheet that explains the margin level. The deposit that it offers starts once it has gone. */
+export const MarginLevelModalComponent = observer(({ model }: { model: EquityCardViewModel }) => {
+  const { featureFlagsStore, portfolioActionButtonViewModel } = useStores();
+  const styles = useStyles();
+  const { height } = useWindowDimensions();
+  const { top } = useSafeAreaInsets();
+  const [paddingTop, setPaddingTop] = useState(0);
+  const [paddingBottom, setPaddingBottom] = useState(0);
+  const { title, riskAlert } = model.strings.portfolioScreen.marginLevelView;
+  const isShowing = model.isMarginLevelModalShowing;
+
+  const isAddFundsPending = useRef(false);
+  useEffect(() => {
+    // It may open again before it has gone.
+    if (isShowing) isAddFundsPending.current = false;
+  }, [isShowing]);
+  const onAddFundsPress = () => {
+    isAddFundsPending.current = true;
+    model.onMarginLevelModalClose();
+  };
+  const onGone = () => {
+    if (!isAddFundsPending.current) return;
+    isAddFundsPending.current = false;
+    portfolioActionButtonViewModel.onDepositPress('Add funds', model.marginLevelModalAddFundsLocation);
+  };
+
+  return featureFlagsStore.get('BASE_MODAL_BOTTOMSHEET_2026_08').payload ? (
+    <BottomSheetView
+      testID={testID}
+      visible={isShowing}
+      onClose={model.onMarginLevelModalClose}
+      onDismiss={onGone}
+      headerTitle={title}
+      scrollable
+      maxDynamicContentSize={height - top}
+      primaryButton={{ text: riskAlert.addFunds, onPress: onAddFundsPress }}
+      onHeaderLayout={({ nativeEvent }) => setPaddingTop(nativeEvent.layout.height)}
+      onFooterLayout={({ nativeEvent }) => setPaddingBottom(nativeEvent.layout.height)}
+    >
+      <SheetScrollView
+        {...keyboardScrolling}
+        showsVerticalScrollIndicator={false}
+        bounces={false}
+        contentContainerStyle={{ paddingTop, paddingBottom }}
+      >
+        <MarginLevelModalView model={model} />
+      </SheetScrollView>
+    </BottomSheetView>
+  ) : (
+    <BaseModal
+      testID={testID}
+      isShowing={isShowing}
+      closeModal={model.onMarginLevelModalClose}
+      onModalHide={onGone}
+      headerText={title}
+      titleStyle={styles.title}
+      hideCloseButton
+      swipeIndicator
+      swipeDirection="down"
+      safeArea="both"
+      style={[styles.panel, { maxHeight: height * 0.9 }]}
+    >
+      <SheetBodyView>
+        <MarginLevelModalView model={model} />
+      </SheetBodyView>
+      <MarginLevelAddFundsFooterView onAddFundsPress={onAddFundsPress} />
+    </BaseModal>
+  );
+});
+
+const useStyles = makeStyles(({ theme: { colors, radius, spacing, typeface } }) => ({
+  title: typeface.heading.md,
+  panel: {
+    padding: spacing[16],
+    borderTopStartRadius: radius.lg,
+    borderTopEndRadius: radius.lg,
+    backgroundColor: colors.surface.primary,
+  },
+}));
