@@ -67,6 +67,10 @@ export const navigationParts: NavigationParts = {
       async () =>
         (await import('#/features/language/screens/localisation/LocalisationModal')).LocalisationModal,
     ),
+    SymbolTradesScreen: loadLater(
+      async () =>
+        (await import('#/features/portfolio/screens/symbol-trades/SymbolTradesScreen')).SymbolTradesScreen,
+    ),
     FeesAndChargesModal: loadLater(
       async () => (await import('#/features/fees/screens/FeesAndChargesModal')).FeesAndChargesModal,
     ),

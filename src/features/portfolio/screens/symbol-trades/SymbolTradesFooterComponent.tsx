@@ -1,0 +1,50 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { useCountdownTimer } from '#/features/instruments/hooks/useCountdownTimer';
+import { formatCountdownToHHMMss } from '#/features/instruments/logic/countdownTime';
+import { useStrings } from '#/localisation/useStrings';
+import { BannerView } from '#/ui-kit/components/banners/BannerView';
+import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
+import { spacing } from '#/ui-kit/tokens/layout';
+import type { SymbolTradesViewModel } from '../../view-models/SymbolTradesViewModel';
+import { symbolTradesTestIds } from './symbolTradesTestIds';
+
+type Props = { viewModel: SymbolTradesViewModel };
+
+const ClosedMarketBanner = observer(({ viewModel }: Props) => {
+  const { closePositions } = useStrings().portfolioScreen.positions;
+  const value = formatCountdownToHHMMss(useCountdownTimer(viewModel.tradingOpeningTime));
+  return (
+    <BannerView
+      testID={symbolTradesTestIds.closedMarketBanner}
+      type="info"
+      icon="Information"
+      hasBorder
+      label={closePositions.closedMarketBannerWithCountdown({ value })}
+      labelPreset="Body/SM"
+      labelTextStyle={styles.countdown}
+    />
+  );
+});
+
+/** The button that ends all trades of the instrument, and why it cannot while the market is closed. */
+export const SymbolTradesFooterComponent = observer(({ viewModel }: Props) => (
+  <View style={styles.footer}>
+    {viewModel.isCloseDisabled && <ClosedMarketBanner viewModel={viewModel} />}
+    <ButtonView
+      testID={symbolTradesTestIds.button}
+      variant="tonal"
+      size="lg"
+      isFullWidth
+      text={viewModel.buttonTitle}
+      disabled={viewModel.isCloseDisabled}
+      onPress={viewModel.onCloseTrades}
+    />
+  </View>
+));
+
+const styles = StyleSheet.create({
+  footer: { gap: spacing[12], padding: spacing[16] },
+  // Or the line would break elsewhere from one second to the next.
+  countdown: { fontVariant: ['tabular-nums'] },
+});
