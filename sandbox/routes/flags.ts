@@ -5,9 +5,13 @@ import type { Routes } from './Routes.ts';
 /** The newest generation of every screen that there is. */
 const NEWEST = {
   BASE_MODAL_BOTTOMSHEET_2026_08: true,
+  CLOSE_ALL_POSITIONS_2026_08: true,
+  HOME_ACCOUNT_SUMMARY_WIDGET_2026_03: true,
+  HOME_PORTFOLIO_WIDGET_2026_03: true,
   LOGIN_FROM_MOBILE_2026_02: true,
   LOGIN_WITH_APPLE_2026_06: true,
   LOGIN_WITH_GOOGLE_2026_06: true,
+  POSITION_ORDER_SORTING_2026_06: true,
   PROFILE_MENU_REDESIGN_2026_07: true,
   SEARCH_SCREEN_UPLIFT_2026_02: true,
 };

@@ -12,6 +12,11 @@ const LIKELY_SCREENS = {
   Search: loadLater(
     async () => (await import('#/features/instruments/screens/search/SearchScreen')).SearchScreen,
   ),
+  ConsolidatedPortfolioScreen: loadLater(
+    async () =>
+      (await import('#/features/portfolio/screens/portfolio/ConsolidatedPortfolioScreen'))
+        .ConsolidatedPortfolioScreen,
+  ),
   Landing: loadLater(
     async () => (await import('#/features/auth/screens/landing/LandingScreenRedesign')).LandingScreenRedesign,
   ),

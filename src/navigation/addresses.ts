@@ -25,6 +25,7 @@ const ADDRESSES: readonly Address[] = [
     route: ['MainStackTabs', 'Discover', 'Search'],
     params: { screen: 'Discover' },
   },
+  { path: '/portfolio', route: ['MainStackTabs', 'Portfolio', 'ConsolidatedPortfolioScreen'] },
   { path: '/login', route: ['Login'], only: 'guest' },
   { path: '/profile', route: ['ProfileMenu'] },
   {

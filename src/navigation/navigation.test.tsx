@@ -63,6 +63,7 @@ const start = (flags: Record<string, boolean> = {}, user: object = {}) => {
         bottomTabs: { home: 'Start', watchList: 'Watchlist', discover: 'Discover', portfolio: 'Portfolio' },
       },
     },
+    portfolioStore: { positions: [], orders: [] },
     chartSessionStore: { markNeedsRepaintOnReturn: vi.fn() },
     recentlyViewedSymbolsStore: { addRecentlyViewedSymbol: vi.fn() },
     symbolListStore: { get: () => undefined },

@@ -13,11 +13,12 @@ import { TAB_BUTTONS } from './tabButtons';
 type BottomTabNavigationBarProps = Pick<BottomTabBarProps, 'navigation' | 'state'>;
 
 export const BottomTabNavigationBar = observer(({ navigation, state }: BottomTabNavigationBarProps) => {
-  const { analyticsStore, localeStore } = useStores();
+  const { analyticsStore, localeStore, portfolioStore } = useStores();
   const { buttons } = useTestIds().bottomNavigation;
   const { colors } = useUIKitTheme();
   const styles = useStyles();
   const texts = localeStore.strings.bottomTabs;
+  const openTrades = portfolioStore.positions.length + portfolioStore.orders.length;
 
   // What it needs is read when it is called, so it stays the same and the buttons need not draw again.
   const onTabPress = useCallback(
@@ -57,6 +58,7 @@ export const BottomTabNavigationBar = observer(({ navigation, state }: BottomTab
             Icon={Icon}
             isFocused={isFocused}
             activeColor={isFocused ? colors.surface.brand.default : colors.text.primary}
+            badgeCount={id === 'Portfolio' ? openTrades : undefined}
             onTabPress={onTabPress}
             testID={buttons[testId]}
           />

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import type { LegacyIcon } from '../icons/LegacyIcon';
 
 /** One segment of a slider. */
 export type SwitchSliderTab = {
@@ -12,6 +13,6 @@ export type SwitchSliderTab = {
   colorTitleActive: string;
   colorTitleInactive: string;
   colorIcon?: string;
-  Icon?: ComponentType<{ width: number; height: number; stroke?: string }>;
+  Icon?: LegacyIcon | ComponentType<{ width: number; height: number; stroke?: string }>;
   count?: number;
 };

@@ -4,6 +4,7 @@ import arrowLeft from 'lucide/dist/esm/icons/arrow-left.mjs';
 import arrowRight from 'lucide/dist/esm/icons/arrow-right.mjs';
 import arrowRightLeft from 'lucide/dist/esm/icons/arrow-right-left.mjs';
 import arrowUp from 'lucide/dist/esm/icons/arrow-up.mjs';
+import bell from 'lucide/dist/esm/icons/bell.mjs';
 import bellPlus from 'lucide/dist/esm/icons/bell-plus.mjs';
 import briefcase from 'lucide/dist/esm/icons/briefcase.mjs';
 import bug from 'lucide/dist/esm/icons/bug.mjs';
@@ -88,6 +89,7 @@ export const ICONS = {
   ArrowRight: drawLines(arrowRight),
   ArrowUp: drawLines(arrowUp),
   ArrowUpFilled: drawArea('M12.8 7.6a1 1 0 0 0-1.6 0l-5.6 7.8a1 1 0 0 0 .8 1.6h11.2a1 1 0 0 0 .8-1.6Z'),
+  Bell: drawLines(bell),
   BellAdd: drawLines(bellPlus),
   Briefcase: drawLines(briefcase),
   Bug: drawLines(bug),

@@ -1,0 +1,3 @@
+import { useStores } from '#/root/useStores';
+
+export const usePortfolioSortingViewModel = () => useStores().portfolioScreenStore.sortingViewModel;

@@ -1,0 +1,10 @@
+import { buildTestIds } from '#/test-ids/buildTestIds';
+
+export const portfolioScreenTestIds = buildTestIds('portfolioScreen', {
+  title: 'portfolio.title',
+  historyButton: 'portfolio.historyButton',
+  priceAlertsButton: 'portfolio.priceAlertsButton',
+  consolidatedFailedToLoad: { name: true },
+  equityCardView: { headerActionsLoadingView: true },
+  tradesView: { scrollView: true, emptyView: true, footerView: true, closedMarketBanner: true, button: true },
+});
