@@ -1,0 +1,248 @@
+import { describe, expect, it, vi } from 'vitest';
+import type { TradesViewModel } from '#/features/portfolio/view-models/TradesViewModel';
+import { startPortfolio, until, watch } from '../../test/startPortfolio';
+import { desk, setFaults, withSandbox } from '../../test/startStores';
+
+const BOOK = {
+  positions: [
+    { symbol: 'EURUSD', side: 'buy', volume: 1, openPrice: 1.09, stopLoss: 1.08, openTime: '2026-03-03T10:00:00Z' },
+    { symbol: 'EURUSD', side: 'sell', volume: 0.5, openPrice: 1.09, openTime: '2026-03-02T10:00:00Z' },
+    { symbol: 'GBPUSD', side: 'buy', volume: 0.1, openPrice: 1.29, openTime: '2026-03-01T10:00:00Z' },
+  ],
+  orders: [
+    { symbol: 'EURUSD', side: 'buy', type: 'limit', volume: 0.1, price: 1.09, time: '2026-03-03T10:00:00Z' },
+    { symbol: 'EURUSD', side: 'buy', type: 'stop', volume: 0.2, price: 1.2, time: '2026-03-02T10:00:00Z' },
+    { symbol: 'GBPUSD', side: 'sell', type: 'limit', volume: 0.3, price: 1.4, time: '2026-03-01T10:00:00Z' },
+  ],
+} as const;
+
+const REFUSED = { nextCallError: 4 };
+
+const start = (flags = {}) => startPortfolio(BOOK, { POSITION_ORDER_SORTING_2026_06: true, ...flags });
+const readOutcomes = async (login?: string) => (await desk.readBook(login)).ledger.map(({ outcome }) => outcome);
+
+type Started = Awaited<ReturnType<typeof start>>;
+
+const onOrders = (model: TradesViewModel) => {
+  model.onTabPress('Orders');
+  return model;
+};
+
+withSandbox();
+
+describe.each<[string, (started: Started) => void, string, number[], number[], string]>([
+  ['one position', (s) => s.askToClose(), 'Close 1.00 EURUSD', [0.5, 0.1], [0.1, 0.2, 0.3], 'Could not close 1.00 EURUSD'],
+  ['the positions of an instrument', (s) => s.model.onCloseGroupPositionPress({ symbol: 'EURUSD' }), 'Close all EURUSD positions', [0.1], [0.1, 0.2, 0.3], 'Could not close all EURUSD positions'],
+  ['all positions', (s) => s.model.onCloseAllPress(), 'Close all positions', [], [0.1, 0.2, 0.3], 'Some positions could not be closed'],
+  ['one order', (s) => onOrders(s.model).onCancelOrderPress(s.orderRows()[0]!), 'Cancel EURUSD order', [1, 0.5, 0.1], [0.2, 0.3], 'Your order could not be cancelled'],
+  ['the orders of an instrument', (s) => s.model.onCancelGroupOrderPress({ symbol: 'EURUSD' }), 'Cancel all EURUSD orders', [1, 0.5, 0.1], [0.3], 'Could not cancel all EURUSD orders'],
+  ['all orders', (s) => onOrders(s.model).onCloseAllPress(), 'Cancel all orders', [1, 0.5, 0.1], [], 'Some orders could not be cancelled'],
+])('the sheet for %s', (_name, ask, title, positionsLeft, ordersLeft, failure) => {
+  const calls = 6 - positionsLeft.length - ordersLeft.length;
+
+  it('sends one call for each of its trades, however often it is confirmed', async () => {
+    const started = await start();
+    const { model, portfolio, confirm, track } = started;
+    ask(started);
+    const sheet = model.closeSymbolModalProps;
+    expect(sheet.title).toBe(title);
+    track.mockClear();
+    await Promise.all([confirm(), confirm(), sheet.onPrimaryButtonClick?.()]);
+    await sheet.onPrimaryButtonClick?.();
+
+    expect(await readOutcomes()).toEqual(Array(calls).fill('executed'));
+    expect(portfolio.positions.map(({ volume }) => volume).sort()).toEqual(positionsLeft.toSorted());
+    expect(portfolio.orders.map(({ volume }) => volume).sort()).toEqual(ordersLeft);
+    expect([portfolio.isModalShowing, started.errorToasts()]).toEqual([false, []]);
+    expect(track.mock.calls.filter(([, properties]) => properties?.type === 'Click')).toHaveLength(1);
+  });
+
+  it('tells of a refusal once, also while another toast shows, and lets the other calls stand', async () => {
+    const started = await start();
+    const { app, portfolio } = started;
+    app.toastStore.show({ title: 'Something else', autoHide: false });
+    ask(started);
+    await setFaults(REFUSED);
+    await started.confirm();
+    expect(started.errorToasts()).toMatchObject([{ title: failure, closable: true }]);
+    expect(portfolio.positionsCount + portfolio.ordersCount).toBe(6 - calls + 1);
+    expect(portfolio.isModalShowing).toBe(false);
+  });
+});
+
+describe('a batch', () => {
+  it('keeps its sheet busy until it leaves, although the push comes first, and lets no other one in', async () => {
+    const { model, portfolio, askToClose, confirm } = await start();
+    await setFaults({ lateReplyMs: 400 });
+    askToClose();
+    const closing = confirm();
+    const states = watch(() => `${portfolio.confirmationModalType} ${model.closeSymbolModalProps.isLoading}`);
+    await until(() => portfolio.positionsCount === 2);
+    model.closeSymbolModalProps.onModalDismiss();
+    model.onCancelGroupOrderPress({ symbol: 'GBPUSD' });
+    await portfolio.onCancelAllOrdersPress();
+    await closing;
+    expect([...new Set(states)]).toEqual(['closePosition true', 'undefined false']);
+    expect(await readOutcomes()).toEqual(['executed']);
+  });
+
+  it('stays busy until the lists show what it has done', async () => {
+    const { portfolio, askToClose, confirm } = await start();
+    await setFaults({ latePushMs: 400 });
+    askToClose();
+    await confirm();
+    expect(portfolio.positionsCount).toBe(2);
+  });
+
+  it('lets the user try again after a rejection that came with a normal reply', async () => {
+    const { askToClose, confirm } = await start();
+    await setFaults({ rejectNextOrder: { rejectReason: 'Error code: 104' } });
+    for (const _ of [1, 2]) {
+      askToClose();
+      await confirm();
+    }
+    expect(await readOutcomes()).toEqual(['rejected', 'executed']);
+  });
+
+  it('is unknown when any of its calls is, and is busy until the portfolio has been read back', async () => {
+    const { app, model, portfolio, confirm, errorToasts } = await start();
+    const client = app.networkStore.connectorHttpClient;
+    vi.spyOn(client, 'closePosition').mockRejectedValueOnce(new Error('Refused'));
+    await setFaults({ loseNextReply: '502', latePushMs: 400 });
+    model.onCloseAllPress();
+    const closing = confirm();
+    await until(() => errorToasts().length > 0);
+    expect(model.closeSymbolModalProps.isLoading).toBe(true);
+    await closing;
+    expect(errorToasts()).toMatchObject([{ title: 'We could not confirm your request' }]);
+    expect([portfolio.positionsCount, portfolio.isModalShowing]).toEqual([1, false]);
+    expect(await readOutcomes()).toHaveLength(2);
+  });
+
+  it('goes out although analytics throw', async () => {
+    const { model, portfolio, confirm, track, errorToasts } = await start();
+    track.mockImplementation((event) => {
+      if (event === 'Button Clicked') throw new Error('No analytics');
+      return Promise.resolve();
+    });
+    model.onCloseAllPress();
+    await confirm();
+    expect([portfolio.positionsCount, errorToasts()]).toEqual([0, []]);
+  });
+
+  it('takes an empty name for no instrument, not for all', async () => {
+    const { portfolio } = await start();
+    await portfolio.onCloseConsolidatedPositionsPress('');
+    await portfolio.onCancelConsolidatedOrdersPress('');
+    expect(await readOutcomes()).toEqual([]);
+  });
+});
+
+describe('after a switch of account', () => {
+  it('the old model closes nothing of the new account', async () => {
+    const { app, portfolio } = await start();
+    await desk.setBook({ positions: 2, orders: 1 }, '5004');
+    app.switchTradingAccountInteractor.ensureActiveAccount('default:5004');
+    await until(() => app.portfolioStore.positions.length === 2);
+    await portfolio.onCloseAllPositionsPress();
+    await portfolio.onCancelAllOrdersPress();
+    expect([await readOutcomes(), await readOutcomes('5004')]).toEqual([[], []]);
+  });
+
+  it('a failure that ends late is told, with its account', async () => {
+    const { app, model, confirm, errorToasts } = await start();
+    model.onCloseAllPress();
+    const refusal = Promise.withResolvers<never>();
+    vi.spyOn(app.networkStore.connectorHttpClient, 'closePosition').mockReturnValueOnce(refusal.promise);
+    const closing = confirm();
+    app.switchTradingAccountInteractor.ensureActiveAccount('default:5004');
+    refusal.reject(new Error('Refused'));
+    await closing;
+    expect(errorToasts()).toMatchObject([
+      { title: 'Account 5001: Some positions could not be closed', autoHide: false, isVisible: true },
+    ]);
+  });
+});
+
+describe('an open sheet', () => {
+  it('closes when its screen leaves the front, and does not come back with it', async () => {
+    const { model, portfolio, askToClose, visit } = await start();
+    askToClose();
+    const { onPrimaryButtonClick } = model.closeSymbolModalProps;
+    visit('instrument');
+    expect(portfolio.isModalShowing).toBe(false);
+    visit('portfolio');
+    await onPrimaryButtonClick?.();
+    expect([portfolio.isModalShowing, await readOutcomes()]).toEqual([false, []]);
+  });
+
+  it('is about the same trade in every model, and a late press of the sheet before it does nothing', async () => {
+    const { model, openList, positionRows, askToClose } = await start();
+    const other = openList({ location: 'Portfolio', symbol: 'GBPUSD', type: 'Position' });
+    other.onClosePositionPress({ ...positionRows(other)[0]!, lots: '0.10' });
+    const before = other.closeSymbolModalProps;
+    before.onModalDismiss();
+    askToClose();
+    expect([model, other].map((list) => list.closeSymbolModalProps.title)).toEqual(Array(2).fill('Close 1.00 EURUSD'));
+    await before.onPrimaryButtonClick?.();
+    expect(await readOutcomes()).toEqual([]);
+  });
+
+  it('leaves with a position whose stop loss is hit, and never shows it without a profit', async () => {
+    const { model, portfolio, askToClose } = await start();
+    askToClose();
+    const profits = watch(() => model.closeSymbolModalProps.profit);
+    await desk.pinPrice('EURUSD', 1.07, 1.0702);
+    await until(() => portfolio.positionsCount === 2);
+    expect(portfolio.isModalShowing).toBe(false);
+    expect(profits[0]).toBe('+$1,000.00');
+    expect(profits).not.toContain('-');
+  });
+
+  it('does not pass an order that was filled meanwhile off as cancelled', async () => {
+    const { model, portfolio, orderRows, confirm, errorToasts } = await start();
+    onOrders(model).onCancelOrderPress(orderRows()[0]!);
+    await desk.pinPrice('EURUSD', 1.085, 1.0852);
+    await until(() => portfolio.ordersCount === 2);
+    await confirm();
+    expect([portfolio.isModalShowing, await readOutcomes()]).toEqual([true, []]);
+    expect(errorToasts()).toMatchObject([{ title: 'Your order could not be cancelled' }]);
+  });
+});
+
+describe('with closed markets', () => {
+  const startClosed = async (isOn: boolean, closed: string[]) => {
+    const started = await start({ CLOSE_ALL_POSITIONS_2026_08: isOn });
+    vi.spyOn(started.stores.symbolListStore, 'isMarketClosed').mockImplementation((name) => closed.includes(name));
+    return started;
+  };
+
+  it.each([
+    [true, 'Close positions', 'Profit is for positions in open markets only', 1],
+    [false, 'Close all positions', undefined, 3],
+  ])('and the flag %s, the sheet is "%s" and leaves out their profit', async (isOn, title, disclaimer, calls) => {
+    const { model, confirm } = await startClosed(isOn, ['EURUSD']);
+    expect(model.buttonTitle).toBe(title);
+    model.onCloseAllPress();
+    const sheet = model.closeSymbolModalProps;
+    expect([sheet.title, sheet.disclaimer, sheet.profit]).toEqual([title, disclaimer, '+$100.00']);
+    await confirm();
+    expect(await readOutcomes()).toHaveLength(calls);
+  });
+
+  it('nothing can be closed when all of them are', async () => {
+    const { model, portfolio, askToClose } = await startClosed(true, ['EURUSD', 'GBPUSD']);
+    model.onCloseAllPress();
+    await portfolio.onCloseAllPositionsPress();
+    expect([portfolio.isModalShowing, await readOutcomes()]).toEqual([false, []]);
+
+    const read = () => {
+      const { title, isMarketClosed, onPrimaryButtonClick, profit } = model.closeSymbolModalProps;
+      return [title, isMarketClosed, onPrimaryButtonClick, profit];
+    };
+    askToClose();
+    expect(read()).toEqual(['1.00 EURUSD: market closed', true, undefined, undefined]);
+    model.onCloseGroupPositionPress({ symbol: 'EURUSD' });
+    expect(read()).toEqual(['1.50 EURUSD: market closed', true, undefined, undefined]);
+  });
+});
