@@ -30,6 +30,7 @@ export const startPortfolio = async (wanted: WantedBook, flags: Record<string, b
   await signIn(app);
   const stores = app.foregroundStore;
   await stores.initializer.start();
+  await stores.portfolioSettingsStore.setMasking(false);
   await until(() => !!app.portfolioStore.portfolioData && !!app.accountMetricsStore.accountMetrics);
 
   const toastHost = new ToastControllerStore();

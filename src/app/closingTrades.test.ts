@@ -5,7 +5,14 @@ import { desk, setFaults, withSandbox } from '../../test/startStores';
 
 const BOOK = {
   positions: [
-    { symbol: 'EURUSD', side: 'buy', volume: 1, openPrice: 1.09, stopLoss: 1.08, openTime: '2026-03-03T10:00:00Z' },
+    {
+      symbol: 'EURUSD',
+      side: 'buy',
+      volume: 1,
+      openPrice: 1.09,
+      stopLoss: 1.08,
+      openTime: '2026-03-03T10:00:00Z',
+    },
     { symbol: 'EURUSD', side: 'sell', volume: 0.5, openPrice: 1.09, openTime: '2026-03-02T10:00:00Z' },
     { symbol: 'GBPUSD', side: 'buy', volume: 0.1, openPrice: 1.29, openTime: '2026-03-01T10:00:00Z' },
   ],
@@ -19,7 +26,8 @@ const BOOK = {
 const REFUSED = { nextCallError: 4 };
 
 const start = (flags = {}) => startPortfolio(BOOK, { POSITION_ORDER_SORTING_2026_06: true, ...flags });
-const readOutcomes = async (login?: string) => (await desk.readBook(login)).ledger.map(({ outcome }) => outcome);
+const readOutcomes = async (login?: string) =>
+  (await desk.readBook(login)).ledger.map(({ outcome }) => outcome);
 
 type Started = Awaited<ReturnType<typeof start>>;
 
@@ -31,12 +39,54 @@ const onOrders = (model: TradesViewModel) => {
 withSandbox();
 
 describe.each<[string, (started: Started) => void, string, number[], number[], string]>([
-  ['one position', (s) => s.askToClose(), 'Close 1.00 EURUSD', [0.5, 0.1], [0.1, 0.2, 0.3], 'Could not close 1.00 EURUSD'],
-  ['the positions of an instrument', (s) => s.model.onCloseGroupPositionPress({ symbol: 'EURUSD' }), 'Close all EURUSD positions', [0.1], [0.1, 0.2, 0.3], 'Could not close all EURUSD positions'],
-  ['all positions', (s) => s.model.onCloseAllPress(), 'Close all positions', [], [0.1, 0.2, 0.3], 'Some positions could not be closed'],
-  ['one order', (s) => onOrders(s.model).onCancelOrderPress(s.orderRows()[0]!), 'Cancel EURUSD order', [1, 0.5, 0.1], [0.2, 0.3], 'Your order could not be cancelled'],
-  ['the orders of an instrument', (s) => s.model.onCancelGroupOrderPress({ symbol: 'EURUSD' }), 'Cancel all EURUSD orders', [1, 0.5, 0.1], [0.3], 'Could not cancel all EURUSD orders'],
-  ['all orders', (s) => onOrders(s.model).onCloseAllPress(), 'Cancel all orders', [1, 0.5, 0.1], [], 'Some orders could not be cancelled'],
+  [
+    'one position',
+    (s) => s.askToClose(),
+    'Close 1.00 EURUSD',
+    [0.5, 0.1],
+    [0.1, 0.2, 0.3],
+    'Could not close 1.00 EURUSD',
+  ],
+  [
+    'the positions of an instrument',
+    (s) => s.model.onCloseGroupPositionPress({ symbol: 'EURUSD' }),
+    'Close all EURUSD positions',
+    [0.1],
+    [0.1, 0.2, 0.3],
+    'Could not close all EURUSD positions',
+  ],
+  [
+    'all positions',
+    (s) => s.model.onCloseAllPress(),
+    'Close all positions',
+    [],
+    [0.1, 0.2, 0.3],
+    'Some positions could not be closed',
+  ],
+  [
+    'one order',
+    (s) => onOrders(s.model).onCancelOrderPress(s.orderRows()[0]!),
+    'Cancel EURUSD order',
+    [1, 0.5, 0.1],
+    [0.2, 0.3],
+    'Your order could not be cancelled',
+  ],
+  [
+    'the orders of an instrument',
+    (s) => s.model.onCancelGroupOrderPress({ symbol: 'EURUSD' }),
+    'Cancel all EURUSD orders',
+    [1, 0.5, 0.1],
+    [0.3],
+    'Could not cancel all EURUSD orders',
+  ],
+  [
+    'all orders',
+    (s) => onOrders(s.model).onCloseAllPress(),
+    'Cancel all orders',
+    [1, 0.5, 0.1],
+    [],
+    'Some orders could not be cancelled',
+  ],
 ])('the sheet for %s', (_name, ask, title, positionsLeft, ordersLeft, failure) => {
   const calls = 6 - positionsLeft.length - ordersLeft.length;
 
@@ -159,7 +209,7 @@ describe('after a switch of account', () => {
     refusal.reject(new Error('Refused'));
     await closing;
     expect(errorToasts()).toMatchObject([
-      { title: 'Account 5001: Some positions could not be closed', autoHide: false, isVisible: true },
+      { title: 'Trading account 5001: Some positions could not be closed', autoHide: false, isVisible: true },
     ]);
   });
 });
@@ -183,7 +233,9 @@ describe('an open sheet', () => {
     const before = other.closeSymbolModalProps;
     before.onModalDismiss();
     askToClose();
-    expect([model, other].map((list) => list.closeSymbolModalProps.title)).toEqual(Array(2).fill('Close 1.00 EURUSD'));
+    expect([model, other].map((list) => list.closeSymbolModalProps.title)).toEqual(
+      Array(2).fill('Close 1.00 EURUSD'),
+    );
     await before.onPrimaryButtonClick?.();
     expect(await readOutcomes()).toEqual([]);
   });
@@ -193,7 +245,7 @@ describe('an open sheet', () => {
     askToClose();
     const profits = watch(() => model.closeSymbolModalProps.profit);
     await desk.pinPrice('EURUSD', 1.07, 1.0702);
-    await until(() => portfolio.positionsCount === 2);
+    await until(() => !portfolio.positions.some(({ stopLoss }) => stopLoss));
     expect(portfolio.isModalShowing).toBe(false);
     expect(profits[0]).toBe('+$1,000.00');
     expect(profits).not.toContain('-');
@@ -213,22 +265,27 @@ describe('an open sheet', () => {
 describe('with closed markets', () => {
   const startClosed = async (isOn: boolean, closed: string[]) => {
     const started = await start({ CLOSE_ALL_POSITIONS_2026_08: isOn });
-    vi.spyOn(started.stores.symbolListStore, 'isMarketClosed').mockImplementation((name) => closed.includes(name));
+    vi.spyOn(started.stores.symbolListStore, 'isMarketClosed').mockImplementation((name) =>
+      closed.includes(name),
+    );
     return started;
   };
 
   it.each([
     [true, 'Close positions', 'Profit is for positions in open markets only', 1],
     [false, 'Close all positions', undefined, 3],
-  ])('and the flag %s, the sheet is "%s" and leaves out their profit', async (isOn, title, disclaimer, calls) => {
-    const { model, confirm } = await startClosed(isOn, ['EURUSD']);
-    expect(model.buttonTitle).toBe(title);
-    model.onCloseAllPress();
-    const sheet = model.closeSymbolModalProps;
-    expect([sheet.title, sheet.disclaimer, sheet.profit]).toEqual([title, disclaimer, '+$100.00']);
-    await confirm();
-    expect(await readOutcomes()).toHaveLength(calls);
-  });
+  ])(
+    'and the flag %s, the sheet is "%s" and leaves out their profit',
+    async (isOn, title, disclaimer, calls) => {
+      const { model, confirm } = await startClosed(isOn, ['EURUSD']);
+      expect(model.buttonTitle).toBe(title);
+      model.onCloseAllPress();
+      const sheet = model.closeSymbolModalProps;
+      expect([sheet.title, sheet.disclaimer, sheet.profit]).toEqual([title, disclaimer, '+$100.00']);
+      await confirm();
+      expect(await readOutcomes()).toHaveLength(calls);
+    },
+  );
 
   it('nothing can be closed when all of them are', async () => {
     const { model, portfolio, askToClose } = await startClosed(true, ['EURUSD', 'GBPUSD']);

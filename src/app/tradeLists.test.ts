@@ -1,7 +1,7 @@
 import { setTimeout as sleep } from 'node:timers/promises';
 import { describe, expect, it, vi } from 'vitest';
 import { startPortfolio, until, watch } from '../../test/startPortfolio';
-import { desk, withSandbox } from '../../test/startStores';
+import { desk, setFaults, withSandbox } from '../../test/startStores';
 
 const day = (number: number) => `2026-03-0${number}T10:00:00Z`;
 
@@ -12,7 +12,17 @@ const BOOK = {
     { symbol: 'EURUSD', side: 'sell', volume: 0.5, openPrice: 1.09, openTime: day(5) },
   ],
   orders: [
-    { symbol: 'EURUSD', side: 'buy', type: 'limit', volume: 0.1, price: 1.06, stopLoss: 1.05, takeProfit: 1.2, expires: 'day', time: day(1) },
+    {
+      symbol: 'EURUSD',
+      side: 'buy',
+      type: 'limit',
+      volume: 0.1,
+      price: 1.06,
+      stopLoss: 1.05,
+      takeProfit: 1.2,
+      expires: 'day',
+      time: day(1),
+    },
     { symbol: 'GBPUSD', side: 'sell', type: 'stop', volume: 0.3, price: 1.2, time: day(2) },
   ],
 } as const;
@@ -26,8 +36,19 @@ describe('the rows', () => {
     const { model, orderRows } = await startPortfolio(BOOK, SORTING);
     model.onTabPress('Orders');
     expect(orderRows()).toMatchObject([
-      { price: '1.20000', volume: '0.30', type: 'Stop', tags: ['Good till cancelled'], marketPriceType: 'Bid' },
-      { price: '1.06000', type: 'Limit', tags: ['Stop loss', 'Take profit', 'Good for the day'], marketPriceType: 'Ask' },
+      {
+        price: '1.20000',
+        volume: '0.30',
+        type: 'Stop',
+        tags: ['Good till cancelled'],
+        marketPriceType: 'Bid',
+      },
+      {
+        price: '1.06000',
+        type: 'Limit',
+        tags: ['Stop loss', 'Take profit', 'Good for the day'],
+        marketPriceType: 'Ask',
+      },
     ]);
     const prices = watch(() => orderRows().map((row) => row.getSymbolMarketPrice()));
     expect(prices[0]).toEqual(['-', '-']);
@@ -40,8 +61,16 @@ describe('the rows', () => {
     stores.portfolioSettingsStore.toggleMasking();
     await until(() => portfolio.isMasked);
     expect(positionRows()[0]).toMatchObject({ price: '•••••', volume: '•••••', rawVolume: '0.50' });
-    expect(positionRows(plain).map(({ price, volume }) => `${volume} ${price}`)).toEqual(['0.50 1.09000', '1.00 1.09000']);
-    expect(portfolio.getProfitLoss({ symbol: 'EURUSD' })).toEqual({ value: '$•••••', status: 'neutral', rawValue: '+$490.00', rawStatus: 'positive' });
+    expect(positionRows(plain).map(({ price, volume }) => `${volume} ${price}`)).toEqual([
+      '0.50 1.09000',
+      '1.00 1.09000',
+    ]);
+    expect(portfolio.getProfitLoss({ symbol: 'EURUSD' })).toEqual({
+      value: '$•••••',
+      status: 'neutral',
+      rawValue: '+$490.00',
+      rawStatus: 'positive',
+    });
     expect(portfolio.getMargin('EURUSD')).toBe('$•••••');
   });
 
@@ -64,20 +93,35 @@ describe('the rows', () => {
 
 describe('the figures', () => {
   it('add up, and the margin of a hedge is the one that the broker takes', async () => {
-    const { app, portfolio, positionRows } = await startPortfolio({ positions: [BOOK.positions[0], BOOK.positions[2]] }, SORTING);
-    expect(positionRows().map(({ positionId }) => portfolio.getPositionProfitStr(positionId))).toEqual(['-$510.00', '+$1,000.00']);
-    expect([portfolio.getSymbolProfitStr('EURUSD'), portfolio.totalProfitLoss.value]).toEqual(['+$490.00', '+$490.00']);
+    const { app, portfolio, positionRows } = await startPortfolio(
+      { positions: [BOOK.positions[0], BOOK.positions[2]] },
+      SORTING,
+    );
+    expect(positionRows().map(({ positionId }) => portfolio.getPositionProfitStr(positionId))).toEqual([
+      '-$510.00',
+      '+$1,000.00',
+    ]);
+    expect([portfolio.getSymbolProfitStr('EURUSD'), portfolio.totalProfitLoss.value]).toEqual([
+      '+$490.00',
+      '+$490.00',
+    ]);
     const margin = Number(portfolio.getMargin('EURUSD').replace(/[$,]/g, ''));
     expect(margin).toBeCloseTo(app.accountMetricsStore.accountMetrics!.metrics!.usedMargin, 1);
   });
 
   it('are no gain where they are missing', async () => {
-    const { stores, portfolio } = await startPortfolio(BOOK);
-    expect([portfolio.getPositionProfitStr('1'), portfolio.getPositionProfitState('1')]).toEqual(['-', 'neutral']);
-    const summary = stores.accountSummaryViewModel;
-    Object.defineProperties(summary, { shouldDashMissingMetrics: { value: true }, unrealizedPl: { value: undefined } });
-    expect(portfolio.totalProfitLoss).toMatchObject({ value: '--', status: 'neutral' });
-    expect(portfolio.getSymbolProfitStr('XAUUSD')).toBe('--');
+    const { app, portfolio } = await startPortfolio(BOOK);
+    expect([portfolio.getPositionProfitStr('1'), portfolio.getPositionProfitState('1')]).toEqual([
+      '-',
+      'neutral',
+    ]);
+    // Another account, whose figures cannot come.
+    await setFaults({ refuseSockets: true, dropSockets: true });
+    app.switchTradingAccountInteractor.ensureActiveAccount('default:5004');
+    await until(() => app.foregroundStore.accountSummaryViewModel.shouldDashMissingMetrics);
+    const next = app.foregroundStore.portfolioScreenStore.portfolio;
+    expect(next.totalProfitLoss).toMatchObject({ value: '--', status: 'neutral' });
+    expect(next.getSymbolProfitStr('XAUUSD')).toBe('--');
   });
 });
 
@@ -96,15 +140,31 @@ describe('sorting', () => {
       model.sortingViewModel.onSortButtonPress();
       model.sortingViewModel.activeSortingViewModel.onOptionPress(field, direction);
       model.onIconTabPress('List');
-      const rows = positionRows().map(({ volume }) => volume).join(' ');
+      const rows = positionRows()
+        .map(({ volume }) => volume)
+        .join(' ');
       model.onIconTabPress('Consolidated');
-      expect([field, direction, rows, model.selectedList[0]?.symbol]).toEqual([field, direction, volumes, firstGroup]);
+      expect([field, direction, rows, model.selectedList[0]?.symbol]).toEqual([
+        field,
+        direction,
+        volumes,
+        firstGroup,
+      ]);
       expect(model.sortingViewModel.isVisibleModal).toBe(false);
     }
   });
 
   it('by profit hands out a new list of 500 only when it has changed, and then with the rows that it had', async () => {
-    const positions = Array.from({ length: 500 }, (_, index) => ({ symbol: 'EURUSD', side: 'buy', volume: 0.01, openPrice: (105_000 + index * 10) / 100_000 }) as const);
+    const positions = Array.from(
+      { length: 500 },
+      (_, index) =>
+        ({
+          symbol: 'EURUSD',
+          side: 'buy',
+          volume: 0.01,
+          openPrice: (105_000 + index * 10) / 100_000,
+        }) as const,
+    );
     const { model, portfolio, positionRows } = await startPortfolio({ positions }, SORTING);
     model.sortingViewModel.positionsSortingViewModel.onOptionPress('pnl', 'desc');
     const lists = watch(() => model.selectedList);
@@ -131,7 +191,11 @@ describe('the tab', () => {
     await until(() => !portfolio.hasPositions);
     expect(model.selectedTradeTab).toBe('Orders');
     model.onTabPress('Positions');
-    expect([model.selectedTradeTab, model.isEmptyTradeView, home.activeTab]).toEqual(['Positions', true, 'Orders']);
+    expect([model.selectedTradeTab, model.isEmptyTradeView, home.activeTab]).toEqual([
+      'Positions',
+      true,
+      'Orders',
+    ]);
   });
 });
 
@@ -140,7 +204,9 @@ describe('the header', () => {
     const flags = { PRICE_ALERTS_2025_10: true, HISTORY_SCREEN_UPLIFT_2026_07: false };
     const { app, model } = await startPortfolio(BOOK, flags);
     expect([model.isVisibleHistory, model.isVisiblePriceAlert]).toEqual([false, false]);
-    vi.spyOn(app.navigationStore, 'hasScreen').mockImplementation((name) => name === 'History' || name === 'PriceAlertCenterScreen');
+    vi.spyOn(app.navigationStore, 'hasScreen').mockImplementation(
+      (name) => name === 'History' || name === 'PriceAlertCenterScreen',
+    );
     expect([model.isVisibleHistory, model.isVisiblePriceAlert]).toEqual([true, true]);
   });
 });

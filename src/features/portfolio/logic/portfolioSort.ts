@@ -1,3 +1,5 @@
+import { isDefined } from '#/state/equality';
+
 export type PortfolioSortField = 'openDate' | 'pnl' | 'exposure';
 export type SortDirection = 'desc' | 'asc';
 export type SortSelection = { readonly field: PortfolioSortField; readonly direction: SortDirection };
@@ -56,7 +58,7 @@ export const reorderItemsByKeys = <Item>(
   const byKey = new Map(items.map((item) => [getKey(item), item]));
   const listed = new Set(keys);
   return [
-    ...keys.flatMap((key) => byKey.get(key) ?? []),
+    ...keys.map((key) => byKey.get(key)).filter(isDefined),
     ...items.filter((item) => !listed.has(getKey(item))),
   ];
 };

@@ -24,8 +24,12 @@ export type TradeFilter = Pick<TradeListParams, 'filterSymbol'>;
 const VOLUME_DIGITS = 2;
 const UNKNOWN_INSTRUMENT_DIGITS = 2;
 
-const { ORDER_TYPE_LIMIT, ORDER_TYPE_STOP } = ProtoOrvoOrderType;
 const { TRADE_SIDE_BUY, TRADE_SIDE_SELL } = ProtoOrvoTradeSide;
+
+const ORDER_KINDS: Partial<Record<ProtoOrvoOrderType, 'limit' | 'stop'>> = {
+  [ProtoOrvoOrderType.ORDER_TYPE_LIMIT]: 'limit',
+  [ProtoOrvoOrderType.ORDER_TYPE_STOP]: 'stop',
+};
 
 /** An order is filled at the ask if it buys, and at the bid if it sells. */
 const DEALT_AT: Partial<Record<ProtoOrvoTradeSide, 'ask' | 'bid'>> = {
@@ -33,16 +37,31 @@ const DEALT_AT: Partial<Record<ProtoOrvoTradeSide, 'ask' | 'bid'>> = {
   [TRADE_SIDE_SELL]: 'bid',
 };
 
-/** Remembers the row of each record apart for each way to show it, so that a push builds only those that changed. */
-const rowsByTrade = <Trade, Item>(build: (trade: Trade, params: TradeListParams) => Item) => {
-  const builders = new Map<string, (trade: Trade) => Item>();
-  return (trades: readonly Trade[], { location, isMasking }: TradeListParams): Item[] => {
-    const key = `${isMasking} ${location}`;
-    const toRow = builders.get(key) ?? computedByKey((trade: Trade) => build(trade, { location, isMasking }));
-    builders.set(key, toRow);
-    return trades.map((trade) => toRow(trade));
-  };
+/** One object for equal facts, for as long as a list holds it. */
+const byFacts = <Facts, Item>(build: (facts: Facts) => Item): ((facts: Facts) => Item) => {
+  const byKey = computedByKey((key: string) => build(JSON.parse(key)));
+  return (facts) => byKey(JSON.stringify(facts));
 };
+
+/** All that a row is made of. The record itself will not do: it is another with each push, for its profit. */
+const toFacts = (
+  { side, symbol, volume, stopLoss, takeProfit }: ProtoOrvoPosition | ProtoOrvoOrder,
+  price: number,
+  { location, isMasking }: TradeListParams,
+) => ({
+  side,
+  symbol,
+  volume,
+  price,
+  hasStopLoss: !!stopLoss?.stopPrice,
+  hasTakeProfit: !!takeProfit?.limitPrice,
+  location,
+  isMasking,
+});
+
+type TradeFacts = ReturnType<typeof toFacts>;
+type PositionFacts = TradeFacts & { positionId: string };
+type OrderFacts = TradeFacts & { orderId: number; kind?: 'limit' | 'stop'; tif: ProtoOrvoTimeInForce };
 
 /** The account's trades as the rows of a list. A row stays the same object while its trade does. */
 export class PortfolioRows {
@@ -65,11 +84,25 @@ export class PortfolioRows {
       : this.stores.portfolioStore.orders;
 
   readonly positionDetailList = computedList((params: TradeListParams): PositionItem[] =>
-    this.toPositionItems(this.filteredPositions(params), params),
+    this.filteredPositions(params).map((position) =>
+      this.toPositionItem({
+        ...toFacts(position, position.openPrice, params),
+        positionId: position.positionId,
+      }),
+    ),
   );
 
   readonly orderDetailList = computedList((params: TradeListParams): OrderItem[] =>
-    this.toOrderItems(this.filteredOrders(params), params),
+    this.filteredOrders(params).map((order) => {
+      const kind = ORDER_KINDS[order.type];
+      const price = kind ? order[`${kind}Price`] : 0;
+      return this.toOrderItem({
+        ...toFacts(order, price, params),
+        orderId: order.orderId,
+        kind,
+        tif: order.tif,
+      });
+    }),
   );
 
   /** Also of instruments that the catalogue does not know (yet): open positions must never look like none. */
@@ -81,33 +114,31 @@ export class PortfolioRows {
     this.toGroups(this.filteredOrders(filter), 'Order'),
   );
 
-  private readonly toPositionItems = rowsByTrade(
-    (position: ProtoOrvoPosition, params): PositionItem => ({
-      positionId: position.positionId,
-      ...this.describe(position, position.openPrice, params),
-      rawVolume: this.format(position.volume, VOLUME_DIGITS, false),
-      tags: this.getTags(position),
-      onRowPress: () => this.handlers.onPositionRowPress(position.positionId, params.location),
+  private readonly toPositionItem = byFacts(
+    (facts: PositionFacts): PositionItem => ({
+      positionId: facts.positionId,
+      ...this.describe(facts),
+      rawVolume: this.format(facts.volume, VOLUME_DIGITS, false),
+      tags: this.getTags(facts),
+      onRowPress: () => this.handlers.onPositionRowPress(facts.positionId, facts.location),
     }),
   );
 
-  private readonly toOrderItems = rowsByTrade((order: ProtoOrvoOrder, params): OrderItem => {
-    const { orderId, side, symbol, tif, type } = order;
-    const kind = type === ORDER_TYPE_LIMIT ? 'limit' : type === ORDER_TYPE_STOP ? 'stop' : undefined;
+  private readonly toOrderItem = byFacts((facts: OrderFacts): OrderItem => {
+    const { orderId, kind, location, side, symbol, tif } = facts;
     const dealtAt = DEALT_AT[side];
     return {
       orderId,
-      ...this.describe(order, kind ? order[`${kind}Price`] : 0, params),
+      ...this.describe(facts),
       type: kind && this.strings.orderOverview.orderType[kind],
-      tags: this.getTags(order, tif),
+      tags: this.getTags(facts, tif),
       getSymbolMarketPrice: () => this.getSymbolMarketPrice(symbol, dealtAt),
       marketPriceType: dealtAt ? this.strings.orders.pendingOrder.side[dealtAt] : '',
-      onRowPress: () => this.handlers.onOrderRowPress(orderId, params.location),
+      onRowPress: () => this.handlers.onOrderRowPress(orderId, location),
     };
   });
 
-  /** One object for equal groups, for as long as a list holds it. */
-  private readonly getGroup = computedByKey((content: string): ConsolidatedItem => JSON.parse(content));
+  private readonly toGroup = byFacts((group: ConsolidatedItem) => group);
 
   private readonly getDigits = computedByKey((symbol: string): number => {
     const digits = this.stores.symbolListStore.get(symbol)?.digits;
@@ -119,16 +150,11 @@ export class PortfolioRows {
   }
 
   private toGroups(trades: readonly { symbol: string }[], type: TradeType): ConsolidatedItem[] {
-    return groupBySymbol(trades).map(([symbol, { length: count }]) =>
-      this.getGroup(JSON.stringify({ count, symbol, type })),
-    );
+    return groupBySymbol(trades).map(([symbol, { length: count }]) => this.toGroup({ count, symbol, type }));
   }
 
-  private describe(
-    { side, symbol, volume }: ProtoOrvoPosition | ProtoOrvoOrder,
-    price: number,
-    { isMasking = this.stores.portfolioSettingsStore.isMasked }: TradeListParams,
-  ) {
+  private describe(facts: TradeFacts) {
+    const { side, symbol, volume, price, isMasking = this.stores.portfolioSettingsStore.isMasked } = facts;
     return {
       side,
       symbol,
@@ -141,11 +167,11 @@ export class PortfolioRows {
     return this.stores.numericFormatterStore.formatNumber({ value: String(value), digits, isMasking });
   }
 
-  private getTags({ stopLoss, takeProfit }: ProtoOrvoPosition | ProtoOrvoOrder, tif?: ProtoOrvoTimeInForce) {
+  private getTags({ hasStopLoss, hasTakeProfit }: TradeFacts, tif?: ProtoOrvoTimeInForce) {
     const { options } = this.strings.orderOverview;
     const tags: string[] = [];
-    if (stopLoss?.stopPrice) tags.push(options.stopLoss);
-    if (takeProfit?.limitPrice) tags.push(options.takeProfit);
+    if (hasStopLoss) tags.push(options.stopLoss);
+    if (hasTakeProfit) tags.push(options.takeProfit);
     if (tif === ProtoOrvoTimeInForce.TIME_IN_FORCE_DAY) tags.push(options.goodTillDay);
     else if (tif === ProtoOrvoTimeInForce.TIME_IN_FORCE_GTD) tags.push(options.goodTillDate);
     else if (tif) tags.push(options.goodTillCancel);
