@@ -20,6 +20,8 @@ export type IconType = (typeof IconType)[keyof typeof IconType];
 export const MAX_VISIBLE_TOASTS = 3;
 /** The most that wait for a place, so that hundreds of failures do not hold the screen for minutes. */
 export const MAX_WAITING_TOASTS = 6;
+/** The least time between two pushes out of a full list. Drawing each toast of a flood would stall the screen. */
+export const TOAST_REST_DURATION = 800;
 export const TOAST_VISIBILITY_DURATION = 4000;
 /** From the moment that toasts are told to leave until they are gone from the list. */
 export const TOAST_POST_ANIMATION_DURATION = 300;

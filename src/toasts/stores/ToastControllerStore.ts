@@ -5,6 +5,7 @@ import {
   MAX_VISIBLE_TOASTS,
   MAX_WAITING_TOASTS,
   TOAST_POST_ANIMATION_DURATION,
+  TOAST_REST_DURATION,
   TOAST_VISIBILITY_DURATION,
   type Toast,
   ToastType,
@@ -16,11 +17,12 @@ type Timer = ReturnType<typeof setTimeout>;
 export class ToastControllerStore {
   toasts: readonly Toast[] = [];
 
-  /** Those that came while every place was taken by a toast that must be seen. */
+  /** Those for which there is no place yet. */
   private waiting: Toast[] = [];
   /** What cancels the auto-hide of each toast. */
   private readonly visibilityTimeouts = new Map<string, () => void>();
   private readonly removalTimeouts = new Set<Timer>();
+  private restTimeout: Timer | undefined = undefined;
   private readonly skipControllerAutoHideTimer: boolean;
 
   constructor({ skipControllerAutoHideTimer = false } = {}) {
@@ -45,7 +47,7 @@ export class ToastControllerStore {
       return;
     }
     this.waiting.push(toast);
-    if (this.toasts.length === MAX_VISIBLE_TOASTS) this.pushOneOut();
+    this.makeRoom();
     this.listWaiting();
     if (this.waiting.length > MAX_WAITING_TOASTS) {
       // A warning, or an error that stays until it is closed, is the last to be given up.
@@ -103,10 +105,23 @@ export class ToastControllerStore {
     this.waiting = [];
   }
 
-  private pushOneOut(): void {
-    const oldest = this.toasts.find(({ isVisible, mustBeSeen }) => !isVisible || !mustBeSeen);
-    if (oldest?.isVisible) this.clearVisibilityTimeout(oldest.id);
-    if (oldest) this.toasts = this.toasts.filter((toast) => toast !== oldest);
+  /** Pushes out the oldest for those that wait, and then lets the list rest. */
+  private makeRoom(): void {
+    const lacking = this.toasts.length + this.waiting.length - MAX_VISIBLE_TOASTS;
+    if (lacking <= 0 || this.restTimeout !== undefined) return;
+    const oldest = this.toasts
+      .filter(({ isVisible, mustBeSeen }) => !isVisible || !mustBeSeen)
+      .slice(0, lacking);
+    if (oldest.length === 0) return;
+    for (const { id, isVisible } of oldest) if (isVisible) this.clearVisibilityTimeout(id);
+    this.toasts = this.toasts.filter((toast) => !oldest.includes(toast));
+    this.restTimeout = setTimeout(() => {
+      this.restTimeout = undefined;
+      runInAction(() => {
+        this.makeRoom();
+        this.listWaiting();
+      });
+    }, TOAST_REST_DURATION);
   }
 
   private listWaiting(): void {
@@ -142,6 +157,8 @@ export class ToastControllerStore {
   private cleanUpTimeouts(): void {
     for (const cancel of this.visibilityTimeouts.values()) cancel();
     for (const timer of this.removalTimeouts) clearTimeout(timer);
+    clearTimeout(this.restTimeout);
+    this.restTimeout = undefined;
     this.visibilityTimeouts.clear();
     this.removalTimeouts.clear();
   }

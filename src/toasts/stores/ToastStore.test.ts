@@ -3,6 +3,7 @@ import { changeAppState } from '#/platform/lifecycle/appState.node';
 import {
   MAX_VISIBLE_TOASTS,
   TOAST_POST_ANIMATION_DURATION,
+  TOAST_REST_DURATION,
   TOAST_VISIBILITY_DURATION,
   ToastType,
 } from '../logic/toastOptions';
@@ -44,9 +45,11 @@ const showEvents = (name: string, count: number, type?: ToastType) => {
   for (let index = 1; index <= count; index++) store.show({ title: `${name} ${index}`, type, fromWs: true });
 };
 
-it('keeps an error on screen through a flood of other events', () => {
+it('keeps an error on screen through a flood of other events, and draws few of those', () => {
   showEvents('Failed', 1, ToastType.Error);
   showEvents('Closed', 500);
+  expect(titles()).toEqual(['Failed 1', 'Closed 2', 'Closed 3']);
+  vi.advanceTimersByTime(3 * TOAST_REST_DURATION);
   expect(titles()).toEqual(['Failed 1', 'Closed 499', 'Closed 500']);
 });
 
