@@ -12,6 +12,7 @@ import { clientAreaPages } from './routes/clientAreaPages.ts';
 import { connector } from './routes/connector.ts';
 import { control } from './routes/control.ts';
 import { dealing } from './routes/dealing.ts';
+import { deposits } from './routes/deposits.ts';
 import { flags } from './routes/flags.ts';
 import { identity } from './routes/identity.ts';
 import type { Routes } from './routes/Routes.ts';
@@ -26,6 +27,7 @@ const backEnds: readonly Routes[] = [
   identity,
   clientArea,
   clientAreaPages,
+  deposits,
   flags,
   translations,
   surroundings,

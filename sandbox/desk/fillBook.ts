@@ -1,7 +1,7 @@
 import { ProtoOrvoPositionCloseReason } from '../../src/protocol/generated/enums.ts';
 import type { Book } from './Book.ts';
 import type { BookPlan, FinishedPosition, PlannedOrder, PlannedPosition, UnfilledOrder } from './BookPlan.ts';
-import { toCents } from './money.ts';
+import { roundLots, toCents } from './money.ts';
 import {
   BUY,
   CANCELED,
@@ -44,7 +44,8 @@ const protect = (book: Book, order: Order, plan: PlannedPosition | PlannedOrder)
 };
 
 const addPosition = (book: Book, plan: PlannedPosition): Position => {
-  const { symbol, volume, swap = 0 } = plan;
+  const { symbol, swap = 0 } = plan;
+  const volume = roundLots(plan.volume);
   const side = SIDES[plan.side];
   const time = readTime(book, plan.openTime);
   const price = onGrid(book, symbol, plan.openPrice ?? book.contract(symbol).openingPrice(side));
@@ -61,12 +62,14 @@ const addFinishedPosition = (book: Book, plan: FinishedPosition): void => {
   const price = onGrid(book, plan.symbol, plan.closePrice);
   const time = readTime(book, plan.closeTime);
   const position = addPosition(book, { openTime: plan.closeTime, ...plan, ...(hit && { [hit]: price }) });
-  const order = (hit && position.order[hit]) ?? book.createClosingOrder(position, plan.volume, price, time);
+  const order =
+    (hit && position.order[hit]) ?? book.createClosingOrder(position, position.volume, price, time);
   book.close(position, order, { price, reason: CLOSE_REASONS[closedBy], time }).withdrawal = withdrawal;
 };
 
 const addOrder = (book: Book, plan: PlannedOrder): Order => {
-  const { symbol, volume, expires } = plan;
+  const { symbol, expires } = plan;
+  const volume = roundLots(plan.volume);
   const lifetime =
     expires && expires !== 'day'
       ? { tif: GTD, expiryDate: toSeconds(Date.parse(expires)) }

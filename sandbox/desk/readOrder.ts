@@ -1,6 +1,7 @@
 import type { ProtoOrvoNewOrderReq } from '../../src/protocol/generated/orders.ts';
 import { ConnectorError } from '../connector/envelope.ts';
 import type { Contract } from './Contract.ts';
+import { roundLots } from './money.ts';
 import { BUY, DAY, GTC, GTD, LIMIT, MARKET, SELL, STOP, toSeconds } from './trades.ts';
 
 type OrderRequest = Pick<
@@ -47,7 +48,7 @@ export const readOrder = (contract: Contract, request: OrderRequest, now: number
     side,
     type,
     tif,
-    volume: readAmount('volume', request.volume),
+    volume: roundLots(readAmount('volume', request.volume)),
     price: readOrderPrice(contract, request),
     expiryDate: readExpiry(request, now),
   };
