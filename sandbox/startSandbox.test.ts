@@ -148,6 +148,17 @@ describe('prices', () => {
     expect(rate).toBeCloseTo(latest?.bid ?? 0, 3);
   });
 
+  test('go on when the clock is set back', async () => {
+    let offset = WEDNESDAY - Date.now();
+    const sandbox = await startSandbox({ now: () => Date.now() + offset });
+    opened.push(sandbox.close);
+    const { subscribe, prices } = await connect(sandbox);
+    subscribe('EURUSD');
+    await expect.poll(() => prices().length).toBeGreaterThan(0);
+    offset -= 86_400_000;
+    await expect.poll(() => prices().at(-1)?.time, { timeout: 4000 }).toContain('2026-03-10');
+  });
+
   test('stand still in a closed market, while others move at the weekend', async () => {
     const { subscribe, prices } = await connect(await start(SATURDAY));
     subscribe('EURUSD', 'BTCUSD', 'US500.247');

@@ -141,6 +141,15 @@ test('a closed part takes its share of the fees, and no lot or cent is left over
   expect(balance).toBe(10_028.95);
 });
 
+test('a size with a tail in its last bits closes whole', () => {
+  const { fill, place, close, read } = open();
+  fill({ positions: [{ symbol: 'EURUSD', side: 'buy', volume: 0.1 + 0.2 }] });
+  place({ symbol: 'EURUSD', volume: 0.1 + 0.2 });
+  close();
+  close();
+  expect(read().positions).toEqual([]);
+});
+
 test('swap is charged once for each weekday night that the clock passes, threefold on its day', () => {
   const { clock, fill, pin, read, desk } = open();
   pin('EURUSD', 1.08);
