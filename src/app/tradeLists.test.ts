@@ -199,6 +199,33 @@ describe('the tab', () => {
   });
 });
 
+describe('a press', () => {
+  it('opens a group or an order through the screen that shows it, and nothing for a trade that is gone', async () => {
+    const { app, model, orderRows } = await startPortfolio(BOOK, SORTING);
+    const navigate = vi.spyOn(app.navigationStore, 'navigate');
+    const handler = {
+      openOrderDetail: vi.fn(),
+      openConsolidatedPositions: vi.fn(),
+      openConsolidatedOrders: vi.fn(),
+    };
+    model.setNavigationHandler(handler);
+    model.onConsolidatedOrderPress('GBPUSD');
+    expect(handler.openConsolidatedOrders).toHaveBeenCalledWith('GBPUSD', 'Portfolio');
+    const { orderId, onRowPress } = orderRows()[0]!;
+    onRowPress(orderId);
+    model.handleOrderRowPress(1);
+    model.handlePositionRowPress('1');
+    expect(handler.openOrderDetail.mock.calls).toMatchObject([[{ orderId, symbol: 'GBPUSD' }, 'USD']]);
+    expect(navigate).not.toHaveBeenCalled();
+
+    model.setNavigationHandler(undefined);
+    model.onConsolidatedPositionPress({ symbol: 'EURUSD' });
+    expect(navigate.mock.calls[0]?.[1]).toMatchObject({
+      params: { screen: 'SymbolTradesScreen', params: { symbol: 'EURUSD', type: 'Position' } },
+    });
+  });
+});
+
 describe('the header', () => {
   it('offers history and price alerts once they have screens', async () => {
     const flags = { PRICE_ALERTS_2025_10: true, HISTORY_SCREEN_UPLIFT_2026_07: false };
