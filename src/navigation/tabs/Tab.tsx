@@ -36,9 +36,11 @@ export const Tab = memo(
         onPress={() => onTabPress(id)}
         style={styles.tab}
       >
-        <View>
+        <View style={styles.icon}>
           <Icon width={20} height={20} stroke={activeColor} strokeOpacity={opacity} />
-          {badgeCount !== undefined && <BaseBadge isTopRightTab count={badgeCount} testID={testID} />}
+          {badgeCount !== undefined && (
+            <BaseBadge isTopRightTab count={badgeCount} testID={testID} containerStyle={styles.badge} />
+          )}
         </View>
         <Text
           numberOfLines={1}
@@ -56,5 +58,8 @@ Tab.displayName = 'Tab';
 const stylesCreator = ({ typeface }: LegacyTheme) =>
   ({
     tab: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 4, paddingHorizontal: 2 },
+    // The badge counts from the end of this box, and lands on the icon's corner.
+    icon: { width: 64, alignItems: 'center' },
+    badge: { top: -7 },
     name: { ...typeface.label.xs, maxWidth: '100%' },
   }) as const;

@@ -9,6 +9,7 @@ import { usePartRef } from './usePartRef.web';
 
 const KEEP_OFFSET = { disabled: true };
 const fill = { flex: 1 };
+const above = { zIndex: 1 };
 const grow = { flexGrow: 1 };
 // As a part of the content, the header scrolls in step with the rows, and scrolling may begin on it.
 const sticky = { position: 'sticky', zIndex: 1 } as unknown as ViewStyle;
@@ -49,7 +50,7 @@ export const CollapsingList = <Item,>({ ref, bar, isShort, ...props }: Collapsin
   return (
     <CollapseDriverContext value={driver}>
       <View style={fill}>
-        {bar}
+        <View style={above}>{bar}</View>
         <WhileLaidOut>
           <ListView {...props} />
         </WhileLaidOut>

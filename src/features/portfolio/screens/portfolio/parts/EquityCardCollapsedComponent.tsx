@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { equityCardTestIds } from '#/features/account-summary/components/equityCardTestIds';
 import { LinearGradient } from '#/platform/drawing/LinearGradient';
 import { CollapsingPart } from '#/platform/scrolling/collapse/CollapsingPart';
+import { getFontScale } from '#/platform/text/fontScale';
 import { useStores } from '#/root/useStores';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 import { type ContentState, ContentStateView } from '#/ui-kit/components/layout/ContentStateView';
@@ -97,7 +98,8 @@ const useStyles = makeStyles(({ theme: { colors, spacing } }) => ({
     paddingHorizontal: spacing[16],
   },
   ground: [colors.surface.primary, colors.surface.primary, `${colors.surface.primary}00`] as const,
-  start: { flex: 1, minHeight: 48, justifyContent: 'center' },
+  start: { flex: 1, minHeight: 48 * Math.max(getFontScale(), 1), justifyContent: 'center' },
   title: { fontSize: 28, lineHeight: 40 },
-  summary: { ...StyleSheet.absoluteFill, justifyContent: 'center' },
+  // Its two lines fill the bar, so it reaches a little into the free space below.
+  summary: { ...StyleSheet.absoluteFill, top: spacing[4], bottom: -spacing[4], justifyContent: 'center' },
 }));

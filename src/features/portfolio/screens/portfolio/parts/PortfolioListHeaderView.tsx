@@ -13,6 +13,7 @@ import { useStores } from '#/root/useStores';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { PortfolioTradesHeaderTabsView } from '../../../components/header/PortfolioTradesHeaderTabsView';
 import type { TradesViewModel } from '../../../view-models/TradesViewModel';
+import { ListEdgeView } from './ListEdgeView';
 
 const ShrinkingAlert = ({ children }: PropsWithChildren) => (
   <CollapsingAlert shrinks>{children}</CollapsingAlert>
@@ -69,16 +70,19 @@ export const PortfolioListHeaderView = observer(({ model }: { model: TradesViewM
   const styles = useStyles();
   const hasSummary = featureFlagsStore.get('HOME_ACCOUNT_SUMMARY_WIDGET_2026_03').payload;
   return (
-    <View style={styles.header}>
-      {!accountSummaryViewModel.shouldHideEquityCard &&
-        (hasSummary ? <SummaryHeaderComponent /> : <EquityHeaderComponent />)}
-      <PortfolioTradesHeaderTabsView model={model} />
-    </View>
+    <>
+      <View style={styles.header}>
+        {!accountSummaryViewModel.shouldHideEquityCard &&
+          (hasSummary ? <SummaryHeaderComponent /> : <EquityHeaderComponent />)}
+        <PortfolioTradesHeaderTabsView model={model} />
+      </View>
+      <ListEdgeView side="top" />
+    </>
   );
 });
 
 const useStyles = makeStyles(({ theme: { colors, spacing } }) => ({
-  header: { padding: spacing[16], backgroundColor: colors.surface.primary },
+  header: { padding: spacing[16], paddingBottom: spacing[4], backgroundColor: colors.surface.primary },
   section: { paddingBottom: spacing[16] },
   margin: { paddingTop: spacing[8], paddingBottom: spacing[16] },
 }));

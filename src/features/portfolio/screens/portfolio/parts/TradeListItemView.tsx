@@ -19,9 +19,11 @@ export const TradeListItemView = memo((props: TradeListItemViewProps) => {
 
 const useStyles = makeStyles(({ theme: { colors, radius, spacing, typeface } }) => ({
   inset: { paddingHorizontal: spacing[16] },
-  last: { paddingBottom: spacing[8] },
+  last: { paddingBottom: spacing[12] },
   olderGroup: {
     containerStyle: {
+      marginBottom: spacing[8],
+      paddingVertical: spacing[8],
       paddingStart: spacing[8],
       paddingEnd: spacing[12],
       borderRadius: radius.sm,

@@ -6,6 +6,7 @@ import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import type { TradesViewModel } from '../../../view-models/TradesViewModel';
 import { portfolioScreenTestIds } from '../portfolioScreenTestIds';
+import { ListEdgeView } from './ListEdgeView';
 
 const { button, closedMarketBanner } = portfolioScreenTestIds.tradesView;
 
@@ -16,6 +17,7 @@ export const TradesFooterComponent = observer(({ model }: { model: TradesViewMod
   const areMarketsClosed = model.shouldDisableCloseAllForClosedMarkets;
   return (
     <Appearing isShown={model.isButtonVisible} style={styles.footer}>
+      <ListEdgeView side="bottom" />
       {areMarketsClosed && (
         <BannerView
           testID={closedMarketBanner}
@@ -43,7 +45,8 @@ const useStyles = makeStyles(({ theme: { colors, spacing } }) => ({
   footer: {
     gap: spacing[8],
     paddingHorizontal: spacing[16],
-    paddingVertical: spacing[12],
+    paddingTop: spacing[4],
+    paddingBottom: spacing[12],
     backgroundColor: colors.surface.primary,
   },
 }));

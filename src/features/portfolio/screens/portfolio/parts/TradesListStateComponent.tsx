@@ -19,10 +19,12 @@ export const TradesListStateComponent = observer(({ model }: { model: TradesView
         testId={portfolioScreenTestIds.tradesView.emptyView}
         skeletonCount={5}
         emptyTradeView={
-          <PortfolioWidgetEmptyTabContentView
-            message={localeStore.t(`homeScreen.portfolioWidget.empty.${list}`)}
-            onExplorePress={model.onExplorePress}
-          />
+          <View style={styles.empty}>
+            <PortfolioWidgetEmptyTabContentView
+              message={localeStore.t(`homeScreen.portfolioWidget.empty.${list}`)}
+              onExplorePress={model.onExplorePress}
+            />
+          </View>
         }
         consolidatedPortfolioErrorView={
           <PortfolioErrorListView title={localeStore.t('portfolioScreen.consolidatedFailedToLoad.title')} />
@@ -32,4 +34,7 @@ export const TradesListStateComponent = observer(({ model }: { model: TradesView
   );
 });
 
-const styles = StyleSheet.create({ inset: { paddingHorizontal: spacing[16] } });
+const styles = StyleSheet.create({
+  inset: { paddingHorizontal: spacing[16] },
+  empty: { paddingTop: spacing[24] },
+});
