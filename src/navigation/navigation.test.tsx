@@ -63,7 +63,7 @@ const start = (flags: Record<string, boolean> = {}, user: object = {}) => {
         bottomTabs: { home: 'Start', watchList: 'Watchlist', discover: 'Discover', portfolio: 'Portfolio' },
       },
     },
-    portfolioStore: { positions: [], orders: [] },
+    portfolioStore: observable({ positions: [] as object[], orders: [] as object[] }),
     chartSessionStore: { markNeedsRepaintOnReturn: vi.fn() },
     recentlyViewedSymbolsStore: { addRecentlyViewedSymbol: vi.fn() },
     symbolListStore: { get: () => undefined },
@@ -195,6 +195,14 @@ it('tabs: the pending one opens once, a press tells analytics, one in front only
   });
   fireEvent.click(screen.getByRole('tab', { name: 'Portfolio' }));
   expect(analyticsStore.track).toHaveBeenCalledOnce();
+});
+
+it('the Portfolio tab counts positions and orders, and has no badge without any', async () => {
+  const { portfolioStore } = start();
+  const getBadges = () => screen.queryAllByTestId(/badge\.value$/).map(({ textContent }) => textContent);
+  expect(getBadges()).toEqual([]);
+  await change(() => Object.assign(portfolioStore, { positions: [{}, {}], orders: [{}, {}, {}] }));
+  expect(getBadges()).toEqual(['5']);
 });
 
 it('the older stack begins with what the user needs, and forgets the login once it is done', async () => {

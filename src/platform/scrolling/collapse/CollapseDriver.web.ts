@@ -119,8 +119,7 @@ export class CollapseDriver {
       list: scroller.clientHeight,
       content: Math.round(getHeight(content) - getHeight(filler) + hidden),
       header: getHeight(header) + hidden,
-      // Offsets are whole numbers, and a snap must be able to reach this one.
-      card: Math.floor(getHeight(card)),
+      card: getHeight(card),
       alert: getHeight(alert),
       alertShrinks: alertWindow !== undefined,
     };

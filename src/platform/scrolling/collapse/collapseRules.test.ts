@@ -41,6 +41,7 @@ it.each([
   [100, {}, undefined, undefined],
   [120, {}, undefined, 200],
   [200, {}, undefined, undefined],
+  [199.7, {}, undefined, undefined],
   [0, {}, undefined, undefined],
   [60, { alert: 64 }, undefined, 0],
   [100, { alert: 64 }, undefined, 200],

@@ -79,7 +79,8 @@ export const getSnapOffset = (
   step?: 'up' | 'down',
 ): number | undefined => {
   'worklet';
-  if (offset <= 0 || offset >= card) return undefined;
+  // Offsets come in whole pixels, so a snap may end just beside its target.
+  if (offset < 1 || offset > card - 1) return undefined;
   if (step) return step === 'up' ? 0 : card;
   const transition = alert > 0 ? card * ANIMATION_ALERT_SNAP_MODIFIER : card;
   if (offset < transition / 2) return 0;
