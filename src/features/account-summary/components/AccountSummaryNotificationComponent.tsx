@@ -1,6 +1,8 @@
 import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
 import { useStores } from '#/root/useStores';
 import { NotEnoughMarginErrorView } from '#/ui-kit/components/banners/NotEnoughMarginErrorView';
+import { radius } from '#/ui-kit/tokens/layout';
 import type { AccountSummaryViewModel } from '../view-models/AccountSummaryViewModel';
 import { equityCardTestIds } from './equityCardTestIds';
 
@@ -15,14 +17,19 @@ export const AccountSummaryNotificationComponent = observer(
     const { riskAlert } = useStores().localeStore.strings.portfolioScreen.marginLevelView;
     const { title, description } = accountSummaryViewModel.marginLevelStatus;
     return (
-      <NotEnoughMarginErrorView
-        label={title}
-        description={description}
-        addFundsLabel={riskAlert.addFunds}
-        onAddFundsPress={onAddFundsPress}
-        testID={equityCardTestIds.riskAlertView}
-        actionButtonTestID={equityCardTestIds.marginLevelModal.addFundButton}
-      />
+      <View style={styles.shadow}>
+        <NotEnoughMarginErrorView
+          label={title}
+          description={description}
+          addFundsLabel={riskAlert.addFunds}
+          onAddFundsPress={onAddFundsPress}
+          testID={equityCardTestIds.riskAlertView}
+          actionButtonTestID={equityCardTestIds.marginLevelModal.addFundButton}
+        />
+      </View>
     );
   },
 );
+
+// In the light theme the banner is as white as the screen.
+const styles = StyleSheet.create({ shadow: { borderRadius: radius.md, boxShadow: '0 2px 10px #00000024' } });

@@ -43,7 +43,7 @@ export const BannerView = ({
       <View style={[styles.stripe, look.stroke]} />
       <View style={[styles.content, look.content]}>
         {icon && <IconView icon={icon} size={16} tint={look.tint.color} style={styles.icon} />}
-        <View style={styles.texts}>
+        <View style={[styles.texts, look.texts]}>
           <TextView preset={labelPreset} style={[styles.label, labelTextStyle]}>
             {label}
           </TextView>

@@ -38,13 +38,15 @@ export const NotEnoughMarginErrorView = ({
   );
 };
 
-const useStyles = makeStyles(({ theme: { colors, radius, spacing } }) => ({
+const useStyles = makeStyles(({ theme: { colors, radius, spacing }, fontScale }) => ({
   banner: {
     container: { borderRadius: radius.md, backgroundColor: colors.surface.desaturated.primary },
     stroke: { backgroundColor: colors.surface.accent.red.bold },
     tint: { color: colors.surface.accent.red.bold },
-    content: { alignItems: 'center' },
+    // A wide button goes below the texts before it squeezes them.
+    content: { flexWrap: 'wrap', alignItems: 'center', rowGap: spacing[8] },
+    texts: { minWidth: Math.min(170 * fontScale, 220), paddingEnd: spacing[12] },
   },
   label: { color: colors.text.primary },
-  button: { alignSelf: 'center', marginStart: spacing[12] },
+  button: { alignSelf: 'center', marginStart: 'auto' },
 }));

@@ -10,6 +10,7 @@ export type BannerStyles = {
   /** Of the icon. */
   tint: { color: string };
   content?: StyleProp<ViewStyle>;
+  texts?: StyleProp<ViewStyle>;
 };
 
 export const getBannerViewTypeStyles = (

@@ -6,6 +6,7 @@ import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
 import { LinearGradient } from '#/platform/drawing/LinearGradient';
 import { useStores } from '#/root/useStores';
+import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 import { type EquityCardViewModel, PORTFOLIO_MARGIN_WARNING } from '../../view-models/EquityCardViewModel';
 import { WarningSVG } from '../equityCardIcons';
 import { equityCardTestIds } from '../equityCardTestIds';
@@ -44,13 +45,13 @@ const Details = observer(({ model }: ModelProps) => (
 const Alert = observer(({ model, AlertWindow }: AlertProps) => {
   const { portfolioActionButtonViewModel } = useStores();
   const { styles, theme } = useTheme(stylesCreator);
-  const { brand, surface } = theme.colors.product;
+  const ground = useUIKitTheme().colors.surface.primary;
   const card = (
     <BaseCard
       {...model.marginLevelBanner}
       testID={equityCardTestIds.riskAlertView}
       Icon={WarningSVG}
-      iconProps={{ stroke: brand.destructive }}
+      iconProps={{ stroke: theme.colors.product.brand.destructive }}
       titleStyle={theme.typeface.label.s}
       containerStyle={styles.card}
       buttonText={model.strings.portfolioScreen.marginLevelView.riskAlert.addFunds}
@@ -63,7 +64,7 @@ const Alert = observer(({ model, AlertWindow }: AlertProps) => {
   return (
     <View style={styles.clip}>
       <AlertWindow>{card}</AlertWindow>
-      <LinearGradient colors={[surface.primary, `${surface.primary}00`]} style={styles.edge} />
+      <LinearGradient colors={[ground, `${ground}00`]} style={styles.edge} />
     </View>
   );
 });

@@ -71,6 +71,7 @@ export const MarginLevelModalComponent = observer(({ model }: { model: EquityCar
       closeModal={model.onMarginLevelModalClose}
       onModalHide={onGone}
       headerText={title}
+      headerStyle={styles.header}
       titleStyle={styles.title}
       hideCloseButton
       swipeIndicator
@@ -87,6 +88,7 @@ export const MarginLevelModalComponent = observer(({ model }: { model: EquityCar
 });
 
 const useStyles = makeStyles(({ theme: { colors, radius, spacing, typeface } }) => ({
+  header: { marginBottom: spacing[16] },
   title: typeface.heading.md,
   panel: {
     padding: spacing[16],
