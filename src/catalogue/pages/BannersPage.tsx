@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { BannerView } from '#/ui-kit/components/banners/BannerView';
 import { BannerWidgetWrapperView } from '#/ui-kit/components/banners/BannerWidgetWrapperView';
+import { NotEnoughMarginErrorView } from '#/ui-kit/components/banners/NotEnoughMarginErrorView';
 import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
@@ -91,6 +92,14 @@ export const BannersPage = () => (
         icon="Information"
         label="تصل عمليات السحب خلال يومي عمل"
         description="سنرسل إليك إشعارًا عند وصول الأموال."
+      />
+    </Section>
+    <Section title="Short of margin">
+      <NotEnoughMarginErrorView
+        label="Margin call"
+        description="Your margin level is too low. Add funds or close positions to raise it."
+        addFundsLabel="Add funds"
+        onAddFundsPress={press}
       />
     </Section>
     <Section title="Widget">

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
 import { AnimatableTextView } from '#/ui-kit/components/text/AnimatableTextView';
+import { NumberView } from '#/ui-kit/components/text/NumberView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import type { FontWeightName, TextColorName, TextPreset } from '#/ui-kit/components/text/textStyles';
 import { Row, Sample, Section } from '../Sections';
@@ -94,6 +95,10 @@ export const TextPage = () => {
       <Section title="A text that gives way to the next">
         <AnimatableTextView preset="Heading/MD">{PROMPTS[prompt]}</AnimatableTextView>
         <ButtonView size="sm" text="Next" onPress={() => setPrompt(1 - prompt)} />
+      </Section>
+      <Section title="Figures, with digits of one width">
+        <NumberView value="-$1,111.11" />
+        <NumberView value="-$8,080.40" />
       </Section>
       <Section title="Presets">
         {PRESETS.map((preset) => (
