@@ -42,8 +42,8 @@ export const startPortfolio = async (wanted: WantedBook, flags: Record<string, b
     });
   visit('portfolio');
 
-  const openList = (params: TradesViewModelParams) => {
-    const model = new TradesViewModel(stores, params);
+  const openList = (params: TradesViewModelParams, container = stores) => {
+    const model = new TradesViewModel(container, params);
     watch(() => [model.selectedList, model.closeSymbolModalProps]);
     return model;
   };

@@ -24,6 +24,8 @@ export const setFaults = (faults: object) =>
 
 export const desk = deskControls(() => sandbox.address);
 
+export const clearFaults = () => fetch(`${sandbox.address}/sandbox/faults`, { method: 'DELETE' });
+
 const stop = (app: RootStore) => {
   // A process that has ended renews nothing. Its timers live on here, and would write to the next one's vault.
   app.authService.refreshTokens = () => new Promise(() => {});

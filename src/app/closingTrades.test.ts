@@ -199,6 +199,18 @@ describe('after a switch of account', () => {
     expect([await readOutcomes(), await readOutcomes('5004')]).toEqual([[], []]);
   });
 
+  it("an unknown outcome names its account, and does not lead to the other one's portfolio", async () => {
+    const { app, askToClose, confirm, errorToasts } = await start();
+    await setFaults({ loseNextReply: '502' });
+    askToClose();
+    const closing = confirm();
+    app.switchTradingAccountInteractor.ensureActiveAccount('default:5004');
+    await closing;
+    expect(errorToasts().map(({ title, onPress }) => [title, onPress])).toEqual([
+      ['Trading account 5001: We could not confirm your request', undefined],
+    ]);
+  });
+
   it('a failure that ends late is told, with its account', async () => {
     const { app, model, confirm, errorToasts } = await start();
     model.onCloseAllPress();

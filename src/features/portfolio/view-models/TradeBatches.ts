@@ -1,3 +1,4 @@
+import { nameAccount } from '#/features/trading/logic/nameAccount';
 import { isOutcomeUnknown, reportUnknownOutcome } from '#/features/trading/stores/reportUnknownOutcome';
 import { logger } from '#/logging/logger';
 import type { ProtoOrvoOrder, ProtoOrvoPosition } from '#/protocol/generated/orders';
@@ -93,7 +94,10 @@ export class TradeBatches {
     const isUnknown = errors.some(isOutcomeUnknown);
     const accepted = new Set(trades.filter((_, index) => results[index]?.status === 'fulfilled').map(getId));
     if (isUnknown) {
-      await reportUnknownOutcome(stores, { bottomOffset: this.params.toastBottomOffset });
+      await reportUnknownOutcome(stores, {
+        account: activeAccount,
+        bottomOffset: this.params.toastBottomOffset,
+      });
     } else if (!stores.isRetired && getListed().some((trade) => accepted.has(getId(trade)))) {
       // A row that is still there invites a second attempt.
       await stores.portfolioStore.refresh();
@@ -104,10 +108,9 @@ export class TradeBatches {
     if (errors.length === 0 || isUnknown) return;
     if (!stores.isRetired) return this.showFailure(failure);
     // The lists on screen are another account's by now, and say nothing of it.
-    const { account } = stores.localeStore.strings.portfolioScreen.overview.account.switchAccounts.toasts;
     this.showFailure({
       ...failure,
-      title: `${account} ${activeAccount?.login}: ${failure.title}`,
+      title: nameAccount(stores.localeStore.strings, activeAccount?.login, failure.title),
       autoHide: false,
     });
   }

@@ -1,13 +1,23 @@
+import type { TradingAccount } from '#/features/accounts/logic/TradingAccount';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import { TradingSDKError } from '#/network/connector/TradingSDKError';
 import { type ToastOptions, ToastType } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
+import { nameAccount } from '../logic/nameAccount';
 import type { PortfolioStore } from './PortfolioStore';
 
 const TOAST_ID = 'unknown-outcome';
 
+type Account = Pick<TradingAccount, 'accountId' | 'login'>;
+
+type Options = Pick<ToastOptions, 'bottomOffset' | 'isShownInTabs'> & {
+  /** The one that was in use when the call was sent. */
+  account: Account | undefined;
+};
+
 export type UnknownOutcomeDependencies = {
+  readonly activeTradingAccountStore: { readonly activeAccount: Account | undefined };
   readonly localeStore: Pick<LocaleStore, 'strings'>;
   readonly toastStore: Pick<ToastStore, 'show' | 'hide'>;
   readonly portfolioStore: Pick<PortfolioStore, 'refresh'>;
@@ -22,28 +32,31 @@ export const isOutcomeUnknown = (error: unknown): boolean =>
  * Takes the place of a trading call's failure toast when `isOutcomeUnknown`. Resolves, and never rejects, once the
  * portfolio has been read back: until then the caller keeps its button busy.
  */
-export const reportUnknownOutcome = (
+export const reportUnknownOutcome = async (
   stores: UnknownOutcomeDependencies,
-  placement: Pick<ToastOptions, 'bottomOffset' | 'isShownInTabs'> = {},
+  { account, ...placement }: Options,
 ): Promise<void> => {
   const { toastStore } = stores;
-  const { title, description, button } = stores.localeStore.strings.common.toast;
+  const { strings } = stores.localeStore;
+  const { title, description, button } = strings.common.toast;
+  const isInUse = account?.accountId === stores.activeTradingAccountStore.activeAccount?.accountId;
+  const openPortfolio = () => {
+    toastStore.hide(TOAST_ID);
+    stores.appNavigationStore.navigateToPortfolioScreen({ screen: 'ConsolidatedPortfolioScreen' });
+  };
   toastStore.hide(TOAST_ID);
   toastStore.show({
     ...placement,
     id: TOAST_ID,
     type: ToastType.Error,
-    title: title.outcomeUnknown,
+    title: isInUse ? title.outcomeUnknown : nameAccount(strings, account?.login, title.outcomeUnknown),
     description: description.outcomeUnknown,
     // No other toast may keep this one from showing.
     fromWs: true,
     closable: true,
     autoHide: false,
-    buttonText: button.view,
-    onPress: () => {
-      toastStore.hide(TOAST_ID);
-      stores.appNavigationStore.navigateToPortfolioScreen({ screen: 'ConsolidatedPortfolioScreen' });
-    },
+    // The portfolio of another account would seem to prove that nothing happened.
+    ...(isInUse && { buttonText: button.view, onPress: openPortfolio }),
   });
-  return stores.portfolioStore.refresh();
+  if (isInUse) await stores.portfolioStore.refresh();
 };
