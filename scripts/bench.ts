@@ -1,5 +1,6 @@
 import './bench/loadSources.ts';
 import { measureSearch, measureWildMarket } from './bench/markets.ts';
+import { measurePortfolio } from './bench/portfolio.ts';
 import { measureScrolling } from './bench/scrolling.ts';
 import { measureStart } from './bench/startTime.ts';
 
@@ -38,6 +39,13 @@ const MEASUREMENTS: Record<string, () => Promise<void>> = {
     print('idle-at-500-prices-a-second', wild.idlePercent, '%');
     for (const [index, minute] of minutes.entries())
       print(`memory-after-${minute}-min`, wild.megabytes[index]!, 'MB');
+  },
+  portfolio: async () => {
+    for (const sort of ['date', 'profit'] as const) {
+      const { idlePercent, longestFrame } = await measurePortfolio(sort);
+      print(`idle-with-500-positions-by-${sort}`, idlePercent, '%');
+      print(`longest-frame-among-500-positions-by-${sort}`, longestFrame, 'ms');
+    }
   },
 };
 

@@ -3,12 +3,12 @@ import type { CDPSession, Page } from 'playwright-core';
 import { launchBrowser, startApp } from '../../test/startApp.ts';
 import { TEST_MOMENT } from '../../test/testClock.ts';
 import { buildWeb } from '../buildWeb.ts';
+import { measureIdle, readMetrics } from './measureIdle.ts';
 import { median } from './median.ts';
 
 const ROW = '[data-testid^="searchScreen.symbolList.symbolRow."]';
 const QUERIES = ['gold', 'eur usd', 'apple', 'us5'];
 const OPENINGS = 5;
-const BUSY_SECONDS = 10;
 
 const openMarkets = async () => {
   await buildWeb();
@@ -100,11 +100,6 @@ export const measureSearch = async () => {
   };
 };
 
-const readMetrics = async (browser: CDPSession): Promise<Record<string, number>> => {
-  const { metrics } = await browser.send('Performance.getMetrics');
-  return Object.fromEntries(metrics.map(({ name, value }) => [name, value]));
-};
-
 const readMegabytes = async (browser: CDPSession): Promise<number> => {
   await browser.send('HeapProfiler.collectGarbage');
   return (await readMetrics(browser)).JSHeapUsedSize! / 1e6;
@@ -120,13 +115,7 @@ export const measureWildMarket = async (minutes: readonly number[]) => {
   const startedAt = Date.now();
   await wait(2000);
 
-  const rows = () => page.locator(ROW).allInnerTexts();
-  const shown = await rows();
-  const before = await readMetrics(browser);
-  await wait(BUSY_SECONDS * 1000);
-  const after = await readMetrics(browser);
-  if (String(await rows()) === String(shown)) throw new Error('The prices stand still');
-  const busy = (after.TaskDuration! - before.TaskDuration!) / (after.Timestamp! - before.Timestamp!);
+  const idlePercent = await measureIdle(page.locator(ROW));
 
   const megabytes: number[] = [];
   for (const minute of minutes) {
@@ -134,5 +123,5 @@ export const measureWildMarket = async (minutes: readonly number[]) => {
     megabytes.push(await readMegabytes(browser));
   }
   await close();
-  return { idlePercent: 100 * (1 - busy), megabytes };
+  return { idlePercent, megabytes };
 };

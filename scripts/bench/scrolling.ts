@@ -1,5 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises';
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { launchBrowser, startApp } from '../../test/startApp.ts';
 import { buildWeb } from '../buildWeb.ts';
 
@@ -36,19 +36,9 @@ const recordFrames = (): void => {
   requestAnimationFrame(note);
 };
 
-/**
- * The longest time between two frames, in milliseconds, while a finger goes through a list of 200 instruments
- * whose prices change ten times a second.
- */
-export const measureScrolling = async (): Promise<number> => {
-  await buildWeb();
-  const browser = await launchBrowser();
-  const { page, address, close } = await startApp(browser);
-  await page.goto(`${address}/catalogue/LivePrices`);
-  const list = page.getByTestId('live-prices');
-  await list.getByText('AUDCAD', { exact: true }).waitFor();
-  await wait(1000);
-
+/** The longest time between two frames, in milliseconds, while a finger goes through a list to its end. */
+export const measureLongestFrame = async (list: Locator): Promise<number> => {
+  const page = list.page();
   await page.evaluate(recordFrames);
   const isAtEnd = () =>
     list.evaluate(
@@ -60,8 +50,20 @@ export const measureScrolling = async (): Promise<number> => {
     await swipe(page);
   }
   const times = await page.evaluate(() => (window as unknown as { frames: number[] }).frames);
+  return Math.max(...times.slice(1).map((time, index) => time - times[index]!));
+};
 
+/** In a list of 200 instruments whose prices change ten times a second. */
+export const measureScrolling = async (): Promise<number> => {
+  await buildWeb();
+  const browser = await launchBrowser();
+  const { page, address, close } = await startApp(browser);
+  await page.goto(`${address}/catalogue/LivePrices`);
+  const list = page.getByTestId('live-prices');
+  await list.getByText('AUDCAD', { exact: true }).waitFor();
+  await wait(1000);
+  const longest = await measureLongestFrame(list);
   await close();
   await browser.close();
-  return Math.max(...times.slice(1).map((time, index) => time - times[index]!));
+  return longest;
 };
