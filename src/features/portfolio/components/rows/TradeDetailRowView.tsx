@@ -28,6 +28,7 @@ const MarketClosedMark = observer(() => (
   <View
     accessibilityRole="image"
     accessibilityLabel={useStores().localeStore.strings.tradingScreen.marketOpenCountdown.title}
+    style={styles.closedMark}
   >
     <MarketClosedIcon />
   </View>
@@ -89,6 +90,8 @@ const styles = StyleSheet.create({
   firstLine: { flexDirection: 'row', alignItems: 'center', gap: spacing[4] },
   symbol: { flexShrink: 1 },
   secondLine: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', rowGap: spacing[2] },
+  // Takes back half of the icon's own margin, so that the size begins under the symbol.
+  closedMark: { marginEnd: -spacing[4] },
   figure: { fontVariant: ['tabular-nums'] },
   // The room before the tags is the price's, so that tags on a line of their own begin at its start.
   price: { marginEnd: spacing[8] },
