@@ -23,7 +23,7 @@ export const measurePortfolio = async (sort: 'date' | 'profit') => {
     world: { now: () => Date.now() + shift },
   });
   await setBook({ positions: POSITIONS });
-  await page.getByText('(99+)').first().waitFor();
+  await page.getByText('99+').first().waitFor();
   if (sort === 'profit') {
     await page.getByTestId('portfolioScreen.tradesView.header.sorting.button').click();
     await page.getByText('Highest first').first().click();

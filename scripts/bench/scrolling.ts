@@ -3,7 +3,8 @@ import type { Locator, Page } from 'playwright-core';
 import { launchBrowser, startApp } from '../../test/startApp.ts';
 import { buildWeb } from '../buildWeb.ts';
 
-const SWIPE = { x: 195, from: 700, to: 200, step: 40, everyMs: 16 };
+// It begins above the button under the portfolio's list.
+const SWIPE = { x: 195, from: 680, to: 180, step: 40, everyMs: 16 };
 const PAUSE_MS = 300;
 const MOST_SWIPES = 100;
 
