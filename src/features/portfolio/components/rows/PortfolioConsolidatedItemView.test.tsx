@@ -275,3 +275,19 @@ it('lists the trades of an instrument, with a link to close them all while there
   runInAction(() => list.set([]));
   expect(draw().container.textContent).toBe('');
 });
+
+it('keeps the touch area of a close button off its neighbours and off the figure, in the tightest list', () => {
+  const { container } = render(
+    <PortfolioConsolidatedItemView item={position} model={createModel()} isCompact />,
+    surround(),
+  );
+  const read = (element: Element | null, property: string) =>
+    Number.parseFloat(getComputedStyle(element!).getPropertyValue(property));
+  const [frame, button] = [container.firstElementChild, screen.getByRole('button')];
+  const reach = (side: string) => -read(button.lastElementChild, side);
+  const rowToRow = read(screen.getByRole('link'), 'min-height') + read(frame, 'margin-bottom');
+  const touchHeight = read(button, 'height') + reach('top') + reach('bottom');
+  expect(touchHeight).toBeGreaterThanOrEqual(48);
+  expect(touchHeight).toBeLessThanOrEqual(rowToRow);
+  expect(Math.max(reach('left'), reach('right'))).toBeLessThanOrEqual(read(frame, 'gap'));
+});
