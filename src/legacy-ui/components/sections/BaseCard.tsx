@@ -23,7 +23,7 @@ type BaseCardProps = {
   containerStyle?: StyleProp<ViewStyle>;
 };
 
-const SMALLEST_TEXT_WIDTH = 110;
+const SMALLEST_TEXT_WIDTH = 150;
 
 export const BaseCard = ({
   testID = '',

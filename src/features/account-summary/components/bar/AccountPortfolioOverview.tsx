@@ -15,7 +15,12 @@ const Figure = observer(({ viewModel }: { viewModel: AccountPortfolioOverviewVie
   const { styles } = useTheme(stylesCreator);
   return (
     <View style={layout.figure}>
-      <Text {...BAR_TEXT} testID={ids.rightColumnTexts.title} style={[styles.message, styles.subdued]}>
+      <Text
+        {...BAR_TEXT}
+        numberOfLines={1}
+        testID={ids.rightColumnTexts.title}
+        style={[styles.message, styles.subdued]}
+      >
         {viewModel.label}
       </Text>
       <TrendText
@@ -55,9 +60,9 @@ export const AccountPortfolioOverview = observer(() => {
 });
 
 const layout = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8, pointerEvents: 'box-none' },
-  figure: { flexDirection: 'row', alignItems: 'center', gap: 4, pointerEvents: 'none' },
+  row: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 8, pointerEvents: 'box-none' },
+  figure: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 4, pointerEvents: 'none' },
   // Digits of one width keep the label still while the figure ticks.
-  value: { fontVariant: ['tabular-nums'] },
+  value: { flexShrink: 0, fontVariant: ['tabular-nums'] },
   flag: { pointerEvents: 'none' },
 });

@@ -17,6 +17,9 @@ const AccountSummaryModal = loadLater(
   async () => (await import('../sheet/AccountSummaryModal')).AccountSummaryModal,
 );
 
+/** Room for the badge and the number. On a narrow screen the group is cut first, then the figure's label. */
+const getLeastWidth = (accountNumber = ''): number => 68 + 8 * accountNumber.length;
+
 export const AccountSummaryAuthenticated = observer(() => {
   const { styles, theme } = useTheme(stylesCreator);
   const { title } = useStrings().tradingScreen.accountSummaryBar.modal;
@@ -33,9 +36,9 @@ export const AccountSummaryAuthenticated = observer(() => {
         accessibilityRole="button"
         accessibilityLabel={title}
         onPress={onAccountSummaryBarPressed}
-        style={({ pressed }) => [StyleSheet.absoluteFill, pressed && pressedLook]}
+        style={({ pressed }) => [layout.button, pressed && pressedLook]}
       />
-      <View style={layout.details}>
+      <View style={[layout.details, { minWidth: getLeastWidth(accountCardData?.accountNumber) }]}>
         <AccountDetailOverview
           isActive={false}
           isOneLine
@@ -60,4 +63,8 @@ export const AccountSummaryAuthenticated = observer(() => {
   );
 });
 
-const layout = StyleSheet.create({ details: { flexShrink: 1, pointerEvents: 'none' } });
+const layout = StyleSheet.create({
+  // The edges of the screen and the tabs would cut off a focus ring around it.
+  button: { ...StyleSheet.absoluteFill, outlineOffset: -2 },
+  details: { flex: 1, pointerEvents: 'none' },
+});
