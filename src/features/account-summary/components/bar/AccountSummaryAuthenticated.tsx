@@ -17,8 +17,11 @@ const AccountSummaryModal = loadLater(
   async () => (await import('../sheet/AccountSummaryModal')).AccountSummaryModal,
 );
 
-/** Room for the badge and the number. On a narrow screen the group is cut first, then the figure's label. */
-const getLeastWidth = (accountNumber = ''): number => 68 + 8 * accountNumber.length;
+// The screen's edges and the tabs would cut off one around the row. From a style sheet it would lose to the page's.
+const INNER_FOCUS_RING = { outlineOffset: -2 };
+
+/** Room for the badge, a short group and the number. On a narrow screen a long group is cut first, then the figure's label. */
+const getLeastWidth = (accountNumber = ''): number => 100 + 8 * accountNumber.length;
 
 export const AccountSummaryAuthenticated = observer(() => {
   const { styles, theme } = useTheme(stylesCreator);
@@ -36,7 +39,7 @@ export const AccountSummaryAuthenticated = observer(() => {
         accessibilityRole="button"
         accessibilityLabel={title}
         onPress={onAccountSummaryBarPressed}
-        style={({ pressed }) => [layout.button, pressed && pressedLook]}
+        style={({ pressed }) => [StyleSheet.absoluteFill, INNER_FOCUS_RING, pressed && pressedLook]}
       />
       <View style={[layout.details, { minWidth: getLeastWidth(accountCardData?.accountNumber) }]}>
         <AccountDetailOverview
@@ -64,7 +67,5 @@ export const AccountSummaryAuthenticated = observer(() => {
 });
 
 const layout = StyleSheet.create({
-  // The edges of the screen and the tabs would cut off a focus ring around it.
-  button: { ...StyleSheet.absoluteFill, outlineOffset: -2 },
   details: { flex: 1, pointerEvents: 'none' },
 });

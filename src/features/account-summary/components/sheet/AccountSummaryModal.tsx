@@ -50,7 +50,7 @@ export const AccountSummaryModal = observer(
         onHeaderLayout={onHeaderLayout}
         scrollable
         bottomInset={0}
-        maxDynamicContentSize={height * MOST_OF_WINDOW}
+        maxDynamicContentSize={Math.floor(height * MOST_OF_WINDOW)}
       >
         <SheetScrollView
           showsVerticalScrollIndicator={false}
