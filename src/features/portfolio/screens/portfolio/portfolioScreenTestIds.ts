@@ -4,7 +4,6 @@ export const portfolioScreenTestIds = buildTestIds('portfolioScreen', {
   title: 'portfolio.title',
   historyButton: 'portfolio.historyButton',
   priceAlertsButton: 'portfolio.priceAlertsButton',
-  consolidatedFailedToLoad: { name: true },
   equityCardView: { headerActionsLoadingView: true },
   tradesView: { scrollView: true, emptyView: true, footerView: true, closedMarketBanner: true, button: true },
 });

@@ -3,7 +3,7 @@ import { illustrationRegistry } from '#/legacy-ui/illustrations/illustrationRegi
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 import { spacing } from '#/ui-kit/tokens/layout';
-import { portfolioScreenTestIds } from '../portfolioScreenTestIds';
+import { listStateTestIds } from '../../../components/list-states/listStateTestIds';
 
 type PortfolioErrorListViewProps = { title: string; containerStyle?: StyleProp<ViewStyle> };
 
@@ -19,7 +19,7 @@ export const PortfolioErrorListView = ({ title, containerStyle }: PortfolioError
         style={styles.image}
       />
       <TextView
-        testID={`${portfolioScreenTestIds.consolidatedFailedToLoad.name}.title`}
+        testID={`${listStateTestIds.consolidatedFailedToLoad.name}.title`}
         preset="Body/SM"
         color="secondary"
         align="center"
