@@ -43,6 +43,9 @@ export type ConfirmationModalProps = {
   testID?: string;
 };
 
+// Its one line names what is at stake, so it shrinks before it is cut.
+const WHOLE_TITLE = { adjustsFontSizeToFit: true, minFontSize: 12 };
+
 /** Asks before something is done that cannot be undone. */
 export const ConfirmationModal = ({
   isShowing = false,
@@ -85,6 +88,7 @@ export const ConfirmationModal = ({
       headerTitle={title}
       headerTitlePreset={headerTitlePreset}
       headerTitleStyle={titleStyles}
+      headerTitleProps={WHOLE_TITLE}
       containerStyle={containerStyles}
       modalBackgroundColor={modalBackgroundColor}
       bottomInset={0}

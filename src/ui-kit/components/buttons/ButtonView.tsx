@@ -1,9 +1,11 @@
 import type { ReactNode } from 'react';
 import { type PressableProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Pressable } from '#/platform/controls/Pressable';
+import { getFontScale } from '#/platform/text/fontScale';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import type { UIKitTheme } from '#/ui-kit/theme/UIKitTheme';
 import { TextView } from '../text/TextView';
+import { getTypefaceForPreset } from '../text/textStyles';
 import {
   type ButtonSize,
   type ButtonVariant,
@@ -58,9 +60,12 @@ export const ButtonView = ({
   const pressedColors = getButtonVariantColors(theme, variant, 'pressed');
   const isInert = disabled || loading;
   const showsPress = (pressed: boolean) => state === 'default' && (pressed || forcePressed);
+  // A button is as high while it is busy or disabled as before, or the sheet around it would jump.
+  const hasBorder = !!getButtonVariantColors(theme, variant, 'default').borderColor;
+  const { lineHeight } = getTypefaceForPreset(theme.typeface, measures.textPreset).style;
   const border = (borderColor?: string) => ({
-    borderColor,
-    borderWidth: borderColor ? theme.stroke.xs : theme.stroke.none,
+    borderColor: borderColor ?? 'transparent',
+    borderWidth: borderColor || hasBorder ? theme.stroke.xs : theme.stroke.none,
   });
   const icon = { color: colors.textColor, size: measures.iconSize };
 
@@ -119,7 +124,9 @@ export const ButtonView = ({
           {colors.disabledOverlayColor && (
             <View style={[styles.overlay, { backgroundColor: colors.disabledOverlayColor }]} />
           )}
-          <View style={styles.content}>{content}</View>
+          <View style={[styles.content, loading && { minHeight: lineHeight * getFontScale() }]}>
+            {content}
+          </View>
         </>
       )}
     </Pressable>
