@@ -1,0 +1,286 @@
+import type { Browser, Locator, Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { WantedBook } from '../deskControls.ts';
+import { launchBrowser, startApp } from '../startApp.ts';
+
+let browser: Browser;
+beforeAll(async () => {
+  browser = await launchBrowser();
+});
+afterAll(() => browser.close());
+
+const SHEET = 'portfolioScreen.tradesView.closeSymbol';
+const SYMBOL_SCREEN = 'portfolioScreen.consolidatedViewSymbol.orders';
+const SLOWLY = { timeout: 10_000 };
+
+const BOOK = {
+  positions: [
+    { symbol: 'EURUSD', side: 'buy', volume: 0.1 },
+    { symbol: 'EURUSD', side: 'sell', volume: 0.2 },
+    { symbol: 'BTCUSD', side: 'buy', volume: 0.01 },
+  ],
+  orders: [100, 200, 300].map(
+    (price) => ({ symbol: 'XAUUSD', side: 'buy', type: 'limit', volume: 0.1, price }) as const,
+  ),
+} satisfies WantedBook;
+
+const getSheet = (page: Page) => page.getByRole('dialog');
+const getConfirmButton = (page: Page) => page.getByTestId(`${SHEET}.modal.primary.button`);
+const getRows = (page: Page) => page.getByTestId(/^row\.\d+$/).filter({ visible: true });
+const getEndButton = (page: Page, id: string | number) =>
+  page.getByTestId(`button.${id}`).filter({ visible: true });
+const getEndAllButton = (page: Page) => page.getByTestId('portfolioScreen.tradesView.button');
+const chooseTab = async (page: Page, id: string) => {
+  await getSheet(page).waitFor({ state: 'detached' });
+  const has = page.getByTestId(`portfolioScreen.tradesView.header.tabs.${id}`);
+  await page.getByRole('tab').filter({ has }).press('Enter');
+};
+const expectRows = (page: Page, count: number) =>
+  expect.poll(() => getRows(page).count(), SLOWLY).toBe(count);
+
+const findMiddle = async (control: Locator) => {
+  const { x, y, width, height } = (await control.boundingBox())!;
+  return [x + width / 2, y + height / 2] as const;
+};
+
+const openPortfolio = async ({ flags, ...options }: Parameters<typeof startApp>[1] = {}) => {
+  const app = await startApp(browser, {
+    ...options,
+    user: 'ann',
+    flags: { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false, ...flags },
+  });
+  app.page.setDefaultTimeout(15_000);
+  const { positions, orders } = await app.setBook(BOOK);
+  await app.page.getByRole('tab', { name: /Portfolio/ }).click();
+  await expectRows(app.page, positions.length);
+  return {
+    ...app,
+    ids: positions.map(({ positionId }) => positionId),
+    orders,
+    /** What the desk was asked, in a fixed order: the calls of a batch race each other. */
+    readLedger: async () =>
+      (await app.readBook()).ledger
+        .map(({ call, fields, outcome }) => `${call} ${fields.positionId ?? fields.orderCode} ${outcome}`)
+        .sort(),
+  };
+};
+
+const openSymbolScreen = async (page: Page, symbol: string) => {
+  await chooseTab(page, 'consolidated');
+  await page.getByTestId(`homeScreen.portfolioWidget.positionRow.symbol.${symbol}`).click();
+  await page.getByTestId(`${SYMBOL_SCREEN}.button`).waitFor();
+};
+
+it('one position is closed once, however it is tapped, and its busy sheet neither leaves nor changes', async () => {
+  const { page, ids, setFaults, readLedger, close } = await openPortfolio();
+  const sheet = getSheet(page);
+  await getEndButton(page, ids[1]!).click();
+  await getConfirmButton(page).click({ trial: true });
+  const confirmAt = await findMiddle(getConfirmButton(page));
+  await sheet.getByRole('button', { name: 'Go back' }).click();
+  await sheet.waitFor({ state: 'detached' });
+
+  // The second half of a double tap, just where the confirming button comes up. The page times it.
+  const secondTap = await page.evaluateHandle(
+    ([x, y]) => ({
+      done: new Promise((resolve) => {
+        const tap = () => {
+          if (!document.querySelector('[role=dialog]')) return requestAnimationFrame(tap);
+          return setTimeout(() => resolve((document.elementFromPoint(x!, y!) as HTMLElement).click()), 350);
+        };
+        tap();
+      }),
+    }),
+    confirmAt,
+  );
+  await getEndButton(page, ids[1]!).click();
+  await secondTap.evaluate(({ done }) => done);
+  await getConfirmButton(page).click({ trial: true });
+  await sheet.getByText('Close 0.20 EURUSD').waitFor();
+  expect(await readLedger()).toEqual([]);
+
+  await setFaults({ lateReplyMs: 4000 });
+  await getConfirmButton(page).dblclick();
+  const said = await sheet.innerText();
+  expect(said).toMatch(/[+-]\D\d+\.\d\d/);
+  await expectRows(page, 2);
+  await page.keyboard.press('Escape');
+  await page.mouse.click(200, 100);
+  await page.mouse.move(...(await findMiddle(sheet.getByText('Close 0.20 EURUSD'))));
+  await page.mouse.down();
+  await page.mouse.move(200, 840, { steps: 5 });
+  await page.mouse.up();
+  await page.waitForTimeout(600);
+  expect(await sheet.innerText({ timeout: 100 })).toBe(said);
+  expect(await findMiddle(getConfirmButton(page))).toEqual(confirmAt);
+
+  await sheet.waitFor({ state: 'detached' });
+  expect(await readLedger()).toEqual([`closePosition ${ids[1]} executed`]);
+  await close();
+});
+
+it('the focus in a sheet that still slides in does not lift it off the bottom', async () => {
+  const { page, ids, close } = await openPortfolio();
+  // As a quick Tab does. A real key might come too late on a busy machine.
+  await page.evaluate((id) => {
+    const focusEarly = () => {
+      const button = document.querySelector<HTMLElement>(`[data-testid="${id}"]`);
+      if (button && button.getBoundingClientRect().top < innerHeight + 250) button.focus();
+      else requestAnimationFrame(focusEarly);
+    };
+    focusEarly();
+  }, `${SHEET}.modal.primary.button`);
+  await getEndButton(page, ids[0]!).click();
+  const goBack = getSheet(page).getByRole('button', { name: 'Go back' });
+  await goBack.click({ trial: true });
+  expect((await findMiddle(goBack))[1]).toBeGreaterThan(780);
+  await close();
+});
+
+it('the screen of an instrument closes all its positions, and then leaves', async () => {
+  const { page, ids, readLedger, readBook, close } = await openPortfolio();
+  await openSymbolScreen(page, 'EURUSD');
+  await expectRows(page, 2);
+  await page.getByTestId(`${SYMBOL_SCREEN}.button`).click();
+  await getSheet(page).getByText('Close all EURUSD positions').waitFor();
+  await getConfirmButton(page).click();
+
+  await page.getByTestId(`${SYMBOL_SCREEN}.screen`).waitFor({ state: 'detached' });
+  await getSheet(page).waitFor({ state: 'detached' });
+  await getEndAllButton(page).click({ trial: true });
+  expect(new URL(page.url()).pathname).toBe('/portfolio');
+  expect(await readLedger()).toEqual(ids.slice(0, 2).map((id) => `closePosition ${id} executed`));
+  expect((await readBook()).positions.map(({ symbol }) => symbol)).toEqual(['BTCUSD']);
+  await close();
+});
+
+it('the screen of an instrument stays through a lost connection, and its sheet ends when it is left', async () => {
+  const { page, ids, setFaults, clearFaults, readLedger, close } = await openPortfolio();
+  await openSymbolScreen(page, 'EURUSD');
+  await setFaults({ dropSockets: true, refuseSockets: true });
+  await page.waitForTimeout(1000);
+  await expectRows(page, 2);
+  await clearFaults();
+
+  await getEndButton(page, ids[0]!).click();
+  await getSheet(page).getByRole('button', { name: 'P&L subject to fees' }).click();
+  await getSheet(page).getByRole('button', { name: 'Fees', exact: true }).click();
+  await page.getByTestId('taxAndFeesModal').getByRole('button', { name: 'Close' }).click();
+  await expectRows(page, 2);
+  await getEndButton(page, ids[0]!).click();
+  await getConfirmButton(page).click({ trial: true });
+  await page.goBack();
+  await getSheet(page).waitFor({ state: 'detached' });
+  expect(await readLedger()).toEqual([]);
+  await close();
+});
+
+it('the screen of an instrument is gone after a switch to an account that does not hold it', async () => {
+  const { page, setBook, close } = await openPortfolio();
+  await setBook({ positions: [{ symbol: 'ETHUSD', side: 'buy', volume: 0.1 }] }, '5004');
+  await openSymbolScreen(page, 'EURUSD');
+  await page.getByRole('tab', { name: 'Discover' }).click();
+  await page.getByRole('button', { name: 'Open profile menu' }).click();
+  await page.getByTestId('profileMenuScreen.account.actions.manageAccounts').click();
+  await page.getByRole('tab', { name: 'Demo' }).press('Enter');
+  await page.getByTestId('default:5004.accountCard').getByRole('button', { name: 'Switch' }).click();
+  await page.getByTestId(/confirmActivation\.modal\.primary\.button$/).click();
+  await page.getByText('is now your active account').waitFor();
+  await page
+    .getByTestId('portfolioScreen.overview.accountCard.switchAccounts.modal')
+    .waitFor({ state: 'detached' });
+  await page.goBack();
+  await page.getByRole('tab', { name: /Portfolio/ }).click();
+  await page.getByTestId(`${SYMBOL_SCREEN}.screen`).waitFor({ state: 'detached' });
+  await expectRows(page, 1);
+  expect(await getRows(page).innerText()).toContain('ETHUSD');
+  await close();
+});
+
+it('closing all tells of the one that failed, which stays open and is not tried again', async () => {
+  const { page, setFaults, readBook, close } = await openPortfolio();
+  await getEndAllButton(page).click();
+  await getConfirmButton(page).click({ trial: true });
+  await setFaults({ nextCallError: 4 });
+  await getConfirmButton(page).click();
+
+  await page.getByText('Some positions could not be closed').waitFor();
+  await getSheet(page).waitFor({ state: 'detached' });
+  await expectRows(page, 1);
+  const { ledger, positions } = await readBook();
+  expect(ledger.map(({ outcome }) => outcome).sort()).toEqual(['executed', 'executed', 'refused']);
+  const refused = ledger.find(({ outcome }) => outcome === 'refused')!.fields.positionId;
+  expect(positions.map(({ positionId }) => positionId)).toEqual([refused]);
+  await getEndButton(page, `${refused}`).waitFor();
+  await close();
+});
+
+it('one order is cancelled, and then all', async () => {
+  const { page, orders, readLedger, readBook, close } = await openPortfolio();
+  const cancelled = orders.map(({ orderCode }) => `cancelOrder ${orderCode} executed`);
+  await chooseTab(page, 'order');
+  await getEndButton(page, orders[1]!.orderId).click();
+  await getSheet(page).getByText('Cancel XAUUSD order').waitFor();
+  await getConfirmButton(page).click();
+  await expectRows(page, 2);
+  expect(await readLedger()).toEqual([cancelled[1]]);
+
+  await getSheet(page).waitFor({ state: 'detached' });
+  await getEndAllButton(page).press('Enter');
+  await getSheet(page).getByText('All your pending orders will be cancelled.').waitFor();
+  await getConfirmButton(page).click();
+  await page.getByText('You have no pending orders').waitFor();
+  expect(await readLedger()).toEqual(cancelled.toSorted());
+  expect((await readBook()).positions).toHaveLength(3);
+  await close();
+});
+
+it.each([
+  { fault: 'loseNextReply', outcome: 'executed', rows: 2 },
+  { fault: 'loseNextRequest', outcome: 'lost', rows: 3 },
+])('with $fault the outcome is told as unknown and read back', async ({ fault, outcome, rows }) => {
+  const { page, ids, setFaults, readLedger, close } = await openPortfolio();
+  await getEndButton(page, ids[0]!).click();
+  // No push tells either.
+  await setFaults({ [fault]: '502', silence: true });
+  await getConfirmButton(page).click();
+
+  await page.getByText('We could not confirm your request').waitFor();
+  expect(await getConfirmButton(page).getAttribute('aria-busy')).toBe('true');
+  await getSheet(page).waitFor({ state: 'detached' });
+  expect(await getRows(page).count()).toBe(rows);
+  expect(await page.getByText('Could not close').count()).toBe(0);
+  expect(await readLedger()).toEqual([`closePosition ${ids[0]} ${outcome}`]);
+  await close();
+});
+
+it('at the weekend a closed market counts down to its opening, and closing all leaves it alone', async () => {
+  const offset = Date.parse('2026-03-14T12:00:00Z') - Date.now();
+  const { page, ids, readLedger, close } = await openPortfolio({
+    world: { now: () => Date.now() + offset },
+    flags: { CLOSE_ALL_POSITIONS_2026_08: true },
+  });
+  const sheet = getSheet(page);
+  await getEndButton(page, ids[0]!).click();
+  await sheet.getByText('0.10 EURUSD: market closed').waitFor();
+  const countdown = page.getByTestId(`${SHEET}.modal.countdown`);
+  const first = await countdown.innerText();
+  expect(first).toMatch(/^Market opens in\s+3[23]:\d\d:\d\d$/);
+  await expect.poll(() => countdown.innerText(), SLOWLY).not.toBe(first);
+  expect(await sheet.getByRole('button').count()).toBe(0);
+  await page.keyboard.press('Escape');
+
+  await getEndAllButton(page).click();
+  await sheet.getByText('is for positions in open markets only').waitFor();
+  await getConfirmButton(page).click();
+  await expectRows(page, 2);
+  expect(await readLedger()).toEqual([`closePosition ${ids[2]} executed`]);
+
+  await openSymbolScreen(page, 'EURUSD');
+  await page
+    .getByTestId(`${SYMBOL_SCREEN}.closedMarketBanner`)
+    .getByText(/reopens in: 3[23]:\d\d:\d\d/)
+    .waitFor();
+  expect(await page.getByTestId(`${SYMBOL_SCREEN}.button`).isDisabled()).toBe(true);
+  await close();
+});
