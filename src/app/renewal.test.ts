@@ -156,6 +156,15 @@ describe.each(['http502', 'throttleRenewals'])('a renewal that meets %s', (fault
     await expectRecovery(app);
   });
 
+  it('at the start does not leave the socket without a token once it has succeeded', async () => {
+    await startFailing();
+    const app = await startStores();
+    await when(() => app.networkStore.connectorWebSocketClient.state === 'connected', PATIENCE);
+    await expectRecovery(app);
+    // Sooner than the portfolio would have an unanswered socket replaced, which it does only once.
+    await when(() => app.accountMetricsStore.accountMetrics !== undefined, { timeout: 1500 });
+  });
+
   it('in the middle of a session is tried again by the clock, not by every request', async () => {
     const app = await startFailing();
     const countCalls = countTokenCalls();

@@ -42,6 +42,8 @@ export class NetworkStore {
   readonly rateLimitInterceptor: RateLimitInterceptor;
   readonly connectorHttpClient: HttpAPIClient;
 
+  /** Where the socket was last sent without a token. */
+  private anonymousWsUrl: string | undefined = undefined;
   private readonly dependencies: NetworkStoreDependencies;
   private readonly options: NetworkStoreOptions;
 
@@ -83,6 +85,9 @@ export class NetworkStore {
   reconnectWebsocket(): void {
     if (this.dependencies.authStore.isLoading || !this.details?.wsUrl) return;
     const { wsUrl, token } = this.details;
+    // A socket keeps the token that it was opened with. Without one it may follow no account.
+    if (token && wsUrl === this.anonymousWsUrl) this.connectorWebSocketClient.disconnect();
+    this.anonymousWsUrl = token ? undefined : wsUrl;
     this.connectorWebSocketClient.connect({
       address: wsUrl,
       tokenProvider: token ? { getToken: () => this.getFreshToken() } : undefined,
