@@ -126,6 +126,28 @@ describe('the connection', () => {
     expect(connected).not.toHaveBeenCalled();
   });
 
+  it('does not wait for a dead line to confirm the close before it opens the next', async () => {
+    recordWaits();
+    const { wsUrl, connections } = await startTestConnector();
+    const client = createClient(wsUrl);
+    const states: string[] = [];
+    client.onConnect(() => states.push('open'));
+    client.onDisconnect(() => states.push('closed'));
+    client.onConnError(() => states.push('error'));
+    client.connect();
+    await expect.poll(() => states).toEqual(['open']);
+
+    connections[0]?.socket.pause();
+    client.disconnect();
+    client.connect({ address: wsUrl });
+    await expect.poll(() => states, { timeout: 2500 }).toEqual(['open', 'closed', 'open']);
+
+    // Its end, when that comes, says nothing about the new one.
+    connections[0]?.socket.terminate();
+    await new Promise((resolve) => setTimeout(resolve, 100));
+    expect(states).toEqual(['open', 'closed', 'open']);
+  });
+
   it('tries again when there is no usable token', async () => {
     recordWaits();
     const { wsUrl, connections } = await startTestConnector();

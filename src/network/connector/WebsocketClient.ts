@@ -11,6 +11,9 @@ import { WebsocketRequests } from './WebsocketRequests';
 const DEFAULT_INITIAL_RECONNECT_DELAY_MS = 250;
 const DEFAULT_BACKOFF_INCREMENT_MS = 250;
 const DEFAULT_MAXIMUM_BACKOFF_MS = 10_000;
+/** On a dead line nobody confirms a close, and engines wait for that for up to a minute. */
+const CLOSE_TIMEOUT_MS = 1000;
+const ABNORMAL_CLOSURE = 1006;
 
 export type TokenProvider = { getToken: () => Promise<string | undefined> };
 
@@ -42,6 +45,7 @@ export class WebsocketClient extends WebsocketRequests {
   private readonly backoff: Backoff;
 
   private websocket: WebSocket | undefined = undefined;
+  private closeWebsocket: (() => void) | undefined = undefined;
   private address: string;
   private readonly appVersionCode: string;
   private readonly connectionState = new WebSocketConnectionListener();
@@ -94,7 +98,7 @@ export class WebsocketClient extends WebsocketRequests {
     if (next) this.address = next;
     if (state === WebSocket.CLOSED) this.tryConnect();
     // The close handler goes on to the new address.
-    else if (next) this.websocket?.close();
+    else if (next) this.closeWebsocket?.();
   }
 
   /** Closes the connection until the next `connect`. */
@@ -103,7 +107,7 @@ export class WebsocketClient extends WebsocketRequests {
     this.cancelAttempts();
     if (!this.websocket) return;
     this.closedByUser = true;
-    this.websocket.close();
+    this.closeWebsocket?.();
   }
 
   /** False, and nothing is queued, when the socket is not open. */
@@ -151,7 +155,9 @@ export class WebsocketClient extends WebsocketRequests {
     }
     const socket = new WebSocket(url, token ? [token] : undefined);
     socket.binaryType = 'arraybuffer';
-    const onClose = (event: CloseEvent) => {
+    let closeTimer: ReturnType<typeof setTimeout> | undefined;
+    const onClose = (event: Pick<CloseEvent, 'code' | 'reason'>) => {
+      clearTimeout(closeTimer);
       logger.debug(`[WebsocketClient] onWebsocketDisconnect ${now()}\n`, socket.url);
       if (socket !== this.websocket) return;
       // Some engines leave a socket that never opened in the state of closing.
@@ -177,6 +183,15 @@ export class WebsocketClient extends WebsocketRequests {
     socket.addEventListener('close', onClose);
     socket.addEventListener('message', onMessage);
     this.websocket = socket;
+    this.closeWebsocket = () => {
+      if (socket.readyState === WebSocket.OPEN) {
+        closeTimer ??= setTimeout(() => {
+          removeHandlers();
+          onClose({ code: ABNORMAL_CLOSURE, reason: 'The close was not confirmed' });
+        }, CLOSE_TIMEOUT_MS);
+      }
+      socket.close();
+    };
   }
 
   private tryReconnect(): void {
