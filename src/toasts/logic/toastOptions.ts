@@ -16,7 +16,10 @@ export type ToastPosition = (typeof ToastPosition)[keyof typeof ToastPosition];
 export const IconType = { PriceAlerts: 'PriceAlerts' } as const;
 export type IconType = (typeof IconType)[keyof typeof IconType];
 
-/** The most toasts that one host lists at once. A further one pushes out the oldest that need not be seen. */
+/**
+ * The most toasts that one host lists at once, unless errors that wait to be closed would take every place. A
+ * further one pushes out the oldest that need not be seen.
+ */
 export const MAX_VISIBLE_TOASTS = 3;
 /** The most that wait for a place, so that hundreds of failures do not hold the screen for minutes. */
 export const MAX_WAITING_TOASTS = 6;

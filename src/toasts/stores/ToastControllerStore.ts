@@ -99,15 +99,24 @@ export class ToastControllerStore {
     this.removalTimeouts.add(timer);
   }
 
-  onUnmounted(): void {
+  /** Gives the toasts that had not had their time. */
+  onUnmounted(): Toast[] {
+    const unfinished = [...this.toasts, ...this.waiting].filter(({ isVisible }) => isVisible);
     this.cleanUpTimeouts();
     this.toasts = [];
     this.waiting = [];
+    return unfinished;
+  }
+
+  /** Those that stay until they are closed never take the last place, or all later ones would wait for ever. */
+  private get freePlaces(): number {
+    const staying = this.toasts.filter(({ autoHide, mustBeSeen }) => mustBeSeen && !autoHide);
+    return Math.max(MAX_VISIBLE_TOASTS, staying.length + 1) - this.toasts.length;
   }
 
   /** Pushes out the oldest for those that wait, and then lets the list rest. */
   private makeRoom(): void {
-    const lacking = this.toasts.length + this.waiting.length - MAX_VISIBLE_TOASTS;
+    const lacking = this.waiting.length - this.freePlaces;
     if (lacking <= 0 || this.restTimeout !== undefined) return;
     const oldest = this.toasts
       .filter(({ isVisible, mustBeSeen }) => !isVisible || !mustBeSeen)
@@ -125,7 +134,8 @@ export class ToastControllerStore {
   }
 
   private listWaiting(): void {
-    for (const toast of this.waiting.splice(0, MAX_VISIBLE_TOASTS - this.toasts.length)) {
+    while (this.waiting.length > 0 && this.freePlaces > 0) {
+      const toast = this.waiting.shift()!;
       this.toasts = [...this.toasts, toast];
       if (toast.autoHide && !this.skipControllerAutoHideTimer) {
         this.scheduleAutoHide(toast.id, toast.visibilityDuration ?? TOAST_VISIBILITY_DURATION);

@@ -96,6 +96,27 @@ it('sends toasts to the sheet that is open, and back to the screen when it has c
   expect([titles(sheet), titles()]).toEqual([[], ['On the screen']]);
 });
 
+it('carries the news of trading over to the screen when the sheet that showed it closes', () => {
+  const close = store.onMounted(new ToastControllerStore());
+  showEvents('Of the last account', 1);
+  store.clearAll();
+  showEvents('Failed', 4, ToastType.Error);
+  close();
+  expect(titles()).toEqual(['Failed 1', 'Failed 2', 'Failed 3']);
+  vi.advanceTimersByTime(TOAST_VISIBILITY_DURATION);
+  expect(titles()).toEqual(['Failed 4']);
+});
+
+it('has a place for a margin call however many errors wait to be closed', () => {
+  const errors = ['Not closed', 'Not cancelled', 'Not closed either', 'Not confirmed'];
+  for (const title of errors) store.show({ title, fromWs: true, type: ToastType.Error, autoHide: false });
+  store.show({ title: 'Margin call', fromWs: true, mustBeSeen: true });
+  showEvents('Stop out', 1);
+  expect(titles()).toEqual([...errors, 'Margin call']);
+  vi.advanceTimersByTime(TOAST_VISIBILITY_DURATION);
+  expect(titles()).toEqual([...errors, 'Stop out 1']);
+});
+
 it('keeps toasts that arrive while others are being cleared', () => {
   store.show({ title: 'Copied' });
   store.clearAll();

@@ -30,8 +30,10 @@ export class ToastStore {
   }
 
   onUnmounted(controller: ToastControllerStore): void {
-    controller.onUnmounted();
+    const unfinished = controller.onUnmounted();
     this.controllers = this.controllers.filter((other) => other !== controller);
+    // What a sheet said about itself goes with it. A margin call or a failed trade was only shown there.
+    for (const toast of unfinished) if (toast.fromWs) this.controllers.at(-1)?.show(toast);
   }
 
   show(options: ToastOptions): void {
