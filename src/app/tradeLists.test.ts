@@ -123,6 +123,28 @@ describe('the figures', () => {
     expect(next.totalProfitLoss).toMatchObject({ value: '--', status: 'neutral' });
     expect(next.getSymbolProfitStr('XAUUSD')).toBe('--');
   });
+
+  it('of positions that have come before them are not 0, least of all in the sheet that closes them', async () => {
+    const { app, openList } = await startPortfolio({});
+    await desk.setBook({ balance: 100_000, ...BOOK }, '5004');
+    app.accountMetricsStore.initializer.clear();
+    app.switchTradingAccountInteractor.ensureActiveAccount('default:5004');
+    const model = openList({ location: 'Portfolio' }, app.foregroundStore);
+    const { portfolio } = model;
+    await until(() => portfolio.hasPositions);
+    expect(app.accountMetricsStore.isLoading).toBe(true);
+    model.onCloseAllPress();
+    const unknown = { profit: '--', status: 'neutral', profitLossLabel: 'P&L' };
+    expect(model.closeSymbolModalProps).toMatchObject(unknown);
+    model.onCloseGroupPositionPress({ symbol: 'EURUSD' });
+    expect(model.closeSymbolModalProps).toMatchObject(unknown);
+    expect(portfolio.getMargin('EURUSD')).toBe('--');
+    // Nothing is held in it.
+    expect([portfolio.getSymbolProfitStr('AUDUSD'), portfolio.getMargin('AUDUSD')]).toEqual([
+      '$0.00',
+      '$0.00',
+    ]);
+  });
 });
 
 describe('sorting', () => {

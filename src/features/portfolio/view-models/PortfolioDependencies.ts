@@ -25,6 +25,7 @@ export type PortfolioDependencies = UnknownOutcomeDependencies & {
     AccountSummaryViewModel,
     | 'filteredOrders'
     | 'filteredPositions'
+    | 'getPositionMarginValue'
     | 'getPositionProfitValue'
     | 'getSymbolLongShortMargin'
     | 'shouldDashMissingMetrics'

@@ -15,7 +15,14 @@ export type ProfitLossSummary = {
   readonly rawStatus: ProfitLossState;
 };
 
-const UNKNOWN: ProfitLossSummary = { value: '--', status: 'neutral', rawValue: '--', rawStatus: 'neutral' };
+const DASHES = '--';
+
+const UNKNOWN: ProfitLossSummary = {
+  value: DASHES,
+  status: 'neutral',
+  rawValue: DASHES,
+  rawStatus: 'neutral',
+};
 
 /** Profit and margin of a position, of an instrument and of the account. The connector pushes them all. */
 export class PortfolioFigures {
@@ -42,7 +49,7 @@ export class PortfolioFigures {
   /** What closing everything would realise now, so without the positions in closed markets. */
   get totalProfitLoss(): ProfitLossSummary {
     const { unrealizedPl } = this.stores.accountSummaryViewModel;
-    if (unrealizedPl === undefined) return this.summarise(undefined);
+    if (unrealizedPl === undefined) return this.summariseMissing(this.stores.portfolioStore.positions);
     const locked = this.closedMarketPositions.map(
       ({ positionId }) => this.getPositionProfitValue(positionId) ?? 0,
     );
@@ -82,7 +89,7 @@ export class PortfolioFigures {
     const position = this.stores.portfolioStore.positions.find((held) => held.positionId === positionId);
     if (!position || position.symbol === symbol) return this.getProfitLoss({ symbol });
     const profit = this.getPositionProfitValue(positionId);
-    if (!symbol) return this.summarise(profit);
+    if (!symbol) return profit === undefined ? UNKNOWN : this.summarise(profit);
     return this.summarise(Exact.sum(profit ?? 0, this.getSymbolProfitValue(symbol)).toNumber());
   };
 
@@ -94,6 +101,10 @@ export class PortfolioFigures {
 
   readonly getMargin = computedByKey((symbol: string): string => {
     const { accountSummaryViewModel, numericFormatterStore, symbolListStore } = this.stores;
+    const margins = accountSummaryViewModel
+      .filteredPositions(symbol)
+      .map(({ positionId }) => accountSummaryViewModel.getPositionMarginValue(positionId));
+    if (margins.length > 0 && margins.every((margin) => margin === undefined)) return DASHES;
     const { longMargin, shortMargin } = accountSummaryViewModel.getSymbolLongShortMargin(symbol);
     const instrument = symbolListStore.get(symbol);
     const margin = instrument
@@ -106,18 +117,25 @@ export class PortfolioFigures {
     });
   });
 
-  private readonly getSymbolProfitLoss = computedByKey((symbol: string) =>
-    this.summarise(this.stores.accountMetricsStore.getSymbolProfit(symbol)),
-  );
+  private readonly getSymbolProfitLoss = computedByKey((symbol: string) => {
+    const { accountMetricsStore, accountSummaryViewModel } = this.stores;
+    const profit = accountMetricsStore.getSymbolProfit(symbol);
+    return profit === undefined
+      ? this.summariseMissing(accountSummaryViewModel.filteredPositions(symbol))
+      : this.summarise(profit);
+  });
 
   private get isMasked(): boolean {
     return this.stores.portfolioSettingsStore.isMasked;
   }
 
-  /** A missing sum reads as the account's other figures do: dashes once the feed has failed, and 0 until then. */
-  private summarise(profit: number | undefined): ProfitLossSummary {
-    if (profit === undefined && this.stores.accountSummaryViewModel.shouldDashMissingMetrics) return UNKNOWN;
-    const amount = profit ?? 0;
+  /** Positions may come before their figures. A sum that is missing is 0 only where nothing is held. */
+  private summariseMissing(positions: readonly ProtoOrvoPosition[]): ProfitLossSummary {
+    const { shouldDashMissingMetrics } = this.stores.accountSummaryViewModel;
+    return positions.length > 0 || shouldDashMissingMetrics ? UNKNOWN : this.summarise(0);
+  }
+
+  private summarise(amount: number): ProfitLossSummary {
     const rawValue = this.formatProfit(amount, false);
     return {
       value: this.isMasked ? this.formatProfit(amount, true) : rawValue,
