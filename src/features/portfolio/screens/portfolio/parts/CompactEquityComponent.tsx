@@ -40,7 +40,7 @@ export const CompactEquityComponent = observer(() => {
           type={card.accountType}
           isDemo={card.isDemoAccount}
         />
-        <EquityComponent />
+        {!card.isAwaitingFigures && <EquityComponent />}
       </View>
       <ProfitComponent />
     </View>
