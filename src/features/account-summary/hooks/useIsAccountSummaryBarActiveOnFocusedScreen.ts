@@ -8,7 +8,10 @@ export const useIsAccountSummaryBarActiveOnFocusedScreen = (): boolean => {
   const { navigationStore } = useStores();
   const [isActive, setIsActive] = useState(false);
   useFocusEffect(
-    useCallback(() => setIsActive(isSummaryBarTab(navigationStore.getActiveMainTab())), [navigationStore]),
+    useCallback(() => {
+      // Navigators that appear together with the screen make their state known only after its effects.
+      queueMicrotask(() => setIsActive(isSummaryBarTab(navigationStore.getActiveMainTab())));
+    }, [navigationStore]),
   );
   return isActive;
 };
