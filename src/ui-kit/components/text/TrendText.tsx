@@ -5,12 +5,12 @@ import { TextView } from './TextView';
 type Trend = 'positive' | 'negative';
 type TrendFlags = { isGreen?: boolean; isRed?: boolean; isColored?: boolean };
 
-/** The colour of a signed figure. One that is hidden behind asterisks has none, or it would tell its sign. */
+/** The colour of a signed figure. One that is hidden behind dots or asterisks has none, or it would tell its sign. */
 export const getTrend = (
   value: string | undefined,
   { isGreen, isRed, isColored }: TrendFlags,
 ): Trend | undefined => {
-  if (value?.includes('*')) return undefined;
+  if (value && /[*•]/.test(value)) return undefined;
   if (isRed || (isColored && value?.includes('-'))) return 'negative';
   return isGreen || isColored ? 'positive' : undefined;
 };
