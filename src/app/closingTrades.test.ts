@@ -263,6 +263,16 @@ describe('an open sheet', () => {
     expect(profits).not.toContain('-');
   });
 
+  it('for all positions takes in one that opens meanwhile, in its figure as in its batch', async () => {
+    const { model, portfolio, confirm } = await start();
+    model.onCloseAllPress();
+    await desk.pinPrice('GBPUSD', 1.4, 1.4002);
+    // The order fills, and its spread costs 6.
+    await until(() => portfolio.positionsCount === 4 && model.closeSymbolModalProps.profit === '+$1,584.00');
+    await confirm();
+    expect(portfolio.positionsCount).toBe(0);
+  });
+
   it('does not pass an order that was filled meanwhile off as cancelled', async () => {
     const { model, portfolio, orderRows, confirm, errorToasts } = await start();
     onOrders(model).onCancelOrderPress(orderRows()[0]!);
