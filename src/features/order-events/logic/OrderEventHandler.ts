@@ -24,6 +24,7 @@ export type OrderEventHandlerDeps = {
   readonly foregroundStore: {
     readonly symbolListStore: { get: (name: string) => ProtoOrvoSymbol | undefined };
     readonly numericFormatterStore: Pick<NumericFormatterStore, 'formatNumber' | 'formatCurrency'>;
+    readonly portfolioSettingsStore: { readonly isMasked: boolean };
   };
   readonly accountMetricsStore: { readonly marginLevels: { liquidation?: number } | undefined };
   readonly tradingAccountsStore: {
@@ -105,9 +106,14 @@ export abstract class OrderEventHandler implements ConnectorToastEventHandler {
         `[${this.constructor.name}] Currency not found for account ${account}, available accounts: ${known}`,
       );
     }
-    const { formatCurrency } = this.deps.foregroundStore.numericFormatterStore;
+    const { numericFormatterStore, portfolioSettingsStore } = this.deps.foregroundStore;
     return this.texts.title.profitLine(
-      formatCurrency({ value: String(profit), currencyCode, shouldShowPositiveSign: true }),
+      numericFormatterStore.formatCurrency({
+        value: String(profit),
+        currencyCode,
+        shouldShowPositiveSign: true,
+        isMasking: portfolioSettingsStore.isMasked,
+      }),
     );
   }
 

@@ -28,7 +28,12 @@ const closed = { ...closing, orderStatus: COMPLETED, units: -2000, profit: 12.5 
 const filled = { orderStatus: COMPLETED, statusDetail: 'TRADE/COMPLETED' };
 const stopOut = { reason: 'By Stop Out', message: '#5001:EURUSD to 7001 (POS_ADJUST)' };
 
-const setUp = ({ screens = [] as string[], currentScreenName = '', liquidation = 0.55 } = {}) => {
+const setUp = ({
+  screens = [] as string[],
+  currentScreenName = '',
+  liquidation = 0.55,
+  isMasked = false,
+} = {}) => {
   const toasts: ToastOptions[] = [];
   const steps: string[] = [];
   const router = createOrderEventRouter({
@@ -37,6 +42,7 @@ const setUp = ({ screens = [] as string[], currentScreenName = '', liquidation =
     foregroundStore: {
       symbolListStore: { get: () => undefined },
       numericFormatterStore: { formatNumber: numericalFormatter, formatCurrency: currencyFormatter },
+      portfolioSettingsStore: { isMasked },
       appNavigationStore: {
         navigateToPortfolioScreen: () => steps.push('portfolio'),
         navigateToHistoryTab: (tab) => steps.push(`history ${tab}`),
@@ -182,4 +188,9 @@ it('goes on after a handler that fails, and stops at one that takes the event', 
   const handlers = [fail, () => true, () => true].map((onEvent) => ({ onEvent: vi.fn(onEvent) }));
   new ConnectorToastEventRouter({ handlers }).dispatch({ account: 'main' });
   expect(handlers.map(({ onEvent }) => onEvent.mock.calls.length)).toEqual([1, 1, 0]);
+});
+
+it('keeps the result of a close to itself while amounts are hidden', () => {
+  const [toast] = setUp({ isMasked: true }).push({ ...closed, profit: -12.5 });
+  expect(toast?.description).toBe('P&L: $•••••');
 });
