@@ -11,6 +11,7 @@ import Animated, {
   useDerivedValue,
   useSharedValue,
 } from 'react-native-reanimated';
+import { KEEP_OFFSET } from '../keepOffset';
 import { getAlertHeight, getHeaderTravel, getLeastContentHeight, getSnapOffset } from './collapseRules';
 import { CollapseValuesContext } from './collapseValues';
 
@@ -31,7 +32,6 @@ export type CollapsingListProps<Item> = Pick<
 };
 
 const AnimatedList = Animated.createAnimatedComponent(FlashList) as unknown as typeof FlashList;
-const KEEP_OFFSET = { disabled: true };
 const SLACK: [number, number] = [-10, 10];
 
 const noteHeight = (value: SharedValue<number>) => (event: LayoutChangeEvent) =>
@@ -57,6 +57,9 @@ export const CollapsingList = <Item,>({
   const headerHeight = useSharedValue(0);
   const fillerHeight = useSharedValue(0);
   const dragStart = useSharedValue(0);
+  // Both phones report the end of a momentum under a finger: iOS after each move of a dragged header, Android when
+  // the finger stops a snap.
+  const isHeld = useSharedValue(false);
   const [values] = useState({ offset, card, alert, alertShrinks, alertShown });
   // The list learns where its rows begin only when it draws.
   const [openHeaderHeight, setOpenHeaderHeight] = useState(0);
@@ -85,11 +88,15 @@ export const CollapsingList = <Item,>({
   };
   const onScroll = useAnimatedScrollHandler({
     onScroll: ({ contentOffset }) => offset.set(contentOffset.y),
+    onBeginDrag: () => isHeld.set(true),
     onEndDrag: ({ contentOffset, velocity }) => {
+      isHeld.set(false);
       // With any speed left, the end of the momentum snaps.
       if (velocity?.y === 0) snap(contentOffset.y);
     },
-    onMomentumEnd: ({ contentOffset }) => snap(contentOffset.y),
+    onMomentumEnd: ({ contentOffset }) => {
+      if (!isHeld.get()) snap(contentOffset.y);
+    },
   });
   // The header lies over the list, and on a small phone over most of it.
   const headerDrag = usePanGesture({
@@ -97,6 +104,7 @@ export const CollapsingList = <Item,>({
     failOffsetX: SLACK,
     onActivate: ({ translationY }) => {
       'worklet';
+      isHeld.set(true);
       dragStart.set(offset.get() + translationY);
     },
     onUpdate: ({ translationY }) => {
@@ -106,6 +114,7 @@ export const CollapsingList = <Item,>({
     },
     onDeactivate: () => {
       'worklet';
+      isHeld.set(false);
       snap(offset.get());
     },
   });

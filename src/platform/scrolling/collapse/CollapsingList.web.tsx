@@ -2,12 +2,12 @@ import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { use, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { View, type ViewProps, type ViewStyle } from 'react-native';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
+import { KEEP_OFFSET } from '../keepOffset';
 import { WhileLaidOut } from '../WhileLaidOut';
 import { CollapseDriver, CollapseDriverContext } from './CollapseDriver.web';
 import type { CollapsingListProps } from './CollapsingList';
 import { usePartRef } from './usePartRef.web';
 
-const KEEP_OFFSET = { disabled: true };
 const fill = { flex: 1 };
 const above = { zIndex: 1 };
 const grow = { flexGrow: 1 };

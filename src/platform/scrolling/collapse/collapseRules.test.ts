@@ -61,9 +61,11 @@ it.each([
   [{ content: 600 }, false, 0],
   [{ content: 650 }, false, 800],
   [{ content: 536, alert: 64 }, false, 0],
-  [{ content: 537, alert: 64 }, false, 864],
+  [{ content: 537, alert: 64, alertShrinks: true }, false, 864],
+  [{ content: 537, alert: 64 }, false, 800],
   [{ content: 600, alert: 64 }, true, 0],
-  [{ content: 601, alert: 64 }, true, 864],
+  [{ content: 601, alert: 64 }, true, 800],
+  [{ content: 700, header: 620, alert: 300 }, true, 1100],
 ])('content with %o (short: %s) is filled up to %d', (sizes, isShort, height) => {
   expect(getLeastContentHeight({ ...SIZES, ...sizes }, isShort)).toBe(height);
 });
@@ -71,7 +73,9 @@ it.each([
 it.each([
   [{}, 200],
   [{ header: 120, card: 0 }, 0],
-  [{ list: 300, header: 520, alert: 200 }, 370],
+  [{ list: 456, header: 500, alert: 190 }, 200],
+  [{ list: 300, header: 500, alert: 190 }, 390],
+  [{ list: 150, header: 520, alert: 200 }, 420],
   [{ list: 300, header: 520, alert: 200, alertShrinks: true }, 200],
 ])('a header with %o moves up by %d', (sizes, travel) => {
   expect(getHeaderTravel({ ...SIZES, ...sizes })).toBe(travel);

@@ -11,7 +11,7 @@ const EQUITY_COLLAPSED_TRANSITION_START = 0.2;
 const EQUITY_COLLAPSED_TRANSITION_END = 0.5;
 
 /** What stays of the header leaves the rows at least this share of the list. */
-const LEAST_SHARE_OF_ROWS = 0.5;
+const LEAST_SHARE_OF_ROWS = 1 / 3;
 
 /** The card of the header, and the title and the card's summary that take turns in the bar. */
 export type FadingPart = 'card' | 'title' | 'summary';
@@ -51,22 +51,26 @@ export const getAlertHeight = (offset: number, card: number, alert: number): num
   return interpolate(offset, 0, card * ALERT_TRANSITION_END, alert, 0);
 };
 
-/** How far the header moves up with the rows: by its card, and further where the rest of it would bury them. */
+/**
+ * How far the header moves up with the rows: by its card, and further where the rest of it would bury them. An alert
+ * then goes as a whole.
+ */
 export const getHeaderTravel = ({ list, header, card, alert, alertShrinks }: CollapseSizes): number => {
   'worklet';
-  return Math.max(card, header - (alertShrinks ? alert : 0) - list * (1 - LEAST_SHARE_OF_ROWS));
+  const needed = header - (alertShrinks ? alert : 0) - list * (1 - LEAST_SHARE_OF_ROWS);
+  return needed > card ? Math.max(needed, card + (alertShrinks ? 0 : alert)) : card;
 };
 
 /**
  * The height that the content is filled up to, so that a list which scrolls at all scrolls far enough to collapse
- * the header. A short list stands still as long as it fits.
+ * the header, and no further: the rows would pass beneath it and leave the list blank. A short list stands
+ * still as long as it fits.
  */
-export const getLeastContentHeight = (
-  { list, content, card, alert }: CollapseSizes,
-  isShort: boolean,
-): number => {
+export const getLeastContentHeight = (sizes: CollapseSizes, isShort: boolean): number => {
   'worklet';
-  return content > (isShort ? list : list - alert) ? list + card + alert : 0;
+  const { list, content, alert, alertShrinks } = sizes;
+  if (content <= (isShort ? list : list - alert)) return 0;
+  return list + getHeaderTravel(sizes) + (alertShrinks ? alert : 0);
 };
 
 /**

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
+import { KEEP_OFFSET } from '#/platform/scrolling/keepOffset';
 import { WhileLaidOut } from '#/platform/scrolling/WhileLaidOut';
 import { spacing } from '#/ui-kit/tokens/layout';
 import { TradesListErrorView } from '../../components/list-states/TradesListErrorView';
@@ -15,8 +16,6 @@ import { SymbolSummaryComponent } from './SymbolSummaryComponent';
 import { symbolTradesTestIds } from './symbolTradesTestIds';
 
 type Props = { viewModel: SymbolTradesViewModel; trades: TradesViewModel };
-
-const KEEP_OFFSET = { disabled: true };
 
 const keyExtractor = (item: PortfolioItem) => getPortfolioItemId(item, false);
 

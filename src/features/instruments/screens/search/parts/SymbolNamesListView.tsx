@@ -1,6 +1,7 @@
 import { FlashList, type FlashListRef, type ListRenderItem } from '@shopify/flash-list';
 import { useEffect, useRef } from 'react';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
+import { KEEP_OFFSET } from '#/platform/scrolling/keepOffset';
 import { WhileLaidOut } from '#/platform/scrolling/WhileLaidOut';
 import { type DragListener, useDragReport } from './useDragReport';
 
@@ -17,8 +18,6 @@ type SymbolNamesListViewProps = {
 /** Each row that is drawn is subscribed, so few are drawn beyond the edges. */
 const DRAW_DISTANCE = 130;
 const SPARE_ROWS = 4;
-// Or a row that a new query moves would take the list with it.
-const KEEP_OFFSET = { disabled: true };
 
 const keyExtractor = (name: string) => name;
 
