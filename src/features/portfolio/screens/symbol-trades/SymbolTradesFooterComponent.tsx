@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { useCountdownTimer } from '#/features/instruments/hooks/useCountdownTimer';
 import { formatCountdownToHHMMss } from '#/features/instruments/logic/countdownTime';
 import { useStrings } from '#/localisation/useStrings';
-import { BannerView } from '#/ui-kit/components/banners/BannerView';
 import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
 import { spacing } from '#/ui-kit/tokens/layout';
+import { ClosedMarketBannerView } from '../../components/ClosedMarketBannerView';
 import type { SymbolTradesViewModel } from '../../view-models/SymbolTradesViewModel';
 import { symbolTradesTestIds } from './symbolTradesTestIds';
 
@@ -15,14 +15,9 @@ const ClosedMarketBanner = observer(({ viewModel }: Props) => {
   const { closePositions } = useStrings().portfolioScreen.positions;
   const value = formatCountdownToHHMMss(useCountdownTimer(viewModel.tradingOpeningTime));
   return (
-    <BannerView
+    <ClosedMarketBannerView
       testID={symbolTradesTestIds.closedMarketBanner}
-      type="info"
-      icon="Information"
-      hasBorder
       label={closePositions.closedMarketBannerWithCountdown({ value })}
-      labelPreset="Body/SM"
-      labelTextStyle={styles.countdown}
     />
   );
 });
@@ -45,6 +40,4 @@ export const SymbolTradesFooterComponent = observer(({ viewModel }: Props) => (
 
 const styles = StyleSheet.create({
   footer: { gap: spacing[12], padding: spacing[16] },
-  // Or the line would break elsewhere from one second to the next.
-  countdown: { fontVariant: ['tabular-nums'] },
 });

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { Appearing } from '#/platform/animation/Appearing';
 import { useStores } from '#/root/useStores';
-import { BannerView } from '#/ui-kit/components/banners/BannerView';
 import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { ClosedMarketBannerView } from '../../../components/ClosedMarketBannerView';
 import type { TradesViewModel } from '../../../view-models/TradesViewModel';
 import { portfolioScreenTestIds } from '../portfolioScreenTestIds';
 import { ListEdgeView } from './ListEdgeView';
@@ -19,12 +19,8 @@ export const TradesFooterComponent = observer(({ model }: { model: TradesViewMod
     <Appearing isShown={model.isButtonVisible} style={styles.footer}>
       <ListEdgeView side="bottom" />
       {areMarketsClosed && (
-        <BannerView
+        <ClosedMarketBannerView
           testID={closedMarketBanner}
-          type="info"
-          icon="Information"
-          hasBorder
-          labelPreset="Body/SM"
           label={localeStore.t('portfolioScreen.positions.closePositions.closedMarketBanner')}
         />
       )}
