@@ -9,7 +9,12 @@ import { typeface } from '#/ui-kit/tokens/typography';
 import { profitLossChipTestIds as testIds } from './equityCardTestIds';
 import { getProfitLossChipUIKitColors } from './getProfitLossChipUIKitColors';
 
-const TYPEFACES = { full: typeface.body.sm, compact: typeface.label.xs, small: typeface.body.xs };
+const TYPEFACES = {
+  // A line of odd height sits too high in the pill.
+  full: { ...typeface.body.sm, lineHeight: 20 },
+  compact: typeface.label.xs,
+  small: typeface.body.xs,
+};
 
 type ProfitLossChipViewProps = {
   /** Formatted figures, side by side. */

@@ -4,12 +4,18 @@ import { useTheme } from '#/legacy-ui/theme/useTheme';
 const style = { marginEnd: 8 };
 
 /** Stands before the name of an instrument whose market is closed. */
-export const MarketClosedIcon = ({ testID = 'market.closed.icon' }: { testID?: string }) => {
+export const MarketClosedIcon = ({
+  size = 16,
+  testID = 'market.closed.icon',
+}: {
+  size?: number;
+  testID?: string;
+}) => {
   const { theme } = useTheme();
   return (
     <MarketClosedSVG
       testID={testID}
-      width={16}
+      width={size}
       fillSecondary={theme.colors.product.text.subdued}
       style={style}
     />

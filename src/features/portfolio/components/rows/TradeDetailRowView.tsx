@@ -26,11 +26,12 @@ export type TradeDetails = {
 
 const MarketClosedMark = observer(() => (
   <View
+    accessible
     accessibilityRole="image"
     accessibilityLabel={useStores().localeStore.strings.tradingScreen.marketOpenCountdown.title}
     style={styles.closedMark}
   >
-    <MarketClosedIcon />
+    <MarketClosedIcon size={12} />
   </View>
 ));
 
@@ -90,8 +91,8 @@ const styles = StyleSheet.create({
   firstLine: { flexDirection: 'row', alignItems: 'center', gap: spacing[4] },
   symbol: { flexShrink: 1 },
   secondLine: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', rowGap: spacing[2] },
-  // Takes back half of the icon's own margin, so that the size begins under the symbol.
-  closedMark: { marginEnd: -spacing[4] },
+  // Centred under the side's icon, so that the size begins under the symbol.
+  closedMark: { marginStart: spacing[2], marginEnd: -spacing[2] },
   figure: { fontVariant: ['tabular-nums'] },
   // The room before the tags is the price's, so that tags on a line of their own begin at its start.
   price: { marginEnd: spacing[8] },
