@@ -203,6 +203,7 @@ it('the Portfolio tab counts positions and orders, and has no badge without any'
   expect(getBadges()).toEqual([]);
   await change(() => Object.assign(portfolioStore, { positions: [{}, {}], orders: [{}, {}, {}] }));
   expect(getBadges()).toEqual(['5']);
+  screen.getByRole('tab', { name: 'Portfolio, 5' });
 });
 
 it('the older stack begins with what the user needs, and forgets the login once it is done', async () => {

@@ -13,6 +13,9 @@ export type KitServices = {
     goBack: string;
     increase: string;
     decrease: string;
+    marketOpen: string;
+    marketStale: string;
+    marketClosed: string;
   };
   /** Leads back to the screen before. */
   goBack: () => void;
@@ -35,6 +38,9 @@ const KitContext = createContext<KitServices>({
     goBack: 'Go back',
     increase: 'Increase',
     decrease: 'Decrease',
+    marketOpen: 'Market open',
+    marketStale: 'Prices not updating',
+    marketClosed: 'Market closed',
   },
   goBack: () => {},
   ToastHost: Nothing,

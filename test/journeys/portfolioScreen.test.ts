@@ -159,6 +159,16 @@ it('a trader sorts positions and orders apart, one by one and by instrument', as
   await expectSymbols('GBPUSD', 'EURUSD', 'EURUSD', 'AUDUSD');
   await choose(page, 'Consolidated view');
   await expectSymbols('EURUSD', 'GBPUSD', 'AUDUSD');
+  await page
+    .getByRole('link', { name: /^(Market open|Prices not updating) EURUSD 2 positions/ })
+    .waitFor(SOON);
+  // What sticks out of the app would let the browser shift all of it sideways.
+  expect(
+    await page
+      .getByRole('tablist')
+      .last()
+      .evaluate((bar) => bar.scrollWidth - bar.clientWidth),
+  ).toBe(0);
   await pinPrice('AUDUSD', 0.71);
   await expectSymbols('AUDUSD', 'EURUSD', 'GBPUSD');
 

@@ -11,13 +11,18 @@ import { darkTheme, lightTheme } from '#/ui-kit/theme/UIKitTheme';
 export const ThemeComponent = observer(({ children }: PropsWithChildren) => {
   const { featureFlagsStore, localeStore, navigationStore, themeStore } = useStores();
   const { isDark } = themeStore;
-  const { common, kit } = localeStore.strings;
+  const { common, kit, tradingScreen } = localeStore.strings;
   return (
     <>
       <StatusBar barStyle={isDark ? 'light-content' : 'dark-content'} />
       <KitProvider
         theme={isDark ? darkTheme : lightTheme}
-        texts={{ ...kit, refresh: common.buttons.refresh, done: common.done }}
+        texts={{
+          ...kit,
+          refresh: common.buttons.refresh,
+          done: common.done,
+          marketClosed: tradingScreen.marketOpenCountdown.title,
+        }}
         goBack={navigationStore.goBack}
         ToastHost={ToastListComponent}
         ScreenView={ScreenView}

@@ -9,7 +9,8 @@ import { Text } from '#/platform/text/Text';
 import type { IconDrawing } from '#/ui-kit/components/icons/IconDrawing';
 import type { MainTab } from '../routeParams';
 
-const REACH = 10;
+/** Not sideways: there lies the next tab, or the edge of the app, which a browser would then let scroll. */
+const REACH = { top: 10, bottom: 10 };
 
 type TabProps = {
   id: MainTab;
@@ -31,7 +32,7 @@ export const Tab = memo(
         {...testProps(testID)}
         accessibilityRole="tab"
         accessibilityState={{ selected: isFocused }}
-        accessibilityLabel={name}
+        accessibilityLabel={badgeCount ? `${name}, ${badgeCount}` : name}
         hitSlop={REACH}
         onPress={() => onTabPress(id)}
         style={styles.tab}

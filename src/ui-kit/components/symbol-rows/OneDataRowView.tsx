@@ -4,7 +4,7 @@ import type { MarketStatus } from '#/features/instruments/stores/MarketDataStore
 import { spacing } from '#/ui-kit/tokens/layout';
 import type { IconName } from '../icons/iconList';
 import { TextView } from '../text/TextView';
-import { MarketStatusDotView } from './MarketStatusDotView';
+import { MarketStatusView } from './MarketStatusView';
 import { RowActionView } from './RowActionView';
 import { RowBoxView } from './RowBoxView';
 import type { TrendStatus } from './symbolRowStyles';
@@ -71,7 +71,7 @@ export const OneDataRowView = ({
   actionTestID = testID && `${testID}.action`,
 }: OneDataRowViewProps) => {
   if (isLoading && LoadingPlaceholder) return LoadingPlaceholder;
-  const status = marketStatus && <MarketStatusDotView status={marketStatus} />;
+  const status = marketStatus && <MarketStatusView status={marketStatus} />;
   const action =
     actionElement ??
     (actionIcon && onActionPress && (
