@@ -29,6 +29,10 @@ export const ToastListView = ({ toasts, onHide, onClosePress, onToastPress }: To
     const place = before.length;
     // Long texts and large letters make a toast taller than usual.
     const growth = before.reduce((sum, { id }) => sum + (heights[id] ?? TOAST_HEIGHT) - TOAST_HEIGHT, 0);
+    // One that asks for a lower place than those before it would cover them.
+    const bottomOffset = Math.max(
+      ...[...before, toast].map((other) => getBottomOffset(place, other.bottomOffset, other.isShownInTabs)),
+    );
     return (
       <ToastAnimation
         key={toast.id}
@@ -36,7 +40,7 @@ export const ToastListView = ({ toasts, onHide, onClosePress, onToastPress }: To
         isVisible={toast.isVisible}
         position={toast.position}
         topOffset={getTopOffset(place, toast.topOffset) + growth}
-        bottomOffset={getBottomOffset(place, toast.bottomOffset, toast.isShownInTabs) + growth}
+        bottomOffset={bottomOffset + growth}
         keyboardHeight={keyboardHeight}
         keyboardOffset={toast.keyboardOffset + getStackOffset(place) + growth}
         onHide={() => onHide(toast.id)}
