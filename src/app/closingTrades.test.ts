@@ -154,6 +154,28 @@ describe('a batch', () => {
     expect(await readOutcomes()).toEqual(['rejected', 'executed']);
   });
 
+  it('is unknown when its trade stays while the socket is down, because a rejection would have been missed', async () => {
+    const { askToClose, confirm, errorToasts } = await start();
+    await setFaults({
+      dropSockets: true,
+      refuseSockets: true,
+      rejectNextOrder: { rejectReason: 'Error code: 104' },
+    });
+    askToClose();
+    await confirm();
+    expect(errorToasts()).toMatchObject([{ title: 'We could not confirm your request' }]);
+    expect(await readOutcomes()).toEqual(['rejected']);
+  }, 20_000);
+
+  it('ends with the first read that shows its trade gone while the socket is down', async () => {
+    const { app, portfolio, askToClose, confirm, errorToasts } = await start();
+    const read = vi.spyOn(app.networkStore.connectorHttpClient, 'getAccountPortfolio');
+    await setFaults({ dropSockets: true, refuseSockets: true });
+    askToClose();
+    await confirm();
+    expect([portfolio.positionsCount, errorToasts(), read.mock.calls.length]).toEqual([2, [], 1]);
+  }, 20_000);
+
   it('is unknown when any of its calls is, and is busy until the portfolio has been read back', async () => {
     const { app, model, portfolio, confirm, errorToasts } = await start();
     const client = app.networkStore.connectorHttpClient;
@@ -261,6 +283,19 @@ describe('an open sheet', () => {
     expect(portfolio.isModalShowing).toBe(false);
     expect(profits[0]).toBe('+$1,000.00');
     expect(profits).not.toContain('-');
+  });
+
+  it('that leaves by itself does not hand the tap on its way to the button for all positions below', async () => {
+    const { model, portfolio, askToClose } = await start();
+    askToClose();
+    await desk.pinPrice('EURUSD', 1.07, 1.0702);
+    await until(() => !portfolio.isModalShowing);
+    model.onCloseAllPress();
+    expect(portfolio.isModalShowing).toBe(false);
+    await vi.waitFor(() => {
+      model.onCloseAllPress();
+      expect(portfolio.confirmationModalType).toBe('closeAllPositions');
+    }, 3000);
   });
 
   it('for all positions takes in one that opens meanwhile, in its figure as in its batch', async () => {

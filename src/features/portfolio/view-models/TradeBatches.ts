@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { nameAccount } from '#/features/trading/logic/nameAccount';
 import { isOutcomeUnknown, reportUnknownOutcome } from '#/features/trading/stores/reportUnknownOutcome';
 import { logger } from '#/logging/logger';
@@ -71,7 +72,7 @@ export class TradeBatches {
       ...toast,
       id,
       type: ToastType.Error,
-      bottomOffset: this.params.toastBottomOffset,
+      ...this.placement,
       closable: true,
       // Or any toast that is still showing would keep it away, and the sheet would close as after a success.
       fromWs: true,
@@ -80,6 +81,28 @@ export class TradeBatches {
 
   private get client() {
     return this.stores.networkStore.connectorHttpClient;
+  }
+
+  /** Above the buttons that a second attempt needs. */
+  private get placement() {
+    return { bottomOffset: this.params.toastBottomOffset, isShownInTabs: true };
+  }
+
+  /** Waits for lists without the accepted trades. False when one stays and the socket was not there to say why. */
+  private async awaitOutcome(isListed: () => boolean): Promise<boolean> {
+    const { portfolioStore } = this.stores;
+    let wasStale = false;
+    const stopWatching = when(
+      () => portfolioStore.isStale,
+      () => {
+        wasStale = true;
+      },
+    );
+    const gone = when(() => !isListed());
+    await Promise.race([portfolioStore.refresh(), gone.catch(() => {})]);
+    gone.cancel();
+    stopWatching();
+    return !(wasStale && isListed());
   }
 
   private async run<Trade>({ trades, failure }: Batch<Trade>, { send, getListed, getId }: Kind<Trade>) {
@@ -93,15 +116,11 @@ export class TradeBatches {
 
     const isUnknown = errors.some(isOutcomeUnknown);
     const accepted = new Set(trades.filter((_, index) => results[index]?.status === 'fulfilled').map(getId));
-    if (isUnknown) {
-      await reportUnknownOutcome(stores, {
-        account: activeAccount,
-        bottomOffset: this.params.toastBottomOffset,
-      });
-    } else if (!stores.isRetired && getListed().some((trade) => accepted.has(getId(trade)))) {
-      // A row that is still there invites a second attempt.
-      await stores.portfolioStore.refresh();
-    }
+    const isListed = () => !stores.isRetired && getListed().some((trade) => accepted.has(getId(trade)));
+    const report = () => reportUnknownOutcome(stores, { account: activeAccount, ...this.placement });
+    if (isUnknown) await report();
+    // A row that is still there invites a second attempt. It has been read back, so the report is not waited for.
+    else if (isListed() && !(await this.awaitOutcome(isListed))) report();
 
     // Before the request ends: the sheet must not be idle for a moment, with the figures of trades that are gone.
     this.params.onEnd();

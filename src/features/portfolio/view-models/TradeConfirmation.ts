@@ -9,6 +9,9 @@ export type TradeQuestion = {
   readonly screenKey: string | undefined;
 };
 
+/** How long a finger takes to learn that what it aims at has gone. */
+const REACTION_MS = 1_000;
+
 type Dependencies = Pick<PortfolioDependencies, 'navigationStore' | 'portfolioStore'>;
 
 /**
@@ -20,6 +23,7 @@ export class TradeConfirmation {
   last: TradeQuestion | undefined = undefined;
 
   private isAsking = false;
+  private lostAt = Number.NEGATIVE_INFINITY;
   private stopWatching: (() => void) | undefined = undefined;
   private readonly stores: Dependencies;
   private readonly isBusy: () => boolean;
@@ -43,11 +47,19 @@ export class TradeConfirmation {
   }
 
   show(type: ConfirmationModalType, row?: SelectedTradeRow): void {
-    if (this.isBusy()) return;
+    // The button that asks about all trades lies right under the confirming one of a sheet.
+    if (this.isBusy() || performance.now() - this.lostAt < REACTION_MS) return;
     this.stopWatching?.();
     this.last = { type, row, screenKey: this.screenKey };
     this.isAsking = true;
-    this.stopWatching = when(() => !this.open, this.close);
+    this.stopWatching = when(
+      () => !this.open,
+      () => {
+        // Its trades have gone under the user's eyes, by a stop loss or a stop-out.
+        if (this.last?.screenKey === this.screenKey) this.lostAt = performance.now();
+        this.close();
+      },
+    );
   }
 
   close(): void {
