@@ -165,6 +165,10 @@ it('the screen of an instrument stays through a lost connection, and its sheet e
   await getEndButton(page, ids[0]!).click();
   await getSheet(page).getByRole('button', { name: 'P&L subject to fees' }).click();
   await getSheet(page).getByRole('button', { name: 'Fees', exact: true }).click();
+  // A control's wider touch area lies behind what the control shows.
+  const host = page.getByTestId('taxAndFeesModal').getByText('↗');
+  await host.hover();
+  expect(await host.evaluate((text) => text.matches(':hover'))).toBe(true);
   await page.getByTestId('taxAndFeesModal').getByRole('button', { name: 'Close' }).click();
   await expectRows(page, 2);
   await getEndButton(page, ids[0]!).click();
@@ -212,6 +216,40 @@ it('closing all tells of the one that failed, which stays open and is not tried 
   const refused = ledger.find(({ outcome }) => outcome === 'refused')!.fields.positionId;
   expect(positions.map(({ positionId }) => positionId)).toEqual([refused]);
   await getEndButton(page, `${refused}`).waitFor();
+  await close();
+});
+
+it('a failure that stays does not cover the buttons of the next attempt', async () => {
+  const { page, ids, setFaults, close } = await openPortfolio();
+  const readTop = async (place: Locator) => (await place.boundingBox())!.y;
+  const readBottom = (place: Locator) => place.evaluate((box) => box.getBoundingClientRect().bottom);
+  const getToast = (text: string) => page.getByTestId('toast').filter({ hasText: text });
+  await getEndButton(page, ids[0]!).click();
+  await setFaults({ nextCallError: 4 });
+  await getConfirmButton(page).click();
+  const failure = getToast('Could not close');
+  await getSheet(page).waitFor({ state: 'detached' });
+  await failure.click({ trial: true });
+  expect(await readBottom(failure)).toBeLessThanOrEqual(await readTop(getEndAllButton(page)));
+  await getEndButton(page, ids[0]!).click();
+  await getConfirmButton(page).click();
+  await expectRows(page, 2);
+  await failure.getByRole('button', { name: 'Close' }).click();
+  await close();
+});
+
+it('figures that have stopped say so in the list, on the screen of an instrument and in a sheet', async () => {
+  const { page, ids, setFaults, clearFaults, close } = await openPortfolio();
+  const notice = page.getByText('These figures are not live').filter({ visible: true });
+  expect(await notice.count()).toBe(0);
+  await setFaults({ dropSockets: true, refuseSockets: true });
+  await notice.waitFor();
+  await openSymbolScreen(page, 'EURUSD');
+  await page.getByTestId(`${SYMBOL_SCREEN}.screen`).locator(notice).waitFor();
+  await getEndButton(page, ids[0]!).click();
+  await getSheet(page).locator(notice).waitFor();
+  await clearFaults();
+  await expect.poll(() => notice.count(), SLOWLY).toBe(0);
   await close();
 });
 

@@ -8,6 +8,7 @@ import type { TrendTextStatus } from '#/ui-kit/components/text/getTrendTextColor
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { TrendingTextView } from '#/ui-kit/components/text/TrendingTextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { StaleFiguresView } from '../list-states/StaleFiguresView';
 import type { CloseSymbolModalTestIds } from './closeSymbolTestIds';
 import { MarketOpensInView } from './MarketOpensInView';
 
@@ -30,6 +31,8 @@ type Content = {
   profit?: string;
   status?: TrendTextStatus;
   profitLossLabel?: string;
+  /** The profit is the last that was heard of. */
+  isStale?: boolean;
   feesAnalyticsLocation?: string;
 };
 
@@ -122,6 +125,7 @@ export const CloseSymbolModal = ({
               </TextView>
             )}
           </View>
+          {open.isStale && <StaleFiguresView style={styles.apart} />}
           <FeesAccordion
             testID={testIds.accordion}
             closeModal={onModalDismiss}

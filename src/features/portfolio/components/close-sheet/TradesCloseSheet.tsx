@@ -16,6 +16,7 @@ export const TradesCloseSheet = observer(({ model, testIds = closeSymbolTestIds 
       ...model.closeSymbolModalProps,
       isShowing: true,
       symbol: model.selectedSymbol,
+      isStale: model.portfolio.isStale,
     })}
   />
 ));

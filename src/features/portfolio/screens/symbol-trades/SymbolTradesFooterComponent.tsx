@@ -6,6 +6,7 @@ import { useStrings } from '#/localisation/useStrings';
 import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
 import { spacing } from '#/ui-kit/tokens/layout';
 import { ClosedMarketBannerView } from '../../components/ClosedMarketBannerView';
+import { StaleFiguresView } from '../../components/list-states/StaleFiguresView';
 import type { SymbolTradesViewModel } from '../../view-models/SymbolTradesViewModel';
 import { symbolTradesTestIds } from './symbolTradesTestIds';
 
@@ -25,6 +26,7 @@ const ClosedMarketBanner = observer(({ viewModel }: Props) => {
 /** The button that ends all trades of the instrument, and why it cannot while the market is closed. */
 export const SymbolTradesFooterComponent = observer(({ viewModel }: Props) => (
   <View style={styles.footer}>
+    {viewModel.portfolio.isStale && <StaleFiguresView />}
     {viewModel.isCloseDisabled && <ClosedMarketBanner viewModel={viewModel} />}
     <ButtonView
       testID={symbolTradesTestIds.button}

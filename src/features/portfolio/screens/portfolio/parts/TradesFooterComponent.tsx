@@ -4,6 +4,7 @@ import { useStores } from '#/root/useStores';
 import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { ClosedMarketBannerView } from '../../../components/ClosedMarketBannerView';
+import { StaleFiguresView } from '../../../components/list-states/StaleFiguresView';
 import type { TradesViewModel } from '../../../view-models/TradesViewModel';
 import { portfolioScreenTestIds } from '../portfolioScreenTestIds';
 import { ListEdgeView } from './ListEdgeView';
@@ -18,6 +19,7 @@ export const TradesFooterComponent = observer(({ model }: { model: TradesViewMod
   return (
     <Appearing isShown={model.isButtonVisible} style={styles.footer}>
       <ListEdgeView side="bottom" />
+      {model.portfolio.isStale && <StaleFiguresView />}
       {areMarketsClosed && (
         <ClosedMarketBannerView
           testID={closedMarketBanner}
