@@ -370,6 +370,21 @@ describe('an order is executed once', () => {
     ]);
   });
 
+  test('and is no repeat without an id, or with that of another caller', async () => {
+    const { address, accountId, place, look } = await start();
+    await place(MARKET_BUY, '');
+    await place(MARKET_BUY, '');
+    await place(MARKET_BUY, 'same');
+    const request = ProtoOrvoNewOrderReq.fromPartial({ ...MARKET_BUY, accountId });
+    await fetch(`${address}/connector`, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/x-protobuf' },
+      body: new Uint8Array(envelope('PAYLOAD_TYPE_NEW_ORDER_REQ', ProtoOrvoNewOrderReq, request, 'same')),
+    });
+    const { ledger } = (await look()).book;
+    expect(ledger.map(({ outcome }) => outcome)).toEqual(['executed', 'executed', 'executed', 'refused']);
+  });
+
   test.each([
     ['loseNextReply', '502', 502, ['executed', 'repeated']],
     ['loseNextReply', 'empty', '0 bytes', ['executed', 'repeated']],

@@ -225,6 +225,7 @@ test('deposits reach the book of their owner, once', async () => {
   await finish('/wallet/deposit/account', { login: '5001', amount: '1000', text1: 'forged' });
   const ordered = await request('POST', '/client-area/api/fundings', { account: 1, amount: 19.65 });
   const confirmation = `/wallet/deposit/confirm/${(await ordered.json()).orderNumber}`;
+  await finish(confirmation, { text1: 'forged' });
   expect((await readBook()).deposits).toBe(100);
   await finish(confirmation);
   await finish(confirmation);

@@ -174,6 +174,16 @@ test('swap is charged once for each weekday night that the clock passes, threefo
   expect(read()).toMatchObject({ balance: 9971.2, positions: [{ swap: -48.6 }, { swap: 19.8 }] });
 });
 
+test("swap is charged in the account's currency", () => {
+  const { fixRates, fill, pin, read, desk } = open({ login: '5011' });
+  fixRates({ USDEUR: 0.9 });
+  pin('EURUSD', 1.08);
+  fill({ positions: [{ symbol: 'EURUSD', side: 'buy', volume: 1 }] });
+  desk.passNight();
+  // Wednesday's $24.30.
+  expect(read().positions).toMatchObject([{ swap: -21.87 }]);
+});
+
 describe('a falling margin level', () => {
   const short = { side: 'sell', volume: 1 } as const;
 

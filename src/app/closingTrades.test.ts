@@ -121,20 +121,30 @@ describe.each<[string, (started: Started) => void, string, number[], number[], s
 });
 
 describe('a batch', () => {
-  it('keeps its sheet busy until it leaves, although the push comes first, and lets no other one in', async () => {
-    const { model, portfolio, askToClose, confirm } = await start();
-    await setFaults({ lateReplyMs: 400 });
-    askToClose();
-    const closing = confirm();
-    const states = watch(() => `${portfolio.confirmationModalType} ${model.closeSymbolModalProps.isLoading}`);
-    await until(() => portfolio.positionsCount === 2);
-    model.closeSymbolModalProps.onModalDismiss();
-    model.onCancelGroupOrderPress({ symbol: 'GBPUSD' });
-    await portfolio.onCancelAllOrdersPress();
-    await closing;
-    expect([...new Set(states)]).toEqual(['closePosition true', 'undefined false']);
-    expect(await readOutcomes()).toEqual(['executed']);
-  });
+  it.each<[string, (started: Started) => void]>([
+    ['closePosition', (s) => s.askToClose()],
+    ['cancelGroupOrder', (s) => s.model.onCancelGroupOrderPress({ symbol: 'GBPUSD' })],
+  ])(
+    'keeps the sheet %s busy until it leaves, although the push comes first, and lets no other one in',
+    async (type, ask) => {
+      const started = await start();
+      const { model, portfolio, confirm } = started;
+      await setFaults({ lateReplyMs: 400 });
+      ask(started);
+      const closing = confirm();
+      const states = watch(
+        () => `${portfolio.confirmationModalType} ${model.closeSymbolModalProps.isLoading}`,
+      );
+      await until(() => portfolio.positionsCount + portfolio.ordersCount === 5);
+      model.closeSymbolModalProps.onModalDismiss();
+      model.onCloseGroupPositionPress({ symbol: 'GBPUSD' });
+      expect(portfolio.confirmationModalType).toBe(type);
+      await portfolio.onCancelAllOrdersPress();
+      await closing;
+      expect([...new Set(states)]).toEqual([`${type} true`, 'undefined false']);
+      expect(await readOutcomes()).toEqual(['executed']);
+    },
+  );
 
   it('stays busy until the lists show what it has done', async () => {
     const { portfolio, askToClose, confirm } = await start();
@@ -189,6 +199,19 @@ describe('a batch', () => {
     expect(errorToasts()).toMatchObject([{ title: 'We could not confirm your request' }]);
     expect([portfolio.positionsCount, portfolio.isModalShowing]).toEqual([1, false]);
     expect(await readOutcomes()).toHaveLength(2);
+  });
+
+  it('that is unknown is told past any other toast, one at a time, and until the user closes that', async () => {
+    const { app, askToClose, confirm, errorToasts } = await start();
+    app.toastStore.show({ title: 'Something else', autoHide: false });
+    for (const _ of [1, 2]) {
+      await setFaults({ loseNextRequest: '502' });
+      askToClose();
+      await confirm();
+    }
+    expect(errorToasts()).toMatchObject([
+      { title: 'We could not confirm your request', autoHide: false, closable: true },
+    ]);
   });
 
   it('goes out although analytics throw', async () => {
@@ -272,6 +295,21 @@ describe('an open sheet', () => {
     );
     await before.onPrimaryButtonClick?.();
     expect(await readOutcomes()).toEqual([]);
+  });
+
+  it('is not answered by the button of another kind of sheet', async () => {
+    const { model, askToClose } = await start();
+    askToClose();
+    await model.closeAllPositionsModalProps.onPrimaryButtonClick?.();
+    expect(await readOutcomes()).toEqual([]);
+  });
+
+  it('leaves with the last trade of its instrument, although others remain', async () => {
+    const { model, portfolio } = await start();
+    model.onCancelGroupOrderPress({ symbol: 'GBPUSD' });
+    await desk.pinPrice('GBPUSD', 1.41, 1.4102);
+    await until(() => portfolio.ordersCount === 2);
+    expect(portfolio.isModalShowing).toBe(false);
   });
 
   it('leaves with a position whose stop loss is hit, and never shows it without a profit', async () => {

@@ -1,7 +1,7 @@
 import { setTimeout as sleep } from 'node:timers/promises';
 import { describe, expect, it, vi } from 'vitest';
 import { startPortfolio, until, watch } from '../../test/startPortfolio';
-import { desk, setFaults, withSandbox } from '../../test/startStores';
+import { desk, setFaults, startStores, withSandbox } from '../../test/startStores';
 
 const day = (number: number) => `2026-03-0${number}T10:00:00Z`;
 
@@ -72,6 +72,31 @@ describe('the rows', () => {
       rawStatus: 'positive',
     });
     expect(portfolio.getMargin('EURUSD')).toBe('$•••••');
+    const { positionId } = positionRows()[0]!;
+    expect([
+      portfolio.getPositionProfitStr(positionId),
+      portfolio.getPositionProfitState(positionId),
+    ]).toEqual(['$•••••', 'neutral']);
+  });
+
+  it('stay masked under another account, and after a restart', async () => {
+    const { app, stores } = await startPortfolio(BOOK);
+    await stores.portfolioSettingsStore.setMasking(true);
+    app.switchTradingAccountInteractor.ensureActiveAccount('default:5004');
+    await app.foregroundStore.initializer.start();
+    expect(app.foregroundStore.portfolioSettingsStore.isMasked).toBe(true);
+
+    const restarted = await startStores();
+    await until(() => restarted.activeTradingAccountStore.activeAccount !== undefined);
+    await restarted.foregroundStore.initializer.start();
+    await until(() => restarted.foregroundStore.portfolioSettingsStore.isMasked);
+  });
+
+  it('that are stale stay, but as an error', async () => {
+    const { model } = await startPortfolio(BOOK);
+    expect(model.hasError).toBe(false);
+    vi.spyOn(model.portfolio, 'isStale', 'get').mockReturnValue(true);
+    expect([model.hasError, model.selectedList.length]).toEqual([true, 3]);
   });
 
   it('form groups also of instruments that the catalogue does not know', async () => {
@@ -174,6 +199,22 @@ describe('sorting', () => {
       ]);
       expect(model.sortingViewModel.isVisibleModal).toBe(false);
     }
+  });
+
+  it("by exposure compares in the account's currency", async () => {
+    const trade = { side: 'buy', volume: 1 } as const;
+    const { model, positionRows } = await startPortfolio(
+      {
+        positions: [
+          { ...trade, symbol: 'USDJPY' },
+          { ...trade, symbol: 'GBPUSD' },
+        ],
+      },
+      SORTING,
+    );
+    model.sortingViewModel.positionsSortingViewModel.onOptionPress('exposure', 'desc');
+    // Fifteen million yen are less than 130,000 dollars.
+    await until(() => positionRows()[0]?.symbol === 'GBPUSD');
   });
 
   it('by profit hands out a new list of 500 only when it has changed, and then with the rows that it had', async () => {

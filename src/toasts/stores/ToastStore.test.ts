@@ -77,6 +77,16 @@ it('is soon through with hundreds of errors, and loses no warning among them', (
   expect(titles()).toEqual(['Not confirmed']);
 });
 
+it('keeps an error that waits through a flood of other events and a navigation, unless it is taken back', () => {
+  showEvents('Failed', 4, ToastType.Error);
+  store.show({ id: 'old', title: 'Taken back', fromWs: true, type: ToastType.Error });
+  showEvents('Closed', 500);
+  store.hide('old');
+  store.clearOnNavigation();
+  vi.advanceTimersByTime(TOAST_VISIBILITY_DURATION);
+  expect(titles().filter((title) => !title?.startsWith('Closed'))).toEqual(['Failed 4']);
+});
+
 it('keeps a toast until the user is back to read it', () => {
   changeAppState('background');
   showEvents('Margin call', 1);

@@ -15,7 +15,11 @@ const create = ({ metrics = {}, portfolio = {}, account, isMasked = false }: Sta
   const localeStore = { locale: 'en', isRTL: false, strings: localeMap.en };
   const figures = metrics && { balance: 0, unrealizedPl: 0, totalPl: 0, ...metrics };
   return new AccountPortfolioOverviewViewModel({
-    accountMetricsStore: { accountMetrics: figures && { metrics: figures }, activeBalance: figures?.balance },
+    accountMetricsStore: {
+      isLoading: !metrics,
+      accountMetrics: figures && { metrics: figures },
+      activeBalance: figures?.balance,
+    },
     activeTradingAccountStore: { activeAccount: { currency: 'USD', isFundable: true, ...account } },
     localeStore,
     numericFormatterStore: new NumericFormatterStore({
@@ -23,7 +27,11 @@ const create = ({ metrics = {}, portfolio = {}, account, isMasked = false }: Sta
       featureFlagsStore: { get: () => ({}) } as never,
     }),
     portfolioSettingsStore: { isMasked },
-    portfolioStore: { portfolioData: portfolio && { positions: [], orders: [], ...portfolio } },
+    tradingAccountsStore: { isLoading: false },
+    portfolioStore: {
+      isLoading: !portfolio,
+      portfolioData: portfolio && { positions: [], orders: [], ...portfolio },
+    },
   } as never);
 };
 
@@ -42,6 +50,11 @@ it.each<[State, string, string, boolean]>([
 ])('%j reads "%s %s"', (state, ...shown) => {
   const { label, value, isColored } = create(state);
   expect([label, value, isColored]).toEqual(shown);
+});
+
+it('waits for the figures, and for the positions that decide which of them shows', () => {
+  const states = [{ metrics: null }, { portfolio: null }, {}];
+  expect(states.map((state) => create(state).isLoading)).toEqual([true, true, false]);
 });
 
 it.each<[State, boolean]>([

@@ -90,6 +90,11 @@ it.each<[string, Fields, string[]]>([
   ],
   ['a close of all', closed, ['You closed your EURUSD Position #7001 | P&L: +$12.50']],
   [
+    'a close of all whose size is off in its last bits',
+    { ...closed, units: -1999.9999999999998 },
+    ['You closed your EURUSD Position #7001 | P&L: +$12.50'],
+  ],
+  [
     'a close of nearly all',
     { ...closed, units: -1999.996 },
     ['You partially closed your EURUSD Position #7001 | P&L: +$12.50'],
@@ -140,7 +145,10 @@ it.each<[string, Fields, string[]]>([
     ['Your margin level is 87.5 | At 55% a stop out will be carried out'],
   ],
 ])('tells of %s', (_, fields, texts) => {
-  expect(setUp().push(fields).map(toText)).toEqual(texts);
+  const toasts = setUp().push(fields);
+  expect(toasts.map(toText)).toEqual(texts);
+  // Any other toast on screen would keep such a one away.
+  expect(toasts.filter(({ fromWs }) => !fromWs)).toEqual([]);
 });
 
 it('has a dash for a stop-out level that is not known', () => {

@@ -84,6 +84,13 @@ test('without an account nothing is asked for, awaited or held', async () => {
   expect([read(), store.portfolioData, socket.takeSent(), reads]).toEqual(['', undefined, [], []]);
 });
 
+test('a store that is stopped ends its subscription and its wait', async () => {
+  const { socket, reads } = setUp();
+  store.initializer.clear();
+  await pass(20_000);
+  expect([socket.takeSent(), reads]).toEqual([['+A', '-A'], []]);
+});
+
 test('an empty portfolio is not one that still loads', () => {
   const { push } = setUp();
   expect(read()).toBe('isLoading');
@@ -115,20 +122,37 @@ describe('a switch of account', () => {
     switchTo('B', () => expect(read()).toBe('isLoading'));
     push('A', '1', '2');
     switchTo('A');
+    expect(read()).toBe('isLoading');
     push('A', '3');
     stop();
     expect([...new Set(seen)]).toEqual(['1', 'isLoading', '3']);
     expect(socket.takeSent()).toEqual(['+A', '-A', '+B', '-B', '+A']);
   });
 
-  test('ends what waited for the old one, and drops the reply to its read', async () => {
-    const { switchTo, answer } = setUp();
-    const runs = [refresh(), refresh()];
+  test.each(['reply to', 'failure of'])(
+    'ends what waited for the old one, and drops the %s its read',
+    async (end) => {
+      const { switchTo, answer, reads } = setUp();
+      const runs = [refresh(), refresh()];
+      await pass(5000);
+      switchTo('B');
+      switchTo('A');
+      if (end === 'failure of') reads[0]!.reject(new Error('502'));
+      await answer(0, 'A', '1');
+      expect([read(), ...runs]).toEqual(['isLoading', { hasEnded: true }, { hasEnded: true }]);
+    },
+  );
+
+  test('forgets the error of the old one, and gives the new one its full five seconds', async () => {
+    const { switchTo, reads } = setUp();
     await pass(5000);
+    reads[0]!.reject(new Error('502'));
+    await pass(0);
     switchTo('B');
+    await pass(3000);
     switchTo('A');
-    await answer(0, 'A', '1');
-    expect([read(), ...runs]).toEqual(['isLoading', { hasEnded: true }, { hasEnded: true }]);
+    await pass(4999);
+    expect([read(), reads.length]).toEqual(['isLoading', 1]);
   });
 });
 
