@@ -246,8 +246,7 @@ test.each(SEEDS)(
       await pause(random() < 0.3 ? 300 : random() * 20);
     }
 
-    await clearFaults();
-    for (const _ of LOGINS) {
+    const expectSettled = async () => {
       await vi.waitFor(
         async () => {
           const { positions, orders, balance } = await desk.readBook(getLogin());
@@ -267,6 +266,30 @@ test.each(SEEDS)(
         list.portfolio.isModalShowing ||
         accountMetricsStore.isAccountMetricsStale;
       await when(() => !isUnsettled(), { timeout: 4000 });
+    };
+
+    /** Chance seldom doubles an event that is filed, or moves the balance after the last switch. */
+    const fillWithDoubledPushes = async () => {
+      const [symbol, price] = pick(Object.entries(ACCOUNTS[getLogin()].prices));
+      await setFaults({ doublePush: true });
+      await client.placeOrder({
+        accountId: activeTradingAccountStore.requestAccountId,
+        symbol,
+        volume: 1,
+        side: ProtoOrvoTradeSide.TRADE_SIDE_BUY,
+        tif: ProtoOrvoTimeInForce.TIME_IN_FORCE_GTC,
+        type: ProtoOrvoOrderType.ORDER_TYPE_LIMIT,
+        limitPrice: price + 0.01,
+      });
+      await clearFaults();
+      expect(await takeNewCalls()).toMatchObject([{ outcome: 'executed' }]);
+    };
+
+    await clearFaults();
+    for (const _ of LOGINS) {
+      await expectSettled();
+      await fillWithDoubledPushes();
+      await expectSettled();
       await switchAccount();
     }
 
