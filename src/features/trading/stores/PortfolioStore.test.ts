@@ -227,6 +227,19 @@ describe('the read in place of a snapshot', () => {
   });
 });
 
+test('a snapshot that a silent socket has swallowed is asked for again, once, when the socket speaks', async () => {
+  const { socket, push, answer } = setUp();
+  const speak = () => socket.pushMetrics({});
+  await pass(5000);
+  await answer(0, 'A', '1');
+  socket.takeSent();
+  speak();
+  speak();
+  push('A', '1');
+  speak();
+  expect([read(), socket.takeSent()]).toEqual(['1', ['-A', '+A']]);
+});
+
 describe('a refresh', () => {
   test('ends with its snapshot, and those that are asked for meanwhile share the next', async () => {
     const { socket, push } = setUp();

@@ -75,6 +75,8 @@ export class PortfolioStore {
       const { connectorHttpClient, connectorWebSocketClient } = this.dependencies.networkStore;
       return [
         connectorWebSocketClient.onPortfolioChange((event) => this.onSnapshot(event)),
+        connectorWebSocketClient.onAccountMetrics(() => this.askAgain()),
+        connectorWebSocketClient.onMarketData(() => this.askAgain()),
         // A socket that has fallen silent shows when the snapshot after a trade stays away.
         connectorHttpClient.onSuccess(({ method }) => {
           if (TRADING_CALLS.has(method)) this.refresh();
@@ -122,6 +124,11 @@ export class PortfolioStore {
     if (!this.running) this.nextRefresh();
     return promise;
   };
+
+  /** The socket speaks again, but the snapshot that it has swallowed would only come with the next trade. */
+  private askAgain(): void {
+    if (this.feed.isStale && !this.running) this.refresh();
+  }
 
   private nextRefresh(): void {
     this.running?.resolve();
