@@ -164,6 +164,16 @@ describe('a batch', () => {
     expect(await readOutcomes()).toEqual(['rejected', 'executed']);
   });
 
+  it('takes its earlier failure away when it is tried again', async () => {
+    const { askToClose, confirm, errorToasts } = await start();
+    await setFaults(REFUSED);
+    for (const failures of [1, 0]) {
+      askToClose();
+      await confirm();
+      expect(errorToasts()).toHaveLength(failures);
+    }
+  });
+
   it('is unknown when its trade stays while the socket is down, because a rejection would have been missed', async () => {
     const { askToClose, confirm, errorToasts } = await start();
     await setFaults({

@@ -20,6 +20,8 @@ type Kind<Trade> = {
 
 type Params = { toastBottomOffset: number; onEnd: () => void };
 
+const getToastId = ({ title }: FailureToast): string => `trades-failure ${title}`;
+
 /** Closes positions and cancels orders: one call for each trade, one batch at a time, and nothing twice. */
 export class TradeBatches {
   readonly closeRequest = new RequestStore<void, Batch<ProtoOrvoPosition>>((batch) =>
@@ -66,7 +68,7 @@ export class TradeBatches {
 
   showFailure(toast: FailureToast): void {
     const { toastStore } = this.stores;
-    const id = `trades-failure ${toast.title}`;
+    const id = getToastId(toast);
     toastStore.hide(id);
     toastStore.show({
       ...toast,
@@ -107,6 +109,8 @@ export class TradeBatches {
 
   private async run<Trade>({ trades, failure }: Batch<Trade>, { send, getListed, getId }: Kind<Trade>) {
     const { stores } = this;
+    // The failure of an earlier attempt would stand beside this one's success.
+    stores.toastStore.hide(getToastId(failure));
     // Nothing is awaited between the choice of the trades and here, so they are this account's.
     const { activeAccount, requestAccountId } = stores.activeTradingAccountStore;
     const results = await Promise.allSettled(trades.map(async (trade) => send(trade, requestAccountId)));
