@@ -183,6 +183,36 @@ it('a trader sorts positions and orders apart, one by one and by instrument', as
   await close();
 });
 
+it('rows keep their distance when a price changes their order, and a late measure of a row does no harm', async () => {
+  const { page, close, pinPrice, setBook } = await open();
+  await pinPrice('EURUSD', 1.1);
+  await pinPrice('GBPUSD', 1.3);
+  await setBook({ positions: [buy('EURUSD', 0.1, 1.09), { ...buy('GBPUSD', 0.1, 1.295), takeProfit: 1.4 }] });
+  await getPart(page, 'header.sorting.button').click();
+  await getPart(page, 'header.sorting.modal.option.pnl.desc').click();
+  const readDistance = async () =>
+    Math.abs((await readBox(getRows(page).first())).y - (await readBox(getRows(page).last())).y);
+  await expect.poll(() => readSymbols(page), SOON).toEqual(['EURUSD', 'GBPUSD']);
+  const distance = await readDistance();
+  await pinPrice('GBPUSD', 1.33);
+  await expect.poll(() => readSymbols(page), SOON).toEqual(['GBPUSD', 'EURUSD']);
+  expect.soft(await readDistance()).toBe(distance);
+
+  // As on a busy phone: the second row is measured for its new width when it has become the only one.
+  await page.evaluate(() => {
+    const wait = setTimeout;
+    Object.assign(window, { setTimeout: (act: () => void, ms?: number) => wait(act, ms === 0 ? 1500 : ms) });
+  });
+  const { width } = await readBox(getRows(page).first());
+  await page.setViewportSize({ width: 380, height: 844 });
+  await expect.poll(async () => (await readBox(getRows(page).first())).width, SOON).toBeLessThan(width);
+  await page.waitForTimeout(100);
+  await pinPrice('GBPUSD', 1.41);
+  await expect.poll(() => readSymbols(page), SOON).toEqual(['EURUSD']);
+  await page.waitForTimeout(2000);
+  await close();
+});
+
 it('the header collapses under wheel, keys and a finger, and never rests half way', async () => {
   const { page, close, setBook } = await open({ flags: OLDER, device: { hasTouch: true } });
   await setBook({ positions: 40, orders: 40 });

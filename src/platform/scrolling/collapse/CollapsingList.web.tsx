@@ -3,6 +3,7 @@ import { use, useImperativeHandle, useLayoutEffect, useRef, useState } from 'rea
 import { View, type ViewProps, type ViewStyle } from 'react-native';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
 import { KEEP_OFFSET } from '../keepOffset';
+import { recycledRows } from '../recycledRows';
 import { WhileLaidOut } from '../WhileLaidOut';
 import { CollapseDriver, CollapseDriverContext } from './CollapseDriver.web';
 import type { CollapsingListProps } from './CollapsingList';
@@ -30,6 +31,7 @@ const ListView = <Item,>({
     <FlashList
       {...props}
       {...keyboardScrolling}
+      {...recycledRows}
       ref={list}
       ListHeaderComponent={<PartView part="header">{header}</PartView>}
       ListHeaderComponentStyle={sticky}

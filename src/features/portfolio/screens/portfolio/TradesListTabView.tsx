@@ -24,13 +24,16 @@ export const TradesListTabView = observer(({ model }: { model: TradesViewModel }
   const { isConsolidatedView, selectedList } = model;
   const count = selectedList.length;
 
-  const renderItem = useCallback<ListRenderItem<PortfolioItem>>(
-    ({ item, index }) => <TradeListItemView item={item} model={model} isLastItem={index === count - 1} />,
-    [model, count],
-  );
   const keyExtractor = useCallback(
     (item: PortfolioItem) => getPortfolioItemId(item, isConsolidatedView),
     [isConsolidatedView],
+  );
+  // The list does not draw a row again only because its index has changed.
+  const last = selectedList.at(-1);
+  const lastKey = last && keyExtractor(last);
+  const renderItem = useCallback<ListRenderItem<PortfolioItem>>(
+    ({ item }) => <TradeListItemView item={item} model={model} isLastItem={keyExtractor(item) === lastKey} />,
+    [model, keyExtractor, lastKey],
   );
   const getItemType = useCallback(
     () => (isConsolidatedView ? 'consolidated' : 'normal'),

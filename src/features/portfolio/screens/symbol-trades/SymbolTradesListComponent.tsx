@@ -4,6 +4,7 @@ import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
 import { KEEP_OFFSET } from '#/platform/scrolling/keepOffset';
+import { recycledRows } from '#/platform/scrolling/recycledRows';
 import { WhileLaidOut } from '#/platform/scrolling/WhileLaidOut';
 import { spacing } from '#/ui-kit/tokens/layout';
 import { TradesListErrorView } from '../../components/list-states/TradesListErrorView';
@@ -33,6 +34,7 @@ export const SymbolTradesListComponent = observer(({ viewModel, trades }: Props)
     <WhileLaidOut>
       <FlashList
         {...keyboardScrolling}
+        {...recycledRows}
         testID={symbolTradesTestIds.list}
         data={trades.selectedList}
         renderItem={renderItem}

@@ -2,6 +2,7 @@ import { FlashList, type FlashListRef, type ListRenderItem } from '@shopify/flas
 import { useEffect, useRef } from 'react';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
 import { KEEP_OFFSET } from '#/platform/scrolling/keepOffset';
+import { recycledRows } from '#/platform/scrolling/recycledRows';
 import { WhileLaidOut } from '#/platform/scrolling/WhileLaidOut';
 import { type DragListener, useDragReport } from './useDragReport';
 
@@ -46,6 +47,7 @@ export const SymbolNamesListView = ({
       <FlashList
         {...dragHandlers}
         {...keyboardScrolling}
+        {...recycledRows}
         ref={list}
         testID={testID}
         data={names}
