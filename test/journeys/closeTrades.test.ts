@@ -234,7 +234,6 @@ it('a failure that stays does not cover the buttons of the next attempt', async 
   await getEndButton(page, ids[0]!).click();
   await getConfirmButton(page).click();
   await expectRows(page, 2);
-  await failure.getByRole('button', { name: 'Close' }).click();
   await close();
 });
 
