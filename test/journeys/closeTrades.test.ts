@@ -165,7 +165,7 @@ it('the screen of an instrument stays through a lost connection, and its sheet e
   await getEndButton(page, ids[0]!).click();
   await getSheet(page).getByRole('button', { name: 'P&L subject to fees' }).click();
   await getSheet(page).getByRole('button', { name: 'Fees', exact: true }).click();
-  // A control's wider touch area lies behind what the control shows.
+  // It is the page's only text, and nothing lies over it.
   const host = page.getByTestId('taxAndFeesModal').getByText('↗');
   await host.hover();
   expect(await host.evaluate((text) => text.matches(':hover'))).toBe(true);

@@ -3,7 +3,7 @@ import { getStateProps } from '#/platform/accessibility/getStateProps';
 
 type SlopSides = { top?: number; right?: number; bottom?: number; left?: number };
 
-/** In browsers an invisible layer behind the content widens the touch area, as `hitSlop` does on phones. */
+/** In browsers an invisible layer widens the touch area, as `hitSlop` does on phones. */
 const TouchArea = ({ hitSlop }: { hitSlop: number | SlopSides }) => {
   const {
     top = 0,
@@ -29,8 +29,8 @@ export const Pressable = ({ hitSlop, children, accessibilityState, ...props }: P
     {hitSlop
       ? (state) => (
           <>
-            <TouchArea hitSlop={hitSlop} />
             {typeof children === 'function' ? children(state) : children}
+            <TouchArea hitSlop={hitSlop} />
           </>
         )
       : children}

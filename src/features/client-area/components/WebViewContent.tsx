@@ -61,7 +61,7 @@ export const WebViewContent = observer(
             variant="tonal"
             text={`${new URL(address).host} ↗`}
             accessibilityLabel={new URL(address).host}
-            hitSlop={4}
+            hitSlop={0}
             onPress={() => openWindow?.(address)}
             style={styles.window}
           />
@@ -88,5 +88,5 @@ export const WebViewContent = observer(
 const useStyles = makeStyles(({ theme: { spacing } }) => ({
   content: { flex: 1 },
   page: { flex: 1 },
-  window: { alignSelf: 'center', marginBottom: spacing[8] },
+  window: { alignSelf: 'center', minHeight: 48, marginBottom: spacing[8] },
 }));
