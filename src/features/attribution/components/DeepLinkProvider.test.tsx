@@ -31,6 +31,7 @@ const start = (isNewer: boolean) => {
     userProfileStore: user,
     registrationStatusStore: { isPending: false, needsTriage: false, isSignUpInProgress: false },
     onboardingManagerStore: { routing: 'app' },
+    portfolioStore: { positions: [], orders: [] },
     toastStore: { clearOnNavigation: () => {} },
     localeStore: { strings: { bottomTabs: {} } },
   };
