@@ -85,13 +85,16 @@ describe.each<Pointer>(['mouse', 'finger'])('with a %s', (pointer) => {
   const device = { hasTouch: pointer === 'finger' };
 
   it('a pull fetches the markets again', async () => {
-    const app = await startApp(browser, { device });
+    let gate = Promise.resolve();
+    // From the start: on a busy machine a request slips past a route that was set a moment before.
+    const prepare = (page: Page) => page.route('**/connector', (route) => gate.then(() => route.continue()));
+    const app = await startApp(browser, { device, prepare });
     const { page } = app;
     const row = page.getByTestId(/^price-row/).first();
     await expect.poll(() => row.innerText(), PATIENT).toMatch(/\d\.\d/);
     const held = await hold(pointer, row, [0, 150]);
     const answer = Promise.withResolvers<void>();
-    await page.route('**/connector', (route) => answer.promise.then(() => route.continue()));
+    gate = answer.promise;
     await Promise.all([page.waitForRequest('**/connector'), held.up()]);
     const spinner = page.getByTestId('all-markets').getByRole('progressbar', { name: 'Loading' });
     await spinner.waitFor();
