@@ -1,4 +1,3 @@
-import Decimal from 'decimal.js';
 import { computed, makeObservable } from 'mobx';
 import type { ActiveTradingAccountStore } from '#/features/accounts/stores/ActiveTradingAccountStore';
 import type { TradingAccountsStore } from '#/features/accounts/stores/TradingAccountsStore';
@@ -6,11 +5,14 @@ import { getCurrencyConfig } from '#/features/instruments/logic/currencyFormatte
 import type { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
 import { normalizeFreeMargin } from '#/features/trading/logic/freeMargin';
 import { getProfitLossState, type ProfitLossState } from '#/features/trading/logic/getProfitLossState';
+import {
+  getExistingHedgedShortLongMargin,
+  type LongShortMargin,
+} from '#/features/trading/logic/hedgedMargin';
 import type { AccountMetricsStore } from '#/features/trading/stores/AccountMetricsStore';
 import type { PortfolioStore } from '#/features/trading/stores/PortfolioStore';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
-import { ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import type { ProtoOrvoPosition } from '#/protocol/generated/orders';
 import { computedByKey } from '#/state/computedByKey';
 import { areEqualShallow } from '#/state/equality';
@@ -311,13 +313,13 @@ export class AccountSummaryViewModel {
     return { ...position, margin, profit: this.getPositionProfitValue(positionId) };
   });
 
-  readonly getSymbolLongShortMargin = computedByKey((symbol: string) => {
-    const sums = { longMargin: new Decimal(0), shortMargin: new Decimal(0) };
-    for (const { positionId, side } of this.filteredPositions(symbol)) {
-      const key = side === ProtoOrvoTradeSide.TRADE_SIDE_BUY ? 'longMargin' : 'shortMargin';
-      sums[key] = sums[key].plus(this.getPositionMarginValue(positionId) ?? 0);
-    }
-    return sums;
+  readonly getSymbolLongShortMargin = computedByKey((symbol: string): LongShortMargin => {
+    const positions = this.filteredPositions(symbol).map(({ positionId, side }) => ({
+      symbol,
+      side,
+      margin: this.getPositionMarginValue(positionId),
+    }));
+    return getExistingHedgedShortLongMargin(positions, symbol);
   });
 
   readonly getPositionProfitValue = (positionId: string): number | undefined =>
