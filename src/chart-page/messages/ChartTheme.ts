@@ -1,0 +1,27 @@
+export type ChartTheme = {
+  isDarkMode: boolean;
+  backgroundColor: string;
+  upColor: string;
+  downColor: string;
+  evenColor: string;
+  brandColor: string;
+  primaryColor: string;
+  textColor: string;
+  axisColor: string;
+  gridColor: string;
+  textBaseColor: string;
+  surfaceBackgroundColor: string;
+  surfaceBlackColor: string;
+  blackColor: string;
+  controlBackgroundColor: string;
+  controlDividerColor: string;
+  borderColor: string;
+  iconPrimaryColor: string;
+  surfaceBrandDefaultColor: string;
+  iconInversePrimaryColor: string;
+  textPrimaryColor: string;
+  textInversePrimaryColor: string;
+  textAccentRedDefaultColor: string;
+  textFixedInversePrimaryColor: string;
+  whiteColor: string;
+};
