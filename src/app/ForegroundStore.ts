@@ -4,6 +4,7 @@ import { PortfolioActionButtonViewModel } from '#/features/accounts/view-models/
 import { PortfolioGateViewModel } from '#/features/accounts/view-models/PortfolioGateViewModel';
 import { SCAViewModel } from '#/features/accounts/view-models/SCAViewModel';
 import { TradingAccountNavigationViewModel } from '#/features/accounts/view-models/TradingAccountNavigationViewModel';
+import { ChartSessionStore } from '#/features/charts/stores/ChartSessionStore';
 import { BffRelevantSymbolsService } from '#/features/instruments/stores/BffRelevantSymbolsService';
 import { ConversionRateStore } from '#/features/instruments/stores/ConversionRateStore';
 import { MarketDataStore } from '#/features/instruments/stores/MarketDataStore';
@@ -49,6 +50,7 @@ export class ForegroundStore extends AppWideMembers {
   readonly symbolTreeStore: SymbolTreeStore;
   readonly accountSummaryViewModel: AccountSummaryViewModel;
   readonly tradingSettingsStore: TradingSettingsStore;
+  readonly chartSessionStore: ChartSessionStore;
   readonly symbolListStore: SymbolListStore;
   readonly recentlyViewedSymbolsStore: RecentlyViewedSymbolsStore;
   readonly numericFormatterStore: NumericFormatterStore;
@@ -59,8 +61,6 @@ export class ForegroundStore extends AppWideMembers {
   readonly mobileSymbolTreeStore: MobileSymbolTreeStore;
   readonly relevantSymbolsStore: RelevantSymbolsStore;
   readonly marketDataGateViewModel: MarketDataErrorGateViewModel;
-  /** No chart is there yet. */
-  readonly chartSessionStore = { markNeedsRepaintOnReturn: () => {} };
   readonly appNavigationStore: AppNavigationStore;
   readonly marketsStore: MarketsStore;
   readonly accountStatusViewModel: AccountStatusViewModel;
@@ -92,6 +92,7 @@ export class ForegroundStore extends AppWideMembers {
     });
     this.accountSummaryViewModel = new AccountSummaryViewModel(this);
     this.tradingSettingsStore = new TradingSettingsStore(this);
+    this.chartSessionStore = new ChartSessionStore();
     this.symbolListStore = new SymbolListStore(this, {
       symbolsStorage: new MmkvStorage({ instance: account, key: 'symbol-list' }),
     });
