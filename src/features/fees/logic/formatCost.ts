@@ -1,0 +1,11 @@
+import type Decimal from 'decimal.js';
+import type { FormatCurrency } from '#/features/instruments/logic/currencyFormatter';
+
+export const UNKNOWN_COST = '--';
+
+/** A cost that is not known never reads as zero. */
+export const formatCost = (
+  formatCurrency: FormatCurrency,
+  amount: Decimal | undefined,
+  currencyCode: string,
+): string => (amount?.isFinite() ? formatCurrency({ value: amount.toFixed(), currencyCode }) : UNKNOWN_COST);
