@@ -4,7 +4,11 @@ import { PortfolioActionButtonViewModel } from '#/features/accounts/view-models/
 import { PortfolioGateViewModel } from '#/features/accounts/view-models/PortfolioGateViewModel';
 import { SCAViewModel } from '#/features/accounts/view-models/SCAViewModel';
 import { TradingAccountNavigationViewModel } from '#/features/accounts/view-models/TradingAccountNavigationViewModel';
+
 import { ChartSessionStore } from '#/features/charts/stores/ChartSessionStore';
+
+import { ChartSettingsStore } from '#/features/charts/stores/ChartSettingsStore';
+
 import { BffRelevantSymbolsService } from '#/features/instruments/stores/BffRelevantSymbolsService';
 import { ConversionRateStore } from '#/features/instruments/stores/ConversionRateStore';
 import { MarketDataStore } from '#/features/instruments/stores/MarketDataStore';
@@ -29,6 +33,7 @@ import { TradingSettingsStore } from '#/features/trading/stores/TradingSettingsS
 import { logger } from '#/logging/logger';
 import { actionSheetHost } from '#/modal-host/stores/actionSheetHost';
 import { AppNavigationStore } from '#/navigation/AppNavigationStore';
+import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { openSessionStore } from '#/platform/storage/openSessionStore';
 import { InitializerStore } from '#/state/InitializerStore';
 import { initWithBenchmarkSettled } from '#/state/initWithBenchmarkSettled';
@@ -53,6 +58,7 @@ export class ForegroundStore extends AppWideMembers {
   readonly chartSessionStore: ChartSessionStore;
   readonly symbolListStore: SymbolListStore;
   readonly recentlyViewedSymbolsStore: RecentlyViewedSymbolsStore;
+  readonly chartSettingsStore: ChartSettingsStore;
   readonly numericFormatterStore: NumericFormatterStore;
   readonly conversionRateStore: ConversionRateStore;
   readonly websocketSymbolDataProvider: WebSocketSymbolDataProvider;
@@ -102,6 +108,12 @@ export class ForegroundStore extends AppWideMembers {
         key: 'my-recently-viewed-symbols-key',
       }),
       onLogoutSuccess: this.authStore.onLogoutSuccess,
+    });
+    this.chartSettingsStore = new ChartSettingsStore(this, {
+      storage: new MmkvStorage({
+        instance: openKeyValueStore('chart-settings-store'),
+        key: 'chart-settings-key',
+      }),
     });
     this.numericFormatterStore = new NumericFormatterStore(this);
     this.conversionRateStore = new ConversionRateStore(this);
@@ -174,6 +186,7 @@ export class ForegroundStore extends AppWideMembers {
       this.portfolioGateViewModel.initializer,
       this.marketsStore.initializer,
       this.recentlyViewedSymbolsStore.initializer,
+      this.chartSettingsStore.initializer,
       this.notificationPermissionRequestViewModel.initializer,
       this.otaUpdateViewModel.initializer,
       this.searchHistoryStore.initializer,
