@@ -66,6 +66,20 @@ module.exports = {
       to: { path: '^src/(?!(platform|logging|state)/)', ...noTypes },
     },
     {
+      name: 'chart-page-stands-alone',
+      comment: 'The chart page is a program of its own.',
+      severity: 'error',
+      from: { path: '^src/chart-page/', pathNot: '[.]test[.]tsx?$' },
+      to: { path: '^src/(?!chart-page/)', ...noTypes },
+    },
+    {
+      name: 'chart-page-is-only-spoken-to',
+      comment: 'The app shares the types of the messages with it, and no code.',
+      severity: 'error',
+      from: { path: '^src/(?!chart-page/)', pathNot: '[.]test[.]tsx?$' },
+      to: { path: '^src/chart-page/|^node_modules/(lightweight-charts|trading-signals)/', ...noTypes },
+    },
+    {
       name: 'app-knows-no-sandbox',
       severity: 'error',
       from: { path: '^src/', pathNot: '[.]test[.]tsx?$' },

@@ -6,6 +6,18 @@ export default defineConfig({
       'test/projects/vitest.logic.config.ts',
       'test/projects/vitest.views.config.ts',
       {
+        // The chart page alone, in its frame in a browser.
+        test: {
+          name: 'chart-page',
+          environment: 'node',
+          include: ['test/chart-page/**/*.test.ts'],
+          setupFiles: ['test/setup/fixClock.ts', 'test/setup/fenceNetwork.ts'],
+          testTimeout: 60_000,
+          hookTimeout: 60_000,
+          expect: { poll: { timeout: 5000 } },
+        },
+      },
+      {
         // The whole app in a browser against the sandbox, the way a person would use it.
         test: {
           name: 'journeys',

@@ -9,7 +9,7 @@ import { compressFile } from './compressFile.ts';
 import { copyFonts } from './copyFonts.ts';
 import { listEarlyRequests } from './listEarlyRequests.ts';
 import { prepareFirstScript } from './prepareFirstScript.ts';
-import { writeLicences } from './writeLicences.ts';
+import { PACKAGED_PAGES, writePackagedPages } from './writePackagedPages.ts';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 
@@ -29,7 +29,9 @@ const SOURCES = [
   'scripts/compressFile.ts',
   'scripts/copyFonts.ts',
   'scripts/prepareFirstScript.ts',
-  'scripts/writeLicences.ts',
+  'scripts/buildChartPage.ts',
+  'scripts/buildLicencesPage.ts',
+  'scripts/writePackagedPages.ts',
   'app.config.ts',
   'babel.config.cjs',
   'metro.config.cjs',
@@ -74,10 +76,12 @@ const toSvg = ({ width, height, shapes }: Picture, attributes: string): string =
     .map(({ d, fill }) => `<path d="${d}" fill="${fill}"/>`)
     .join('')}</svg>`;
 
-/** The page that loads these scripts, still without settings. Its fonts and licences are put into the folder. */
-export const composePage = (folder: string, scripts: string[]): string => {
-  writeLicences(root, join(folder, 'WebChart.bundle/licenses.html'));
+/** The page that loads these scripts, still without settings. Its fonts and packaged pages are put into the folder. */
+export const composePage = async (folder: string, scripts: string[]): Promise<string> => {
+  const { files, version } = await writePackagedPages(folder);
+  await Promise.all(files.map((file) => compressFile(file, 'quick')));
   return readFileSync(join(root, 'scripts/page.html'), 'utf8')
+    .replace('%CHART_PAGE%', `/${PACKAGED_PAGES}/chart.html?v=${version}`)
     .replace('<!-- preload -->', () =>
       scripts.map((script) => `<link rel="preload" as="script" href="${script}" />`).join(''),
     )
@@ -124,7 +128,7 @@ const buildPage = async (): Promise<void> => {
   const exported = readFileSync(join(WEB_BUILD, 'index.html'), 'utf8');
   const scripts = [...exported.matchAll(/<script src="([^"]+)"/g)].map(([, script]) => script!);
   if (scripts.length === 0) throw new Error('The build has no script');
-  writeFileSync(PAGE_TEMPLATE, composePage(WEB_BUILD, await prepareScripts(scripts)));
+  writeFileSync(PAGE_TEMPLATE, await composePage(WEB_BUILD, await prepareScripts(scripts)));
   // What changed during the build may not be in it.
   utimesSync(PAGE_TEMPLATE, startedAt, startedAt);
 };

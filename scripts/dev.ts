@@ -58,7 +58,7 @@ await runBesideSandbox('npm run dev', async ({ port, sandbox }) => {
   startExpo(port, folder);
 
   const bundle = await findBundle(address);
-  const page = renderPage(composePage(folder, [bundle]), buildEnvironment('dev', { sandbox }));
+  const page = renderPage(await composePage(folder, [bundle]), buildEnvironment('dev', { sandbox }));
   // Expo adds its script before this tag, which HTML does not need. The app would then also start around the
   // phone's frame and in the log-in window.
   writeFileSync(join(folder, 'index.html'), page.replace('</body>', ''));

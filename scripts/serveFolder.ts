@@ -3,6 +3,7 @@ import { createServer, type IncomingMessage, type Server } from 'node:http';
 import { extname, join, normalize } from 'node:path';
 import { brotliCompressSync, constants, gzipSync } from 'node:zlib';
 import { ENCODINGS } from './compressFile.ts';
+import { PACKAGED_PAGES } from './writePackagedPages.ts';
 
 type Encoding = keyof typeof ENCODINGS;
 
@@ -17,9 +18,6 @@ const TYPES: Record<string, string> = {
   '.woff2': 'font/woff2',
 };
 
-/** Pages that come with the app and show within it. */
-const PACKAGED_PAGES = 'WebChart.bundle/';
-
 const decode = (path: string): string => {
   try {
     return decodeURIComponent(path);
@@ -31,7 +29,7 @@ const decode = (path: string): string => {
 const findFile = (folder: string, url: string): string | undefined => {
   const file = join(folder, normalize(decode(url.split(/[?#]/)[0]!)));
   const isInside = file.startsWith(`${folder}/`);
-  const isKnown = extname(file) in TYPES || file.startsWith(join(folder, PACKAGED_PAGES));
+  const isKnown = extname(file) in TYPES || file.startsWith(join(folder, PACKAGED_PAGES, '/'));
   return isInside && isKnown && existsSync(file) && statSync(file).isFile() ? file : undefined;
 };
 
@@ -64,7 +62,10 @@ export const serveFolder = async ({ port, folder, page }: Site): Promise<Server>
     const encoding = listEncodings(request).find((name) => !file || existsSync(file + ENCODINGS[name]));
     if (!file) return send(HTML, 'no-cache', encoding, encoding ? pages[encoding] : page);
     const body = readFileSync(encoding ? file + ENCODINGS[encoding] : file);
-    return send(TYPES[extname(file)] ?? HTML, 'public, max-age=31536000, immutable', encoding, body);
+    const type = TYPES[extname(file)] ?? HTML;
+    // A packaged page keeps its name from build to build, so it lasts only under an address with its version.
+    const lasts = type !== HTML || /[?&]v=/.test(request.url ?? '');
+    return send(type, lasts ? 'public, max-age=31536000, immutable' : 'no-cache', encoding, body);
   });
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject);

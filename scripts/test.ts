@@ -55,7 +55,7 @@ const quick = await Promise.all([
   run('imports', process.execPath, ['scripts/checkImports.ts']).then(report),
   runTests('unit', ['logic', 'views']).then(report),
 ]);
-const journeys = report(await runTests('journeys', ['journeys']));
+const journeys = report(await runTests('journeys', ['chart-page', 'journeys']));
 
 const counts = [quick[3], journeys].map(count);
 const sum = (key: 'passed' | 'failed') => counts.reduce((total, counted) => total + counted[key], 0);

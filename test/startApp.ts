@@ -11,9 +11,9 @@ import { watchAccessibility } from './watchAccessibility.ts';
 import { watchBounds } from './watchBounds.ts';
 
 /** With the safeguards of a user's browser: pages may not read what a server does not offer them. */
-export const launchBrowser = async (): Promise<Browser> =>
+export const launchBrowser = async (args: string[] = []): Promise<Browser> =>
   playwright.launch({
-    args: ['--disable-gpu', '--no-proxy-server', `--host-resolver-rules=${HOST_RESOLVER_RULES}`],
+    args: ['--disable-gpu', '--no-proxy-server', `--host-resolver-rules=${HOST_RESOLVER_RULES}`, ...args],
     executablePath: await unpackBrowser(),
   });
 

@@ -1,5 +1,5 @@
-import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { dirname, join } from 'node:path';
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
 
 type Package = { version: string; dev?: boolean; devOptional?: boolean; license?: string };
 
@@ -7,8 +7,12 @@ const LICENCE_FILE = /^(licen[cs]e|copying|notice)([.-].*)?$/i;
 
 const STYLE = `
   body { font: 14px system-ui; margin: 0; padding: 16px; color: #0d0d26; background: #fff }
-  summary { padding: 12px 0 } pre { white-space: pre-wrap; overflow-wrap: anywhere }
+  a { color: inherit } summary { padding: 12px 0 } pre { white-space: pre-wrap; overflow-wrap: anywhere }
   @media (prefers-color-scheme: dark) { body { color: #fff; background: #000b1c } }`;
+
+/** The chart library's licence wants its notice and this link shown to users. Its package lacks the notice. */
+const CHART_NOTICE = `<p>TradingView Lightweight Charts™<br>Copyright (c) 2026 TradingView, Inc.
+<a href="https://www.tradingview.com/" target="_blank" rel="noreferrer">https://www.tradingview.com/</a></p>`;
 
 const escapeHtml = (text: string): string => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
 
@@ -18,8 +22,8 @@ const readLicence = (folder: string): string =>
     .map((name) => readFileSync(join(folder, name), 'utf8').trim())
     .join('\n\n');
 
-/** Writes the page that names the open-source software in the app, each package with its licence. */
-export const writeLicences = (root: string, file: string): void => {
+/** The page that names the open-source software in the app, each package with its licence. */
+export const buildLicencesPage = (root: string): string => {
   const { packages } = JSON.parse(readFileSync(join(root, 'package-lock.json'), 'utf8'));
   const entries = Object.entries<Package>(packages)
     .filter(([path, { dev, devOptional }]) => path && !dev && !devOptional && existsSync(join(root, path)))
@@ -32,10 +36,6 @@ export const writeLicences = (root: string, file: string): void => {
     ({ name, license, text }) =>
       `<details><summary>${escapeHtml(name)} (${escapeHtml(license)})</summary><pre>${escapeHtml(text)}</pre></details>`,
   );
-  mkdirSync(dirname(file), { recursive: true });
-  writeFileSync(
-    file,
-    `<!doctype html><html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
-<title>Open source licenses</title><style>${STYLE}</style>${list.join('\n')}</html>`,
-  );
+  return `<!doctype html><html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
+<title>Open source licenses</title><style>${STYLE}</style>${CHART_NOTICE}${list.join('\n')}</html>`;
 };

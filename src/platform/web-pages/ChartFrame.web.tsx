@@ -1,0 +1,57 @@
+import { type CSSProperties, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import type { ChartFrameProps } from './ChartFrame';
+
+/** The frame keeps the colour schemes of the page in it. Otherwise the browser gives it an opaque ground. */
+const STYLE: CSSProperties = { flex: 1, width: '100%', minHeight: 0, border: 0, colorScheme: 'dark light' };
+
+/** The build writes it into the app's page, with the version of the chart page. */
+const readAddress = (): string =>
+  document.querySelector<HTMLMetaElement>('meta[name=chart-page]')?.content ?? '';
+
+/**
+ * The chart page that comes with the app. It may run its script and nothing more: it has no origin, so the
+ * app's storage and tokens are closed to it, and it is known by its window alone.
+ */
+export const ChartFrame = ({ ref, testID, title, language, style, onMessage }: ChartFrameProps) => {
+  const frame = useRef<HTMLIFrameElement>(null);
+  const loaded = useRef<HTMLIFrameElement>(null);
+  const [losses, setLosses] = useState(0);
+  const latest = useRef(onMessage);
+  latest.current = onMessage;
+
+  useImperativeHandle(
+    ref,
+    () => ({ postMessage: (text) => frame.current?.contentWindow?.postMessage(text, '*') }),
+    [],
+  );
+  useLayoutEffect(() => {
+    const hear = ({ source, data }: MessageEvent) => {
+      const isOwn = source !== null && source === frame.current?.contentWindow;
+      if (isOwn && typeof data === 'string') latest.current(data);
+    };
+    window.addEventListener('message', hear);
+    return () => window.removeEventListener('message', hear);
+  }, []);
+
+  return (
+    <View style={style}>
+      <iframe
+        // A frame that is given another address would add a step to the browser's history.
+        key={`${language} ${losses}`}
+        ref={frame}
+        data-testid={testID}
+        src={`${readAddress()}#${language}`}
+        title={title}
+        sandbox="allow-scripts"
+        referrerPolicy="no-referrer"
+        onLoad={({ currentTarget }) => {
+          // Nothing tells what a frame has loaded the second time, so it makes way for a new one.
+          if (loaded.current === currentTarget) setLosses((count) => count + 1);
+          loaded.current = currentTarget;
+        }}
+        style={STYLE}
+      />
+    </View>
+  );
+};
