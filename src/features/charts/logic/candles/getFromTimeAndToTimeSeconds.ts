@@ -1,0 +1,7 @@
+import { getUnixTime } from 'date-fns/getUnixTime';
+import type { CandleDates } from './getCandleDates';
+
+export const getFromTimeAndToTimeSeconds = ({ fromTime, toTime }: CandleDates) => ({
+  fromTime: getUnixTime(fromTime),
+  toTime: getUnixTime(toTime),
+});
