@@ -1,0 +1,48 @@
+import {
+  CrosshairMode,
+  createChartEx,
+  defaultHorzScaleBehavior,
+  type IChartApiBase,
+  type Mutable,
+  type TickMark,
+  type TickMarkWeightValue,
+  type Time,
+  type TimeScalePoint,
+} from 'lightweight-charts';
+import { FONT_FAMILY } from '../createElements';
+import type { ChartFormats } from './ChartFormats';
+import { toTimeStyle, weighTime } from './weighTime';
+
+/** The library's chart, with a time axis in the user's zone. By itself it knows only UTC. */
+export const createLibraryChart = (element: HTMLElement, formats: ChartFormats): IChartApiBase<Time> => {
+  class ShownTime extends defaultHorzScaleBehavior() {
+    override fillWeightsForPoints(points: readonly Mutable<TimeScalePoint>[], start: number): void {
+      const timeAt = (index: number) => points[index]?.originalTime as number;
+      // The first bar is weighed as if another lay before it.
+      const first = points.length > 1 ? 2 * timeAt(0) - timeAt(1) : timeAt(0) - 86_400;
+      let before = formats.toShownDate(start > 0 ? timeAt(start - 1) : first);
+      for (let index = start; index < points.length; index++) {
+        const date = formats.toShownDate(timeAt(index));
+        points[index]!.timeWeight = weighTime(date, before) as TickMarkWeightValue;
+        before = date;
+      }
+    }
+
+    override formatTickmark({ weight, originalTime }: TickMark): string {
+      return formats.timeAs(toTimeStyle(weight), originalTime as number);
+    }
+  }
+
+  return createChartEx<Time, ShownTime>(element, new ShownTime(), {
+    autoSize: true,
+    layout: {
+      attributionLogo: false,
+      fontFamily: FONT_FAMILY,
+      fontSize: 11,
+      panes: { enableResize: false },
+    },
+    crosshair: { mode: CrosshairMode.Hidden },
+    rightPriceScale: { borderVisible: false, entireTextOnly: true, scaleMargins: { top: 0.1, bottom: 0.1 } },
+    timeScale: { borderVisible: false, allowBoldLabels: false, tickMarkMaxCharacterLength: 6 },
+  });
+};

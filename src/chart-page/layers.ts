@@ -1,0 +1,12 @@
+import { appearanceLayer } from './appearanceLayer';
+import { barsLayer } from './bars/barsLayer';
+import type { Layer } from './Layer';
+import { seriesLayer } from './series/seriesLayer';
+
+/** They read each message in this order, and a later one draws over an earlier one. */
+export const layers: Layer[] = [
+  // These two keep the context up to date, so they come first.
+  appearanceLayer,
+  barsLayer,
+  seriesLayer,
+];

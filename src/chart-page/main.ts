@@ -1,0 +1,4 @@
+import { openChannel } from './openChannel';
+import { startPage } from './startPage';
+
+startPage(openChannel());
