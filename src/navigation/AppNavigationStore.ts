@@ -88,7 +88,7 @@ export class AppNavigationStore {
     symbolName: string,
     journey: string | undefined,
     mlInstanceId: string | undefined,
-    lots: number,
+    lots?: number,
   ) => {
     this.dependencies.chartSessionStore.markNeedsRepaintOnReturn();
     this.navigateToModal({ screen: 'ChartFullScreen', params: { symbolName, lots, journey, mlInstanceId } });

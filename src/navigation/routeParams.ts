@@ -93,7 +93,7 @@ export type RouteParams = {
   HistoryPositionDetailsModal: { item: unknown };
   HistoryPositionDetailModal: { item: unknown };
   HistoryOrderDetailModal: { item: unknown };
-  ChartFullScreen: { symbolName: string; lots: number; journey?: string; mlInstanceId?: string };
+  ChartFullScreen: { symbolName: string; lots?: number; journey?: string; mlInstanceId?: string };
   // In the tabs
   HomeScreen: undefined;
   WatchlistScreen: { selectedWatchlistId?: string };
