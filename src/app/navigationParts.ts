@@ -1,6 +1,7 @@
 import { AccountSummaryBarWrapper } from '#/features/account-summary/components/bar/AccountSummaryBarWrapper';
 import { MarginLevelModalHostComponent } from '#/features/account-summary/components/margin-level/MarginLevelModalHostComponent';
 import { DiscoveryScreenRefactored } from '#/features/discovery/screens/discover/DiscoveryScreenRefactored';
+import { Instrument } from '#/features/instrument-screen/screens/instrument/Instrument';
 import { ModalRouteLayout } from '#/features/overlays/components/ModalRouteLayout';
 import { ProfileMenuDrawer } from '#/features/profile/screens/profile-drawer/ProfileMenuDrawer';
 import type { NavigationParts } from '#/navigation/screens';
@@ -9,6 +10,7 @@ import { AppFrame } from './AppFrame';
 
 /** What lies a tap or two from the first screen. */
 const LIKELY_SCREENS = {
+  InstrumentStack: Instrument,
   Search: loadLater(
     async () => (await import('#/features/instruments/screens/search/SearchScreen')).SearchScreen,
   ),
@@ -49,6 +51,7 @@ export const navigationParts: NavigationParts = {
   screens: {
     DiscoveryScreenRefactored,
     ...LIKELY_SCREENS,
+    InstrumentStackModal: Instrument,
     GlobalModal: loadLater(
       async () => (await import('#/modal-host/screens/global-modal/GlobalModal')).GlobalModal,
     ),

@@ -11,6 +11,10 @@ type Address = {
   route: readonly string[];
   /** What the screen takes beside the parameters in the path. */
   params?: object;
+  /** The screen takes them as those of an inner screen of this name. */
+  inner?: string;
+  /** The screen also opens in other stacks, and has the same address there. */
+  isAnywhere?: boolean;
   /** Everybody else begins where the app does. */
   only?: Visitor;
 };
@@ -24,6 +28,12 @@ const ADDRESSES: readonly Address[] = [
     path: '/discover/search',
     route: ['MainStackTabs', 'Discover', 'Search'],
     params: { screen: 'Discover' },
+  },
+  {
+    path: '/instrument/:symbolId',
+    route: ['MainStackTabs', 'Discover', 'InstrumentStack', 'InstrumentTabs'],
+    inner: 'Chart',
+    isAnywhere: true,
   },
   { path: '/portfolio', route: ['MainStackTabs', 'Portfolio', 'ConsolidatedPortfolioScreen'] },
   { path: '/login', route: ['Login'], only: 'guest' },
@@ -40,6 +50,7 @@ const ADDRESSES: readonly Address[] = [
 /** Where the way back leads from a route that an address has opened. */
 const BELOW: Readonly<Record<string, string>> = {
   Search: 'DiscoveryScreenRefactored',
+  InstrumentStack: 'DiscoveryScreenRefactored',
   Login: 'Landing',
   ProfileMenu: 'MainStackTabs',
   ModalStack: 'MainStackTabs',
@@ -48,7 +59,11 @@ const BELOW: Readonly<Record<string, string>> = {
 const isSame = (one: readonly string[], other: readonly string[]): boolean =>
   one.length === other.length && one.every((name, index) => name === other[index]);
 
-const writePath = (path: string, params: object = {}): string | undefined => {
+const leadsTo = (way: readonly string[], { route, isAnywhere }: Address): boolean =>
+  isAnywhere ? way.at(-1) === route.at(-1) : isSame(route, way);
+
+const writePath = ({ path, inner }: Address, given: { params?: object } = {}): string | undefined => {
+  const params = (inner ? given.params : given) ?? {};
   let isComplete = true;
   const written = path.replace(/:(\w+)/g, (_, name: string) => {
     const value = (params as Record<string, unknown>)[name];
@@ -70,8 +85,8 @@ const findPath = (state: State, way: readonly string[] | undefined): string | un
     const ownWay = way ? [...way, route.name] : route.name === 'Main' ? [] : undefined;
     const path =
       (route.state && findPath(route.state, ownWay)) ??
-      ADDRESSES.filter((address) => ownWay && isSame(address.route, ownWay))
-        .map((address) => writePath(address.path, route.params))
+      ADDRESSES.filter((address) => ownWay && leadsTo(ownWay, address))
+        .map((address) => writePath(address, route.params))
         .find(Boolean);
     if (path) return path;
   }
@@ -81,14 +96,25 @@ const findPath = (state: State, way: readonly string[] | undefined): string | un
 /** The address of the screen in front. One that has none shows the address of the screen that it covers. */
 export const getAddress = (state: State): string => findPath(state, undefined) ?? '/';
 
+const decode = (part: string): string | undefined => {
+  try {
+    return decodeURIComponent(part);
+  } catch {
+    return undefined;
+  }
+};
+
 const readPath = (pattern: string, path: string): Record<string, string> | undefined => {
   const expected = pattern.split('/');
   const given = path.split('/');
   if (given.length !== expected.length) return undefined;
   const params: Record<string, string> = {};
   for (const [index, part] of expected.entries()) {
-    if (part.startsWith(':')) params[part.slice(1)] = decodeURIComponent(given[index]!);
-    else if (part !== given[index]) return undefined;
+    if (part.startsWith(':')) {
+      const value = decode(given[index]!);
+      if (!value) return undefined;
+      params[part.slice(1)] = value;
+    } else if (part !== given[index]) return undefined;
   }
   return params;
 };
@@ -109,9 +135,11 @@ export const getStateOfAddress = (
   { top, visitor }: { top: readonly string[]; visitor: Visitor },
 ): PartialState<NavigationState> => {
   const path = address.split(/[?#]/, 1)[0]!.replace(/\/$/, '');
-  for (const { path: pattern, route, params, only = visitor } of ADDRESSES) {
+  for (const { path: pattern, route, params, inner, only = visitor } of ADDRESSES) {
     const given = readPath(pattern, path);
-    if (given && only === visitor) return nest([...top, 'Main', ...route], { ...params, ...given });
+    if (!given || only !== visitor) continue;
+    const all = { ...params, ...given };
+    return nest([...top, 'Main', ...route], inner ? { screen: inner, params: all } : all);
   }
   return nest([...top, 'Main']);
 };

@@ -7,7 +7,7 @@ import type { MarketStatus } from '#/features/instruments/stores/MarketDataStore
 import type { SymbolStore } from '#/features/instruments/stores/SymbolStore';
 import { TradesViewModel } from '#/features/portfolio/view-models/TradesViewModel';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
-import { type ProtoOrvoOrderType, ProtoOrvoTradeSide } from '#/protocol/generated/orders';
+import { type ProtoOrvoOrderType, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import { InitializerStore } from '#/state/InitializerStore';
 import type { ContentState } from '#/ui-kit/components/layout/ContentStateView';
 import { buySellTestIds } from '../logic/buySellTestIds';

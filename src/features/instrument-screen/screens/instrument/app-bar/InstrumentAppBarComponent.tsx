@@ -1,0 +1,70 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { SymbolHeaderView } from '#/features/instruments/components/symbol-header/SymbolHeaderView';
+import { Pressable } from '#/platform/controls/Pressable';
+import { useStores } from '#/root/useStores';
+import { ArrowIcon, IconView } from '#/ui-kit/components/icons/IconView';
+import { IconButtonView } from '#/ui-kit/components/inputs/IconButtonView';
+import { AppBarView } from '#/ui-kit/components/layout/AppBarView';
+import { spacing } from '#/ui-kit/tokens/layout';
+import { instrumentScreenTestIds } from '../instrumentScreenTestIds';
+import { InstrumentExpandableHeaderView } from '../quick-switch/InstrumentExpandableHeaderView';
+import { useInstrumentExpandableHeaderViewModel } from '../quick-switch/useInstrumentExpandableHeaderViewModel';
+import { InstrumentPricesComponent } from './InstrumentPricesComponent';
+import { type InstrumentAppBarProps, useInstrumentAppBarViewModel } from './useInstrumentAppBarViewModel';
+
+const testIds = instrumentScreenTestIds.header.leftSide;
+
+/** The way back, the instrument with its prices, and over them the quick switch while it is open. */
+export const InstrumentAppBarComponent = observer(({ model, params }: InstrumentAppBarProps) => {
+  const { strings } = useStores().localeStore;
+  const appBar = useInstrumentAppBarViewModel({ model, params });
+  const { symbol } = model;
+  const header = useInstrumentExpandableHeaderViewModel(symbol);
+  return (
+    <>
+      {header.isHeaderVisible && <InstrumentExpandableHeaderView vm={header} />}
+      <AppBarView
+        style={styles.bar}
+        leftComponent={
+          <View style={styles.start}>
+            <IconButtonView
+              testID={testIds.backButton}
+              accessibilityLabel={strings.common.accessibility.goBack}
+              icon={ArrowIcon}
+              strokeWidth={1.5}
+              hitSlop={10}
+              containerStyle={styles.back}
+              onPress={appBar.onBackPress}
+            />
+            <Pressable
+              testID={testIds.symbol}
+              accessibilityRole="button"
+              accessibilityState={{ expanded: header.isExpanded }}
+              hitSlop={10}
+              onPress={header.onTogglePress}
+              style={({ pressed }) => [styles.symbol, pressed && styles.pressed]}
+            >
+              <SymbolHeaderView
+                symbol={symbol?.name ?? ''}
+                dailyChange={() => appBar.dailyChange}
+                marketStatus={model.marketStatus}
+                trailing={<IconView icon={header.isExpanded ? 'ArrowUp' : 'ArrowDown'} size={16} />}
+              />
+            </Pressable>
+          </View>
+        }
+        rightComponent={symbol && <InstrumentPricesComponent model={model} />}
+      />
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  bar: { marginBottom: spacing[16] },
+  start: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: spacing[8] },
+  // Where the two touch areas meet, the arrow's lies on top.
+  back: { zIndex: 1 },
+  symbol: { flexShrink: 1 },
+  pressed: { opacity: 0.7 },
+});

@@ -1,0 +1,15 @@
+import { buildTestIds } from '#/test-ids/buildTestIds';
+
+export const instrumentScreenTestIds = buildTestIds('instrumentScreen', {
+  screen: true,
+  header: {
+    leftSide: { backButton: true, symbol: true },
+    prices: { bid: true, ask: true },
+    expanded: { container: true, tabs: true, recentlyViewed: true, positions: true, profitLoss: true },
+  },
+  tabs: true,
+  overview: true,
+  loading: true,
+  error: true,
+  unavailable: true,
+});
