@@ -1,3 +1,5 @@
+import type { ProtoOrvoOrderType, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
+
 /** The tabs at the bottom, in their order. */
 export const MAIN_TABS = ['Home', 'Watchlist', 'Discover', 'Portfolio'] as const;
 export type MainTab = (typeof MAIN_TABS)[number];
@@ -20,8 +22,8 @@ type ScreenHeader = () => React.ReactNode;
 
 export type OrderEntryParams = {
   symbol: string;
-  side: string;
-  type: string | null;
+  side: ProtoOrvoTradeSide;
+  type: ProtoOrvoOrderType | null;
   price: number | null;
   journey?: string;
   mlInstanceId?: string;

@@ -63,7 +63,12 @@ export class InstrumentAppBarViewModel {
     const { symbol } = this;
     const symbolCategory = mobileSymbolTreeStore.findCategoryBySymbol(symbolId);
     if (symbol && symbolCategory) {
-      appNavigationStore.navigateToAddToWatchlist({ symbol: symbolId, symbolType: symbol.type, location, journey });
+      appNavigationStore.navigateToAddToWatchlist({
+        symbol: symbolId,
+        symbolType: symbol.type,
+        location,
+        journey,
+      });
     } else {
       logger.warn('[InstrumentAppBarViewModel] Unable to find symbol or symbol category', {
         symbolId,
@@ -84,6 +89,10 @@ export class InstrumentAppBarViewModel {
 
   private passGate(pendingActionType: PendingActionType, pendingActionCallback: () => void): void {
     const { symbolId: symbol } = this.params;
-    this.stores.tradingAccountNavigationViewModel.onNavigate({ symbol, pendingActionType, pendingActionCallback });
+    this.stores.tradingAccountNavigationViewModel.onNavigate({
+      symbol,
+      pendingActionType,
+      pendingActionCallback,
+    });
   }
 }

@@ -6,8 +6,8 @@ import { InterestInfoViewModel } from '#/features/fees/view-models/InterestInfoV
 import type { MarketStatus } from '#/features/instruments/stores/MarketDataStore';
 import type { SymbolStore } from '#/features/instruments/stores/SymbolStore';
 import { TradesViewModel } from '#/features/portfolio/view-models/TradesViewModel';
-import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { type ProtoOrvoOrderType, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
+import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { InitializerStore } from '#/state/InitializerStore';
 import type { ContentState } from '#/ui-kit/components/layout/ContentStateView';
 import { buySellTestIds } from '../logic/buySellTestIds';
@@ -154,9 +154,14 @@ export class InstrumentScreenViewModel {
   readonly onSlidersButtonPress = (): void => this.onBuyPress();
 
   readonly onChartExpandTogglePress = (): void =>
-    this.stores.appNavigationStore.navigateToChartFullScreen(this.symbolName, this.journey, this.mlInstanceId);
+    this.stores.appNavigationStore.navigateToChartFullScreen(
+      this.symbolName,
+      this.journey,
+      this.mlInstanceId,
+    );
 
-  readonly onDisabledBuyPress = (): void => this.stores.datadogStore.trackDisabledTapAction(buySellTestIds.buy);
+  readonly onDisabledBuyPress = (): void =>
+    this.stores.datadogStore.trackDisabledTapAction(buySellTestIds.buy);
 
   readonly onDisabledSellPress = (): void =>
     this.stores.datadogStore.trackDisabledTapAction(buySellTestIds.sell);
@@ -179,7 +184,9 @@ export class InstrumentScreenViewModel {
   /** Until a user's accounts have come, the lists are those of a guest, who is offered less. */
   private get isAccountKnown(): boolean {
     const { activeTradingAccountStore, authStore, tradingAccountsStore } = this.stores;
-    return !!activeTradingAccountStore.activeAccount || !(authStore.isLoading || tradingAccountsStore.isLoading);
+    return (
+      !!activeTradingAccountStore.activeAccount || !(authStore.isLoading || tradingAccountsStore.isLoading)
+    );
   }
 
   /** A load that failed or was cancelled says nothing about the instrument. */

@@ -13,7 +13,11 @@ export class InstrumentTabBarViewModel {
 
   constructor(stores: Dependencies) {
     this.stores = stores;
-    makeObservable(this, { selectedTabType: observable, tabOptions: computed, onTabValueChange: actionBound });
+    makeObservable(this, {
+      selectedTabType: observable,
+      tabOptions: computed,
+      onTabValueChange: actionBound,
+    });
   }
 
   get tabOptions(): { value: InstrumentTabType; label: string }[] {

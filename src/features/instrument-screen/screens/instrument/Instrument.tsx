@@ -4,7 +4,9 @@ import { loadLater } from '#/platform/loading/loadLater';
 
 const Stack = createStack();
 
-const Screen = loadLater(async () => (await import('./InstrumentScreenRefactored')).InstrumentScreenRefactored);
+const Screen = loadLater(
+  async () => (await import('./InstrumentScreenRefactored')).InstrumentScreenRefactored,
+);
 
 const InstrumentStack = () => (
   <Stack.Navigator screenOptions={{ headerShown: false, animation: getHorizontalStackAnimation() }}>

@@ -9,14 +9,20 @@ import { InstrumentSwitchTabsComponent } from './InstrumentSwitchTabsComponent';
 import { HEADER_ANIMATION_DURATION, TOP_BAR_EXPANDED_HEIGHT } from './quickSwitchMeasures';
 
 /** The panel of the quick switch. */
-export const InstrumentExpandableHeaderView = observer(({ vm }: { vm: InstrumentExpandableHeaderViewModel }) => (
-  <Unfolding isOpen={vm.isExpanded} duration={HEADER_ANIMATION_DURATION} onMotionEnd={() => vm.setLoading(false)}>
-    <View testID={instrumentScreenTestIds.header.expanded.container} style={styles.panel}>
-      <InstrumentSwitchTabsComponent vm={vm} />
-      <InstrumentSwitchCardsView vm={vm} />
-    </View>
-  </Unfolding>
-));
+export const InstrumentExpandableHeaderView = observer(
+  ({ vm }: { vm: InstrumentExpandableHeaderViewModel }) => (
+    <Unfolding
+      isOpen={vm.isExpanded}
+      duration={HEADER_ANIMATION_DURATION}
+      onMotionEnd={() => vm.setLoading(false)}
+    >
+      <View testID={instrumentScreenTestIds.header.expanded.container} style={styles.panel}>
+        <InstrumentSwitchTabsComponent vm={vm} />
+        <InstrumentSwitchCardsView vm={vm} />
+      </View>
+    </Unfolding>
+  ),
+);
 
 const styles = StyleSheet.create({
   panel: { minHeight: TOP_BAR_EXPANDED_HEIGHT, gap: spacing[16], paddingVertical: spacing[16] },

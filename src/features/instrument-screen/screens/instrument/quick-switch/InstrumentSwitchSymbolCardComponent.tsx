@@ -28,7 +28,12 @@ const SymbolProfitComponent = observer(({ vm, symbol: { name }, index }: RowProp
   const profit = vm.getSymbolFormattedProfitLoss(name);
   return (
     <View style={styles.row}>
-      <TextView testID={`${testIds.symbolName}-${index}`} preset="Label/SM" numberOfLines={1} style={styles.name}>
+      <TextView
+        testID={`${testIds.symbolName}-${index}`}
+        preset="Label/SM"
+        numberOfLines={1}
+        style={styles.name}
+      >
         {name}
       </TextView>
       {profit !== undefined && (
@@ -99,7 +104,7 @@ const useStyles = makeStyles(({ theme: { colors, radius, spacing, stroke, typefa
     borderColor: 'transparent',
     backgroundColor: colors.surface.tonal.default,
   },
-  selected: { borderColor: colors.stroke.selected },
+  selected: { borderColor: colors.stroke.brand.default },
   pressed: { backgroundColor: colors.surface.tonal.bold },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: spacing[8] },
   name: { flexShrink: 1 },

@@ -3,11 +3,13 @@ import { ScrollableChipsView } from '#/ui-kit/components/chips/ScrollableChipsVi
 import type { InstrumentExpandableHeaderViewModel } from '../../../view-models/InstrumentExpandableHeaderViewModel';
 import { instrumentScreenTestIds } from '../instrumentScreenTestIds';
 
-export const InstrumentSwitchTabsComponent = observer(({ vm }: { vm: InstrumentExpandableHeaderViewModel }) => (
-  <ScrollableChipsView
-    testID={instrumentScreenTestIds.header.expanded.tabs}
-    data={vm.tabs.map((name, index) => ({ id: String(index), name }))}
-    selectedItem={String(vm.selectedTabIndex)}
-    onPress={(id) => vm.onTabPressed(Number(id))}
-  />
-));
+export const InstrumentSwitchTabsComponent = observer(
+  ({ vm }: { vm: InstrumentExpandableHeaderViewModel }) => (
+    <ScrollableChipsView
+      testID={instrumentScreenTestIds.header.expanded.tabs}
+      data={vm.tabs.map((name, index) => ({ id: String(index), name }))}
+      selectedItem={String(vm.selectedTabIndex)}
+      onPress={(id) => vm.onTabPressed(Number(id))}
+    />
+  ),
+);

@@ -1,0 +1,40 @@
+import { useNavigation } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { ScrollView, View } from 'react-native';
+import { useScreenViewTracking } from '#/features/diagnostics/components/useScreenViewTracking';
+import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { InstrumentCloseSheet } from '../../../components/InstrumentCloseSheet';
+import type { InstrumentScreenViewModel } from '../../../view-models/InstrumentScreenViewModel';
+import { instrumentScreenTestIds } from '../instrumentScreenTestIds';
+
+/** The chart, and under it the user's trades in the instrument. */
+export const OverviewTabScreen = observer(({ model }: { model: InstrumentScreenViewModel }) => {
+  const styles = useStyles();
+  // There the bar of the tabs keeps it clear of the phone's lower edge.
+  const isInTab = !!useNavigation().getParent('MainTabStack' as never);
+  useScreenViewTracking({
+    screenId: 'Instrument - Charts',
+    tabName: 'Charts',
+    opts: { triggerFromBackground: true },
+  });
+  const { symbol } = model;
+  if (!symbol) return null;
+  return (
+    <>
+      <ScrollView
+        {...keyboardScrolling}
+        testID={instrumentScreenTestIds.overview}
+        contentContainerStyle={!isInTab && styles.clearOfEdge}
+      >
+        <View style={styles.gap} />
+      </ScrollView>
+      <InstrumentCloseSheet model={model} />
+    </>
+  );
+});
+
+const useStyles = makeStyles(({ theme: { spacing }, safePaddings }) => ({
+  gap: { height: spacing[24] },
+  clearOfEdge: { paddingBottom: safePaddings.paddingBottom },
+}));
