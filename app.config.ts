@@ -15,6 +15,7 @@ const config: ExpoConfig = {
   ios: { bundleIdentifier: 'com.zelvarin.trading', buildNumber: '1', supportsTablet: false },
   web: { bundler: 'metro', output: 'single' },
   plugins: [
+    './scripts/withPackagedPages.ts',
     [
       'expo-font',
       {

@@ -1,0 +1,69 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import type { WebViewProps } from 'react-native-webview';
+import { expect, test, vi } from 'vitest';
+import { ChartFrame as PhoneFrame } from './ChartFrame.tsx';
+import { ChartFrame as BrowserFrame } from './ChartFrame.web';
+
+const phone = vi.hoisted(() => ({ isIOS: false, view: {} as Required<WebViewProps> }));
+vi.mock('#/platform/device/isIOS', () => ({ isIOS: () => phone.isIOS }));
+vi.mock('react-native-webview', () => ({
+  WebView: (props: Required<WebViewProps>) => {
+    phone.view = props;
+    return null;
+  },
+}));
+
+const createProps = () => ({
+  title: 'Chart',
+  language: 'de',
+  onMessage: vi.fn(),
+  onError: vi.fn(),
+  onHttpError: vi.fn(),
+});
+
+const IN_APP = 'file:///private/var/containers/Bundle/Application/1/Zelvarin.app';
+
+test.each([
+  [false, 'file:///android_asset/WebChart.bundle/chart.html#de', true],
+  [false, 'file:///sdcard/WebChart.bundle/chart.html', false],
+  [false, 'https://example.test/#file:///android_asset/WebChart.bundle/chart.html', false],
+  [true, `${IN_APP}/WebChart.bundle/chart.html`, true],
+  [true, `${IN_APP}/WebChart.bundle/licenses.html`, false],
+  [true, 'https://example.test/Zelvarin.app/WebChart.bundle/chart.html', false],
+])('on a phone (iOS: %s), may %s load? %s', (isIOS, url, mayLoad) => {
+  phone.isIOS = isIOS;
+  render(<PhoneFrame {...createProps()} />);
+  expect(phone.view.onShouldStartLoadWithRequest({ url } as never)).toBe(mayLoad);
+});
+
+test('on a phone, a page of the web is not heard', () => {
+  const props = createProps();
+  render(<PhoneFrame {...props} />);
+  for (const url of [`${IN_APP}/WebChart.bundle/chart.html`, 'null', 'https://example.test']) {
+    phone.view.onMessage({ nativeEvent: { url, data: url.slice(0, 4) } } as never);
+  }
+  expect(props.onMessage.mock.calls).toEqual([['file'], ['null']]);
+});
+
+test('in a browser only the own frame is heard, and one that loads a second page is replaced', () => {
+  const props = createProps();
+  render(<BrowserFrame {...props} />);
+  const findFrame = () => screen.getByTitle<HTMLIFrameElement>('Chart');
+  const first = findFrame();
+  const own = {} as Window;
+  Object.defineProperty(first, 'contentWindow', { value: own });
+  const say = (source: Window | null, data: unknown) =>
+    fireEvent(window, Object.assign(new Event('message'), { source, data }));
+  say(window, 'forged');
+  say(null, 'forged');
+  say(own, { not: 'a text' });
+  say(own, 'true');
+  expect(props.onMessage.mock.calls).toEqual([['true']]);
+  expect(first.getAttribute('sandbox')).toBe('allow-scripts');
+
+  fireEvent.load(first);
+  fireEvent.load(first);
+  expect(findFrame()).not.toBe(first);
+  say(own, 'forged');
+  expect(props.onMessage).toHaveBeenCalledOnce();
+});
