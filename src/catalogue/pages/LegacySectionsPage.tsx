@@ -9,6 +9,9 @@ import { BaseCard } from '#/legacy-ui/components/sections/BaseCard';
 import { BaseProgressBar } from '#/legacy-ui/components/sections/BaseProgressBar';
 import { BaseSwitch } from '#/legacy-ui/components/sections/BaseSwitch';
 import { Section as TitledBlock } from '#/legacy-ui/components/sections/Section';
+import { SwitchAccordion } from '#/legacy-ui/components/sections/SwitchAccordion';
+import { ToggleSwitch } from '#/legacy-ui/components/sections/ToggleSwitch';
+import { AnimatedTabs } from '#/legacy-ui/components/tabs/AnimatedTabs';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { Sample, Section } from '../Sections';
@@ -78,6 +81,40 @@ const StopLoss = () => {
   );
 };
 
+const UNITS = ['Price', 'Pips', 'Amount'].map((text, index) => ({ id: text, text, value: text, index }));
+
+const Units = ({ count = 2, enabled = true }) => {
+  const [tab, setTab] = useState(UNITS[count - 2]!);
+  return (
+    <AnimatedTabs tabs={UNITS.slice(0, count)} selectedTab={tab} onTabChange={setTab} enabled={enabled} />
+  );
+};
+
+const Protection = ({
+  title,
+  color,
+  startsOn = false,
+}: {
+  title: string;
+  color?: string;
+  startsOn?: boolean;
+}) => {
+  const [isOn, setIsOn] = useState(startsOn);
+  return (
+    <SwitchAccordion
+      title={title}
+      switchColor={color}
+      isSwitchedOn={isOn}
+      onToggleSuccess={setIsOn}
+      onTooltipPress={press}
+    >
+      <View style={{ paddingTop: 12 }}>
+        <Units />
+      </View>
+    </SwitchAccordion>
+  );
+};
+
 export const LegacySectionsPage = () => {
   const { colors } = useTheme().theme;
   const { product } = colors;
@@ -88,6 +125,28 @@ export const LegacySectionsPage = () => {
       <Section title="Accordions">
         <Fees />
         <StopLoss />
+      </Section>
+      <Section title="Accordions with a switch">
+        <Protection title="Trailing stop" color={product.brand.destructive} startsOn />
+        <Protection title="Profit target" />
+      </Section>
+      <Section title="Toggle switches: on, off, disabled, larger">
+        <View style={{ flexDirection: 'row', alignItems: 'center', gap: 40 }}>
+          <ToggleSwitch accessibilityLabel="On" isOn onToggle={press} />
+          <ToggleSwitch accessibilityLabel="Off" isOn={false} onToggle={press} />
+          <ToggleSwitch accessibilityLabel="Disabled" isOn disabled onToggle={press} />
+          <ToggleSwitch
+            accessibilityLabel="Larger"
+            isOn
+            onToggle={press}
+            style={{ width: 48, height: 24 }}
+            thumbStyle={{ width: 20, height: 20 }}
+          />
+        </View>
+      </Section>
+      <Section title="Tabs: three, and two that refuse a change">
+        <Units count={3} />
+        <Units enabled={false} />
       </Section>
       <Section title="Switches">
         <BaseSwitch title="One-tap trading" value />

@@ -12,6 +12,8 @@ type TextTouchableProps = {
   disabled?: boolean;
   /** For a text that opens and closes something. */
   isExpanded?: boolean;
+  accessibilityRole?: 'button' | 'tab';
+  isSelected?: boolean;
   testID?: string;
 };
 
@@ -24,12 +26,14 @@ export const TextTouchable = ({
   containerStyle,
   disabled = false,
   isExpanded,
+  accessibilityRole = 'button',
+  isSelected,
   testID = '',
 }: TextTouchableProps) => (
   <Pressable
     {...testProps(testID)}
-    accessibilityRole="button"
-    accessibilityState={{ disabled, expanded: isExpanded }}
+    accessibilityRole={accessibilityRole}
+    accessibilityState={{ disabled, expanded: isExpanded, selected: isSelected }}
     disabled={disabled}
     hitSlop={SLOP}
     onPress={onPress}

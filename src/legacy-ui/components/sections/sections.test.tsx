@@ -7,6 +7,8 @@ import { BaseAccordion } from './BaseAccordion';
 import { BaseCard } from './BaseCard';
 import { BaseSwitch } from './BaseSwitch';
 import { Section } from './Section';
+import { SwitchAccordion } from './SwitchAccordion';
+import { ToggleSwitch } from './ToggleSwitch';
 
 const wrapper = ({ children }: PropsWithChildren) => (
   <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>{children}</SafeAreaInsetsContext>
@@ -58,4 +60,31 @@ it('the title of a section is a button only when it explains something', () => {
   rerender(<Section title="Quantity" onTooltipPress={onTooltipPress} />);
   fireEvent.click(screen.getByRole('button', { name: 'Quantity' }));
   expect(onTooltipPress).toHaveBeenCalledOnce();
+});
+
+it('a switch accordion asks its owner, and has a body and an explanation only while it is on', () => {
+  const onToggleSuccess = vi.fn();
+  const accordion = (isSwitchedOn: boolean) => (
+    <SwitchAccordion title="Stop loss" {...{ isSwitchedOn, onToggleSuccess }} onTooltipPress={() => {}}>
+      <Text>Price</Text>
+    </SwitchAccordion>
+  );
+  const { rerender } = render(accordion(false), { wrapper });
+  fireEvent.click(screen.getByRole('switch', { name: 'Stop loss', checked: false }));
+  expect(onToggleSuccess.mock.calls).toEqual([[true]]);
+  expect(screen.queryByText('Price')).toBeNull();
+  expect(screen.queryByRole('button')).toBeNull();
+  rerender(accordion(true));
+  expect(screen.getByText('Price')).toBeTruthy();
+  expect(screen.getByRole('button', { name: 'Stop loss' })).toBeTruthy();
+});
+
+it.each([
+  [undefined, 16],
+  [{ width: 48, height: 24 }, 24],
+  [{ width: '50%' }, 16],
+] as const)('the thumb of a toggle switch with the style %j travels %d', (style, travel) => {
+  render(<ToggleSwitch isOn onToggle={() => {}} style={style} />);
+  const thumb = screen.getByRole('switch').firstElementChild?.firstElementChild as HTMLElement;
+  expect(thumb.style.transform).toBe(`translateX(${travel}px)`);
 });
