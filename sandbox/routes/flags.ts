@@ -5,6 +5,7 @@ import type { Routes } from './Routes.ts';
 /** The newest generation of every screen that there is. */
 const NEWEST = {
   BASE_MODAL_BOTTOMSHEET_2026_08: true,
+  CHART_INDICATORS_MODAL_MVVM_2026_08: true,
   CLOSE_ALL_POSITIONS_2026_08: true,
   HOME_ACCOUNT_SUMMARY_WIDGET_2026_03: true,
   HOME_PORTFOLIO_WIDGET_2026_03: true,

@@ -79,6 +79,11 @@ export const navigationParts: NavigationParts = {
       async () =>
         (await import('#/features/portfolio/screens/symbol-trades/SymbolTradesScreen')).SymbolTradesScreen,
     ),
+    ChartIndicatorSettingsScreenComponent: loadLater(
+      async () =>
+        (await import('#/features/charts/screens/indicator-settings/ChartIndicatorSettingsScreenComponent'))
+          .ChartIndicatorSettingsScreenComponent,
+    ),
     FeesAndChargesModal: loadLater(
       async () => (await import('#/features/fees/screens/FeesAndChargesModal')).FeesAndChargesModal,
     ),

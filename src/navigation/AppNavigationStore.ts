@@ -1,3 +1,4 @@
+import type { ChartIndicatorType } from '#/chart-page/messages/ChartIndicatorSetting';
 import { logger } from '#/logging/logger';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
 import { openSystemSettings } from '#/platform/device/openSystemSettings';
@@ -143,7 +144,7 @@ export class AppNavigationStore {
   readonly navigateToOrderListForMarket = (symbol: string) =>
     this.navigateToSymbolTradesScreen({ symbol, type: 'Order', location: 'Portfolio' });
 
-  readonly navigateToChartIndicatorSettingsScreen = (indicatorType: string, location: string) =>
+  readonly navigateToChartIndicatorSettingsScreen = (indicatorType: ChartIndicatorType, location?: string) =>
     this.toScreen('ChartIndicatorSettingsScreenComponent', { indicatorType, location });
 
   readonly navigateToSymbolSearchMainStack = ({

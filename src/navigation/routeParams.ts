@@ -1,3 +1,4 @@
+import type { ChartIndicatorType } from '#/chart-page/messages/ChartIndicatorSetting';
 import type { ProtoOrvoOrderType, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 
 /** The tabs at the bottom, in their order. */
@@ -31,7 +32,7 @@ export type OrderEntryParams = {
 
 type SymbolTradesParams = { symbol: string; type: TradeListType; location: string };
 type SymbolAlertsParams = { symbol: string; initialTab?: string; isModal?: boolean };
-type IndicatorParams = { indicatorType: string; location: string };
+type IndicatorParams = { indicatorType: ChartIndicatorType; location?: string };
 
 /** What each route takes. A route that holds others takes the name and the parameters of one of them. */
 export type RouteParams = {

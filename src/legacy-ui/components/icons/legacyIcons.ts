@@ -20,6 +20,7 @@ export const PlusIconRoundedSVG = createLegacyIcon('Plus');
 export const PlusIconSmallSVG = createLegacyIcon(drawLines([['path', { d: 'M7 12h10M12 7v10' }]]));
 export const SearchIconSVG = createLegacyIcon('Search');
 export const StackSVG = createLegacyIcon('Layers');
+export const ThreeDotsHorizontalSVG = createLegacyIcon('MoreHorizontal');
 export const TickIconSVG = createLegacyIcon('Check');
 export const TooltipRoundedSVG = createLegacyIcon('Information', { isRound: true });
 export const WarningIconSVG = createLegacyIcon('AlertTriangle');

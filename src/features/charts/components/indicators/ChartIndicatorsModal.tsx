@@ -1,0 +1,72 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { BaseModal } from '#/legacy-ui/components/modals/BaseModal';
+import { chartTestIds } from '#/test-ids/chartTestIds';
+import { ToastListComponent } from '#/toasts/components/ToastListComponent';
+import type { ChartIndicatorsModalViewModel } from '../../view-models/ChartIndicatorsModalViewModel';
+import { IndicatorRow } from './IndicatorRow';
+import { useChartIndicatorsModalViewModel } from './useChartIndicatorsModalViewModel';
+
+type Props = {
+  isShowingIndicatorsModal: boolean;
+  onCloseIndicatorsModal: () => void;
+  location: string | undefined;
+};
+
+type ContentProps = { viewModel: ChartIndicatorsModalViewModel; isShowing: boolean };
+
+const ChartIndicators = observer(({ viewModel, isShowing }: ContentProps) => {
+  const isToastDue = isShowing && viewModel.showSettingsSuccessToast;
+  // Here, where the toast host below has been mounted by the time that the effect runs.
+  useEffect(() => {
+    if (isToastDue) viewModel.onShowSuccessToastIfNeeded();
+  }, [isToastDue, viewModel]);
+  return (
+    <>
+      <View testID={chartTestIds.options.indicators.view}>
+        {viewModel.rows.map((row) => (
+          <IndicatorRow
+            key={row.id}
+            row={row}
+            settingsLabel={viewModel.getSettingsLabel(row)}
+            onToggle={() => viewModel.onToggle(row.type)}
+            onSettingsPress={() => viewModel.onSettingsPress(row.type)}
+          />
+        ))}
+      </View>
+      <ToastListComponent />
+    </>
+  );
+});
+
+/** The older sheet in which indicators are switched on and off. */
+export const ChartIndicatorsModal = observer(
+  ({ isShowingIndicatorsModal: isShowing, onCloseIndicatorsModal: closeModal, location }: Props) => {
+    const viewModel = useChartIndicatorsModalViewModel({ closeModal, location, hasToastHost: true });
+    return (
+      <BaseModal
+        testID={chartTestIds.options.indicators.modal}
+        isShowing={isShowing}
+        closeModal={viewModel.onClose}
+        onModalHide={viewModel.onHidden}
+        headerText={viewModel.headerTitle}
+        hideCloseButton
+        swipeDirection="down"
+        safeArea="bottom"
+        animationTiming={200}
+        headerStyle={styles.header}
+        titleStyle={styles.title}
+        style={styles.sheet}
+      >
+        <ChartIndicators viewModel={viewModel} isShowing={isShowing} />
+      </BaseModal>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  sheet: { paddingHorizontal: 16, paddingBottom: 28 },
+  header: { marginBottom: 24 },
+  title: { textAlign: 'center' },
+});

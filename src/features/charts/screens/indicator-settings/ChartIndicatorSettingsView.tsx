@@ -1,0 +1,90 @@
+import { observer } from 'mobx-react-lite';
+import { ScrollView, View } from 'react-native';
+import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
+import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
+import { ArrowIcon, IconView } from '#/ui-kit/components/icons/IconView';
+import { IconButtonView } from '#/ui-kit/components/inputs/IconButtonView';
+import { AppBarView } from '#/ui-kit/components/layout/AppBarView';
+import { TextView } from '#/ui-kit/components/text/TextView';
+import { useKit } from '#/ui-kit/KitProvider';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import type { ChartIndicatorSettingsFieldRow } from '../../logic/indicators/indicatorSettingsRows';
+import type { ChartIndicatorSettingsViewModel } from '../../view-models/ChartIndicatorSettingsViewModel';
+import { ChartIndicatorSettingsFieldView } from './ChartIndicatorSettingsFieldView';
+import { ChartIndicatorSettingsFooterView } from './ChartIndicatorSettingsFooterView';
+import { ChartIndicatorSettingsOutputRowView } from './ChartIndicatorSettingsOutputRowView';
+import { indicatorSettingsTestIds } from './indicatorSettingsTestIds';
+
+type Props = { viewModel: ChartIndicatorSettingsViewModel };
+
+const ids = indicatorSettingsTestIds.settings;
+
+export const ChartIndicatorSettingsView = observer(({ viewModel }: Props) => {
+  const styles = useStyles();
+  const { texts } = useKit();
+  const { title, onCustomSettingsChange, onSelectPress } = viewModel;
+  const renderField = (row: ChartIndicatorSettingsFieldRow) => (
+    <ChartIndicatorSettingsFieldView
+      key={row.id}
+      row={row}
+      onCustomSettingsChange={onCustomSettingsChange}
+      onSelectPress={onSelectPress}
+    />
+  );
+  return (
+    <>
+      <AppBarView
+        leftComponent={
+          <IconButtonView
+            testID={ids.header.backButton}
+            accessibilityLabel={texts.goBack}
+            icon={ArrowIcon}
+            strokeWidth={1.5}
+            hitSlop={10}
+            onPress={viewModel.onBackPress}
+          />
+        }
+        centralComponent={
+          <TextView testID={`${ids.header.title}.${title}`} accessibilityRole="header" preset="Heading/MD">
+            {title}
+          </TextView>
+        }
+        rightComponent={
+          viewModel.isDefaultSettingsUpdated ? (
+            <ButtonView
+              testID={ids.reset}
+              variant="tonal"
+              size="xs"
+              text={viewModel.settingsStrings.buttons.reset}
+              renderLeadingIcon={({ color, size }) => <IconView icon="Retry" tint={color} size={size} />}
+              onPress={viewModel.onResetPress}
+            />
+          ) : undefined
+        }
+      />
+      <View testID={ids.container} style={styles.fill}>
+        <ScrollView
+          {...keyboardScrolling}
+          showsVerticalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.rows}
+        >
+          {viewModel.inputRows.map(renderField)}
+          {viewModel.showInputsOutputsDivider && <View style={styles.divider} />}
+          {viewModel.outputRows.map((row) => (
+            <ChartIndicatorSettingsOutputRowView key={row.id} row={row} />
+          ))}
+          {viewModel.showParametersDivider && <View style={styles.divider} />}
+          {viewModel.parameterRows.map(renderField)}
+        </ScrollView>
+        <ChartIndicatorSettingsFooterView viewModel={viewModel} />
+      </View>
+    </>
+  );
+});
+
+const useStyles = makeStyles(({ theme: { colors, spacing, stroke } }) => ({
+  fill: { flex: 1 },
+  rows: { gap: spacing[16], padding: spacing[16] },
+  divider: { height: stroke.xs, backgroundColor: colors.stroke.secondary },
+}));

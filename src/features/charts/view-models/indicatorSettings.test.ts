@@ -1,0 +1,222 @@
+import { observable, runInAction } from 'mobx';
+import { describe, expect, test, vi } from 'vitest';
+import { indicatorDefinitions } from '#/chart-page/indicators/indicatorDefinitions';
+import type { ChartIndicatorType } from '#/chart-page/messages/ChartIndicatorSetting';
+import { localeMap } from '#/localisation/localeMap';
+import { MmkvStorage } from '#/state/MmkvStorage';
+import { ToastControllerStore } from '#/toasts/stores/ToastControllerStore';
+import { ToastStore } from '#/toasts/stores/ToastStore';
+import { darkTheme } from '#/ui-kit/theme/UIKitTheme';
+import { createFakeNumericFormatterStore } from '../../../../test/doubles/createFakeNumericFormatterStore';
+import { ChartSettingsStore } from '../stores/ChartSettingsStore';
+import { ChartIndicatorSettingsViewModel } from './ChartIndicatorSettingsViewModel';
+import { ChartIndicatorsModalViewModel } from './ChartIndicatorsModalViewModel';
+
+const location = 'Order Entry Screen';
+const TYPES = Object.keys(indicatorDefinitions) as ChartIndicatorType[];
+
+const open = async (
+  indicatorType: ChartIndicatorType,
+  { locale = 'en' as 'en' | 'de', isReported = true, hasToastHost = false } = {},
+) => {
+  const instance = { name: 'charts', get: () => undefined, set: vi.fn(), delete: () => {} };
+  const themeStore = observable({ isDark: true });
+  const store = new ChartSettingsStore(
+    { themeStore },
+    { storage: new MmkvStorage({ instance, key: 'key' }) },
+  );
+  await store.initializer.start();
+  const report = () => {
+    for (const type of TYPES) store.setIndicatorSettings(indicatorDefinitions[type], type, darkTheme);
+  };
+  if (isReported) report();
+  const host = new ToastControllerStore({ skipControllerAutoHideTimer: true });
+  const stores = {
+    chartSettingsStore: store,
+    chartSessionStore: { currentSymbol: undefined },
+    localeStore: { strings: localeMap[locale]! },
+    themeStore,
+    numericFormatterStore: createFakeNumericFormatterStore({ locale, punctuationConfig: { enabled: true } }),
+    toastStore: new ToastStore(),
+    analyticsStore: { track: vi.fn() },
+    appNavigationStore: { navigateBack: vi.fn(), navigateToChartIndicatorSettingsScreen: vi.fn() },
+  };
+  stores.toastStore.onMounted(host);
+  const modal = new ChartIndicatorsModalViewModel(stores, { closeModal: () => {}, location, hasToastHost });
+  await modal.initializer.start();
+  const screen = new ChartIndicatorSettingsViewModel(stores, { indicatorType, location });
+  const row = (name: string) =>
+    [...screen.inputRows, ...screen.parameterRows].find((other) => other.name === name)!;
+  return {
+    ...stores,
+    ...stores.appNavigationStore,
+    instance,
+    store,
+    report,
+    modal,
+    screen,
+    row,
+    edit: (name: string, text?: string) => screen.onCustomSettingsChange(row(name).settingKey, name, text),
+    saved: () => store.indicators[indicatorType].custom,
+    toasts: () =>
+      host.toasts
+        .filter(({ isVisible }) => isVisible)
+        .map(({ title, description }) => [title, description].filter(Boolean).join(': ')),
+  };
+};
+
+describe('the modal', () => {
+  test('lists the indicators with their periods, once the chart page has told them', async () => {
+    const { modal, report } = await open('rsi', { isReported: false });
+    const periods = () => modal.rows.map((row) => row.periods);
+    expect(periods()).toEqual([undefined, '0', undefined, '0,0,0', undefined, undefined]);
+    report();
+    expect(periods()).toEqual(['20', '14', '14', '12,26,9', '50', undefined]);
+    for (const type of ['rsi', 'ma', 'rsi'] as const) modal.onToggle(type);
+    expect(modal.rows.filter((row) => row.isEnabled).map((row) => row.title)).toEqual(['MA']);
+  });
+
+  test('with a toast host of its own waits with the confirmation until it is shown', async () => {
+    const { modal, screen, edit, toasts, store } = await open('rsi', { hasToastHost: true });
+    edit('Period', '9');
+    screen.onSavePress();
+    expect(toasts()).toEqual([]);
+    modal.onShowSuccessToastIfNeeded();
+    expect(toasts()).toEqual(['Settings saved']);
+    modal.onHidden();
+    expect(store.showSettingsSuccessToast).toBe(false);
+  });
+});
+
+describe('the settings screen', () => {
+  test('stores each kind of value in its place, says so, and leaves one screen for two taps', async () => {
+    const { screen, edit, row, saved, toasts, navigateBack } = await open('rsi');
+    edit('Period', '٢١');
+    edit('studyOverBought', '80');
+    edit('flipped');
+    const panel = row('panelName');
+    if (panel.kind === 'select') screen.onSelectPress(panel);
+    screen.onSelectOptionPress('chart');
+    expect(row('panelName')).toMatchObject({ displayValue: 'Price chart' });
+    expect(saved()?.inputs.Period).toBe(14);
+
+    screen.onSavePress();
+    screen.onSavePress();
+    screen.onBackPress();
+    expect(saved()).toMatchObject({
+      inputs: { Period: 21 },
+      parameters: { studyOverBoughtValue: 80 },
+      otherParameters: { flippedEnabled: true, panelName: 'chart' },
+    });
+    expect(toasts()).toEqual(['Settings saved']);
+    expect(navigateBack).toHaveBeenCalledOnce();
+  });
+
+  test.each([
+    ['rsi', 'Period', '', 'Enter a value for Period'],
+    ['rsi', 'Period', '0', 'Period must be 2 or higher'],
+    ['rsi', 'Period', '2.5', 'Period must be a multiple of 1'],
+    ['rsi', 'Period', '1e1', 'This value is not valid'],
+    ['rsi', 'studyOverBought', '150', 'Over Bought must be 100 or lower'],
+    ['rsi', 'studyOverBought', '80,5', 'Over Bought must be a multiple of 1'],
+    ['ma', 'Offset', '-', 'This value is not valid'],
+    ['Bollinger Bands', 'Standard Deviations', '1.x.2', 'This value is not valid'],
+  ] as const)('%s refuses for %s %j, however often Save is pressed', async (type, name, text, errorText) => {
+    const { screen, edit, row, saved, toasts, navigateBack } = await open(type);
+    const before = saved();
+    edit(name, text);
+    screen.onSavePress();
+    screen.onSavePress();
+    expect(row(name)).toMatchObject({ value: text, errorText });
+    expect(toasts()).toEqual([`Settings not saved: ${errorText}`]);
+    expect(saved()).toBe(before);
+    expect(navigateBack).not.toHaveBeenCalled();
+
+    edit(name, '60');
+    expect(row(name)).toMatchObject({ errorText: undefined });
+    expect(toasts()).toEqual([]);
+  });
+
+  test('speaks German, in its numbers too', async () => {
+    const { screen, edit, row, saved, store } = await open('Bollinger Bands', { locale: 'de' });
+    const custom = saved()!;
+    store.saveIndicatorCustomSettings('Bollinger Bands', {
+      ...custom,
+      inputs: { ...custom.inputs, 'Standard Deviations': 2.5 },
+    });
+    expect(row('Standard Deviations')).toMatchObject({ value: '2,5', keyboardType: 'decimal-pad' });
+    expect(row('Field')).toMatchObject({ displayValue: 'Schlusskurs' });
+    edit('Standard Deviations', '0');
+    screen.onSavePress();
+    expect(row('Standard Deviations')).toMatchObject({ errorText: expect.stringContaining('0,1') });
+    edit('Standard Deviations', '2,50');
+    expect(screen.isSaveDisabled).toBe(true);
+    edit('Standard Deviations', '2,3');
+    screen.onSavePress();
+    expect(saved()?.inputs['Standard Deviations']).toBe(2.3);
+  });
+
+  test('stays, with the edits, when they cannot be stored', async () => {
+    const { screen, edit, saved, toasts, instance, analyticsStore, navigateBack } = await open('rsi');
+    edit('Period', '9');
+    instance.set.mockImplementation(() => {
+      throw new Error('The disk is full');
+    });
+    screen.onSavePress();
+    expect(toasts()).toEqual(['We couldn’t save your settings. Try again.']);
+    expect(analyticsStore.track).toHaveBeenCalledExactlyOnceWith(
+      'Error Viewed',
+      expect.objectContaining({ screen_id: 'Order Entry', location }),
+    );
+    expect(navigateBack).not.toHaveBeenCalled();
+
+    instance.set.mockReset();
+    screen.onSavePress();
+    expect(saved()?.inputs.Period).toBe(9);
+    expect(toasts()).toEqual(['Settings saved']);
+  });
+
+  test('resets only the working copy, and takes a change of theme for no edit', async () => {
+    const { screen, edit, row, themeStore } = await open('rsi');
+    const buttons = () => ({ reset: screen.isDefaultSettingsUpdated, save: !screen.isSaveDisabled });
+    edit('Period', 'x');
+    expect(buttons()).toEqual({ reset: true, save: true });
+    screen.onResetPress();
+    runInAction(() => {
+      themeStore.isDark = false;
+    });
+    expect(row('Period')).toMatchObject({ value: '14' });
+    expect(buttons()).toEqual({ reset: false, save: false });
+  });
+
+  test('fills in when the chart page reports late', async () => {
+    const { screen, report, row } = await open('ma', { isReported: false });
+    expect([screen.title, screen.inputRows, screen.isSaveDisabled]).toEqual(['MA', [], true]);
+    report();
+    expect(row('Offset')).toMatchObject({ value: '0', keyboardType: 'numbers-and-punctuation' });
+  });
+
+  test('hides and locks what the definition says, but never hides the inverted axis', async () => {
+    const { screen, store, edit, row } = await open('macd');
+    const hidden = { hidden: true };
+    const attributes = { 'Signal Period': { readonly: true }, panelName: hidden, flippedEnabled: hidden };
+    store.setIndicatorSettings({ ...indicatorDefinitions.macd, attributes }, 'macd', darkTheme);
+    expect(screen.parameterRows.map(({ name }) => name)).toEqual(['underlay', 'yaxisDisplay', 'flipped']);
+    edit('Signal Period', '3');
+    expect(row('Signal Period')).toMatchObject({ value: '9', isDisabled: true });
+  });
+
+  test.each(TYPES)('has a text for every word that the chart page uses for %s', async (type) => {
+    const { screen } = await open(type, { locale: 'de' });
+    const { labels, options } = screen.settingsStrings;
+    const known = [...Object.values(labels), ...Object.values(options)];
+    const rows = [...screen.inputRows, ...screen.parameterRows];
+    const shown = [
+      ...rows,
+      ...screen.outputRows,
+      ...rows.flatMap((row) => ('options' in row ? row.options : [])),
+    ];
+    // Formulas are the same in every language.
+    expect(shown.filter(({ label }) => !known.includes(label) && !label.includes('/'))).toEqual([]);
+  });
+});

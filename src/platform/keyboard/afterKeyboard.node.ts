@@ -1,0 +1,4 @@
+export const afterKeyboard = (goOn: () => void): (() => void) => {
+  goOn();
+  return () => {};
+};
