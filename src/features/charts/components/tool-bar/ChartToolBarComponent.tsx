@@ -5,6 +5,7 @@ import { View } from 'react-native';
 import { useStrings } from '#/localisation/useStrings';
 import { dismissKeyboard } from '#/platform/keyboard/dismissKeyboard';
 import { loadLater } from '#/platform/loading/loadLater';
+import { useStores } from '#/root/useStores';
 import { chartTestIds } from '#/test-ids/chartTestIds';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import type { ChartLocation } from '../../logic/getChartLocation';
@@ -15,6 +16,12 @@ import { ExpandSVG, IndicatorSVG, MinimizeIconSVG, SettingsSVG } from './toolBar
 
 const ChartToolBarSettingsModal = loadLater(
   async () => (await import('./ChartToolBarSettingsModal')).ChartToolBarSettingsModal,
+);
+const ChartIndicatorsModalComponent = loadLater(
+  async () => (await import('../indicators/ChartIndicatorsModalComponent')).ChartIndicatorsModalComponent,
+);
+const ChartIndicatorsModal = loadLater(
+  async () => (await import('../indicators/ChartIndicatorsModal')).ChartIndicatorsModal,
 );
 
 type ChartToolBarComponentProps = {
@@ -38,11 +45,14 @@ const useIsNeeded = (isShowing: boolean): boolean => {
 export const ChartToolBarComponent = observer((props: ChartToolBarComponentProps) => {
   const { viewModel, location, isChartExpanded, onExpandTogglePress, ...settingsProps } = props;
   const styles = useStyles();
+  const { featureFlagsStore } = useStores();
   const { options, settings, toolBar } = useStrings().chart;
   // Sheets lie over all screens, and the wish to see the indicators again reaches every chart of the stack.
   const isFocused = useIsFocused();
   const showsSettings = isFocused && viewModel.isChartMoreShowing;
+  const showsIndicators = isFocused && viewModel.isChartIndicatorsShowing;
   const needsSettings = useIsNeeded(showsSettings);
+  const needsIndicators = useIsNeeded(showsIndicators);
 
   return (
     <View testID={chartTestIds.options.view} style={styles.row}>
@@ -79,6 +89,20 @@ export const ChartToolBarComponent = observer((props: ChartToolBarComponentProps
           }}
         />
       )}
+      {needsIndicators &&
+        (featureFlagsStore.get('CHART_INDICATORS_MODAL_MVVM_2026_08')?.payload ? (
+          <ChartIndicatorsModalComponent
+            isShowing={showsIndicators}
+            closeModal={viewModel.onCloseIndicatorsModal}
+            location={location}
+          />
+        ) : (
+          <ChartIndicatorsModal
+            isShowingIndicatorsModal={showsIndicators}
+            onCloseIndicatorsModal={viewModel.onCloseIndicatorsModal}
+            location={location}
+          />
+        ))}
       {needsSettings && (
         <ChartToolBarSettingsModal
           {...settingsProps}
