@@ -1,5 +1,6 @@
 import { appearanceLayer } from './appearanceLayer';
 import { barsLayer } from './bars/barsLayer';
+import { indicatorsLayer } from './indicators/indicatorsLayer';
 import type { Layer } from './Layer';
 import { seriesLayer } from './series/seriesLayer';
 
@@ -9,4 +10,5 @@ export const layers: Layer[] = [
   appearanceLayer,
   barsLayer,
   seriesLayer,
+  indicatorsLayer,
 ];
