@@ -1,3 +1,4 @@
+import { max } from 'date-fns/max';
 import { subYears } from 'date-fns/subYears';
 import type { ProtoOrvoCandleType } from '#/protocol/generated/enums';
 import { chartDataYearLimit, defaultMaxCandles, scrollFactor } from './candleConstants';
@@ -19,6 +20,5 @@ export const getCandleDates = ({ type, prevFromTime, maxCandles, minCandles }: P
   const toTime = prevFromTime ?? now;
   const fromTime = subDateByCandleType({ type, amount, date: toTime });
   const earliest = subYears(now, chartDataYearLimit);
-  if (fromTime > earliest) return { fromTime, toTime };
-  return { fromTime: earliest, toTime: toTime < earliest ? earliest : toTime };
+  return { fromTime: max([fromTime, earliest]), toTime: max([toTime, earliest]) };
 };

@@ -1,0 +1,72 @@
+import { Backoff } from '#/state/Backoff';
+
+/** After so long without a price, a bar may have come and gone unseen. */
+const SILENCE_MS = 60_000;
+
+type Parameters = {
+  /** Whether the chart is shown and has bars to add to. */
+  canFetch: () => boolean;
+  fetchMissed: () => Promise<void>;
+  /** Hears the first of the failures in a row. */
+  onFailure: (error: unknown) => void;
+};
+
+/** Knows when one chart has missed prices, and asks for their candles until it has them. */
+export class CandleCatchUp {
+  private readonly parameters: Parameters;
+  private readonly backoff = new Backoff();
+  private isBehind = false;
+  private hasFailed = false;
+  private lastPriceTime = Number.NaN;
+  private running: object | undefined = undefined;
+
+  constructor(parameters: Parameters) {
+    this.parameters = parameters;
+  }
+
+  readonly fallBehind = (): void => {
+    this.isBehind = true;
+    this.lastPriceTime = Number.NaN;
+    this.resume();
+  };
+
+  /** A stream can fall silent and go on without a new connection. */
+  notePrice(time: string): void {
+    const priceTime = Date.parse(time);
+    if (priceTime - this.lastPriceTime > SILENCE_MS) this.fallBehind();
+    this.lastPriceTime = priceTime;
+  }
+
+  readonly resume = async (): Promise<void> => {
+    const { canFetch, fetchMissed, onFailure } = this.parameters;
+    if (!this.isBehind || this.running || !canFetch()) return;
+    const run = {};
+    this.running = run;
+    this.isBehind = false;
+    try {
+      await fetchMissed();
+      if (this.running !== run) return;
+      this.running = undefined;
+      this.hasFailed = false;
+      this.backoff.reset();
+      // It may have fallen behind again meanwhile.
+      this.resume();
+    } catch (error) {
+      if (this.running !== run) return;
+      this.running = undefined;
+      this.isBehind = true;
+      if (!this.hasFailed) onFailure(error);
+      this.hasFailed = true;
+      this.backoff.schedule(this.resume);
+    }
+  };
+
+  /** The chart starts afresh or goes, and misses nothing. */
+  reset(): void {
+    this.backoff.reset();
+    this.running = undefined;
+    this.isBehind = false;
+    this.hasFailed = false;
+    this.lastPriceTime = Number.NaN;
+  }
+}
