@@ -12,6 +12,8 @@ import { RootStore } from './RootStore';
 
 /** Off in the app and on in the sandbox. */
 const GENERATION = 'PROFILE_MENU_REDESIGN_2026_07';
+/** A flag that the sandbox does not send by itself. */
+const UNSENT = 'SKIP_IDV_FOR_TESTING_2026_08';
 
 const realFetch = globalThis.fetch;
 let sandbox: RunningSandbox;
@@ -168,16 +170,16 @@ describe.each(['a guest', 'a user'])('the next start of %s', (who) => {
   });
 
   it('goes back to the built-in value of a flag that the service no longer sends', async () => {
-    gateway = () => Response.json({ CHART_MVVM_2026_07: { value: true, version: 1 } });
+    gateway = () => Response.json({ [UNSENT]: { value: true, version: 1 } });
     startApp();
-    await when(() => app.featureFlagsStore.get('CHART_MVVM_2026_07').payload, { timeout: 3000 });
+    await when(() => app.featureFlagsStore.get(UNSENT)?.payload === true, { timeout: 3000 });
     expect(isNewest()).toBe(false);
   });
 
   it('takes what has changed meanwhile', async () => {
-    await post('/flags', { CHART_MVVM_2026_07: true });
+    await post('/flags', { [UNSENT]: true });
     startApp();
-    await when(() => app.featureFlagsStore.get('CHART_MVVM_2026_07').payload, { timeout: 3000 });
+    await when(() => app.featureFlagsStore.get(UNSENT)?.payload === true, { timeout: 3000 });
   });
 });
 

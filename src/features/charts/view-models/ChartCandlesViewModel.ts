@@ -1,4 +1,13 @@
-import { actionBound, computed, computedStruct, makeObservable, observable, observableRef, reaction, runInAction } from 'mobx';
+import {
+  actionBound,
+  computed,
+  computedStruct,
+  makeObservable,
+  observable,
+  observableRef,
+  reaction,
+  runInAction,
+} from 'mobx';
 import type { ForegroundStore } from '#/app/ForegroundStore';
 import type { ChartBar } from '#/chart-page/messages/ChartBar';
 import type { ChartSeparatorConfig, MessageToPage } from '#/chart-page/messages/MessageToPage';
@@ -207,7 +216,10 @@ export class ChartCandlesViewModel {
     if (!price) return undefined;
     const isMarketClosed = symbolListStore.isMarketClosed(this.parameters.symbol);
     const { showAskPrice } = chartSettingsStore;
-    return { time: price.time, message: getLivePriceMessage({ price, lastBar, isMarketClosed, showAskPrice }) };
+    return {
+      time: price.time,
+      message: getLivePriceMessage({ price, lastBar, isMarketClosed, showAskPrice }),
+    };
   }
 
   private get subject(): Pick<CandlePageParams, 'symbol' | 'type'> {
@@ -259,7 +271,11 @@ export class ChartCandlesViewModel {
     const { mountedRef, lastBar } = this;
     if (!lastBar) return;
     const fromTime = new Date(lastBar.DT);
-    const { response, isCut } = await this.candleStore.fetchCandles({ ...this.subject, fromTime, toTime: new Date() });
+    const { response, isCut } = await this.candleStore.fetchCandles({
+      ...this.subject,
+      fromTime,
+      toTime: new Date(),
+    });
     if (!mountedRef.current) return;
     runInAction(() => {
       // More was missed than one answer holds, and these bars would not join the others.

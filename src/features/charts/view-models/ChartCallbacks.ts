@@ -1,0 +1,9 @@
+import type { TradingFromChartCallbacks } from './TradingFromChartViewModel';
+
+/** What a chart tells the screen that it lies in. */
+export type ChartCallbacks = TradingFromChartCallbacks & {
+  /** The bin of a pending order's line was pressed. */
+  onConfirmCancelOrder?: () => void;
+  /** The bin of a position's line was pressed. */
+  onConfirmClosePosition?: () => void;
+};
