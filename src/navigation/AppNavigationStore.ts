@@ -258,8 +258,10 @@ export class AppNavigationStore {
     const instrument = getNewInstrumentNavParams({ symbolId, symbolCategory, entryType, location });
     if (!withinTabs) this.toMain(instrument);
     else {
-      const tab = this.navigationStore.getActiveMainTab() ?? 'Watchlist';
-      this.toMain(inTab(tab, instrument.screen, instrument.params));
+      const { getActiveMainTab, hasScreen } = this.navigationStore;
+      const tab = getActiveMainTab() ?? (hasScreen('WatchlistScreen') ? 'Watchlist' : 'Discover');
+      // A tab that appears only now gets its first screen too, for the way back.
+      this.toMain(inTab(tab, undefined, { ...instrument, initial: false }));
     }
   };
 

@@ -168,6 +168,15 @@ it.each<[string, RouteName, Step[]]>([
   expect([getRoute()?.name, count(name), count('MainStackTabs')]).toEqual([name, 1, 1]);
 });
 
+it('an instrument in a tab that has not been open yet leads back to the first screen of that tab', async () => {
+  const { appNavigationStore: app, navigationStore } = start();
+  vi.spyOn(navigationStore, 'getActiveMainTab').mockReturnValueOnce(undefined);
+  await change(() => app.navigateToInstrumentScreen('deeplink', 'Link', 'EURUSD'));
+  expect(getRoute()?.name).toBe('InstrumentStack');
+  await change(() => app.navigateBack());
+  expect(getRoute()?.name).toBe('WatchlistScreen');
+});
+
 it('a visit ends with another instrument on the same screen, not with a change below it', async () => {
   const { appNavigationStore: app, navigationStore } = start();
   const show = (symbol: string) =>

@@ -24,6 +24,7 @@ it('a guest finds gold by typing three letters, and has it in the history afterw
   await expect.poll(() => result(page, 'XAUUSD').innerText(), PATIENT).toMatch(/Gold[\s\S]*\d,\d{3}\.\d\d/);
   expect(await result(page, 'EURUSD').count()).toBe(0);
   await result(page, 'XAUUSD').click();
+  await page.getByTestId('instrumentScreen.header.leftSide.backButton').click();
   await page.getByTestId('search-history-XAUUSD').waitFor();
 
   await page.reload();

@@ -1,4 +1,5 @@
 import { when } from 'mobx';
+import { mapSBSymbolToCFD, mapSymbolToSB } from '#/features/accounts/logic/spreadBetSymbols';
 import { logger } from '#/logging/logger';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import type { LinkContext, LinkRoute } from './LinkRoute';
@@ -37,12 +38,16 @@ export class InstrumentRoute implements LinkRoute {
       signal,
     });
     const { appNavigationStore, mobileSymbolTreeStore, symbolTreeStore } = this.stores.foregroundStore;
-    if (symbolTreeStore.availableSymbols.has(symbolId)) {
+    // Whoever sends a link does not know in which form the account trades the instrument.
+    const name = [symbolId, mapSymbolToSB(symbolId), mapSBSymbolToCFD(symbolId)].find((form) =>
+      symbolTreeStore.availableSymbols.has(form),
+    );
+    if (name) {
       appNavigationStore.navigateToInstrumentScreen(
         'deeplink',
-        `Instrument Screen - ${symbolId}`,
-        symbolId,
-        mobileSymbolTreeStore?.findCategoryBySymbol(symbolId),
+        `Instrument Screen - ${name}`,
+        name,
+        mobileSymbolTreeStore?.findCategoryBySymbol(name),
       );
     } else logger.warn(`[InstrumentRoute] symbol ${symbolId} is not available to current user`);
     return true;

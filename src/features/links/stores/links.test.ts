@@ -45,7 +45,7 @@ const start = (overrides: Partial<typeof START> = {}) => {
     },
     foregroundStore: {
       appNavigationStore,
-      symbolTreeStore: { initializer: state, availableSymbols: new Set(['EURUSD']) },
+      symbolTreeStore: { initializer: state, availableSymbols: new Set(['EURUSD', 'Crude_SB']) },
       mobileSymbolTreeStore: { findCategoryBySymbol: () => 'Forex' },
       tradesTabSelectorStore: { portfolioTabSelectorViewModel: { onTabInteraction: note('tab') } },
     },
@@ -77,6 +77,10 @@ it.each<[string, unknown[][]]>([
   [
     'zelvarin://Instrument?symbolId=EURUSD',
     [['instrument', 'deeplink', 'Instrument Screen - EURUSD', 'EURUSD', 'Forex']],
+  ],
+  [
+    'zelvarin://Instrument?symbolId=SpotCrude',
+    [['instrument', 'deeplink', 'Instrument Screen - Crude_SB', 'Crude_SB', 'Forex']],
   ],
   ['zelvarin://Instrument?symbolId=XYZ', []],
   ['zelvarin://Instrument?symbolId=%E0%A4%A', []],

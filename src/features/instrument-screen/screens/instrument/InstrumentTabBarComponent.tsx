@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { TabsView } from '#/ui-kit/components/tabs/TabsView';
+import { spacing } from '#/ui-kit/tokens/layout';
 import type { InstrumentScreenViewModel } from '../../view-models/InstrumentScreenViewModel';
 import { InstrumentGate } from './InstrumentGate';
 import { instrumentScreenTestIds } from './instrumentScreenTestIds';
@@ -21,6 +22,7 @@ export const InstrumentTabBarComponent = observer(({ model }: { model: Instrumen
           variant="underline"
           size="Medium"
           withAnimation
+          style={styles.tabs}
         />
         {selectedTabType === 'Overview' && <OverviewTabScreen model={model} />}
       </InstrumentGate>
@@ -28,4 +30,4 @@ export const InstrumentTabBarComponent = observer(({ model }: { model: Instrumen
   );
 });
 
-const styles = StyleSheet.create({ rest: { flex: 1 } });
+const styles = StyleSheet.create({ rest: { flex: 1 }, tabs: { paddingHorizontal: spacing[8] } });

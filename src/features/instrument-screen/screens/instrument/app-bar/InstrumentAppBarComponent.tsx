@@ -49,7 +49,10 @@ export const InstrumentAppBarComponent = observer(({ model, params }: Instrument
                 symbol={symbol?.name ?? ''}
                 dailyChange={() => appBar.dailyChange}
                 marketStatus={model.marketStatus}
-                trailing={<IconView icon={header.isExpanded ? 'ArrowUp' : 'ArrowDown'} size={16} />}
+                // An arrow with a shaft would be read as the way that the price has gone.
+                trailing={
+                  <IconView icon="ChevronDown" size={16} style={header.isExpanded && styles.turned} />
+                }
               />
             </Pressable>
           </View>
@@ -61,10 +64,11 @@ export const InstrumentAppBarComponent = observer(({ model, params }: Instrument
 });
 
 const styles = StyleSheet.create({
-  bar: { marginBottom: spacing[16] },
+  bar: { marginVertical: spacing[8] },
   start: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: spacing[8] },
   // Where the two touch areas meet, the arrow's lies on top.
   back: { zIndex: 1 },
   symbol: { flexShrink: 1 },
+  turned: { transform: [{ rotate: '180deg' }] },
   pressed: { opacity: 0.7 },
 });

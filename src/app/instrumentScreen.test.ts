@@ -1,0 +1,111 @@
+import { expect, it, onTestFinished, vi } from 'vitest';
+import { InstrumentExpandableHeaderViewModel } from '#/features/instrument-screen/view-models/InstrumentExpandableHeaderViewModel';
+import { InstrumentScreenViewModel } from '#/features/instrument-screen/view-models/InstrumentScreenViewModel';
+import { OverviewChartViewModel } from '#/features/instrument-screen/view-models/OverviewChartViewModel';
+import { ProtoOrvoOrderType, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
+import { startPortfolio, until, watch } from '../../test/startPortfolio';
+import { clearFaults, setFaults, signIn, startStores, withSandbox } from '../../test/startStores';
+import type { ForegroundStore } from './ForegroundStore';
+
+withSandbox();
+
+const buy = (symbol: string, openPrice: number, day = 1) =>
+  ({ symbol, side: 'buy', volume: 1, openPrice, openTime: `2026-01-0${day}T12:00:00Z` }) as const;
+
+const open = (stores: ForegroundStore, symbolName: string) => {
+  const model = new InstrumentScreenViewModel(stores, { symbolName, journey: 'Discover' });
+  model.initializer.start();
+  onTestFinished(model.initializer.clear);
+  const prompt = vi.spyOn(stores.tradingAccountNavigationViewModel, 'promptSymbolUnavailable');
+  return { model, prompt };
+};
+
+it('only a load that has succeeded says that an instrument is unavailable', async () => {
+  await setFaults({ http502: true });
+  const { foregroundStore: stores } = await startStores();
+  const { model, prompt } = open(stores, 'NOBODY');
+  expect(model.contentState).toBe('loading');
+  await stores.initializer.start();
+  expect([model.contentState, prompt.mock.calls.length]).toEqual(['error', 0]);
+
+  await clearFaults();
+  await stores.marketsStore.request.fetch();
+  expect([model.contentState, prompt.mock.calls.length]).toEqual(['empty', 1]);
+
+  model.initializer.clear();
+  await stores.symbolTreeStore.request.fetch();
+  expect(prompt).toHaveBeenCalledOnce();
+});
+
+it.each([
+  ['ann', 1],
+  ['tess', 0],
+])(
+  'an order of %s from the chart opens %i tickets, for the name that the account trades',
+  async (user, count) => {
+    const app = await startStores();
+    await signIn(app, user);
+    const stores = app.foregroundStore;
+    await stores.initializer.start();
+    const openTicket = vi.spyOn(stores.appNavigationStore, 'navigateToOrderEntryScreen');
+    const type = ProtoOrvoOrderType.ORDER_TYPE_LIMIT;
+    open(stores, 'EURUSD_SB').model.onCreateOrderPress({ price: 1.05, type });
+    const side = ProtoOrvoTradeSide.TRADE_SIDE_BUY;
+    expect(openTicket.mock.calls.flat()).toEqual(
+      Array(count).fill({ symbol: 'EURUSD', side, type, price: 1.05, journey: 'Discover' }),
+    );
+  },
+);
+
+it("the chart gets its instrument's trades, and offers no order at an old price or without the market's", async () => {
+  const { book, stores } = await startPortfolio({
+    positions: [buy('EURUSD', 1.09), buy('GBPUSD', 1.29)],
+    orders: [{ symbol: 'EURUSD', side: 'buy', type: 'limit', volume: 1, price: 1 }],
+  });
+  const chart = new OverviewChartViewModel(stores, { symbolName: 'EURUSD', parentName: 'instrument' });
+  const isOn = stores.chartSettingsStore.showPositionsAndLiveOrders;
+  const position = book.positions.find(({ symbol }) => symbol === 'EURUSD')!;
+  expect([chart.trades?.position.toggleStates, chart.trades?.order.toggleStates]).toEqual([
+    { [position.positionId]: isOn },
+    { [book.orders[0]!.orderId]: isOn },
+  ]);
+
+  const press = (crosshairPrice: number, currentPrice: number) => {
+    chart.onCrosshairPlusButtonPress({ crosshairPrice, currentPrice });
+    return chart.chartPrices;
+  };
+  expect(press(1.05, 1.11)).toEqual({ crosshairPrice: 1.05, currentPrice: 1.11 });
+  expect(press(0, 1.11)).toBeUndefined();
+  expect(press(1.05, 0)).toBeUndefined();
+  const prices = stores.marketDataStore.get('EURUSD');
+  watch(() => prices.item);
+  await until(() => !!prices.item);
+  expect(press(1.05, 0)).toEqual({ crosshairPrice: 1.05, currentPrice: 1.1 });
+  expect(chart.isShowingOrderOptions).toBe(true);
+});
+
+it('the quick switch lists each held instrument once with its profit, and moves no card that is pressed', async () => {
+  const { stores, track } = await startPortfolio({
+    positions: [buy('EURUSD', 1.099, 1), buy('GBPUSD', 1.301, 2), buy('EURUSD', 1.099, 3)],
+  });
+  const header = new InstrumentExpandableHeaderViewModel(stores);
+  expect(
+    header.positionSymbols.map(({ name }) => [
+      name,
+      header.getSymbolFormattedProfitLoss(name),
+      header.getSymbolProfitLossStatus(name),
+    ]),
+  ).toEqual([
+    ['EURUSD', '+$200.00', 'positive'],
+    ['GBPUSD', '-$100.00', 'negative'],
+  ]);
+
+  const [euro, pound] = header.positionSymbols;
+  header.onTabPressed(1);
+  for (const symbol of [euro, pound, euro, euro]) header.onSymbolPressed(symbol!);
+  expect(header.recentlyViewedSymbols.map(({ name }) => name)).toEqual(['GBPUSD', 'EURUSD']);
+  const location = 'Instrument screen - Quick switch - Positions';
+  expect(track.mock.calls).toMatchObject(
+    ['EURUSD', 'GBPUSD', 'EURUSD'].map((name) => ['Instrument Clicked', { instrument_name: name, location }]),
+  );
+});
