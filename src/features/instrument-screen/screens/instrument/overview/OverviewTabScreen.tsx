@@ -2,8 +2,10 @@ import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { ScrollView, View } from 'react-native';
 import { useScreenViewTracking } from '#/features/diagnostics/components/useScreenViewTracking';
+import { useScreens } from '#/navigation/screens';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { ChartComponent } from '../../../components/ChartComponent';
 import { InstrumentCloseSheet } from '../../../components/InstrumentCloseSheet';
 import type { InstrumentScreenViewModel } from '../../../view-models/InstrumentScreenViewModel';
 import { instrumentScreenTestIds } from '../instrumentScreenTestIds';
@@ -11,6 +13,7 @@ import { instrumentScreenTestIds } from '../instrumentScreenTestIds';
 /** The chart, and under it the user's trades in the instrument. */
 export const OverviewTabScreen = observer(({ model }: { model: InstrumentScreenViewModel }) => {
   const styles = useStyles();
+  const { ChartFullScreen } = useScreens();
   // There the bar of the tabs keeps it clear of the phone's lower edge.
   const isInTab = !!useNavigation().getParent('MainTabStack' as never);
   useScreenViewTracking({
@@ -27,6 +30,12 @@ export const OverviewTabScreen = observer(({ model }: { model: InstrumentScreenV
         testID={instrumentScreenTestIds.overview}
         contentContainerStyle={!isInTab && styles.clearOfEdge}
       >
+        <ChartComponent
+          parentName="instrument"
+          symbolName={symbol.name}
+          isExpanded={false}
+          onExpandTogglePress={ChartFullScreen && model.onChartExpandTogglePress}
+        />
         <View style={styles.gap} />
       </ScrollView>
       <InstrumentCloseSheet model={model} />
