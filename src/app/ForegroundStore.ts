@@ -10,6 +10,7 @@ import { ChartSessionStore } from '#/features/charts/stores/ChartSessionStore';
 import { ChartSettingsStore } from '#/features/charts/stores/ChartSettingsStore';
 
 import { BffRelevantSymbolsService } from '#/features/instruments/stores/BffRelevantSymbolsService';
+import { ConnectorClock } from '#/features/instruments/stores/ConnectorClock';
 import { ConversionRateStore } from '#/features/instruments/stores/ConversionRateStore';
 import { MarketDataStore } from '#/features/instruments/stores/MarketDataStore';
 import { MarketsStore } from '#/features/instruments/stores/MarketsStore';
@@ -123,6 +124,9 @@ export class ForegroundStore extends AppWideMembers {
       symbolListStore: this.symbolListStore,
       featureFlagsStore: this.featureFlagsStore,
       numericFormatterStore: this.numericFormatterStore,
+      connectorClock: new ConnectorClock(
+        async () => (await this.networkStore.connectorHttpClient.getServerTime({})).unixMs,
+      ),
     });
     this.portfolioSettingsStore = new PortfolioSettingsStore({
       storage: new MmkvStorage({ instance: () => params.userLevelMmkv, key: 'portfolio-settings' }),

@@ -1,17 +1,19 @@
 import { autorun } from 'mobx';
-import { afterEach, expect, it, vi } from 'vitest';
+import { afterEach, expect, it, onTestFinished, vi } from 'vitest';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { createFakeSymbol } from '../../../../test/doubles/createFakeSymbol';
 import { numericalFormatter } from '../logic/numericalFormatter';
+import { ConnectorClock } from './ConnectorClock';
 import { MarketDataStore } from './MarketDataStore';
 
-const create = (symbol?: ProtoOrvoSymbol) => {
+const create = (symbol?: ProtoOrvoSymbol, connectorClock?: ConnectorClock) => {
   const symbolDataProvider = { add: vi.fn(), delete: vi.fn(), setSubscription: vi.fn(), watchedSymbols: [] };
   const store = new MarketDataStore({
     symbolDataProvider,
     symbolListStore: { get: () => symbol, isMarketClosed: () => false },
     featureFlagsStore: { get: () => ({ payload: 500 }) },
     numericFormatterStore: { formatNumber: numericalFormatter },
+    connectorClock,
   });
   return { store, symbolDataProvider };
 };
@@ -91,6 +93,56 @@ it('turns stale by itself when the prices stop, and leaves no timer behind', () 
   expect(seen.at(-1)).toBe('market-stale');
   stop();
   expect(vi.getTimerCount()).toBe(0);
+});
+
+/** A connector whose clock is right, a device whose clock is off by so much, and a header that shows the status. */
+const watchStatus = (deviceErrorMs: number) => {
+  vi.useFakeTimers({ now: Date.parse(time) + deviceErrorMs });
+  const startedAt = performance.now();
+  const getTrueTime = () => Date.parse(time) + performance.now() - startedAt;
+  const fetchTime = vi.fn(async () => getTrueTime());
+  const { store } = create(undefined, new ConnectorClock(fetchTime));
+  let status = '';
+  onTestFinished(
+    autorun(() => {
+      status = store.getMarketStatus('EURUSD');
+    }),
+  );
+  /** Lets so many seconds pass, each with a price of that age or with none. */
+  const pass = async (seconds: number, ageMs?: number) => {
+    for (let second = 0; second < seconds; second += 1) {
+      const stamp = ageMs === undefined ? undefined : new Date(getTrueTime() - ageMs).toISOString();
+      if (stamp) store.onSymbolData({ event: [{ symbol: 'EURUSD', time: stamp, bid: 1.1 }] });
+      await vi.advanceTimersByTimeAsync(1000);
+    }
+    return status;
+  };
+  return { pass, fetchTime };
+};
+
+it.each([
+  ['right', 0, 0],
+  ['a minute fast', 60_000, 1],
+  ['an hour slow', -3_600_000, 1],
+])('follows the stream on a device whose clock is %s', async (_name, deviceErrorMs, questions) => {
+  const { pass, fetchTime } = watchStatus(deviceErrorMs);
+  const seen = [await pass(2, 0), await pass(30, 0), await pass(6), await pass(1, 0)];
+  expect(seen).toEqual(['market-fresh', 'market-fresh', 'market-stale', 'market-fresh']);
+  expect(fetchTime).toHaveBeenCalledTimes(questions);
+});
+
+it('does not take prices that come late for a wrong clock', async () => {
+  const { pass, fetchTime } = watchStatus(0);
+  expect(await pass(20, 8000)).toBe('market-stale');
+  expect(fetchTime).toHaveBeenCalledTimes(2);
+});
+
+it("asks for the connector's time again after a failure, and after the device's clock was set", async () => {
+  const { pass, fetchTime } = watchStatus(60_000);
+  fetchTime.mockRejectedValueOnce(new Error('No answer'));
+  expect([await pass(5, 0), await pass(20, 0)]).toEqual(['market-stale', 'market-fresh']);
+  vi.setSystemTime(Date.now() - 3_600_000);
+  expect([await pass(6), await pass(2, 0)]).toEqual(['market-stale', 'market-fresh']);
 });
 
 it("keeps a list's prices moving when the device's clock is set back", () => {

@@ -4,7 +4,9 @@ import type { ProtoOrvoMarketDataEvents } from '#/protocol/generated/market-data
 import { computedByKey } from '#/state/computedByKey';
 import { InitializerStore } from '#/state/InitializerStore';
 import { onBecomeListened } from '#/state/onBecomeListened';
+import { observedNow } from '#/state/secondClock';
 import type { FormatNumber } from '../logic/numericalFormatter';
+import type { ConnectorClock } from './ConnectorClock';
 import { SymbolStore } from './SymbolStore';
 import type { WebSocketSymbolDataProvider } from './WebSocketSymbolDataProvider';
 
@@ -23,6 +25,8 @@ type Dependencies = {
   };
   featureFlagsStore: { get: (key: 'HOME_SYMBOLS_DELAY_2025_06') => { payload: unknown } | undefined };
   numericFormatterStore: { formatNumber: FormatNumber };
+  /** Without it, prices are judged by the device's clock. */
+  connectorClock?: ConnectorClock;
 };
 
 /** One live price store an instrument. An instrument is subscribed for as long as somebody observes its price. */
@@ -64,6 +68,10 @@ export class MarketDataStore {
 
   /** One action a batch, however many prices are in it. */
   onSymbolData({ event }: ProtoOrvoMarketDataEvents): void {
+    const [first] = event;
+    const before = first && this.stores.get(first.symbol)?.latest.get();
+    // The first price of an instrument may be of any age, as may one that a closed market repeats.
+    if (before && first.time !== before.time) this.dependencies.connectorClock?.compare(first.time);
     for (const tick of event) this.get(tick.symbol).latest.set(tick);
   }
 
@@ -86,6 +94,7 @@ export class MarketDataStore {
       symbolListStore,
       delay: typeof delay === 'number' ? delay : 0,
       staleTimeMs: STALE_TIME_MS,
+      now: this.dependencies.connectorClock?.now ?? observedNow,
       formatNumber: numericFormatterStore.formatNumber,
     });
     onBecomeListened(store, {

@@ -1,7 +1,6 @@
 import { action, computed, makeObservable, observable } from 'mobx';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import type { ProtoOrvoMarketDataEvent } from '#/protocol/generated/market-data';
-import { observedNow } from '#/state/secondClock';
 import { ThrottledValue } from '#/state/ThrottledValue';
 import { calculateSpread } from '../logic/calculateSpread';
 import { DEFAULT_DECIMAL_PLACES, formatDailyChange, type SymbolDailyChange } from '../logic/dailyChange';
@@ -16,6 +15,8 @@ type SymbolStoreParameters = {
   /** How often the "delayed" values may change, in milliseconds. */
   delay: number;
   staleTimeMs: number;
+  /** The observed time on the clock that stamps the prices. */
+  now: () => number;
   formatNumber: FormatNumber;
 };
 
@@ -119,7 +120,9 @@ export class SymbolStore {
 
   /** Judged anew every second while observed, so that a stream that stops turns stale by itself. */
   get isDataFresh(): boolean {
-    return !!this.item && observedNow() - Date.parse(this.item.time) <= this.parameters.staleTimeMs;
+    const { now, staleTimeMs } = this.parameters;
+    // A price from the future shows a wrong clock, by which it would stay fresh long after the stream has stopped.
+    return !!this.item && Math.abs(now() - Date.parse(this.item.time)) <= staleTimeMs;
   }
 
   get isLoading(): boolean {
