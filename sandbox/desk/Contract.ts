@@ -4,6 +4,8 @@ import type { World } from '../world/World.ts';
 import { type Cents, toCents } from './money.ts';
 import { BUY, dealingPrice, direction, opposite, type Position, type Side } from './trades.ts';
 
+const { COMMISSION_TYPE_CPS_CONTRACT, COMMISSION_TYPE_CPS_NOTIONAL } = ProtoOrvoCommissionType;
+
 const WEEKDAYS = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
 
 /** An instrument at one moment, and what trading it comes to in the currency of one account. */
@@ -74,7 +76,12 @@ export class Contract {
     if (!terms.kind.commission) return 0;
     const { type, value, currency = terms.quoteCurrency } = terms.kind.commission;
     const units = volume * lotSize;
-    const base = type === ProtoOrvoCommissionType.COMMISSION_TYPE_CPS_NOTIONAL ? units : units * price;
+    const base =
+      type === COMMISSION_TYPE_CPS_CONTRACT
+        ? volume
+        : type === COMMISSION_TYPE_CPS_NOTIONAL
+          ? units
+          : units * price;
     return toCents(-value * base * this.convert(currency));
   }
 

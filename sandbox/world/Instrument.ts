@@ -123,13 +123,18 @@ export class Instrument {
     };
   }
 
-  /** What one night costs a position, or earns it when positive: a yearly rate in per cent, and pips. */
+  /**
+   * What one night costs a position, or earns it when positive: a yearly rate in per cent, and pips. It goes by the
+   * previous close, so what clients read during the day is what they pay at night. A pinned price moves the pips
+   * only where clients do not work them out from that close themselves.
+   */
   swap(side: 'long' | 'short', now: number): { rate: number; pips: number } {
     const { interest, kind } = this.terms;
     const difference = interest.base - interest.quote;
-    const rate = (side === 'long' ? difference : -difference) - kind.swapMarkUp;
-    const pips = (rate / 100 / NIGHTS_IN_YEAR) * (this.quote(now).bid / this.pipSize);
-    return { rate: Number(rate.toFixed(2)), pips: Number(pips.toFixed(2)) };
+    const rate = Number(((side === 'long' ? difference : -difference) - kind.swapMarkUp).toFixed(2));
+    const price = (kind.isSwapInPerCent ? undefined : this.pinned?.bid) ?? this.previousClose(now);
+    const pips = (rate / 100 / NIGHTS_IN_YEAR) * (price / this.pipSize);
+    return { rate, pips: kind.isSwapInPerCent ? pips : Number(pips.toFixed(2)) };
   }
 
   describe(now: number): ProtoOrvoSymbol {

@@ -18,6 +18,7 @@ const createTwin = (underlying: Instrument, currency: string): Instrument => {
       lotSize: () => Math.round(1 / pipSize),
       orderSize: [SMALLEST_STAKE, terms.kind.orderSize[1]],
       commission: undefined,
+      isSwapInPerCent: true,
     },
   });
 };

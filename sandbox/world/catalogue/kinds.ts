@@ -23,6 +23,8 @@ export type Kind = {
   commission?: Pick<ProtoOrvoCommission, 'type' | 'value'> & { currency?: string };
   /** What the broker adds to a year's interest, in per cent. */
   swapMarkUp: number;
+  /** Clients are told its swap as a yearly rate, not in pips. So they are for every spread bet. */
+  isSwapInPerCent?: boolean;
   tripleSwapDay: string;
 };
 
@@ -47,6 +49,7 @@ const share: Kind = {
   ],
   commission: { type: ProtoOrvoCommissionType.COMMISSION_TYPE_CPS_TRADE, value: 0.0008 },
   swapMarkUp: 2.5,
+  isSwapInPerCent: true,
   tripleSwapDay: 'Friday',
 };
 
@@ -105,6 +108,7 @@ const index: Kind = {
     [-1, 0.1],
   ],
   swapMarkUp: 2.5,
+  isSwapInPerCent: true,
   tripleSwapDay: 'Friday',
 };
 
@@ -142,7 +146,14 @@ export const kinds = {
   commodity,
   index,
   indexMinor: { ...index, spread: 0.0003, pace: 700, margin: [[-1, 0.1]] },
-  currencyIndex: { ...index, mood: 0, spread: 0.0003, digits: () => 3, lotSize: () => 100 },
+  currencyIndex: {
+    ...index,
+    mood: 0,
+    spread: 0.0003,
+    digits: () => 3,
+    lotSize: () => 100,
+    isSwapInPerCent: false,
+  },
   coin: {
     type: 'CRYPTO',
     volatility: 0,
@@ -155,13 +166,21 @@ export const kinds = {
     orderSize: [0.01, 50],
     margin: [[-1, 0.5]],
     swapMarkUp: 2.5,
+    isSwapInPerCent: true,
     tripleSwapDay: 'Friday',
   },
   share,
-  fund: { ...share, type: 'ETF', volatility: 0.17, mood: 0.8, spread: 0.0002 },
+  fund: {
+    ...share,
+    type: 'ETF',
+    volatility: 0.17,
+    mood: 0.8,
+    spread: 0.0002,
+    commission: { type: ProtoOrvoCommissionType.COMMISSION_TYPE_CPS_CONTRACT, value: 0.02 },
+  },
   bond: { ...commodity, type: 'BOND', volatility: 0.06, spread: 0.0002, margin: [[-1, 0.2]] },
   commodityForward: { ...commodity, type: 'FORWARD', spread: 0.0008, pace: 800 },
-  indexForward: { ...index, type: 'FORWARD', spread: 0.0004, pace: 800 },
+  indexForward: { ...index, type: 'FORWARD', spread: 0.0004, pace: 800, isSwapInPerCent: false },
 } satisfies Record<string, Kind>;
 
 export type KindName = keyof typeof kinds;
