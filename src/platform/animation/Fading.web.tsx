@@ -1,19 +1,19 @@
-import { type PropsWithChildren, useLayoutEffect, useRef } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
+import type { FadingProps } from './Fading';
 
-const DURATION_MS = 300;
 const fill = { flex: 1 };
 
 /** Fades to the next content whenever `name` changes. The first one is there at once. */
-export const Fading = ({ name, children }: PropsWithChildren<{ name: string }>) => {
+export const Fading = ({ name, duration = 300, style = fill, children }: FadingProps) => {
   const host = useRef<HTMLElement>(null);
   const shown = useRef(name);
   useLayoutEffect(() => {
-    if (shown.current !== name) host.current!.animate({ opacity: [0, 1] }, DURATION_MS);
+    if (shown.current !== name) host.current!.animate({ opacity: [0, 1] }, duration);
     shown.current = name;
-  }, [name]);
+  }, [name, duration]);
   return (
-    <View key={name} ref={host as never} style={fill}>
+    <View key={name} ref={host as never} style={style}>
       {children}
     </View>
   );
