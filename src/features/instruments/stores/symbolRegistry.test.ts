@@ -1,3 +1,4 @@
+import { autorun } from 'mobx';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import type { NetworkStore } from '#/network/NetworkStore';
 import type { ProtoOrvoSymbolTree } from '#/protocol/generated/instruments';
@@ -38,6 +39,26 @@ it.each(['NOPE', '', 'constructor', '__proto__'])('knows nothing of "%s"', async
     false,
     undefined,
   ]);
+});
+
+it('opens and closes a market by itself at the edges of its session', async () => {
+  vi.useFakeTimers({ now: Date.parse('2026-03-11T08:59:58Z') });
+  onTestFinished(() => void vi.useRealTimers());
+  const { client, list } = create();
+  const tradingSessions = [
+    { event: 'SESSION_OPEN', time: 'Wednesday, 09:00:00Z' },
+    { event: 'SESSION_CLOSE', time: 'Wednesday, 09:05:00Z' },
+  ];
+  client.getSymbolsList.mockResolvedValue({ symbols: [createFakeSymbol({ tradingSessions })] });
+  await list.request.fetch();
+  const seen: string[] = [];
+  const stop = autorun(() =>
+    seen.push(`${new Date().toISOString().slice(11, 16)} ${list.isMarketClosed('EURUSD')}`),
+  );
+  vi.advanceTimersByTime(305_000);
+  stop();
+  expect(seen).toEqual(['08:59 true', '09:00 false', '09:05 true']);
+  expect(vi.getTimerCount()).toBe(0);
 });
 
 it.each([

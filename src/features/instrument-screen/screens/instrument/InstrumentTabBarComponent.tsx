@@ -1,16 +1,21 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { loadLater } from '#/platform/loading/loadLater';
 import { TabsView } from '#/ui-kit/components/tabs/TabsView';
 import { spacing } from '#/ui-kit/tokens/layout';
 import type { InstrumentScreenViewModel } from '../../view-models/InstrumentScreenViewModel';
 import { InstrumentGate } from './InstrumentGate';
+import { useInfoTabScreenViewModel } from './info/useInfoTabScreenViewModel';
 import { instrumentScreenTestIds } from './instrumentScreenTestIds';
 import { OverviewTabScreen } from './overview/OverviewTabScreen';
 import { useInstrumentTabBarViewModel } from './useInstrumentTabBarViewModel';
 
+const InfoTabScreen = loadLater(async () => (await import('./info/InfoTabScreen')).InfoTabScreen);
+
 /** The tabs, and under them the chosen one. The others do not exist meanwhile. */
 export const InstrumentTabBarComponent = observer(({ model }: { model: InstrumentScreenViewModel }) => {
   const { onTabValueChange, selectedTabType, tabOptions } = useInstrumentTabBarViewModel();
+  const infoViewModel = useInfoTabScreenViewModel(model.symbolName);
   return (
     <View style={styles.rest}>
       <InstrumentGate model={model}>
@@ -25,6 +30,7 @@ export const InstrumentTabBarComponent = observer(({ model }: { model: Instrumen
           style={styles.tabs}
         />
         {selectedTabType === 'Overview' && <OverviewTabScreen model={model} />}
+        {selectedTabType === 'Info' && <InfoTabScreen model={model} viewModel={infoViewModel} />}
       </InstrumentGate>
     </View>
   );

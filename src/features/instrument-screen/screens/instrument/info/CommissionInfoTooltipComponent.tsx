@@ -100,7 +100,7 @@ export const CommissionInfoTooltipComponent = observer(({ info }: { info: Commis
           swipeIndicator
           hideCloseButton
         >
-          {content}
+          <View style={styles.underHeader}>{content}</View>
         </BaseModal>
       )}
     </>
@@ -111,6 +111,7 @@ const useStyles = makeStyles(({ theme: { colors, radius, spacing } }) => ({
   iconColor: colors.text.secondary,
   button: { flexDirection: 'row', alignItems: 'center', gap: spacing[8] },
   content: { gap: spacing[16], paddingBottom: spacing[16] },
+  underHeader: { paddingTop: spacing[16] },
   conversion: {
     padding: spacing[16],
     borderRadius: radius.sm,

@@ -1,5 +1,5 @@
 import type { PropsWithChildren } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { View } from 'react-native';
 import type { InfoRow } from '#/features/instruments/view-models/InfoTabScreenViewModel';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
@@ -8,14 +8,13 @@ import { TitleValueView } from './TitleValueView';
 type InfoCardViewProps = PropsWithChildren<{
   title?: { name: string };
   infoRows?: readonly InfoRow[];
-  style?: StyleProp<ViewStyle>;
   testID?: string;
 }>;
 
-export const InfoCardView = ({ title, infoRows = [], style, testID, children }: InfoCardViewProps) => {
+export const InfoCardView = ({ title, infoRows = [], testID, children }: InfoCardViewProps) => {
   const styles = useStyles();
   return (
-    <View testID={testID} style={[styles.card, style]}>
+    <View testID={testID} style={styles.card}>
       {title && (
         <TextView accessibilityRole="header" preset="Label/MD" style={styles.title}>
           {title.name}
@@ -37,7 +36,7 @@ export const InfoCardView = ({ title, infoRows = [], style, testID, children }: 
 };
 
 const useStyles = makeStyles(({ theme: { colors, radius, spacing, stroke } }) => ({
-  card: { borderRadius: radius.md, borderWidth: stroke.xs, borderColor: colors.stroke.secondary },
+  card: { borderRadius: radius.md, borderWidth: stroke.xs, borderColor: colors.stroke.primary },
   title: { padding: spacing[16], paddingBottom: spacing[4] },
   row: { paddingVertical: spacing[16] },
 }));

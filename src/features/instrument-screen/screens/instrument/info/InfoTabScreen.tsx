@@ -10,8 +10,6 @@ import { InfoCardView } from './InfoCardView';
 import { infoTabTestIds as testIds } from './infoTabTestIds';
 import { TradingConditionsView } from './TradingConditionsView';
 
-const TRADE_BAR_HEIGHT = 72;
-
 type InfoTabScreenProps = { viewModel: InfoTabScreenViewModel; model: InstrumentScreenViewModel };
 
 /** What trading an instrument needs and costs. */
@@ -23,13 +21,8 @@ export const InfoTabScreen = observer(({ viewModel, model }: InfoTabScreenProps)
     opts: { triggerFromBackground: true },
   });
   const { showSwapRates, swapInfo } = model.interestInfoViewModel;
-  const paddingBottom = styles.safeBottom + (model.isQuickTradeEnabled ? 0 : TRADE_BAR_HEIGHT);
   return (
-    <ScrollView
-      {...keyboardScrolling}
-      testID={testIds.container}
-      contentContainerStyle={[styles.content, { paddingBottom }]}
-    >
+    <ScrollView {...keyboardScrolling} testID={testIds.container} contentContainerStyle={styles.content}>
       <TradingConditionsView viewModel={viewModel} />
       {showSwapRates && (
         <InfoCardView
@@ -49,7 +42,10 @@ export const InfoTabScreen = observer(({ viewModel, model }: InfoTabScreenProps)
 });
 
 const useStyles = makeStyles(({ theme: { spacing }, safePaddings }) => ({
-  safeBottom: safePaddings.paddingBottom,
-  content: { gap: spacing[16], padding: spacing[16] },
+  content: {
+    gap: spacing[16],
+    padding: spacing[16],
+    paddingBottom: Math.max(spacing[16], safePaddings.paddingBottom),
+  },
   fees: { borderBottomWidth: 0 },
 }));

@@ -12,9 +12,7 @@ type TitleValueViewProps = PropsWithChildren<{
   showSeparator?: boolean;
   style?: StyleProp<ViewStyle>;
   titleStyle?: StyleProp<TextStyle>;
-  subtitleStyle?: StyleProp<TextStyle>;
   titleContainerStyle?: StyleProp<ViewStyle>;
-  endValueContainerStyle?: StyleProp<ViewStyle>;
   testID?: string;
 }>;
 
@@ -28,9 +26,7 @@ export const TitleValueView = ({
   showSeparator = false,
   style,
   titleStyle,
-  subtitleStyle,
   titleContainerStyle,
-  endValueContainerStyle,
   testID,
 }: TitleValueViewProps) => {
   const styles = useStyles();
@@ -43,12 +39,12 @@ export const TitleValueView = ({
               {title}
             </TextView>
             {!!subtitle && (
-              <TextView preset="Body/XS" color="secondary" style={subtitleStyle}>
+              <TextView preset="Body/XS" color="secondary">
                 {subtitle}
               </TextView>
             )}
           </View>
-          <View style={[styles.end, endValueContainerStyle]}>
+          <View style={styles.end}>
             {!!value && (
               <TextView
                 testID={testID && `${testID}.value`}

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { getTimeZoneInfo } from '#/features/instruments/logic/getTimeZoneInfo';
 import type {
   InfoRow,
@@ -15,7 +15,7 @@ import { MarginRateRowView } from './MarginRateRowView';
 import { MarginTiersView } from './MarginTiersView';
 import { TitleValueView } from './TitleValueView';
 
-const toProps = ({ label, value }: InfoRow) => ({ title: label, value, style: styles.row });
+const toProps = ({ label, value }: InfoRow) => ({ title: label, value });
 
 /** The terms on which the account in use trades an instrument. */
 export const TradingConditionsView = observer(({ viewModel }: { viewModel: InfoTabScreenViewModel }) => {
@@ -23,13 +23,12 @@ export const TradingConditionsView = observer(({ viewModel }: { viewModel: InfoT
   const { symbolDescription, commissionInfo, showCommissionsTooltip, sessions } = viewModel;
   const { isMarginRateExpandable, isMarginRateExpanded } = viewModel;
   return (
-    <InfoCardView style={styles.card}>
+    <InfoCardView>
       {!!symbolDescription && (
         <TitleValueView
           testID={testIds.description}
           title={symbolList.symbol}
           value={symbolDescription}
-          style={styles.row}
           titleContainerStyle={styles.naturalWidth}
         />
       )}
@@ -68,29 +67,24 @@ export const TradingConditionsView = observer(({ viewModel }: { viewModel: InfoT
         <TitleValueView
           testID={testIds.tradingTimes}
           title={viewModel.strings.labels.tradingTimes}
-          style={styles.row}
-          titleContainerStyle={styles.besideFirstLine}
           EndView={
-            <View style={styles.times}>
-              <TextView preset="Body/SM" color="secondary" align="right">
-                {getTimeZoneInfo()}
-              </TextView>
-              <TextView testID={`${testIds.tradingTimes}.value`} preset="Label/SM" align="right">
-                {sessions}
-              </TextView>
-            </View>
+            <TextView preset="Body/SM" color="secondary">
+              {getTimeZoneInfo()}
+            </TextView>
           }
-        />
+        >
+          <TextView
+            testID={`${testIds.tradingTimes}.value`}
+            preset="Label/SM"
+            align="right"
+            style={styles.sessions}
+          >
+            {sessions}
+          </TextView>
+        </TitleValueView>
       )}
     </InfoCardView>
   );
 });
 
-const styles = StyleSheet.create({
-  card: { paddingTop: spacing[24] },
-  // Neighbours share the room between them, and the first row has that of the card.
-  row: { paddingTop: 0 },
-  naturalWidth: { flexShrink: 0 },
-  besideFirstLine: { alignSelf: 'flex-start', flexShrink: 0, maxWidth: '40%' },
-  times: { flexShrink: 1, gap: spacing[4] },
-});
+const styles = StyleSheet.create({ naturalWidth: { flexShrink: 0 }, sessions: { marginTop: spacing[8] } });

@@ -4,11 +4,17 @@ import { ScrollView, View } from 'react-native';
 import { useScreenViewTracking } from '#/features/diagnostics/components/useScreenViewTracking';
 import { useScreens } from '#/navigation/screens';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
+import { loadLater } from '#/platform/loading/loadLater';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { ChartComponent } from '../../../components/ChartComponent';
 import { InstrumentCloseSheet } from '../../../components/InstrumentCloseSheet';
 import type { InstrumentScreenViewModel } from '../../../view-models/InstrumentScreenViewModel';
 import { instrumentScreenTestIds } from '../instrumentScreenTestIds';
+
+// Its slider brings the animation and gesture libraries, for which the chart should not wait.
+const InstrumentPortfolioComponent = loadLater(
+  async () => (await import('../portfolio/InstrumentPortfolioComponent')).InstrumentPortfolioComponent,
+);
 
 /** The chart, and under it the user's trades in the instrument. */
 export const OverviewTabScreen = observer(({ model }: { model: InstrumentScreenViewModel }) => {
@@ -37,6 +43,7 @@ export const OverviewTabScreen = observer(({ model }: { model: InstrumentScreenV
           onExpandTogglePress={ChartFullScreen && model.onChartExpandTogglePress}
         />
         <View style={styles.gap} />
+        <InstrumentPortfolioComponent model={model} />
       </ScrollView>
       <InstrumentCloseSheet model={model} />
     </>

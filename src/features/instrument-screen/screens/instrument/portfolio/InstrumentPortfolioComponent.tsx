@@ -76,10 +76,11 @@ const useStyles = makeStyles(({ theme: { colors, radius, spacing, stroke } }) =>
   card: {
     gap: spacing[16],
     marginHorizontal: spacing[16],
+    marginBottom: spacing[16],
     padding: spacing[16],
     borderRadius: radius.md,
     borderWidth: stroke.xs,
-    borderColor: colors.stroke.secondary,
+    borderColor: colors.stroke.primary,
     overflow: 'hidden',
   },
   titleRow: { minHeight: 32, flexDirection: 'row', alignItems: 'center', gap: spacing[16] },

@@ -7,5 +7,15 @@ export const useInstrumentPortfolioViewModel = (
   instrumentViewModel: InstrumentScreenViewModel,
 ): InstrumentPortfolioViewModel => {
   const { portfolioScreenStore, appNavigationStore, analyticsStore, localeStore } = useStores();
-  return useViewModel(() => new InstrumentPortfolioViewModel({ instrumentViewModel, portfolioScreenStore, appNavigationStore, analyticsStore, localeStore }), [instrumentViewModel, portfolioScreenStore, appNavigationStore, analyticsStore, localeStore]);
+  return useViewModel(
+    () =>
+      new InstrumentPortfolioViewModel({
+        instrumentViewModel,
+        portfolioScreenStore,
+        appNavigationStore,
+        analyticsStore,
+        localeStore,
+      }),
+    [instrumentViewModel, portfolioScreenStore, appNavigationStore, analyticsStore, localeStore],
+  );
 };
