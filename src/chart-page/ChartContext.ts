@@ -14,6 +14,8 @@ type ChartEvents = {
   liveBar: { isNew: boolean };
   /** The theme, the digits, the separators or the language have changed. */
   appearance: undefined;
+  /** `isOrderLineDrawn` has changed. */
+  orderLine: undefined;
 };
 
 /** What the layers share. */
@@ -35,12 +37,17 @@ export class ChartContext {
   theme: ChartTheme = startingTheme;
   /** Oldest first, each time once, all prices above 0. A bar's index is its logical index in the library. */
   bars: readonly Bar[] = [];
+  /** The main line of an order is on the chart, which leaves no room for the crosshair. */
+  isOrderLineDrawn = false;
+  /** Where labels stand on the price axis in this frame. Those of the lines give way to the live prices. */
+  readonly labelYs: Record<'live' | 'lines', readonly number[]> = { live: [], lines: [] };
 
   private readonly report: (message: string, error: unknown) => void;
   private readonly listeners: { [Name in keyof ChartEvents]: ((event: ChartEvents[Name]) => void)[] } = {
     bars: [],
     liveBar: [],
     appearance: [],
+    orderLine: [],
   };
   private holds = 0;
   private wasAutoScaled = true;

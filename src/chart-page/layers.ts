@@ -1,7 +1,9 @@
 import { appearanceLayer } from './appearanceLayer';
 import { barsLayer } from './bars/barsLayer';
+import { crosshairLayer } from './crosshair/crosshairLayer';
 import { indicatorsLayer } from './indicators/indicatorsLayer';
 import type { Layer } from './Layer';
+import { linesLayer } from './lines/linesLayer';
 import { livePriceLayer } from './series/livePriceLayer';
 import { seriesLayer } from './series/seriesLayer';
 import { viewLayer } from './view/viewLayer';
@@ -15,4 +17,6 @@ export const layers: Layer[] = [
   seriesLayer,
   indicatorsLayer,
   livePriceLayer,
+  linesLayer,
+  crosshairLayer,
 ];

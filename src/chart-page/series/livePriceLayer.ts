@@ -78,8 +78,9 @@ export const livePriceLayer: Layer = (context) => {
     draw: (target) =>
       target.useMediaCoordinateSpace(({ context: canvas, mediaSize }) => {
         canvas.fillStyle = context.theme.backgroundColor;
+        const labelYs = Object.values(context.labelYs).flat();
         for (const y of marks.map((price) => series.priceToCoordinate(price) ?? 0)) {
-          if (quotes.some(({ labelY }) => Math.abs(labelY - y) < (LABEL_HEIGHT + MARK_HEIGHT) / 2)) {
+          if (labelYs.some((labelY) => Math.abs(labelY - y) < (LABEL_HEIGHT + MARK_HEIGHT) / 2)) {
             canvas.fillRect(0, y - MARK_HEIGHT / 2, mediaSize.width, MARK_HEIGHT);
           }
         }
@@ -91,6 +92,7 @@ export const livePriceLayer: Layer = (context) => {
     updateAllViews() {
       quotes = readQuotes();
       labels = quotes.map(toLabel);
+      context.labelYs.live = quotes.map(({ labelY }) => labelY);
     },
     paneViews: () => views,
     priceAxisPaneViews: () => axisViews,

@@ -1,0 +1,188 @@
+import type { Browser } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
+import type { MessageToPage } from '../../src/chart-page/messages/MessageToPage.ts';
+import { launchBrowser } from '../startApp.ts';
+import { levelBars, mainLine, stopLossLine, takeProfitLine, tradingStart } from './lineMessages.ts';
+import { type OpenChartPage, openChartPage } from './openChartPage.ts';
+import { middleOf, takePointer } from './takePointer.ts';
+
+let browser: Browser;
+let chart: OpenChartPage;
+beforeAll(async () => {
+  browser = await launchBrowser();
+});
+afterEach(async () => {
+  expect(await chart.heard('webViewError')).toEqual([]);
+  await chart.close();
+});
+afterAll(() => browser.close());
+
+const open = async (start: MessageToPage, language?: string) => {
+  chart = await openChartPage(browser, {
+    start: { ...tradingStart, ...start },
+    language,
+    device: { hasTouch: true },
+  });
+};
+const tag = (name: string) => chart.frame.getByRole('slider', { name });
+const button = (name: string) => chart.frame.getByRole('button', { name, exact: true });
+const priceOn = (name: string) => tag(name).locator('.order-price').innerText();
+const level = (line: string) => chart.frame.locator(`[data-line=${line}] .order-level`);
+const yOf = async (line: string) => (await middleOf(level(line))).y;
+
+describe.each(['mouse', 'finger'] as const)('with a %s', (kind) => {
+  test('a line follows the drag, and the app hears once the price that the tag shows', async () => {
+    await open({
+      ...mainLine(1.1),
+      ...stopLossLine('1.092'),
+      ...takeProfitLine('1.108'),
+      separatorConfig: { decimalSeparator: ',', thousandSeparator: '.' },
+    });
+    const pointer = await takePointer(chart, kind);
+    const pricePerPoint = 0.016 / ((await yOf('stopLoss')) - (await yOf('takeProfit')));
+    const startY = await yOf('stopLoss');
+
+    await pointer.tap(tag('SL'));
+    await pointer.press(tag('SL'));
+    await pointer.moveBy(20, -20);
+    await chart.send(stopLossLine('1.091'));
+    await pointer.moveBy(0, -20);
+    expect(await yOf('stopLoss')).toBeCloseTo(startY - 40);
+    expect(await tag('SL').innerText()).not.toContain('Est. loss');
+    expect(await chart.heard('priceLineMoved')).toEqual([]);
+    await pointer.lift();
+
+    const shown = await priceOn('SL');
+    expect(shown).toMatch(/^1,\d{5}$/);
+    const price = Number(shown.replace(',', '.'));
+    expect(price).toBeCloseTo(1.092 + 40 * pricePerPoint, 4);
+    expect(await chart.heard('priceLineMoved')).toEqual([{ stopLoss: price }]);
+    expect(await chart.heard('draggedLine')).toEqual(['stopLoss', '']);
+
+    await chart.send(stopLossLine('1.092', { overwritePrice: false }));
+    expect(await priceOn('SL')).toBe(shown);
+    expect(await tag('SL').innerText()).toContain('Est. loss -$50.00');
+    await chart.send(stopLossLine('1.093'));
+    expect(await priceOn('SL')).toBe('1,09300');
+  });
+
+  test('the buttons add and remove protections, and the bin removes the order', async () => {
+    await open({ ...mainLine(1.1), ...stopLossLine('-', { isOn: false }) });
+    const pointer = await takePointer(chart, kind);
+    await pointer.tap(button('SL'));
+    await chart.send(stopLossLine('1.092', { overwritePrice: false }));
+    expect(await priceOn('SL')).toBe('1.09200');
+    await pointer.tap(button('Remove: SL'));
+    await pointer.tap(button('TP'));
+    expect(await chart.heard('stopLossPriceLineToggled')).toEqual([{ isOn: true }, { isOn: false }]);
+    expect(await chart.heard('takeProfitPriceLineToggled')).toEqual([{ isOn: true }]);
+
+    await pointer.tap(button('Remove: Buy'));
+    expect(await chart.heard('mainPriceLineRemoved')).toEqual([true]);
+    expect(await chart.heard('mainPriceLineConfirmCancel')).toEqual([]);
+    expect(await chart.frame.getByRole('slider').count()).toBe(0);
+  });
+});
+
+test('a drag that is cancelled, or whose line is switched off, moves nothing', async () => {
+  await open({ ...mainLine(1.1), ...stopLossLine('1.092') });
+  const finger = await takePointer(chart, 'finger');
+  await finger.press({ x: 300, y: await yOf('price') });
+  await finger.moveBy(0, -50);
+  expect(await priceOn('Buy')).not.toBe('1.10000');
+  await finger.cancel();
+  expect(await priceOn('Buy')).toBe('1.10000');
+
+  await finger.press(tag('SL'));
+  await finger.moveBy(0, -30);
+  await chart.send(stopLossLine('1.092', { isOn: false }));
+  await finger.lift();
+  expect(await chart.heard('priceLineMoved')).toEqual([]);
+  expect(await chart.heard('draggedLine')).toEqual(['price', '', 'stopLoss', '']);
+});
+
+test("a position's line is fixed, and its bin only asks", async () => {
+  await open({
+    tradingFromChartFlags: { enabled: true, showCrosshairPlus: false, confirmMainPriceLineBinClick: true },
+    ...mainLine(1.1, {
+      hasFixedPosition: true,
+      isBuy: false,
+      sideTag: { title: '<b>0.5</b>', color: 'black', textColor: 'white' },
+    }),
+  });
+  const mouse = await takePointer(chart, 'mouse');
+  await mouse.drag(tag('Sell'), 0, 40);
+  await tag('Sell').press('ArrowUp');
+  await mouse.tap(button('Remove: Sell <b>0.5</b>'));
+  expect(await tag('Sell').innerText()).toMatch(/^Sell <b>0.5<\/b>\s+1.10000$/);
+  expect(await chart.heard('priceLineMoved')).toEqual([]);
+  expect(await chart.heard('mainPriceLineConfirmCancel')).toEqual([true]);
+  expect(await chart.heard('mainPriceLineRemoved')).toEqual([]);
+});
+
+test('errors, hiding and the flags apply when they come on their own', async () => {
+  await open({
+    priceLineError: { priceIsValid: false, errorColor: 'rgb(255, 0, 0)' },
+    ...stopLossLine('1.092'),
+  });
+  await chart.send(mainLine(1.1, { overwritePrice: false }));
+  const readColor = () =>
+    tag('Buy')
+      .locator('.order-title')
+      .evaluate((title) => getComputedStyle(title).backgroundColor);
+  expect(await readColor()).toBe('rgb(255, 0, 0)');
+  await chart.send({ priceLineError: { priceIsValid: true, errorColor: 'red' } });
+  expect(await readColor()).toBe('rgb(0, 100, 250)');
+
+  await chart.send({ hideMainPriceLine: true });
+  expect([await tag('Buy').count(), await tag('SL').count()]).toEqual([0, 1]);
+  await chart.send({ hideMainPriceLine: false, ...mainLine(1.105, { overwritePrice: false }) });
+  expect(await priceOn('Buy')).toBe('1.10500');
+
+  await chart.send({ tradingFromChartFlags: { enabled: false, showCrosshairPlus: false } });
+  await (await takePointer(chart, 'mouse')).drag(tag('SL'), 0, -30);
+  expect(await chart.heard('priceLineMoved')).toEqual([]);
+  expect(await chart.frame.getByRole('button').count()).toBe(0);
+  await chart.send(mainLine(null));
+  expect(await tag('Buy').count()).toBe(0);
+});
+
+test('a line without a price and one far out of view are dragged in by their tags', async () => {
+  await open({ ...mainLine(1.1), ...stopLossLine('-'), ...takeProfitLine('11.08') });
+  expect([await priceOn('SL'), await priceOn('TP')]).toEqual(['-', '11.08000']);
+  const finger = await takePointer(chart, 'finger');
+  await finger.drag(tag('TP'), 0, 30);
+  await finger.drag(tag('SL'), 0, 30);
+  const [takeProfit, stopLoss] = [Number(await priceOn('TP')), Number(await priceOn('SL'))];
+  expect(await chart.heard('priceLineMoved')).toEqual([{ takeProfit }, { stopLoss }]);
+  expect([1.09, stopLoss, 1.1, takeProfit, 1.11]).toEqual([1.09, stopLoss, 1.1, takeProfit, 1.11].toSorted());
+});
+
+test('the scale makes room for the lines at the present, but not in the past', async () => {
+  await open({ ...mainLine(1.1), ...takeProfitLine('1.16') });
+  expect(await level('takeProfit').isVisible()).toBe(true);
+  await (await takePointer(chart, 'mouse')).drag({ x: 20, y: 150 }, 280, 0);
+  expect([await level('takeProfit').isVisible(), await tag('TP').isVisible()]).toEqual([false, true]);
+});
+
+test('a line that is dragged below zero stops at the smallest price', async () => {
+  const initialBars = levelBars.map((bar) => ({ ...bar, Open: 1, Low: 0.01 }));
+  await open({ initialBars, decimalPlaces: 2, ...mainLine(0.5) });
+  await (await takePointer(chart, 'mouse')).drag(tag('Buy'), 0, 170);
+  expect(await chart.heard('priceLineMoved')).toEqual([{ price: 0.01 }]);
+});
+
+test('tags of one price lie apart, each as high as a finger needs, and work by keyboard', async () => {
+  await open({ ...mainLine(1.1), ...stopLossLine('1.1'), ...takeProfitLine('1.1') }, 'de');
+  const boxes = await Promise.all(['Buy', 'SL', 'TP'].map(async (name) => (await tag(name).boundingBox())!));
+  const tops = boxes.map(({ y }) => y).sort((a, b) => a - b);
+  expect(boxes.map(({ height }) => height)).toEqual([44, 44, 44]);
+  expect([tops[1]! - tops[0]!, tops[2]! - tops[1]!]).toEqual([44, 44]);
+
+  await tag('TP').press('ArrowUp');
+  await tag('TP').press('Shift+ArrowUp');
+  await button('Entfernen: SL').press('Enter');
+  await chart.settle();
+  expect(await chart.heard('priceLineMoved')).toEqual([{ takeProfit: 1.10001 }, { takeProfit: 1.10011 }]);
+  expect(await chart.heard('stopLossPriceLineToggled')).toEqual([{ isOn: false }]);
+});

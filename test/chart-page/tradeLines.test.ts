@@ -1,0 +1,64 @@
+import type { Browser } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { launchBrowser } from '../startApp.ts';
+import { mainLine, position, tradeLines, tradingStart } from './lineMessages.ts';
+import { type OpenChartPage, openChartPage } from './openChartPage.ts';
+
+let browser: Browser;
+let chart: OpenChartPage;
+beforeAll(async () => {
+  browser = await launchBrowser();
+});
+afterEach(async () => {
+  expect(await chart.heard('webViewError')).toEqual([]);
+  await chart.close();
+});
+afterAll(() => browser.close());
+
+/** From the top down. */
+const readTags = () =>
+  chart.frame
+    .locator('.trade-tag')
+    .evaluateAll((tags) => tags.map((tag) => [...tag.children].map((cell) => cell.textContent).join(' | ')));
+
+test('the trades that are switched on show side, lots and money, as text', async () => {
+  chart = await openChartPage(browser, { start: tradingStart });
+  const buy = position('1', 1.1, {
+    stopLoss: { id: '2', parentId: '1', price: 1.095, loss: '-$250.00' },
+    takeProfit: { id: '3', parentId: '1', price: 1.105, profit: '<i>+$250</i>' },
+  });
+  const others = [position('4', 1.102), position('5', 3)];
+  const order = { id: '1', price: 1.108, lots: '2', side: 'Sell', type: 'Limit' } as const;
+  await chart.send(tradeLines([buy, ...others], [order], ['4']));
+  expect(await readTags()).toEqual([
+    'Sell Limit 2 Lots',
+    'TP 0.5 Lots | <i>+$250</i>',
+    'Buy 0.5 Lots | +$12.30',
+    'SL 0.5 Lots | -$250.00',
+  ]);
+
+  await chart.send(tradeLines([position('1', 1.1, { pl: '-$0.40' })]));
+  expect(await readTags()).toEqual(['Buy 0.5 Lots | -$0.40']);
+  await chart.send(tradeLines([buy], [], ['1']));
+  expect(await readTags()).toEqual([]);
+});
+
+test("hundreds share a few tags that count them all and cover neither each other nor the order's", async () => {
+  chart = await openChartPage(browser, { start: { ...tradingStart, ...mainLine(1.1) } });
+  const positions = Array.from({ length: 500 }, (_, index) =>
+    position(String(index), 1.1 + 0.009 * Math.sin(index), { side: index % 2 ? 'Buy' : 'Sell' }),
+  );
+  await chart.send(tradeLines(positions));
+  const tags = await readTags();
+  const counts = [...tags.join().matchAll(/×(\d+)/g)].map(([, count]) => Number(count));
+  expect(tags.length).toBeLessThan(8);
+  expect(counts.reduce((sum, count) => sum + count)).toBe(500);
+
+  const boxes = await chart.frame.locator('.trade-tag, .order-tag:visible').evaluateAll((all) =>
+    all
+      .map((tag) => tag.getBoundingClientRect())
+      .sort((a, b) => a.top - b.top)
+      .map(({ top, bottom }) => [top, bottom]),
+  );
+  expect(boxes.flat()).toEqual(boxes.flat().toSorted((a, b) => a - b));
+});
