@@ -132,6 +132,7 @@ const look = () => {
 /**
  * What the chart page has drawn in its first pane. Candles are told by their green and red, so they are found
  * best without indicators over them; one that the edge cuts, or that lies flat on the live line, is left out.
+ * Zoomed far out they touch, and cannot be told apart.
  */
 export const readChart = async (frame: Frame, { decimalSeparator = '.' } = {}) => {
   const { texts, priceAxis, timeAxis, shapes } = await frame.evaluate(look);

@@ -178,7 +178,7 @@ test("hours are the user's, days are the same everywhere, and the language follo
   expect(await barsBack('Mar')).toBe(10);
 
   await chart.frame.evaluate(() => location.replace('#ar'));
-  await expect.poll(async () => textsOf((await chart.read()).timeMarks)).toContain('16 فبراير');
+  await expect.poll(async () => textsOf((await chart.read()).timeMarks).join()).toMatch(/\d فبراير/);
 });
 
 test('the chart fills a frame of another size', async () => {

@@ -43,6 +43,6 @@ export const createLibraryChart = (element: HTMLElement, formats: ChartFormats):
     },
     crosshair: { mode: CrosshairMode.Hidden },
     rightPriceScale: { borderVisible: false, entireTextOnly: true, scaleMargins: { top: 0.1, bottom: 0.1 } },
-    timeScale: { borderVisible: false, allowBoldLabels: false, tickMarkMaxCharacterLength: 6 },
+    timeScale: { borderVisible: false, allowBoldLabels: false, tickMarkMaxCharacterLength: 7 },
   });
 };
