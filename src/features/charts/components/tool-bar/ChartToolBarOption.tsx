@@ -49,8 +49,8 @@ const useStyles = makeLegacyStyles(
   }) =>
     ({
       button: {
-        width: 38,
-        minHeight: 38,
+        width: 40,
+        minHeight: 40,
         alignItems: 'center',
         justifyContent: 'center',
         borderRadius: radius.sm,

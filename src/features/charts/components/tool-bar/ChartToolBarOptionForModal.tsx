@@ -9,6 +9,7 @@ type TileState = { selected: boolean; disabled?: boolean };
 
 type ChartToolBarOptionForModalProps = TileState & {
   label: string;
+  role: 'radio' | 'checkbox';
   Icon: LegacyIcon;
   onPress: () => void;
   testID: string;
@@ -18,6 +19,7 @@ const testIds = chartTestIds.options.option;
 
 export const ChartToolBarOptionForModal = ({
   label,
+  role,
   Icon,
   selected,
   disabled = false,
@@ -28,8 +30,8 @@ export const ChartToolBarOptionForModal = ({
   return (
     <Pressable
       testID={testID}
-      accessibilityRole="button"
-      accessibilityState={{ selected, disabled }}
+      accessibilityRole={role}
+      accessibilityState={{ selected, checked: selected, disabled }}
       disabled={disabled}
       onPress={onPress}
       style={styles.tile}

@@ -73,6 +73,7 @@ export const ChartToolBarSettingsModal = observer((props: ChartToolBarSettingsMo
       isShowing={isShowing}
       closeModal={viewModel.closeChartMoreModal}
       headerText={title}
+      headerStyle={styles.legacyHeader}
       hideCloseButton
       swipeIndicator
       swipeDirection="down"
@@ -86,6 +87,7 @@ export const ChartToolBarSettingsModal = observer((props: ChartToolBarSettingsMo
 
 const useStyles = makeStyles(({ theme: { spacing } }) => ({
   legacySheet: { paddingHorizontal: spacing[16], paddingBottom: spacing[48] },
+  legacyHeader: { marginBottom: spacing[24] },
   toggleRow: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -15,6 +15,7 @@ export const ChartToolBarTools = observer(({ viewModel, crosshairBtnDisabled }: 
   return (
     <TileGroupView testID={testIds.chartTools} title={chartTools}>
       <ChartToolBarOptionForModal
+        role="checkbox"
         testID={testIds.askPrice}
         label={priceType.ask}
         Icon={CreditCardDownSVG}
@@ -23,6 +24,7 @@ export const ChartToolBarTools = observer(({ viewModel, crosshairBtnDisabled }: 
         onPress={viewModel.toggleAskPrice}
       />
       <ChartToolBarOptionForModal
+        role="checkbox"
         testID={testIds.crosshair}
         label={crosshair}
         Icon={CrosshairThinnerSVG}

@@ -14,9 +14,10 @@ export const ChartToolBarTypes = observer(({ viewModel, location }: ChartToolBar
   const tiles = useChartToolBarTypes();
   return (
     <>
-      <TileGroupView testID={chartTestIds.settings.type} title={title}>
+      <TileGroupView role="radiogroup" testID={chartTestIds.settings.type} title={title}>
         {tiles.map(({ type, ...tile }) => (
           <ChartToolBarOptionForModal
+            role="radio"
             key={type}
             {...tile}
             selected={type === viewModel.chartType}

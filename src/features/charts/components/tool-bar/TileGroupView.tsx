@@ -3,15 +3,13 @@ import { View } from 'react-native';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 
+type TileGroupViewProps = PropsWithChildren<{ title: string; role?: 'group' | 'radiogroup'; testID: string }>;
+
 /** A heading over tiles, three to a row however wide the sheet is. */
-export const TileGroupView = ({
-  title,
-  testID,
-  children,
-}: PropsWithChildren<{ title: string; testID: string }>) => {
+export const TileGroupView = ({ title, role = 'group', testID, children }: TileGroupViewProps) => {
   const styles = useStyles();
   return (
-    <View role="group" accessibilityLabel={title} style={styles.group}>
+    <View role={role} accessibilityLabel={title} style={styles.group}>
       <TextView testID={testID} accessibilityRole="header" preset="Label/SM">
         {title}
       </TextView>
