@@ -1,5 +1,6 @@
 import { ProtoOrvoErrorCodes } from '../src/protocol/generated/envelope.ts';
 import type { RejectionTexts } from './desk/rejections.ts';
+import { CANDLE_FAULTS, type CandleFault } from './world/spoilCandles.ts';
 
 const ERROR_CODES: readonly unknown[] = Object.values(ProtoOrvoErrorCodes).filter((code) => code >= 0);
 const LONGEST_MS = 3_600_000;
@@ -31,6 +32,10 @@ const loss = {
   expected: `false or one of ${LOSSES.map((name) => `"${name}"`).join(', ')}`,
   accepts: (value: unknown) => value === false || LOSSES.includes(value as Loss),
 };
+const candleFault = {
+  expected: `false or one of ${CANDLE_FAULTS.map((name) => `"${name}"`).join(', ')}`,
+  accepts: (value: unknown) => value === false || CANDLE_FAULTS.includes(value as CandleFault),
+};
 const rejection = {
   expected: 'false or an object with the texts "reason" and "rejectReason", both optional',
   accepts: (value: unknown) =>
@@ -54,6 +59,8 @@ const FAULTS = {
   doublePush: flag,
   /** A wild market: each socket gets so many prices more, spread over what it has subscribed. */
   pricesPerSecond: rate,
+  /** What is wrong with every answer with candles. */
+  candles: candleFault,
   /** New sockets are refused; those that are open stay. */
   refuseSockets: flag,
   /** Fails one call to the connector. */
@@ -96,9 +103,11 @@ type NextFaults = {
 export type FaultValues = {
   [Name in Fault]?: Name extends keyof NextFaults
     ? NextFaults[Name] | false
-    : (typeof FAULTS)[Name] extends typeof flag
-      ? boolean
-      : number;
+    : Name extends 'candles'
+      ? CandleFault | false
+      : (typeof FAULTS)[Name] extends typeof flag
+        ? boolean
+        : number;
 };
 
 const isFault = (name: string): name is Fault => Object.hasOwn(FAULTS, name);

@@ -24,6 +24,7 @@ import {
 import { isSpreadBet, toAccountId } from '../people/accounts.ts';
 import type { Person } from '../people/Person.ts';
 import { listCandles } from '../world/listCandles.ts';
+import { spoilCandles } from '../world/spoilCandles.ts';
 import type { World } from '../world/World.ts';
 import { type Call, call } from './answerCall.ts';
 import { ConnectorError } from './envelope.ts';
@@ -104,18 +105,15 @@ export const publicCalls: readonly Call[] = [
   call(
     ['PAYLOAD_TYPE_CANDLES_REQ', ProtoOrvoCandlesReq],
     ['PAYLOAD_TYPE_CANDLES_RES', ProtoOrvoCandlesRes],
-    ({ symbols, fromTime, toTime, type, count = MOST_CANDLES }, { world }) => {
+    ({ symbols, fromTime, toTime, type, count = MOST_CANDLES }, { world, faults }) => {
       if (type < 1 || type > ProtoOrvoCandleType.CANDLE_TYPE_MONTH_1) {
         throw new ConnectorError('ERROR_CODES_BAD_REQUEST', `No candles of type ${type}`);
       }
       // The count is for all instruments together.
       const limit = Math.min(count, MOST_CANDLES) / symbols.length;
       const range = { type, from: fromTime * 1000, to: toTime * 1000, now: world.now(), limit };
-      return {
-        symbol: symbols[0] ?? '',
-        type,
-        candle: findInstruments(world, symbols).flatMap((instrument) => listCandles(instrument, range)),
-      };
+      const candles = findInstruments(world, symbols).flatMap((instrument) => listCandles(instrument, range));
+      return { symbol: symbols[0] ?? '', type, candle: spoilCandles(candles, faults.inForce.candles) };
     },
   ),
   call(

@@ -10,12 +10,26 @@ export type Quote = { time: number; bid: number; ask: number };
 /** A random walk that a price follows, or runs against when its volatility is negative. */
 export type Path = { seed: number; schedule: Schedule; volatility: number };
 
+/**
+ * Near the present, prices stay close to their level, and years of that look like no market on a monthly chart.
+ * So before this day they also follow a slower walk, whose longest wave takes about ten years.
+ */
+const END_OF_HISTORY = Date.parse('2025-06-01T00:00:00Z');
+const HISTORY_SLOWNESS = 64;
+
+const walkHistory = ({ seed, schedule }: Path, time: number): number => {
+  if (time >= END_OF_HISTORY) return 0;
+  const at = (moment: number) => walk(~seed, schedule.tradingSeconds(moment) / HISTORY_SLOWNESS);
+  return 0.7 * Math.sqrt(HISTORY_SLOWNESS) * (at(time) - at(END_OF_HISTORY));
+};
+
 /** What a price at level 1 would be. */
 export const follow = (paths: readonly Path[], time: number): number => {
   let change = 0;
-  for (const { seed, schedule, volatility } of paths) {
+  for (const path of paths) {
+    const { seed, schedule, volatility } = path;
     const scale = volatility / Math.sqrt(schedule.tradingSecondsPerYear);
-    change += scale * walk(seed, schedule.tradingSeconds(time));
+    change += scale * (walk(seed, schedule.tradingSeconds(time)) + walkHistory(path, time));
   }
   return Math.exp(change);
 };
@@ -80,7 +94,7 @@ export class Instrument {
     return { time, bid, ask: this.round(bid + Math.max(spread, this.priceIncrement)) };
   }
 
-  /** Holds the quote still, that of its spread bet too. Candles go on as they would have. */
+  /** Holds the quote still, that of its spread bet too. Of the candles only the latest follows it. */
   pin(bid: number, ask = bid + Math.max(bid * this.terms.kind.spread, this.priceIncrement)): void {
     (this.terms.underlying ?? this).pinned = { bid: this.round(bid), ask: this.round(ask) };
   }

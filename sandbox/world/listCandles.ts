@@ -44,6 +44,14 @@ const boundsAt = (type: ProtoOrvoCandleType, time: number): [start: number, end:
   return [start, start + length];
 };
 
+/** The latest candle ends at the bid, also when that is pinned. */
+const closeAt = (candle: ReturnType<Instrument['candle']>, close: number) => ({
+  ...candle,
+  high: Math.max(candle.high, close),
+  low: Math.min(candle.low, close),
+  close,
+});
+
 /** The candles of the instrument, oldest first, up to its present price. None for time in which it was closed. */
 export const listCandles = (
   instrument: Instrument,
@@ -51,6 +59,7 @@ export const listCandles = (
 ): ProtoOrvoCandle[] => {
   const { schedule } = instrument.terms;
   const candles: ProtoOrvoCandle[] = [];
+  const quote = instrument.quote(now);
   let before = Math.min(to, now);
   while (candles.length < limit) {
     const latest = schedule.lastOpen(before - 1);
@@ -58,8 +67,10 @@ export const listCandles = (
     const bounds = boundsAt(type, latest === before - 1 ? latest : latest - 1);
     if (!bounds || bounds[0] < from) break;
     const [start, end] = bounds;
+    const lastTrade = schedule.lastOpen(Math.min(end, now));
+    const candle = instrument.candle(schedule.nextOpen(start), lastTrade);
     candles.push({
-      ...instrument.candle(schedule.nextOpen(start), schedule.lastOpen(Math.min(end, now))),
+      ...(lastTrade === quote.time ? closeAt(candle, quote.bid) : candle),
       time: new Date(start).toISOString(),
       symbol: instrument.name,
     });
