@@ -114,7 +114,7 @@ export class ChartCandlesViewModel {
           () => this.livePrice,
           (live) => {
             if (live?.message) this.send(live.message);
-            if (live) this.catchUp.notePrice(live.time);
+            if (live) this.catchUp.noteTime(Date.parse(live.time));
           },
         ),
         () => socket.offConnect(this.catchUp.fallBehind),
@@ -249,6 +249,7 @@ export class ChartCandlesViewModel {
     }
     this.lastBar = bars.at(-1);
     this.unsentBars = bars;
+    this.catchUp.noteTime(result.request.toTime * 1000);
     if (!this.isScreenFocused) return;
     this.sendInitialBars();
     this.catchUp.resume();
@@ -271,11 +272,10 @@ export class ChartCandlesViewModel {
     const { mountedRef, lastBar } = this;
     if (!lastBar) return;
     const fromTime = new Date(lastBar.DT);
-    const { response, isCut } = await this.candleStore.fetchCandles({
-      ...this.subject,
-      fromTime,
-      toTime: new Date(),
-    });
+    const price = this.dependencies.marketDataStore.get(this.parameters.symbol).item;
+    // The device's clock may be slow, and the end is cut to its second.
+    const toTime = new Date(Math.max(Date.now(), Date.parse(price?.time ?? '') || 0) + 1000);
+    const { response, isCut } = await this.candleStore.fetchCandles({ ...this.subject, fromTime, toTime });
     if (!mountedRef.current) return;
     runInAction(() => {
       // More was missed than one answer holds, and these bars would not join the others.

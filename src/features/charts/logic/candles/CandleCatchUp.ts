@@ -17,7 +17,7 @@ export class CandleCatchUp {
   private readonly backoff = new Backoff();
   private isBehind = false;
   private hasFailed = false;
-  private lastPriceTime = Number.NaN;
+  private lastTime = Number.NaN;
   private running: object | undefined = undefined;
 
   constructor(parameters: Parameters) {
@@ -26,15 +26,17 @@ export class CandleCatchUp {
 
   readonly fallBehind = (): void => {
     this.isBehind = true;
-    this.lastPriceTime = Number.NaN;
+    this.lastTime = Number.NaN;
     this.resume();
   };
 
-  /** A stream can fall silent and go on without a new connection. */
-  notePrice(time: string): void {
-    const priceTime = Date.parse(time);
-    if (priceTime - this.lastPriceTime > SILENCE_MS) this.fallBehind();
-    this.lastPriceTime = priceTime;
+  /**
+   * The chart knows the market up to this time. It leaps when a silent stream goes on, and when the device's clock is
+   * slow, so that the first page has ended too early.
+   */
+  noteTime(time: number): void {
+    if (time - this.lastTime > SILENCE_MS) this.fallBehind();
+    this.lastTime = time;
   }
 
   readonly resume = async (): Promise<void> => {
@@ -67,6 +69,6 @@ export class CandleCatchUp {
     this.running = undefined;
     this.isBehind = false;
     this.hasFailed = false;
-    this.lastPriceTime = Number.NaN;
+    this.lastTime = Number.NaN;
   }
 }

@@ -15,7 +15,7 @@ type Parameters = {
 
 /** The window of one page of candles. It ends where the page before began, or now. */
 export const getCandleDates = ({ type, prevFromTime, maxCandles, minCandles }: Parameters): CandleDates => {
-  const now = new Date();
+  const now = new Date(Date.now());
   const amount = minCandles || (maxCandles || defaultMaxCandles) * scrollFactor;
   const toTime = prevFromTime ?? now;
   const fromTime = subDateByCandleType({ type, amount, date: toTime });

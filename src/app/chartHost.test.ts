@@ -1,0 +1,146 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { PAGE_PATIENCE_MS } from '#/features/charts/logic/PageWatch';
+import { ProtoOrvoOrderType, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
+import { lightTheme } from '#/ui-kit/theme/UIKitTheme';
+import { openChart } from '../../test/openChart';
+import { readLog, startStores, withSandbox } from '../../test/startStores';
+
+withSandbox();
+afterEach(() => void vi.useRealTimers());
+
+const start = async () => {
+  const app = await startStores();
+  await app.foregroundStore.initializer.start();
+  return app;
+};
+
+const listKeys = ({ messages }: ReturnType<typeof openChart>) =>
+  messages.map((message) => Object.keys(message)[0]);
+
+const EVERYTHING = [
+  'chartType',
+  'strings',
+  'tradingFromChartFlags',
+  'chartTheme',
+  'initialBars',
+  'indicators',
+  'crosshair',
+];
+
+test('a page that starts anew is told everything again', async () => {
+  const euro = openChart(await start(), 'EURUSD');
+  await euro.startPage();
+  expect(listKeys(euro)).toEqual(expect.arrayContaining(EVERYTHING));
+  expect(listKeys(euro).indexOf('chartTheme')).toBeLessThan(listKeys(euro).indexOf('initialBars'));
+
+  euro.messages.length = 0;
+  euro.say({ webViewLoaded: true });
+  expect(euro.chart.status).toBe('loading');
+  euro.say({ chartLoaded: true });
+  await euro.until('shown');
+  expect(listKeys(euro)).toEqual(expect.arrayContaining(EVERYTHING));
+});
+
+test.each<[string, (opened: ReturnType<typeof openChart>) => void, string]>([
+  [
+    'cannot be loaded',
+    ({ chart }) => chart.bridge.onError({ code: -1, description: 'Gone' }),
+    'onError: -1 - Gone',
+  ],
+  [
+    'throws at its start',
+    ({ say }) => say({ webViewError: { message: 'Boom', details: 'here' } }),
+    'Boom - here',
+  ],
+  ['never answers', () => vi.advanceTimersByTime(PAGE_PATIENCE_MS), 'has not reported webViewLoaded'],
+])('a page that %s is a failure, and another try has a new frame', async (_, fail, logged) => {
+  const app = await start();
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const euro = openChart(app, 'EURUSD');
+  fail(euro);
+  vi.useRealTimers();
+  expect(euro.chart.status).toBe('failed');
+  expect(readLog()).toContain(`Chart Webview ${logged}`);
+
+  const { frameKey } = euro.chart;
+  euro.chart.onReload();
+  expect(euro.chart.frameKey).not.toBe(frameKey);
+  expect(euro.chart.status).toBe('loading');
+  await euro.startPage();
+  expect(euro.sent('initialBars')).toHaveLength(1);
+});
+
+test('the time in the background does not count against the page, and a late page is shown after all', async () => {
+  const app = await start();
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const euro = openChart(app, 'EURUSD');
+  euro.chart.onAppBackground();
+  vi.advanceTimersByTime(PAGE_PATIENCE_MS);
+  expect(euro.chart.status).toBe('loading');
+  euro.chart.onAppForeground();
+  vi.advanceTimersByTime(PAGE_PATIENCE_MS);
+  vi.useRealTimers();
+  expect(euro.chart.status).toBe('failed');
+
+  await euro.startPage();
+  euro.say({ webViewError: { message: 'A tag', details: 'broke' } });
+  expect(euro.chart.status).toBe('shown');
+});
+
+test('what is done to the lines reaches the screen, in the digits of the instrument', async () => {
+  const euro = openChart(await start(), 'EURUSD', 'modifyOrder');
+  await euro.startPage();
+  const heard: unknown[] = [];
+  const hear =
+    (name: string) =>
+    (...values: unknown[]) =>
+      heard.push([name, ...values]);
+  euro.chart.setCallbacks({
+    onPriceChange: hear('price'),
+    onStopLossChange: hear('stopLoss'),
+    onTakeProfitChange: hear('takeProfit'),
+    onToggleOnProtection: hear('switch'),
+    onConfirmCancelOrder: hear('cancel'),
+    onConfirmClosePosition: hear('close'),
+  });
+  const order = {
+    side: ProtoOrvoTradeSide.TRADE_SIDE_BUY,
+    type: ProtoOrvoOrderType.ORDER_TYPE_LIMIT,
+    price: 1.08,
+  };
+  euro.chart.onOrderChange(order, lightTheme);
+
+  euro.say({ priceLineMoved: { price: 1.0812345 } });
+  euro.say({ priceLineMoved: { stopLoss: '1.07' } });
+  euro.say({ priceLineMoved: { takeProfit: 1.1 } });
+  euro.say({ priceLineMoved: { stopLoss: 0.000001 } });
+  euro.say({ priceLineMoved: { takeProfit: 'soon' } });
+  euro.say({ takeProfitPriceLineToggled: { isOn: false } });
+  euro.say({ mainPriceLineConfirmCancel: true });
+  expect(heard).toEqual([
+    ['price', 1.08123],
+    ['stopLoss', '1.07000'],
+    ['takeProfit', '1.10000'],
+    ['switch', 'tp', false],
+    ['cancel'],
+  ]);
+});
+
+test("the crosshair's price is kept for its instrument and the bet on it, and gives way to an order", async () => {
+  const app = await start();
+  const [euro, bet, gold] = [openChart(app, 'EURUSD'), openChart(app, 'EURUSD_SB'), openChart(app, 'XAUUSD')];
+  await Promise.all([euro, bet, gold].map(({ startPage }) => startPage()));
+  euro.say({ crosshairPriceUpdated: { price: 1.0873449 } });
+  expect([euro, bet, gold].map(({ sent }) => sent('crosshair').at(-1))).toEqual([
+    { isOn: true, price: 1.08734 },
+    { isOn: true, price: 1.08734 },
+    { isOn: true },
+  ]);
+
+  // A guest's list has no bets, so their digits are not known.
+  bet.say({ crosshairPriceUpdated: { price: 1.0873 } });
+  expect([euro, bet].map(({ sent }) => sent('crosshair').at(-1)?.price)).toEqual([undefined, 1.0873]);
+
+  euro.chart.onOrderChange({ price: 0 }, lightTheme);
+  expect(euro.sent('crosshair').at(-1)?.isOn).toBe(false);
+});
