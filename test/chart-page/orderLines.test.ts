@@ -1,6 +1,7 @@
 import type { Browser } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
 import type { MessageToPage } from '../../src/chart-page/messages/MessageToPage.ts';
+import { readChart, recordPaintedTexts } from '../readChart.ts';
 import { launchBrowser } from '../startApp.ts';
 import { levelBars, mainLine, stopLossLine, takeProfitLine, tradingStart } from './lineMessages.ts';
 import { type OpenChartPage, openChartPage } from './openChartPage.ts';
@@ -22,6 +23,7 @@ const open = async (start: MessageToPage, language?: string) => {
     start: { ...tradingStart, ...start },
     language,
     device: { hasTouch: true },
+    prepare: recordPaintedTexts,
   });
 };
 const tag = (name: string) => chart.frame.getByRole('slider', { name });
@@ -61,7 +63,7 @@ describe.each(['mouse', 'finger'] as const)('with a %s', (kind) => {
 
     await chart.send(stopLossLine('1.092', { overwritePrice: false }));
     expect(await priceOn('SL')).toBe(shown);
-    expect(await tag('SL').innerText()).toContain('Est. loss -$50.00');
+    expect(await tag('SL').innerText()).toMatch(/Est. loss\s-\$50.00/);
     await chart.send(stopLossLine('1.093'));
     expect(await priceOn('SL')).toBe('1,09300');
   });
@@ -185,4 +187,25 @@ test('tags of one price lie apart, each as high as a finger needs, and work by k
   await chart.settle();
   expect(await chart.heard('priceLineMoved')).toEqual([{ takeProfit: 1.10001 }, { takeProfit: 1.10011 }]);
   expect(await chart.heard('stopLossPriceLineToggled')).toEqual([{ isOn: false }]);
+});
+
+test('a line stands at its price on the axis, and long words give way to the amount', async () => {
+  const estimatedLoss = 'Geschätzter Verlust bei diesem Kurs';
+  await open({
+    strings: { ...tradingStart.strings!, estimatedLoss },
+    ...stopLossLine('1.093', {
+      profitLossTag: { title: `${estimatedLoss} -11.150,00 €`, color: 'black', textColor: 'white' },
+    }),
+  });
+  const { priceAt, priceLabels } = await readChart(chart.frame);
+  expect(priceAt(await yOf('stopLoss'))).toBeCloseTo(1.093, 3);
+  expect(priceLabels.map(({ text }) => text)).toContain('1.09300');
+
+  const [amount, bin, line] = await Promise.all(
+    [tag('SL').getByText('-11.150,00 €'), button('Remove: SL'), level('stopLoss')].map((part) =>
+      part.boundingBox(),
+    ),
+  );
+  expect(amount!.x + amount!.width).toBeLessThan(bin!.x);
+  expect(bin!.x + bin!.width).toBeLessThanOrEqual(line!.width);
 });

@@ -129,5 +129,5 @@ export const createCrosshairView = (context: ChartContext, pane: Pane, { onClose
   };
 
   const grips = [handle, level, moment, priceLabel, timeLabel];
-  return { root, handle, priceLabel, timeLabel, grips, show, hide: () => setShown(root, false) };
+  return { root, legend, handle, priceLabel, timeLabel, grips, show, hide: () => setShown(root, false) };
 };

@@ -57,13 +57,17 @@ export const crosshairLayer: Layer = (context) => {
 
   const hold = (x: number | undefined, y: number | undefined): Drag => {
     state.isHeld = true;
+    const top = view.legend.offsetHeight;
     const letGo = () => {
       state.isHeld = false;
       report();
     };
     return {
       move: (dx, dy) =>
-        moveTo(x === undefined ? undefined : x + dx, y === undefined ? undefined : pane.priceAt(y + dy)),
+        moveTo(
+          x === undefined ? undefined : x + dx,
+          y === undefined ? undefined : pane.priceAt(Math.max(top, y + dy)),
+        ),
       drop: letGo,
       cancel: letGo,
     };

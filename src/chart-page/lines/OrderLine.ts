@@ -21,15 +21,17 @@ import type { AxisLabel, Tag } from './Tag';
 
 export const ORDER_LINE_STYLES = `
 .order-level { height: 25px; margin-top: -12px; }
-.order-tag { z-index: 1; display: flex; max-width: calc(100% - ${TAG_INSET}px); margin: -${TOUCH_SIZE / 2}px 0 0 ${TAG_INSET}px; }
+.order-tag { z-index: 1; display: flex; margin: -${TOUCH_SIZE / 2}px 0 0 ${TAG_INSET}px; }
 .order-tag .face { height: 26px; border-radius: 6px; box-shadow: 0 0 0 1px var(--ground); }
 .order-tag > button > .face { width: 38px; margin-left: 6px; }
-.order-handle { flex: 0 1 auto; }
-.order-handle > .face { align-items: stretch; overflow: hidden; line-height: 26px; }
-.order-title { display: flex; flex: none; align-items: center; gap: 4px; padding: 0 7px; }
+.order-handle { flex: 0 1 auto; min-width: auto; }
+.order-handle > .face { align-items: stretch; line-height: 26px; }
+.order-title { border-radius: 6px; display: flex; flex: none; align-items: center; gap: 4px; padding: 0 7px; }
 .order-title > svg { margin: 0 -1px 0 -2px; }
 .order-price { margin-left: 2px; font-weight: 400; }
-.order-money { padding: 0 7px; overflow: hidden; text-overflow: ellipsis; unicode-bidi: plaintext; }
+.order-money { display: grid; grid-template-columns: minmax(0, max-content) auto; padding: 0 7px 0 4px; }
+.order-money > bdi { padding-left: 3px; }
+.order-money-words { overflow: hidden; text-overflow: ellipsis; }
 .order-tag > .order-bin > .face { border: 1px solid var(--border); }
 .order-handle[aria-readonly='true'] { pointer-events: none; }
 `;
@@ -38,6 +40,8 @@ export type OrderLineLook = {
   color: string;
   tag: ChartLineTag;
   money?: ChartLineTag;
+  /** How the money's title begins. Where room is short these words are cut, never the amount. */
+  moneyWords?: string;
   binColor: string;
   /** Set while the app finds fault with the price. */
   errorColor?: string;
@@ -134,6 +138,7 @@ export class OrderLine {
     setShown(view.level, isInView && look.canMove);
     view.level.style.width = `${pane.width}px`;
     moveTo(view.level, 0, clamp(y, 0, pane.height));
+    view.tag.style.width = `${pane.width - TAG_INSET}px`;
     moveTo(view.tag, 0, tagY);
 
     const { color, textColor } = this.colorsOf(look);
@@ -147,9 +152,11 @@ export class OrderLine {
     const money = price && this.state.isMoneyCurrent ? look.money : undefined;
     setShown(view.money, money !== undefined);
     if (money) {
-      setText(view.money, money.title);
-      setColors(view.money, money.color, money.textColor);
+      const words = look.moneyWords && money.title.startsWith(look.moneyWords) ? look.moneyWords : '';
+      setText(view.moneyWords, words);
+      setText(view.amount, money.title.slice(words.length).trim());
     }
+    setColors(view.face, money?.color ?? '', money?.textColor ?? '');
     setAttributes(view.handle, {
       'aria-label': look.tag.title,
       'aria-valuenow': price ?? 0,
@@ -214,6 +221,7 @@ const createView = (parent: HTMLElement, { name, onBin }: Options) => {
   setAttributes(handle, { role: 'slider', tabindex: 0, 'aria-orientation': 'vertical' });
   const face = addElement(handle, 'span', 'face');
   const title = addElement(face, 'span', 'order-title');
+  const money = addElement(face, 'span', 'order-money');
   const bin = addButton(tag, 'order-bin', onBin);
   addIcon(bin.face, 'bin');
   return {
@@ -221,12 +229,15 @@ const createView = (parent: HTMLElement, { name, onBin }: Options) => {
     level,
     tag,
     handle,
+    face,
     title,
     bin,
     showIcon: addIcon(title),
     name: addElement(title, 'bdi', ''),
     price: addElement(title, 'span', 'order-price'),
     showWarning: addIcon(title),
-    money: addElement(face, 'span', 'order-money'),
+    money,
+    moneyWords: addElement(money, 'bdi', 'order-money-words'),
+    amount: addElement(money, 'bdi', ''),
   };
 };

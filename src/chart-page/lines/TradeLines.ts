@@ -89,23 +89,26 @@ export class TradeLines {
 
   /** A crowd would paint over the bars, so each of it gets a tick at the axis and only its bounds a faint line. */
   private strokeGroup(brush: Brush, group: readonly TradeLine[]): void {
-    const { width } = this.pane;
+    const { pane } = this;
+    const { width } = pane;
+    const [first, last] = [group[0]!, group.at(-1)!];
+    for (const line of new Set([first, last])) {
+      const look = { color: this.colorOf(line), dashes: DASHES[line.kind], alpha: first === last ? 1 : 0.4 };
+      strokeLevel(brush, look, pane.yOf(line.price), 0, width);
+    }
+    if (first === last) return;
+
+    const { canvas, ratio } = brush;
+    const top = pane.yOf(first.price);
+    const pointsPerPrice = (pane.yOf(last.price) - top) / (first.price - last.price) || 0;
     let lastY: number | undefined;
+    canvas.globalAlpha = 1;
     for (const line of group) {
-      const y = this.pane.yOf(line.price);
-      const color = this.colorOf(line);
-      if (line === group[0] || line === group.at(-1)) {
-        strokeLevel(
-          brush,
-          { color, dashes: DASHES[line.kind], alpha: group.length > 1 ? 0.4 : 1 },
-          y,
-          0,
-          width,
-        );
-      }
-      if (group.length > 1 && Math.round(y) !== lastY)
-        strokeLevel(brush, { color }, y, width - TICK_WIDTH, width);
-      lastY = Math.round(y);
+      const y = Math.round(top + (first.price - line.price) * pointsPerPrice);
+      if (y === lastY) continue;
+      lastY = y;
+      canvas.fillStyle = this.colorOf(line);
+      canvas.fillRect((width - TICK_WIDTH) * ratio, y * ratio, TICK_WIDTH * ratio, ratio);
     }
   }
 

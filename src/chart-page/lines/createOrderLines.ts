@@ -15,8 +15,20 @@ import { ORDER_LINE_STYLES, OrderLine, type OrderLineLook } from './OrderLine';
 
 /** `sideOfBuy` is 1 for the line that lies below a buy on the screen. */
 const PROTECTIONS = [
-  { name: 'stopLoss', buttonTag: 'slButtonTag', toggle: 'stopLossPriceLineToggled', sideOfBuy: 1 },
-  { name: 'takeProfit', buttonTag: 'tpButtonTag', toggle: 'takeProfitPriceLineToggled', sideOfBuy: -1 },
+  {
+    name: 'stopLoss',
+    buttonTag: 'slButtonTag',
+    toggle: 'stopLossPriceLineToggled',
+    moneyWords: 'estimatedLoss',
+    sideOfBuy: 1,
+  },
+  {
+    name: 'takeProfit',
+    buttonTag: 'tpButtonTag',
+    toggle: 'takeProfitPriceLineToggled',
+    moneyWords: 'estimatedProfit',
+    sideOfBuy: -1,
+  },
 ] as const;
 
 const errorColorOf = (error: ChartPriceLineError | undefined) =>
@@ -48,7 +60,7 @@ export const createOrderLines = (context: ChartContext, pane: Pane) => {
     },
   });
 
-  const protections = PROTECTIONS.map(({ name, buttonTag, toggle, sideOfBuy }) => {
+  const protections = PROTECTIONS.map(({ name, buttonTag, toggle, moneyWords, sideOfBuy }) => {
     let sent: ChartProtectionPriceLine | undefined;
     const line = new OrderLine(context, pane, root, {
       name,
@@ -73,7 +85,9 @@ export const createOrderLines = (context: ChartContext, pane: Pane) => {
         refresh();
       },
       refresh() {
-        line.setLook(sent?.isOn ? getProtectionLook(sent) : undefined);
+        line.setLook(
+          sent?.isOn ? { ...getProtectionLook(sent), moneyWords: words?.[moneyWords] } : undefined,
+        );
         setShown(button, flags.enabled && !line.isShown);
         if (!order) return;
         setText(face, order[buttonTag].title);
