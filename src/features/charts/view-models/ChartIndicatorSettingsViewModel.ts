@@ -41,6 +41,7 @@ import {
 import { readTypedNumber } from '../logic/indicators/readTypedNumber';
 import type { ChartSessionStore } from '../stores/ChartSessionStore';
 import type { ChartSettingsStore } from '../stores/ChartSettingsStore';
+import { SAVE_TOAST_ID } from './ChartIndicatorsModalViewModel';
 
 type Dependencies = {
   chartSettingsStore: ChartSettingsStore;
@@ -57,7 +58,6 @@ export type ChartIndicatorSettingsParams = { indicatorType: ChartIndicatorType; 
 
 /** Keeps a toast clear of Save and Cancel. */
 const TOAST_OFFSET = isIOS() ? 170 : 152;
-const ERROR_TOAST_ID = 'indicator-settings-error';
 
 const differ = (one: unknown, other: unknown): boolean => JSON.stringify(one) !== JSON.stringify(other);
 
@@ -294,7 +294,7 @@ export class ChartIndicatorSettingsViewModel {
 
   private showError(title: string, description?: string): void {
     this.stores.toastStore.show({
-      id: ERROR_TOAST_ID,
+      id: SAVE_TOAST_ID,
       type: ToastType.Error,
       title,
       description,
@@ -305,7 +305,7 @@ export class ChartIndicatorSettingsViewModel {
 
   private clearToasts(): void {
     // At once: while a toast fades out no other shows, and the next Save would go unanswered.
-    this.stores.toastStore.hide(ERROR_TOAST_ID);
+    this.stores.toastStore.hide(SAVE_TOAST_ID);
     this.stores.toastStore.clearAll();
   }
 }

@@ -29,6 +29,9 @@ export type ChartIndicatorRow = {
   isEnabled: boolean;
 };
 
+/** The one toast that tells whether an indicator's settings were saved. */
+export const SAVE_TOAST_ID = 'indicator-settings';
+
 /** The list of indicators, for both versions of the modal. */
 export class ChartIndicatorsModalViewModel {
   readonly initializer = new InitializerStore(
@@ -65,6 +68,11 @@ export class ChartIndicatorsModalViewModel {
     return this.stores.chartSettingsStore.showSettingsSuccessToast;
   }
 
+  /** It then rises under the finger that has just pressed Save or Cancel. */
+  get isBackFromSettings(): boolean {
+    return this.stores.chartSettingsStore.showIndicatorsModal;
+  }
+
   /** Names a row's settings button for screen readers. */
   readonly getSettingsLabel = ({ title }: ChartIndicatorRow): string =>
     `${title}, ${this.stores.localeStore.strings.chart.toolBar.settings.title}`;
@@ -94,6 +102,9 @@ export class ChartIndicatorsModalViewModel {
   readonly onShowSuccessToastIfNeeded = (): void => {
     if (!this.showSettingsSuccessToast) return;
     const { toastStore, localeStore } = this.stores;
-    toastStore.show({ title: localeStore.strings.chart.indicators.settings.success.settingsSaved });
+    toastStore.show({
+      id: SAVE_TOAST_ID,
+      title: localeStore.strings.chart.indicators.settings.success.settingsSaved,
+    });
   };
 }

@@ -137,6 +137,14 @@ describe('the settings screen', () => {
     expect(toasts()).toEqual([]);
   });
 
+  test('tells of a refusal although the last confirmation is still up', async () => {
+    const { screen, edit, saved, store, toasts } = await open('rsi');
+    store.saveIndicatorCustomSettings('rsi', saved()!);
+    edit('Period', '');
+    screen.onSavePress();
+    expect(toasts()).toEqual(['Settings not saved: Enter a value for Period']);
+  });
+
   test('speaks German, in its numbers too', async () => {
     const { screen, edit, row, saved, store } = await open('Bollinger Bands', { locale: 'de' });
     const custom = saved()!;

@@ -8,6 +8,7 @@ import { useTheme } from '#/legacy-ui/theme/useTheme';
 import { Pressable } from '#/platform/controls/Pressable';
 import { testProps } from '#/platform/controls/testProps';
 import { ModalLayer } from '#/platform/modals/ModalLayer';
+import { TouchShieldView } from '#/ui-kit/components/sheets/TouchShieldView';
 import { useHardwareBackHandler } from '#/ui-kit/components/sheets/useHardwareBackHandler';
 import { CloseIconSVG } from '../icons/legacyIcons';
 import { ModalHeader } from './ModalHeader';
@@ -31,6 +32,8 @@ export type BaseModalViewProps = SheetEvents & {
   topSafeAreaStyles?: StyleProp<ViewStyle>;
   bottomSafeAreaStyles?: StyleProp<ViewStyle>;
   animationTiming?: number;
+  /** For so long after it opens, neither the sheet nor its backdrop takes a touch. */
+  touchDelayMs?: number;
   style?: StyleProp<ViewStyle>;
   testID?: string;
   children?: ReactNode;
@@ -57,6 +60,7 @@ export const BaseModalView = ({
   topSafeAreaStyles,
   bottomSafeAreaStyles,
   animationTiming = DURATION_MS,
+  touchDelayMs = 0,
   style,
   testID = 'baseModal',
   children,
@@ -113,6 +117,7 @@ export const BaseModalView = ({
             {swipeIndicator && <View {...testProps(`${testID}.swipeIndicator`)} style={styles.handle} />}
           </Animated.View>
         </GestureDetector>
+        {isShowing && touchDelayMs > 0 && <TouchShieldView durationMs={touchDelayMs} />}
       </View>
     </ModalLayer>
   );

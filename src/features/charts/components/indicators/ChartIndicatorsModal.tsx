@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { BaseModal } from '#/legacy-ui/components/modals/BaseModal';
+import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
 import { chartTestIds } from '#/test-ids/chartTestIds';
 import { ToastListComponent } from '#/toasts/components/ToastListComponent';
 import type { ChartIndicatorsModalViewModel } from '../../view-models/ChartIndicatorsModalViewModel';
@@ -55,6 +56,7 @@ export const ChartIndicatorsModal = observer(
         swipeDirection="down"
         safeArea="bottom"
         animationTiming={200}
+        touchDelayMs={viewModel.isBackFromSettings ? DOUBLE_TAP_MS : 0}
         headerStyle={styles.header}
         titleStyle={styles.title}
         style={styles.sheet}
@@ -65,8 +67,8 @@ export const ChartIndicatorsModal = observer(
   },
 );
 
-const styles = StyleSheet.create({
+const styles = {
   sheet: { paddingHorizontal: 16, paddingBottom: 28 },
   header: { marginBottom: 24 },
   title: { textAlign: 'center' },
-});
+} as const;

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
 import { chartTestIds } from '#/test-ids/chartTestIds';
 import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
 import { ChartIndicatorsModalView } from './ChartIndicatorsModalView';
@@ -16,6 +17,7 @@ export const ChartIndicatorsModalComponent = observer(({ isShowing, closeModal, 
       onDismiss={viewModel.onDismiss}
       headerTitle={viewModel.headerTitle}
       bottomInset={0}
+      touchDelayMs={viewModel.isBackFromSettings ? DOUBLE_TAP_MS : 0}
       testID={chartTestIds.options.indicators.modal}
     >
       <ChartIndicatorsModalView

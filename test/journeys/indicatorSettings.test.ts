@@ -1,0 +1,66 @@
+import type { Browser, Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { launchBrowser, startApp } from '../startApp.ts';
+
+let browser: Browser;
+beforeAll(async () => {
+  browser = await launchBrowser();
+});
+afterAll(() => browser.close());
+
+const RSI = 'chart.options.indicators.row.rsi';
+const SCREEN = 'tradingScreen.chartIndicators.settingsModal';
+const MODAL = 'chart.options.indicators.view';
+
+const openSettings = async (page: Page) => {
+  await page.getByTestId(`${RSI}.icon`).click();
+  await page.getByTestId('Period.input').waitFor();
+  await page.getByTestId(MODAL).waitFor({ state: 'detached' });
+};
+
+const WAYS_BACK: Record<string, (page: Page) => Promise<unknown>> = {
+  arrow: (page) => page.getByTestId('tradingScreen.chartIndicators.settings.header.backButton').click(),
+  cancel: (page) => page.getByRole('button', { name: 'Cancel' }).click(),
+  escape: (page) => page.keyboard.press('Escape'),
+  browser: (page) => page.goBack(),
+};
+
+it.each([true, false])(
+  'every way back from an indicator’s settings leads to its modal, and only Save changes it (newer modal: %s)',
+  async (isNewer) => {
+    const flags = { CHART_INDICATORS_MODAL_MVVM_2026_08: isNewer };
+    const { page, close } = await startApp(browser, { path: '/instrument/EURUSD', flags });
+    const readPeriod = () => page.getByTestId(`${RSI}.period`).textContent();
+    await page.getByTestId('chart.options.indicators.button').click();
+    await page.getByTestId(`${RSI}.toggleSwitch`).click();
+
+    for (const [way, goBack] of Object.entries(WAYS_BACK)) {
+      await openSettings(page);
+      await page.getByTestId('Period.input').fill('9');
+      await goBack(page);
+      await page.getByTestId(SCREEN).waitFor({ state: 'detached' });
+      expect(await readPeriod(), way).toBe('(14)');
+    }
+    expect(await page.getByText('Settings saved').count()).toBe(0);
+
+    await openSettings(page);
+    await page.getByTestId('Period.input').fill('21');
+    await page.getByRole('button', { name: 'Save' }).dblclick({ delay: 60 });
+    await page.getByText('Settings saved').waitFor();
+    expect(await readPeriod()).toBe('(21)');
+    // The second tap has switched nothing in the modal that rose under it.
+    expect(await page.getByRole('switch', { checked: true }).count()).toBe(1);
+    expect(new URL(page.url()).pathname).toBe('/instrument/EURUSD');
+
+    // The modal is open now, and the screen is after the first reload. Neither comes back by itself.
+    for (let reloads = 0; reloads < 2; reloads += 1) {
+      await page.reload();
+      await page.getByTestId('chart.options.indicators.button').waitFor();
+      expect(await page.getByRole('dialog').count()).toBe(0);
+      await page.getByTestId('chart.options.indicators.button').click();
+      expect(await readPeriod()).toBe('(21)');
+      await openSettings(page);
+    }
+    await close();
+  },
+);
