@@ -35,11 +35,12 @@ const stop = (app: RootStore) => {
 };
 
 /** Starts the app as it was left: what it has stored is still there. */
-export const startStores = async (): Promise<RootStore> => {
+export const startStores = async (atOnce?: (app: RootStore) => unknown): Promise<RootStore> => {
   for (const app of apps.splice(0)) stop(app);
   const app = new RootStore();
   apps.push(app);
   app.initializer.start();
+  atOnce?.(app);
   await when(() => !app.authStore.isLoading && app.networkInfoStore.isNetworkReachable !== undefined);
   return app;
 };

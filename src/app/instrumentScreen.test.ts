@@ -37,6 +37,19 @@ it('only a load that has succeeded says that an instrument is unavailable', asyn
   expect(prompt).toHaveBeenCalledOnce();
 });
 
+it('a spread-bet account has its own instruments after a restart, when they are asked for before the vault is read', async () => {
+  const before = await startStores();
+  await signIn(before);
+  await before.switchTradingAccountInteractor.ensureActiveAccount('default:5002');
+  await until(() => before.activeTradingAccountStore.isSpreadBetAccount);
+
+  const { foregroundStore: stores } = await startStores((app) =>
+    app.foregroundStore.symbolListStore.initializer.start(),
+  );
+  await stores.initializer.start();
+  expect(open(stores, 'EURUSD').model.symbol?.name).toBe('EURUSD_SB');
+});
+
 it.each([
   ['ann', 1],
   ['tess', 0],

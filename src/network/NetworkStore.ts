@@ -13,7 +13,13 @@ import { type RateLimitFlags, RateLimitInterceptor } from './RateLimitIntercepto
 const CONNECTOR_DETAILS_TIMEOUT_MS = 10_000;
 
 /** Where the connector of the active account is. Without a token the connection is anonymous. */
-export type ConnectorDetails = { url: string; wsUrl: string; token?: string };
+export type ConnectorDetails = {
+  url: string;
+  wsUrl: string;
+  token?: string;
+  /** The account's token is still being read. A call without it would get what guests are offered. */
+  awaitsToken?: boolean;
+};
 
 export type NetworkStoreDependencies = {
   configStore: ConfigStore;
@@ -134,7 +140,9 @@ export class NetworkStore {
 
   private async waitForConnectorDetails(): Promise<ConnectorDetails> {
     try {
-      await when(() => this.details !== undefined, { timeout: CONNECTOR_DETAILS_TIMEOUT_MS });
+      await when(() => !!this.details && !this.details.awaitsToken, {
+        timeout: CONNECTOR_DETAILS_TIMEOUT_MS,
+      });
     } catch {
       // Reported below.
     }

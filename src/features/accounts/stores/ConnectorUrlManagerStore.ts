@@ -9,7 +9,7 @@ type Dependencies = {
     ConfigStore,
     'ANONYMOUS_ORVO_CONNECTOR_ADDRESS' | 'ANONYMOUS_ORVO_WS_CONNECTOR_ADDRESS'
   >;
-  readonly authStore: { readonly credentials: AuthCredentials | undefined };
+  readonly authStore: { readonly credentials: AuthCredentials | undefined; readonly isLoading?: boolean };
   readonly activeTradingAccountStore: { readonly activeAccount: TradingAccount | undefined };
 };
 
@@ -28,7 +28,9 @@ export class ConnectorUrlManagerStore {
     const url = activeAccount?.connectorUrl || configStore.ANONYMOUS_ORVO_CONNECTOR_ADDRESS;
     const wsUrl = activeAccount?.wsConnectorUrl || configStore.ANONYMOUS_ORVO_WS_CONNECTOR_ADDRESS;
     // A temporary account reaches the connector the way a guest does.
-    const token = activeAccount?.isTemporary === false ? authStore.credentials?.accessToken : undefined;
-    return { url, wsUrl, ...(token && { token }) };
+    if (activeAccount?.isTemporary !== false) return { url, wsUrl };
+    const token = authStore.credentials?.accessToken;
+    if (token) return { url, wsUrl, token };
+    return { url, wsUrl, ...(authStore.isLoading && { awaitsToken: true }) };
   }
 }
