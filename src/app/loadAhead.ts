@@ -1,9 +1,20 @@
+import { when } from 'mobx';
 import { loadSheet } from '#/features/overlays/hooks/useIsSheetLoaded';
 import { loadPersistently } from '#/platform/loading/loadPersistently';
+import { getRootStore } from '#/root/getRootStore';
 import { preloadScreens } from './navigationParts';
 
 // Late enough not to hold up the first prices.
 const DELAY_MS = 3000;
+const LONGEST_WAIT_FOR_PRICE_MS = 10_000;
+
+/** On a slow network the first price takes longer than the delay. Not every first screen shows one. */
+const awaitsFirstPrice = (): boolean => {
+  const { marketDataStore, symbolListStore } = getRootStore().foregroundStore;
+  const prices = [...marketDataStore.registry.values()];
+  if (prices.some(({ latest }) => latest.get())) return false;
+  return prices.length > 0 || symbolListStore.request.isLoading;
+};
 
 /** Fetches what must also show when the network has gone, then the next screens. Phones have it from the start. */
 export const loadAhead = (): void => {
@@ -16,6 +27,7 @@ export const loadAhead = (): void => {
         import('#/features/overlays/components/RateLimitOverlayView'),
       ]),
     );
+    await when(() => !awaitsFirstPrice(), { timeout: LONGEST_WAIT_FOR_PRICE_MS }).catch(() => {});
     await preloadScreens();
   }, DELAY_MS);
 };

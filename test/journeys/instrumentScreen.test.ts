@@ -180,3 +180,17 @@ it('a list that fails at the start is no missing instrument, and can be asked fo
   await expectInstrument(page, 'XAUUSD');
   await close();
 });
+
+it('the screen is fetched ahead, but not before the first price', async () => {
+  const { page, clearFaults, close } = await open({ faults: { silence: true } });
+  const isScreen = (address: string) => address.includes('InstrumentScreenRefactored');
+  const asked: string[] = [];
+  page.on('request', (request) => asked.push(request.url()));
+  // This is fetched ahead just before the screens.
+  await page.waitForResponse(/RateLimitOverlayView/);
+  await page.waitForTimeout(1000);
+  expect(asked.filter(isScreen)).toEqual([]);
+  await clearFaults();
+  await expect.poll(() => asked.some(isScreen), SOON).toBe(true);
+  await close();
+});

@@ -58,6 +58,7 @@ it('a guest logs in from the menu, logs out, and the next user sees nothing of h
   await openSearch(page);
   await page.getByPlaceholder(/search/i).fill('GBPJPY');
   await page.getByTestId('searchScreen.symbolList.symbolRow.GBPJPY').click();
+  await page.getByTestId('instrumentScreen.header.leftSide.backButton').click();
   await expect.poll(() => readStorage(page)).toMatch(/search-history\n.*GBPJPY/);
   await page.getByTestId('searchScreen.backButton').click();
   await openMenu(page);
