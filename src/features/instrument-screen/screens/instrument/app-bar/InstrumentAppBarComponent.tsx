@@ -64,7 +64,7 @@ export const InstrumentAppBarComponent = observer(({ model, params }: Instrument
 });
 
 const styles = StyleSheet.create({
-  bar: { marginVertical: spacing[8] },
+  bar: { marginVertical: spacing[8], gap: spacing[8] },
   start: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: spacing[8] },
   // Where the two touch areas meet, the arrow's lies on top.
   back: { zIndex: 1 },

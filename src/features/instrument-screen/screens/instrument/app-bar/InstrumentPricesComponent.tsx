@@ -44,7 +44,7 @@ export const InstrumentPricesComponent = observer(({ model }: Props) => {
 });
 
 const useStyles = makeStyles(({ theme: { colors, spacing, typeface } }) => ({
-  prices: { flexDirection: 'row', gap: spacing[16] },
+  prices: { flexDirection: 'row', gap: spacing[12] },
   column: { alignItems: 'flex-end' },
   price: typeface.label.sm,
   notLive: { color: colors.text.secondary },
