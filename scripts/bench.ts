@@ -1,4 +1,5 @@
 import './bench/loadSources.ts';
+import { measureChartMemory, measureChartOpening, measurePanning } from './bench/chart.ts';
 import { measureSearch, measureWildMarket } from './bench/markets.ts';
 import { measurePortfolio } from './bench/portfolio.ts';
 import { measureScrolling } from './bench/scrolling.ts';
@@ -45,6 +46,18 @@ const MEASUREMENTS: Record<string, () => Promise<void>> = {
       const { idlePercent, longestFrame } = await measurePortfolio(sort);
       print(`idle-with-500-positions-by-${sort}`, idlePercent, '%');
       print(`longest-frame-among-500-positions-by-${sort}`, longestFrame, 'ms');
+    }
+  },
+  chart: async () => {
+    for (const [name, { app, floor }] of Object.entries(await measureChartOpening())) {
+      print(`tap-to-candles-${name}`, app, 'ms');
+      print(`chart-page-alone-${name}`, floor, 'ms');
+      print(`tap-to-candles-${name}-to-page-alone`, app / floor, 'ratio');
+    }
+    print('panning-frame-95th-percentile', await measurePanning(), 'ms');
+    for (const [count, { megabytes, nodes }] of await measureChartMemory()) {
+      print(`memory-after-${count}-instruments`, megabytes, 'MB');
+      print(`nodes-after-${count}-instruments`, nodes, 'nodes');
     }
   },
 };

@@ -5,7 +5,7 @@ import { rolldown } from 'rolldown';
 const ENTRY = fileURLToPath(new URL('../src/chart-page/main.ts', import.meta.url));
 
 /** The oldest web views that the phone apps run in. */
-const TARGET = ['chrome90', 'safari15'];
+const TARGET = ['chrome93', 'safari15.4'];
 
 const bundle = async (): Promise<string> => {
   const build = await rolldown({ input: ENTRY, platform: 'browser', transform: { target: TARGET } });

@@ -1,9 +1,9 @@
 import { setTimeout as wait } from 'node:timers/promises';
-import type { CDPSession, Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import { launchBrowser, startApp } from '../../test/startApp.ts';
 import { TEST_MOMENT } from '../../test/testClock.ts';
 import { buildWeb } from '../buildWeb.ts';
-import { measureIdle, readMetrics } from './measureIdle.ts';
+import { measureIdle, readMegabytes } from './measureIdle.ts';
 import { median } from './median.ts';
 
 const ROW = '[data-testid^="searchScreen.symbolList.symbolRow."]';
@@ -98,11 +98,6 @@ export const measureSearch = async () => {
     key: median(keys),
     slowestKey: Math.max(...keys),
   };
-};
-
-const readMegabytes = async (browser: CDPSession): Promise<number> => {
-  await browser.send('HeapProfiler.collectGarbage');
-  return (await readMetrics(browser)).JSHeapUsedSize! / 1e6;
 };
 
 /** The search's list while 500 prices a second come in: how idle the page is, and its memory after some minutes. */

@@ -8,6 +8,11 @@ export const readMetrics = async (browser: CDPSession): Promise<Record<string, n
   return Object.fromEntries(metrics.map(({ name, value }) => [name, value]));
 };
 
+export const readMegabytes = async (browser: CDPSession): Promise<number> => {
+  await browser.send('HeapProfiler.collectGarbage');
+  return (await readMetrics(browser)).JSHeapUsedSize! / 1e6;
+};
+
 /** The share of the time, in percent, in which the page's main thread has nothing to do while these rows move. */
 export const measureIdle = async (rows: Locator): Promise<number> => {
   const page = rows.page();

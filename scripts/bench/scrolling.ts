@@ -27,7 +27,7 @@ const swipe = async (page: Page): Promise<void> => {
 };
 
 /** Notes in the page when each frame is drawn. */
-const recordFrames = (): void => {
+export const recordFrames = (): void => {
   const frames: number[] = [];
   Object.assign(window, { frames });
   const note = (time: number) => {
