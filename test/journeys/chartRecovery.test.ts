@@ -30,7 +30,7 @@ it('a chart whose page does not come says so, is drawn at another try, and again
     path,
     prepare: (page) => page.route(CHART_PAGE, (route) => route.fulfill({ status: 502, body: '' })),
   });
-  await page.getByText('Chart unavailable').waitFor({ timeout: 30_000 });
+  await page.getByText('Chart unavailable').waitFor({ timeout: 12_000 });
   await page.unroute(CHART_PAGE);
   await page.getByRole('button', { name: 'Refresh' }).click();
   await expectCandles(page);

@@ -66,7 +66,7 @@ export const indicatorsLayer: Layer = (context) => {
   });
 
   return {
-    // The reports wait for the indicators so as not to delay the first candles. Without candles none come.
+    // The reports wait until the first candles are drawn, and without candles no indicators come.
     chartTheme() {
       if (!isReported) setTimeout(report, REPORT_AFTER_MS);
     },
@@ -79,7 +79,7 @@ export const indicatorsLayer: Layer = (context) => {
         return { type, settings, values: isSame ? before.values : compute(type, settings) };
       });
       arrange();
-      report();
+      if (!isReported) requestAnimationFrame(() => setTimeout(report));
     },
   };
 };

@@ -18,8 +18,8 @@ export type ChartFrameProps = {
   style?: StyleProp<ViewStyle>;
   /** The page has sent this. The frame may load it anew at any time, and it then starts from nothing. */
   onMessage: (text: string) => void;
-  /** Browsers tell of neither: there a page that has failed to load just stays silent. */
   onError: (error: { code: number; description: string }) => void;
+  /** Browsers do not tell the status, and call `onError`. */
   onHttpError: (error: { statusCode: number; description: string }) => void;
 };
 

@@ -126,12 +126,13 @@ export class ChartSettingsStore {
     definition: IndicatorDefaultSettings,
     type: ChartIndicatorType,
     theme: UIKitTheme,
-  ): void =>
-    this.change((settings) => {
-      const { custom = getCustomSettingsFromDefault(definition, getIndicatorsTheme(theme), type) } =
-        settings.indicators[type];
-      return changeIndicator(type, { default: definition, custom })(settings);
-    });
+  ): void => {
+    const known = this.indicators[type];
+    // Every page that starts reports all six, and each change is stored and sent back to it.
+    if (known.custom && JSON.stringify(known.default) === JSON.stringify(definition)) return;
+    const custom = known.custom ?? getCustomSettingsFromDefault(definition, getIndicatorsTheme(theme), type);
+    this.change(changeIndicator(type, { default: definition, custom }));
+  };
 
   /** Throws, and changes nothing, when the values cannot be stored. */
   readonly saveIndicatorCustomSettings = (type: ChartIndicatorType, values: IndicatorCustomSettings): void =>

@@ -1,4 +1,4 @@
-import { actionBound, makeObservable, observable, observableRef, reaction } from 'mobx';
+import { actionBound, computed, makeObservable, observable, observableRef, reaction } from 'mobx';
 import type { MessageFromPage } from '#/chart-page/messages/MessageFromPage';
 import type { MessageToPage } from '#/chart-page/messages/MessageToPage';
 import { logger } from '#/logging/logger';
@@ -79,6 +79,7 @@ export class ChartViewModel {
       chartOrder: observableRef,
       theme: observableRef,
       callbacks: observableRef,
+      status: computed,
       setCallbacks: actionBound,
       setTheme: actionBound,
       onOrderChange: actionBound,

@@ -11,12 +11,20 @@ type ChartComponentProps = OverviewChartParams & {
   isExpanded: boolean;
   /** Without it the tool bar has no button for the full screen. */
   onExpandTogglePress?: () => void;
+  onLoadEnd?: () => void;
   containerStyle?: StyleProp<ViewStyle>;
 };
 
 /** An instrument's chart with the user's trades on it. Each instrument gets a chart of its own. */
 export const ChartComponent = observer(
-  ({ symbolName, parentName, isExpanded, onExpandTogglePress, containerStyle }: ChartComponentProps) => {
+  ({
+    symbolName,
+    parentName,
+    isExpanded,
+    onExpandTogglePress,
+    onLoadEnd,
+    containerStyle,
+  }: ChartComponentProps) => {
     const styles = useStyles();
     const isFocused = useIsFocused();
     const viewModel = useOverviewChartViewModel({ symbolName, parentName });
@@ -30,6 +38,7 @@ export const ChartComponent = observer(
         isChartExpanded={isExpanded}
         isScreenFocused={isFocused}
         onExpandTogglePress={onExpandTogglePress}
+        onLoadEnd={onLoadEnd}
         showLoading={viewModel.isFetchingAccount}
         isTradeToggleAvailable
         trades={isFocused ? viewModel.trades : undefined}

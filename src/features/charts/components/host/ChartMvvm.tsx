@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useStrings } from '#/localisation/useStrings';
 import { useAppStateStatus } from '#/platform/lifecycle/useAppStateStatus';
@@ -18,7 +19,7 @@ import type { ChartProps } from './ChartProps';
 import { useChartHostStyles } from './useChartHostStyles';
 
 export const ChartMvvm = observer((props: ChartProps) => {
-  const { symbol, parentComponent = 'instrument', testId = '', showLoading, isInModal } = props;
+  const { symbol, parentComponent = 'instrument', testId = '', showLoading, isInModal, onLoadEnd } = props;
   const { localeStore } = useStores();
   const strings = useStrings();
   const styles = useChartHostStyles();
@@ -29,6 +30,9 @@ export const ChartMvvm = observer((props: ChartProps) => {
   const { bridge, status, candlesVM } = viewModel;
   const hasFailed = status === 'failed';
   const isLoading = status === 'loading' || (showLoading && !hasFailed);
+  useEffect(() => {
+    if (!isLoading) onLoadEnd?.();
+  }, [isLoading, onLoadEnd]);
 
   return (
     <ScrollView

@@ -14,6 +14,8 @@ export type ChartProps = ChartCallbacks & {
   isScreenFocused?: boolean;
   /** Keeps the loading view up. The chart loads under it all the same. */
   showLoading?: boolean;
+  /** The loading view has made way for the candles, or for the error. */
+  onLoadEnd?: () => void;
   containerStyle?: StyleProp<ViewStyle>;
   webviewStyle?: StyleProp<ViewStyle>;
   isChartExpanded?: boolean;

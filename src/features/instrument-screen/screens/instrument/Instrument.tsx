@@ -1,6 +1,7 @@
 import { createStack } from '#/navigation/renderRoutes';
 import { getHorizontalStackAnimation } from '#/navigation/routeOptions';
 import { loadLater } from '#/platform/loading/loadLater';
+import { loadPersistently } from '#/platform/loading/loadPersistently';
 
 const Stack = createStack();
 
@@ -14,5 +15,10 @@ const InstrumentStack = () => (
   </Stack.Navigator>
 );
 
+const preload = async (): Promise<void> => {
+  await Screen.preload();
+  await loadPersistently(() => import('./portfolio/InstrumentPortfolioComponent'));
+};
+
 /** The stack is there at once and only its screen loads late: the address is made of the stack's state. */
-export const Instrument = Object.assign(InstrumentStack, { preload: Screen.preload });
+export const Instrument = Object.assign(InstrumentStack, { preload });

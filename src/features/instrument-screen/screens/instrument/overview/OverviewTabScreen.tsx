@@ -1,15 +1,20 @@
 import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
+import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useScreenViewTracking } from '#/features/diagnostics/components/useScreenViewTracking';
 import { useScreens } from '#/navigation/screens';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
+import { Appearing } from '#/platform/animation/Appearing';
 import { loadLater } from '#/platform/loading/loadLater';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { ChartComponent } from '../../../components/ChartComponent';
 import { InstrumentCloseSheet } from '../../../components/InstrumentCloseSheet';
 import type { InstrumentScreenViewModel } from '../../../view-models/InstrumentScreenViewModel';
 import { instrumentScreenTestIds } from '../instrumentScreenTestIds';
+
+/** In a browser the chart may share its thread with the app. What lies under it waits for it, at most so long. */
+const CHART_HEAD_START_MS = 500;
 
 // Its slider brings the animation and gesture libraries, for which the chart should not wait.
 const InstrumentPortfolioComponent = loadLater(
@@ -27,6 +32,12 @@ export const OverviewTabScreen = observer(({ model }: { model: InstrumentScreenV
     tabName: 'Charts',
     opts: { triggerFromBackground: true },
   });
+  const [isChartAhead, setIsChartAhead] = useState(true);
+  const showTheRest = useCallback(() => setIsChartAhead(false), []);
+  useEffect(() => {
+    const timer = setTimeout(showTheRest, CHART_HEAD_START_MS);
+    return () => clearTimeout(timer);
+  }, [showTheRest]);
   const { symbol } = model;
   if (!symbol) return null;
   return (
@@ -40,10 +51,13 @@ export const OverviewTabScreen = observer(({ model }: { model: InstrumentScreenV
           parentName="instrument"
           symbolName={symbol.name}
           isExpanded={false}
+          onLoadEnd={showTheRest}
           onExpandTogglePress={ChartFullScreen && model.onChartExpandTogglePress}
         />
         <View style={styles.gap} />
-        <InstrumentPortfolioComponent model={model} />
+        <Appearing isShown={!isChartAhead}>
+          <InstrumentPortfolioComponent model={model} />
+        </Appearing>
       </ScrollView>
       <InstrumentCloseSheet model={model} />
     </>
