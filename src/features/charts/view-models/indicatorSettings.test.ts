@@ -1,6 +1,7 @@
 import { observable, runInAction } from 'mobx';
 import { describe, expect, test, vi } from 'vitest';
 import { indicatorDefinitions } from '#/chart-page/indicators/indicatorDefinitions';
+import { readIndicatorSettings } from '#/chart-page/indicators/readIndicatorSettings';
 import type { ChartIndicatorType } from '#/chart-page/messages/ChartIndicatorSetting';
 import { localeMap } from '#/localisation/localeMap';
 import { MmkvStorage } from '#/state/MmkvStorage';
@@ -8,6 +9,7 @@ import { ToastControllerStore } from '#/toasts/stores/ToastControllerStore';
 import { ToastStore } from '#/toasts/stores/ToastStore';
 import { darkTheme } from '#/ui-kit/theme/UIKitTheme';
 import { createFakeNumericFormatterStore } from '../../../../test/doubles/createFakeNumericFormatterStore';
+import { getFields, isNumeric } from '../logic/indicators/indicatorFields';
 import { ChartSettingsStore } from '../stores/ChartSettingsStore';
 import { ChartIndicatorSettingsViewModel } from './ChartIndicatorSettingsViewModel';
 import { ChartIndicatorsModalViewModel } from './ChartIndicatorsModalViewModel';
@@ -135,6 +137,25 @@ describe('the settings screen', () => {
     edit(name, '60');
     expect(row(name)).toMatchObject({ errorText: undefined });
     expect(toasts()).toEqual([]);
+  });
+
+  test.each(TYPES)('saves for %s no number that the chart page would draw as another', async (type) => {
+    for (const { name } of getFields(indicatorDefinitions[type]).filter(isNumeric)) {
+      const accepted: number[] = [];
+      const drawn: unknown[] = [];
+      for (const number of [-101, -100, 0, 0.05, 0.1, 1, 2, 2.5, 10, 11, 49, 50, 51, 100, 101, 500, 501]) {
+        const { screen, edit, saved, navigateBack } = await open(type);
+        edit(name, String(number));
+        screen.onSavePress();
+        if (navigateBack.mock.calls.length === 0) continue;
+        const { inputs, zones } = readIndicatorSettings(type, saved());
+        accepted.push(number);
+        drawn.push({ ...inputs, studyOverBought: zones?.overBought, studyOverSold: zones?.overSold }[name]);
+        if (zones) expect(zones.overSold).toBeLessThanOrEqual(zones.overBought);
+      }
+      expect(accepted, name).not.toEqual([]);
+      expect(drawn, name).toEqual(accepted);
+    }
   });
 
   test('tells of a refusal although the last confirmation is still up', async () => {
