@@ -112,7 +112,7 @@ export class ForegroundStore extends AppWideMembers {
     });
     this.chartSettingsStore = new ChartSettingsStore(this, {
       storage: new MmkvStorage({
-        instance: openKeyValueStore('chart-settings-store'),
+        instance: openKeyValueStore('chart-settings-store', { reportsFailedWrites: true }),
         key: 'chart-settings-key',
       }),
     });

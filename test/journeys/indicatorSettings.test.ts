@@ -64,3 +64,34 @@ it.each([true, false])(
     await close();
   },
 );
+
+it('a full storage refuses a save and keeps what was saved before', async () => {
+  const { page, close } = await startApp(browser, { path: '/instrument/EURUSD' });
+  const save = async (period: string) => {
+    await page.getByTestId('Period.input').fill(period);
+    await page.getByRole('button', { name: 'Save' }).click();
+  };
+  const readPeriodAfterReload = async () => {
+    await page.reload();
+    await page.getByTestId('chart.options.indicators.button').click();
+    return page.getByTestId(`${RSI}.period`).textContent();
+  };
+  await page.getByTestId('chart.options.indicators.button').click();
+  await openSettings(page);
+  await save('21');
+  await page.getByText('Settings saved').waitFor();
+
+  await openSettings(page);
+  await page.evaluate(() => {
+    Storage.prototype.setItem = () => {
+      throw new DOMException('Full', 'QuotaExceededError');
+    };
+  });
+  await save('9');
+  await page.getByText('We couldn’t save your settings').waitFor();
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await page.getByTestId(MODAL).waitFor();
+  expect(await page.getByText('Settings saved').count()).toBe(0);
+  expect(await readPeriodAfterReload()).toBe('(21)');
+  await close();
+});

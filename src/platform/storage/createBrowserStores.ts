@@ -1,5 +1,5 @@
 import { logger } from '#/logging/logger';
-import type { KeyValueStore } from './KeyValueStore';
+import type { OpenKeyValueStore } from './KeyValueStore';
 
 /** Opens stores in one of the browser's two memories. */
 export const createBrowserStores = (getStorage: () => Storage) => {
@@ -30,15 +30,19 @@ export const createBrowserStores = (getStorage: () => Storage) => {
     pending.clear();
   };
 
-  const write = (path: string, value: string | undefined): void => {
+  const writeLater = (path: string, value: string | undefined): void => {
     if (pending.size === 0) (globalThis.requestIdleCallback ?? setTimeout)(flush);
     pending.set(path, value);
   };
 
+  const writeNow = (path: string, value: string | undefined): void =>
+    value === undefined ? getStorage().removeItem(path) : getStorage().setItem(path, value);
+
   globalThis.addEventListener('pagehide', flush);
 
-  const open = (name: string): KeyValueStore => {
+  const open: OpenKeyValueStore = (name, { reportsFailedWrites } = {}) => {
     const storage = findStorage();
+    const write = reportsFailedWrites ? writeNow : writeLater;
     const pathOf = (key: string) => `${name}/${key}`;
     return {
       name,

@@ -1,9 +1,9 @@
-import type { KeyValueStore } from './KeyValueStore';
+import type { OpenKeyValueStore } from './KeyValueStore';
 
 const instances = new Map<string, Map<string, string>>();
 
 /** Keeps everything in memory; two stores of one name share their values, as on the phone. */
-export const openKeyValueStore = (name: string): KeyValueStore => {
+export const openKeyValueStore: OpenKeyValueStore = (name) => {
   const values = instances.get(name) ?? new Map<string, string>();
   instances.set(name, values);
   return {

@@ -1,7 +1,7 @@
 import { createMMKV } from 'react-native-mmkv';
-import type { KeyValueStore } from './KeyValueStore';
+import type { OpenKeyValueStore } from './KeyValueStore';
 
-export const openKeyValueStore = (name: string): KeyValueStore => {
+export const openKeyValueStore: OpenKeyValueStore = (name) => {
   const instance = createMMKV({ id: name });
   return {
     name,

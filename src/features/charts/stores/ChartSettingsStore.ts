@@ -200,7 +200,7 @@ export class ChartSettingsStore {
       try {
         this.storage.setSync(this.settings);
       } catch (error) {
-        logger.error('[ChartSettingsStore] The settings cannot be stored', error);
+        logger.warn('[ChartSettingsStore] The settings cannot be stored', error);
       }
     });
   }
