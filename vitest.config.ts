@@ -1,4 +1,5 @@
 import { defineConfig } from 'vitest/config';
+import { resolveAs } from './test/projects/resolveAs.ts';
 
 export default defineConfig({
   test: {
@@ -6,7 +7,9 @@ export default defineConfig({
       'test/projects/vitest.logic.config.ts',
       'test/projects/vitest.views.config.ts',
       {
-        // The chart page alone, in its frame in a browser.
+        // The chart page in its frame in a browser: alone, or with the app's stores running in the test.
+        resolve: resolveAs('node'),
+        define: { __DEV__: 'false' },
         test: {
           name: 'chart-page',
           environment: 'node',

@@ -15,12 +15,16 @@ let log = '';
 
 export const readLog = () => log;
 
-export const setFaults = (faults: object) =>
-  fetch(`${sandbox.address}/sandbox/faults`, {
+const post = (path: string, body: object) =>
+  fetch(`${sandbox.address}${path}`, {
     method: 'POST',
     headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify(faults),
+    body: JSON.stringify(body),
   });
+
+export const setFaults = (faults: object) => post('/sandbox/faults', faults);
+
+export const setFlags = (flags: object) => post('/flags', flags);
 
 export const desk = deskControls(() => sandbox.address);
 

@@ -2,6 +2,7 @@
 export class OrderLineState {
   private restingPrice: number | undefined;
   private draggedPrice: number | undefined;
+  private reportedPrice: number | undefined;
   /** The app's money figure is for the price that it last heard of. */
   private isAnswerOwed = false;
 
@@ -13,9 +14,13 @@ export class OrderLineState {
     return this.draggedPrice === undefined && !this.isAnswerOwed;
   }
 
-  /** Without `overwrite` the price is the echo of a drag, and may be older than the line's. */
+  /**
+   * Without `overwrite` the price is the echo of a drag, and may be older than the line's. That of the last drag
+   * counts: an order that the app sent before it heard of the drag may have put the line back.
+   */
   receive(price: number | undefined, overwrite: boolean): void {
-    if (overwrite || price === undefined || this.restingPrice === undefined) this.restingPrice = price;
+    const counts = overwrite || price === this.reportedPrice;
+    if (counts || price === undefined || this.restingPrice === undefined) this.restingPrice = price;
     this.isAnswerOwed = false;
   }
 
@@ -29,6 +34,7 @@ export class OrderLineState {
     this.draggedPrice = undefined;
     if (price === undefined || price === this.restingPrice) return undefined;
     this.restingPrice = price;
+    this.reportedPrice = price;
     this.isAnswerOwed = true;
     return price;
   }
