@@ -13,9 +13,15 @@ export const openChart = (
   app: RootStore,
   symbol: string,
   parentComponent: ChartParentComponent = 'instrument',
+  { isScreenFocused = true } = {},
 ) => {
   const webViewBridge = new WebViewBridge();
-  const chart = new ChartViewModel(app.foregroundStore, { webViewBridge, symbol, parentComponent });
+  const chart = new ChartViewModel(app.foregroundStore, {
+    webViewBridge,
+    symbol,
+    parentComponent,
+    isScreenFocused,
+  });
   const messages: MessageToPage[] = [];
   const say = (message: MessageFromPage) => webViewBridge.onMessage(JSON.stringify(message));
   webViewBridge.attach({
@@ -28,6 +34,7 @@ export const openChart = (
   });
   chart.initializer.start();
   chart.setTheme(lightTheme);
+  chart.onScreenFocusChange(isScreenFocused);
   onTestFinished(chart.initializer.clear);
 
   const until = (status: ChartViewModel['status']) => when(() => chart.status === status, { timeout: 5000 });

@@ -177,6 +177,32 @@ test('a failed load says so, though another chart has asked since, and another t
   expect(euro.chart.frameKey).toBe(frameKey);
 });
 
+test('an older page that has failed says so, and is asked for again at the edge', async () => {
+  const { app, requests, toasts } = await start();
+  const euro = openChart(app, 'EURUSD');
+  await euro.startPage();
+  const down = Promise.withResolvers<never>();
+  requests.mockClear().mockReturnValueOnce(down.promise);
+  euro.say({ scrollEnded: true });
+  await when(() => euro.chart.candlesVM.isLoadingMore, PATIENCE);
+  down.reject(new Error('Down'));
+  await expect.poll(() => toasts.mock.calls).toHaveLength(1);
+  expect([euro.chart.status, euro.sent('hasMoreData').includes(false)]).toEqual(['shown', false]);
+
+  await pageBack(euro);
+  const [failed, ...later] = requests.mock.calls.map(([request]) => request);
+  expect(later).toContainEqual(failed);
+});
+
+test('a chart that begins under another screen, as after a switch of account, waits until it is shown', async () => {
+  const { app, requests } = await start();
+  const euro = openChart(app, 'EURUSD', 'instrument', { isScreenFocused: false });
+  await euro.startPage('loading');
+  expect(requests).not.toHaveBeenCalled();
+  euro.chart.onScreenFocusChange(true);
+  await euro.until('shown');
+});
+
 test('every chart makes up for the background and for a lost socket, and keeps trying', async () => {
   const { app, toasts } = await start(CANDLE_TYPE_MINUTE_1);
   const charts = [openChart(app, 'EURUSD'), openChart(app, 'XAUUSD')];
@@ -218,4 +244,46 @@ test('a phone whose clock is slow gets the candles up to the live price', async 
   const euro = openChart(app, 'EURUSD');
   await euro.startPage();
   await expect.poll(() => euro.sent('bars')[0]?.length, PATIENCE).toBeGreaterThanOrEqual(60);
+});
+
+/** A chart of minutes whose prices come by hand, stamped so long after the start. */
+const openWithoutStream = async (phoneClockMs: number) => {
+  const { app, stores, requests } = await start(CANDLE_TYPE_MINUTE_1);
+  await setFaults({ silence: true });
+  // A socket that connects later would make the chart catch up by itself.
+  await when(() => app.networkStore.connectorWebSocketClient.state === 'connected', PATIENCE);
+  const startedAt = Date.now();
+  movePhoneClock(phoneClockMs);
+  const euro = openChart(app, 'EURUSD');
+  await euro.startPage();
+  return {
+    euro,
+    quote: (ms: number) => {
+      const time = new Date(startedAt + ms).toISOString();
+      stores.marketDataStore.onSymbolData({
+        event: [{ symbol: 'EURUSD', bid: 1.1, ask: 1.2, time }],
+      } as never);
+      return vi.waitFor(() => expect(requests.mock.settledResults.at(-1)?.type).toBe('fulfilled'), PATIENCE);
+    },
+    readAskedUntil: () => requests.mock.lastCall![0].toTime * 1000 - startedAt,
+  };
+};
+
+test('a slow phone that returns leaves no gap, though the first price overtakes the missed candles', async () => {
+  const { euro, quote, readAskedUntil } = await openWithoutStream(-60 * MINUTE);
+  await quote(0);
+  euro.chart.onAppBackground();
+  euro.chart.onAppForeground();
+  await quote(10 * MINUTE);
+  await expect.poll(readAskedUntil).toBeGreaterThanOrEqual(10 * MINUTE);
+});
+
+test('a market that opens late by the phone’s clock gets the candles of the prices that drew none', async () => {
+  const sinceSaturday = 4 * 24 * 60 * MINUTE;
+  const { euro, quote, readAskedUntil } = await openWithoutStream(-sinceSaturday);
+  for (const ms of [0, MINUTE, 2 * MINUTE]) await quote(ms);
+  expect(euro.sent('latestBar')).toEqual([]);
+  movePhoneClock(sinceSaturday);
+  await expect.poll(readAskedUntil, PATIENCE).toBeGreaterThanOrEqual(2 * MINUTE);
+  expect(euro.sent('latestBar').at(-1)?.Close).toBe(1.1);
 });

@@ -7,9 +7,10 @@ afterEach(() => vi.useRealTimers());
 
 const atTheEdge = () => {
   const sent: MessageFromPage[] = [];
-  const pager = new Pager({ barsInView: 100, barsBefore: -20 }, (message) => sent.push(message));
+  const view = { barsInView: 100, barsBefore: -20 };
+  const pager = new Pager(view, (message) => sent.push(message));
   pager.hasMoreData = true;
-  return { pager, sent };
+  return { pager, sent, view };
 };
 
 test('a zoom beyond the bars is told once, when it has come to rest', () => {
@@ -30,6 +31,20 @@ test('a request that got no answer is repeated by a later pan, not by the next',
   vi.advanceTimersByTime(6000);
   expect(sent).toHaveLength(1);
   pager.onViewChange('pan');
+  expect(sent).toHaveLength(2);
+});
+
+test('a request that got no answer is repeated at once by coming back to the edge, not by wavering near it', () => {
+  const { pager, sent, view } = atTheEdge();
+  const panThrough = (...places: number[]) => {
+    for (const barsBefore of places) {
+      view.barsBefore = barsBefore;
+      pager.onViewChange('pan');
+    }
+  };
+  panThrough(20, 30, 20, 30, -20);
+  expect(sent).toHaveLength(1);
+  panThrough(60, 20, 0);
   expect(sent).toHaveLength(2);
 });
 

@@ -3,10 +3,12 @@ import type { ViewChange, Viewport } from './Viewport';
 
 /** A zoom is over when it has rested this long. It is also time enough for `candlesLoaded` to go out first. */
 const REST_MS = 150;
-/** The app drops a request without a word while it loads something else. */
+/** The app drops a request without a word while it loads something else, and does not answer one that fails. */
 const PATIENCE_MS = 5000;
 /** Older bars are asked for this share of the view ahead, so that they are there when the user is. */
 const LEAD = 0.25;
+/** Who has gone this share of the view away from the edge and comes back need not wait for another try. */
+const AWAY = 0.5;
 /** So many answers in a row may bring no older bar before the page waits for the user to move. */
 const MOST_IN_VAIN = 3;
 
@@ -60,6 +62,7 @@ export class Pager {
     if (barsInView === 0) return;
     if (hasZoomed) this.send({ zoomLevelChanged: { maxCandles: Math.ceil(barsInView) } });
 
+    if (barsBefore > barsInView * AWAY) this.askedAt = undefined;
     const isWaiting = this.askedAt !== undefined && Date.now() - this.askedAt < PATIENCE_MS;
     if (!this.hasMoreData || isWaiting || barsBefore > barsInView * LEAD) return;
     this.askedAt = Date.now();

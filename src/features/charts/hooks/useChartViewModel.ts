@@ -31,16 +31,23 @@ export const useChartViewModel = (props: ChartProps): ChartViewModel => {
   const stores = useStores();
   const theme = useUIKitTheme();
   const hasNavigationFocus = useNavigationFocus();
-  const isFocused = props.isScreenFocused ?? hasNavigationFocus;
+  const isScreenFocused = props.isScreenFocused ?? hasNavigationFocus;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the focus only says how it begins, and is followed below
   const viewModel = useViewModel(
-    () => new ChartViewModel(stores, { webViewBridge: new WebViewBridge(), symbol, parentComponent }),
+    () =>
+      new ChartViewModel(stores, {
+        webViewBridge: new WebViewBridge(),
+        symbol,
+        parentComponent,
+        isScreenFocused,
+      }),
     [stores, symbol, parentComponent],
   );
   const readyPage = viewModel.isChartReady ? viewModel.pageStarts : undefined;
 
   useEffect(() => viewModel.setCallbacks(props), [viewModel, props]);
   useEffect(() => viewModel.setTheme(theme), [viewModel, theme]);
-  useEffect(() => viewModel.onScreenFocusChange(isFocused), [viewModel, isFocused]);
+  useEffect(() => viewModel.onScreenFocusChange(isScreenFocused), [viewModel, isScreenFocused]);
   useEffect(() => {
     if (readyPage) viewModel.onOrderChange(order, theme);
   }, [viewModel, readyPage, order, theme]);

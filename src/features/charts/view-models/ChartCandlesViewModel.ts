@@ -39,7 +39,13 @@ export type ChartCandlesDependencies = Pick<
   | 'toastStore'
 >;
 
-type Parameters = { symbol: string; parentComponent: ChartParentComponent; webViewBridge: WebViewBridge };
+export type ChartParameters = {
+  symbol: string;
+  parentComponent: ChartParentComponent;
+  webViewBridge: WebViewBridge;
+  /** At the start. After a switch of account a chart may begin under another screen. */
+  isScreenFocused?: boolean;
+};
 
 /** Feeds one chart's page with the candles of its instrument, and with its live price while it is shown. */
 export class ChartCandlesViewModel {
@@ -52,7 +58,7 @@ export class ChartCandlesViewModel {
   hasSentBars = false;
 
   private isChartReady = false;
-  private isScreenFocused = true;
+  private isScreenFocused: boolean;
   private lastBar: ChartBar | undefined = undefined;
   /** A first page that has arrived while the chart was covered. */
   private unsentBars: ChartBar[] | undefined = undefined;
@@ -65,7 +71,7 @@ export class ChartCandlesViewModel {
   private mountedRef = { current: false };
 
   private readonly dependencies: ChartCandlesDependencies;
-  private readonly parameters: Parameters;
+  private readonly parameters: ChartParameters;
   private readonly candleStore: ChartCandleStore;
   private readonly catchUp = new CandleCatchUp({
     canFetch: () => this.isScreenFocused && this.hasSentBars,
@@ -73,9 +79,10 @@ export class ChartCandlesViewModel {
     onFailure: (error) => this.report('refreshingData', error),
   });
 
-  constructor(dependencies: ChartCandlesDependencies, parameters: Parameters) {
+  constructor(dependencies: ChartCandlesDependencies, parameters: ChartParameters) {
     this.dependencies = dependencies;
     this.parameters = parameters;
+    this.isScreenFocused = parameters.isScreenFocused ?? true;
     this.candleStore = new ChartCandleStore(dependencies);
     makeObservable<this, 'isChartReady' | 'isScreenFocused' | 'lastBar' | 'terms'>(this, {
       isLoading: observable,
@@ -114,7 +121,8 @@ export class ChartCandlesViewModel {
           () => this.livePrice,
           (live) => {
             if (live?.message) this.send(live.message);
-            if (live) this.catchUp.noteTime(Date.parse(live.time));
+            // Prices that draw no bar are missed ones: by a wrong clock the market may count as closed while it trades.
+            if (live?.message?.latestBar) this.catchUp.noteTime(Date.parse(live.time));
           },
         ),
         () => socket.offConnect(this.catchUp.fallBehind),
@@ -286,11 +294,12 @@ export class ChartCandlesViewModel {
     });
   }
 
+  /** An older page that fails is not the end of history: the page asks again when the user moves at the edge. */
   private handleChartDataError(error: unknown, page: number): void {
     this.isLoading = false;
     this.isLoadingMore = false;
     this.isUnableToLoadData = page === 0;
-    this.onHasMoreDataChange(false);
+    this.onHasMoreDataChange(page > 0);
     this.report('loadingData', error);
   }
 

@@ -8,19 +8,20 @@ import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { InitializerStore, type SetUpResult } from '#/state/InitializerStore';
 import type { UIKitTheme } from '#/ui-kit/theme/UIKitTheme';
 import type { ChartOrder } from '../logic/ChartOrder';
-import type { ChartParentComponent } from '../logic/ChartParentComponent';
 import { getCrosshairMessage } from '../logic/getCrosshairMessage';
 import { PageWatch } from '../logic/PageWatch';
 import { toChartTheme } from '../logic/toChartTheme';
 import type { WebViewBridge } from '../logic/WebViewBridge';
 import type { ChartCallbacks } from './ChartCallbacks';
-import { type ChartCandlesDependencies, ChartCandlesViewModel } from './ChartCandlesViewModel';
+import {
+  type ChartCandlesDependencies,
+  ChartCandlesViewModel,
+  type ChartParameters,
+} from './ChartCandlesViewModel';
 import { dispatchTradingMessage } from './dispatchTradingMessage';
 import { type TradingFromChartDependencies, TradingFromChartViewModel } from './TradingFromChartViewModel';
 
 export type ChartViewModelDependencies = ChartCandlesDependencies & TradingFromChartDependencies;
-
-type Parameters = { webViewBridge: WebViewBridge; symbol: string; parentComponent: ChartParentComponent };
 
 export type ChartStatus = 'loading' | 'failed' | 'shown';
 
@@ -33,7 +34,7 @@ export class ChartViewModel {
   isWebViewReady = false;
   isChartReady = false;
   isThemeReady = false;
-  isScreenFocused = true;
+  isScreenFocused: boolean;
   /** A page says only once that it is ready, so each view model and each new try needs a frame of its own. */
   frameKey = ++frameCount;
   /** How often a page has started. Each one must be told everything. */
@@ -52,10 +53,11 @@ export class ChartViewModel {
   private readonly pageWatch = new PageWatch();
   private moreCandlesTimer: ReturnType<typeof setTimeout> | undefined = undefined;
 
-  constructor(dependencies: ChartViewModelDependencies, parameters: Parameters) {
+  constructor(dependencies: ChartViewModelDependencies, parameters: ChartParameters) {
     this.dependencies = dependencies;
     this.bridge = parameters.webViewBridge;
     this.symbol = parameters.symbol;
+    this.isScreenFocused = parameters.isScreenFocused ?? true;
     this.candlesVM = new ChartCandlesViewModel(dependencies, parameters);
     const readCallbacks = () => this.callbacks;
     this.tfcVM = new TradingFromChartViewModel(dependencies, {

@@ -26,7 +26,8 @@ export class CandleCatchUp {
 
   readonly fallBehind = (): void => {
     this.isBehind = true;
-    this.lastTime = Number.NaN;
+    // So far the request reaches. With a slow clock that is the last price, and the next one may lie far beyond.
+    this.lastTime = Math.max(this.lastTime || 0, Date.now());
     this.resume();
   };
 
