@@ -4,7 +4,14 @@ import { InstrumentScreenViewModel } from '#/features/instrument-screen/view-mod
 import { OverviewChartViewModel } from '#/features/instrument-screen/view-models/OverviewChartViewModel';
 import { ProtoOrvoOrderType, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import { startPortfolio, until, watch } from '../../test/startPortfolio';
-import { clearFaults, setFaults, signIn, startStores, withSandbox } from '../../test/startStores';
+import {
+  clearFaults,
+  movePhoneClock,
+  setFaults,
+  signIn,
+  startStores,
+  withSandbox,
+} from '../../test/startStores';
 import type { ForegroundStore } from './ForegroundStore';
 
 withSandbox();
@@ -48,6 +55,28 @@ it('a spread-bet account has its own instruments after a restart, when they are 
   );
   await stores.initializer.start();
   expect(open(stores, 'EURUSD').model.symbol?.name).toBe('EURUSD_SB');
+});
+
+it('a spread-bet account keeps its own instruments over a start at which its token cannot be renewed', async () => {
+  const before = await startStores();
+  await signIn(before);
+  await before.switchTradingAccountInteractor.ensureActiveAccount('default:5002');
+  await before.foregroundStore.initializer.start();
+  movePhoneClock(3_600_000);
+  await setFaults({ throttleRenewals: true });
+
+  const { authStore, foregroundStore: stores, networkStore } = await startStores();
+  await stores.initializer.start();
+  expect(authStore.hasPendingSessionRecovery).toBe(true);
+  expect(open(stores, 'EURUSD').model.symbol?.name).toBe('EURUSD_SB');
+  expect(stores.symbolTreeStore.availableSymbols.has('EURUSD_SB')).toBe(true);
+  // What is the same for everybody does not wait for the token.
+  expect((await networkStore.connectorHttpClient.getServerTime({})).unixMs).toBeGreaterThan(0);
+
+  await clearFaults();
+  await until(() => authStore.isAuthorized);
+  await stores.marketsStore.request.fetch();
+  expect(stores.symbolListStore.get('EURUSD_SB')).toBeDefined();
 });
 
 it.each([

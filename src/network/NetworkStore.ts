@@ -1,6 +1,6 @@
 import { actionBound, compareShallow, makeObservable, reaction, when } from 'mobx';
 import { logger } from '#/logging/logger';
-import { ProtoOrvoErrorCodes } from '#/protocol/generated/envelope';
+import { ProtoOrvoErrorCodes, ProtoOrvoPayloadType } from '#/protocol/generated/envelope';
 import { BffHttpClient } from './bff/BffHttpClient';
 import { ScaHttpClient } from './client-area/ScaHttpClient';
 import type { ConfigStore } from './config/ConfigStore';
@@ -12,12 +12,18 @@ import { type RateLimitFlags, RateLimitInterceptor } from './RateLimitIntercepto
 
 const CONNECTOR_DETAILS_TIMEOUT_MS = 10_000;
 
+/** Without a token the connector answers these as it does for a guest, and the answer would be kept. */
+const CATALOGUE_CALLS: readonly ProtoOrvoPayloadType[] = [
+  ProtoOrvoPayloadType.PAYLOAD_TYPE_SYMBOL_LIST_REQ,
+  ProtoOrvoPayloadType.PAYLOAD_TYPE_SYMBOL_TREE_REQ,
+];
+
 /** Where the connector of the active account is. Without a token the connection is anonymous. */
 export type ConnectorDetails = {
   url: string;
   wsUrl: string;
   token?: string;
-  /** The account's token is still being read. A call without it would get what guests are offered. */
+  /** The account's token is still being read, or cannot be renewed for now. */
   awaitsToken?: boolean;
 };
 
@@ -68,6 +74,11 @@ export class NetworkStore {
     });
     this.connectorHttpClient = options.createConnectorHttpClient?.() ?? this.createHttpClient();
     this.connectorHttpClient.interceptors.request.use(this.rateLimitInterceptor.onRequest);
+    this.connectorHttpClient.interceptors.request.use(({ payloadType }) => {
+      if (this.details?.awaitsToken && CATALOGUE_CALLS.includes(payloadType)) {
+        throw new Error("[NetworkStore] The account's instruments cannot be asked for without its token");
+      }
+    });
     this.connectorHttpClient.interceptors.error.use(this.rateLimitInterceptor.onError);
     this.connectorHttpClient.interceptors.error.use(({ errorCode }) => {
       // The call stays failed, for it may be an order. The next one carries a new token, if this one is too old.
@@ -139,8 +150,10 @@ export class NetworkStore {
   }
 
   private async waitForConnectorDetails(): Promise<ConnectorDetails> {
+    const { authStore } = this.dependencies;
     try {
-      await when(() => !!this.details && !this.details.awaitsToken, {
+      // A renewal that has failed may take any time, and what is public can be had meanwhile.
+      await when(() => !!this.details && !(this.details.awaitsToken && authStore.isLoading), {
         timeout: CONNECTOR_DETAILS_TIMEOUT_MS,
       });
     } catch {

@@ -9,7 +9,11 @@ type Dependencies = {
     ConfigStore,
     'ANONYMOUS_ORVO_CONNECTOR_ADDRESS' | 'ANONYMOUS_ORVO_WS_CONNECTOR_ADDRESS'
   >;
-  readonly authStore: { readonly credentials: AuthCredentials | undefined; readonly isLoading?: boolean };
+  readonly authStore: {
+    readonly credentials: AuthCredentials | undefined;
+    readonly isLoading?: boolean;
+    readonly hasPendingSessionRecovery?: boolean;
+  };
   readonly activeTradingAccountStore: { readonly activeAccount: TradingAccount | undefined };
 };
 
@@ -31,6 +35,7 @@ export class ConnectorUrlManagerStore {
     if (activeAccount?.isTemporary !== false) return { url, wsUrl };
     const token = authStore.credentials?.accessToken;
     if (token) return { url, wsUrl, token };
-    return { url, wsUrl, ...(authStore.isLoading && { awaitsToken: true }) };
+    const awaitsToken = authStore.isLoading || authStore.hasPendingSessionRecovery;
+    return { url, wsUrl, ...(awaitsToken && { awaitsToken }) };
   }
 }
