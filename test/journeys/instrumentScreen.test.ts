@@ -111,6 +111,21 @@ it('the quick switch changes instrument and address, and leaves the tab and the 
   await close();
 });
 
+it('no row of tabs can be pushed up by the touch areas that reach out of it', async () => {
+  const { page, close } = await open({ path: '/instrument/EURUSD' });
+  await getSymbol(page).click();
+  const rows = getPart(page, 'screen').getByRole('tablist');
+  for (const name of ['Recently viewed', 'Overview']) {
+    const row = rows.filter({ hasText: name });
+    const shift = await row.evaluate((element) => {
+      element.scrollTop = 10;
+      return element.scrollTop;
+    });
+    expect(shift, name).toBe(0);
+  }
+  await close();
+});
+
 it('the open screen follows a switch to a spread-bet account, and ends with a log-out', async () => {
   const { page, close } = await open({ path: '/instrument/EURUSD', user: 'ann' });
   const openMenu = async () => {

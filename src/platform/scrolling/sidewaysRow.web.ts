@@ -38,6 +38,8 @@ const onTouchMoveCapture = (event: TouchEvent<HTMLElement>) => {
 export const sidewaysRow = {
   horizontal: true,
   showsHorizontalScrollIndicator: false,
+  // The page's own styles know the row by this.
+  dataSet: { sideways: true },
   onPointerDown,
   onTouchMoveCapture,
 } as SidewaysRowProps;
