@@ -115,6 +115,7 @@ const look = () => {
   }
   return {
     texts: textsIn(document.body),
+    paneTexts: textsIn(rows[0]!.cells[1]),
     priceAxis: textsIn(rows[0]!.cells[2]),
     timeAxis: textsIn(rows.at(-1)),
     shapes: shapes
@@ -135,7 +136,7 @@ const look = () => {
  * Zoomed far out they touch, and cannot be told apart.
  */
 export const readChart = async (frame: Frame, { decimalSeparator = '.' } = {}) => {
-  const { texts, priceAxis, timeAxis, shapes } = await frame.evaluate(look);
+  const { texts, paneTexts, priceAxis, timeAxis, shapes } = await frame.evaluate(look);
   const toNumber = (text: string) =>
     Number(
       text
@@ -149,22 +150,18 @@ export const readChart = async (frame: Frame, { decimalSeparator = '.' } = {}) =
     first && last ? (toNumber(first.text) - toNumber(last.text)) / (last.y - first.y) : NaN;
   const priceAt = (y: number) => (first ? toNumber(first.text) - (y - first.y) * pricePerPixel : NaN);
   const priceLabels = priceAxis.filter(({ ground }) => ground);
-  const isGreenOrRed = (color = '') => {
-    const [red = 0, green = 0, blue = 0] = [1, 3, 5].map((at) =>
-      Number.parseInt(color.slice(at, at + 2), 16),
-    );
-    return Math.max(red, green) > blue + 40;
-  };
 
   return {
     /** All that is written on the canvases, in every pane. */
     texts: texts.map(({ text }) => text),
+    /** What is written over the bars: the legends. */
+    paneTexts: paneTexts as PaintedText[],
     /** The scale of the price axis, from the top. */
     priceMarks: priceMarks as PaintedText[],
     /** The labels on the price axis that have a ground of their own: bid, ask and those of other lines. */
     priceLabels,
-    /** The text of the bid's label. */
-    livePrice: priceLabels.find(({ ground }) => isGreenOrRed(ground))?.text,
+    /** The text of the bid's label, which is painted first. Its colour would not tell it from a stop loss. */
+    livePrice: priceLabels[0]?.text,
     /** From the left. */
     timeMarks: timeAxis.sort((a, b) => a.x - b.x) as PaintedText[],
     pricePerPixel,

@@ -1,11 +1,13 @@
 import { type IChartApiBase, type ISeriesApi, LineSeries, type Time } from 'lightweight-charts';
 import { ChartFormats } from './axes/ChartFormats';
 import { createLibraryChart } from './axes/createLibraryChart';
+import { hasRoomOnTimeAxis } from './axes/hasRoomOnTimeAxis';
 import type { Bar } from './bars/Bar';
 import { createElements } from './createElements';
 import type { ChartTheme } from './messages/ChartTheme';
 import type { Channel } from './openChannel';
 import { startingTheme } from './startingTheme';
+import { startingWords } from './startingWords';
 
 type ChartEvents = {
   /** Any bar may be another one now. `isReplaced` is false when bars were merged into those that were there. */
@@ -17,6 +19,9 @@ type ChartEvents = {
   /** `isOrderLineDrawn` has changed. */
   orderLine: undefined;
 };
+
+/** Where the crosshair stands: on which bar, and at which price. */
+export type CrosshairPlace = { index: number; x: number; price: number };
 
 /** What the layers share. */
 export class ChartContext {
@@ -35,12 +40,17 @@ export class ChartContext {
   readonly send: Channel['send'];
 
   theme: ChartTheme = startingTheme;
+  words = startingWords;
   /** Oldest first, each time once, all prices above 0. A bar's index is its logical index in the library. */
   bars: readonly Bar[] = [];
   /** The main line of an order is on the chart, which leaves no room for the crosshair. */
   isOrderLineDrawn = false;
   /** Where labels stand on the price axis in this frame. Those of the lines give way to the live prices. */
   readonly labelYs: Record<'live' | 'lines', readonly number[]> = { live: [], lines: [] };
+  /** Along the top of the first pane: the prices of the crosshair's bar, and below them the indicators' values. */
+  readonly legendHeights = { crosshair: 0, indicators: 0 };
+  /** Nothing while none is shown. It is asked for while drawing, because it depends on the scales of the frame. */
+  findCrosshair: () => CrosshairPlace | undefined = () => undefined;
 
   private readonly report: (message: string, error: unknown) => void;
   private readonly listeners: { [Name in keyof ChartEvents]: ((event: ChartEvents[Name]) => void)[] } = {
@@ -59,7 +69,7 @@ export class ChartContext {
     const { surface, picture, overlay } = createElements();
     this.surface = surface;
     this.overlay = overlay;
-    this.chart = createLibraryChart(picture, this.formats);
+    this.chart = createLibraryChart(picture, this.formats, (x, width) => hasRoomOnTimeAxis(this, x, width));
     this.series = this.chart.addSeries(LineSeries, {
       lineVisible: false,
       lastValueVisible: false,

@@ -1,10 +1,11 @@
 import type { Layer } from './Layer';
 import { startingTheme } from './startingTheme';
+import { startingWords } from './startingWords';
 import { withAlpha } from './withAlpha';
 
 const AXIS_TEXT_ALPHA = 0.68;
 
-/** Colours, digits, separators and language. */
+/** Colours, digits, separators, words and language. */
 export const appearanceLayer: Layer = (context) => {
   const { chart, series, formats } = context;
 
@@ -49,6 +50,10 @@ export const appearanceLayer: Layer = (context) => {
     separatorConfig(separators) {
       formats.setSeparators(separators);
       apply();
+    },
+    strings(strings) {
+      context.words = { ...startingWords, ...strings };
+      context.redraw();
     },
     initialBars(_, { decimalPlaces, periodicity }) {
       formats.setDigits(decimalPlaces);

@@ -1,3 +1,5 @@
+import { addElement, addStyles } from './controls/elements';
+
 export const FONT_FAMILY = 'system-ui, -apple-system, Roboto, "Segoe UI", Helvetica, Arial, sans-serif';
 
 const STYLES = `
@@ -13,17 +15,14 @@ body {
 .picture { z-index: 0; }
 `;
 
-const add = (parent: HTMLElement, className: string): HTMLElement =>
-  parent.appendChild(Object.assign(document.createElement('div'), { className }));
-
 export const createElements = () => {
   document.documentElement.dir = 'ltr';
-  document.head.append(Object.assign(document.createElement('style'), { textContent: STYLES }));
-  const main = document.body.appendChild(document.createElement('main'));
-  const surface = add(main, 'surface');
+  addStyles(STYLES);
+  const main = addElement(document.body, 'main', '');
+  const surface = addElement(main, 'div', 'surface');
   surface.setAttribute('role', 'img');
-  const picture = add(surface, 'picture');
+  const picture = addElement(surface, 'div', 'picture');
   // The library lays its canvases out in a table, which says nothing to a screen reader.
   picture.setAttribute('aria-hidden', 'true');
-  return { surface, picture, overlay: add(main, 'overlay') };
+  return { surface, picture, overlay: addElement(main, 'div', 'overlay') };
 };

@@ -124,3 +124,10 @@ test("it gives way to an order's line, and leaves the user's setting alone", asy
   ]);
   expect(await chart.heard('crosshairToggled')).toEqual([]);
 });
+
+test('its controls have the names that the app sends', async () => {
+  const names = { crosshair: 'Fadenkreuz', close: 'Schließen' };
+  await open({ crosshair: { isOn: true }, strings: { ...tradingStart.strings!, ...names } });
+  expect(await chart.frame.getByRole('button', { name: 'Schließen: Fadenkreuz' }).count()).toBe(1);
+  expect(await plus().count()).toBe(1);
+});

@@ -8,7 +8,9 @@ import { launchBrowser } from '../startApp.ts';
 import { TEST_MOMENT } from '../testClock.ts';
 import { chartThemes } from './chartThemes.ts';
 import { inventBars } from './inventBars.ts';
+import { mainLine, stopLossLine, tradingStart } from './lineMessages.ts';
 import { openChartPage } from './openChartPage.ts';
+import { takePointer } from './takePointer.ts';
 
 let browser: Browser;
 beforeAll(async () => {
@@ -101,6 +103,19 @@ test('garbage is ignored, a bad key spoils no other, and all bars are answered',
   expect(await chart.read()).toMatchObject({ candles: [], livePrice: undefined });
 });
 
+test.each([
+  { priceLine: { price: 1.1 } },
+  { stopLossPriceLine: { ...stopLossLine('1.1').stopLossPriceLine, profitLossTag: {} } },
+])('a broken message spoils neither the picture nor the next message: %#', async (broken) => {
+  const chart = await open({ start: tradingStart });
+  await chart.sendText(JSON.stringify(broken));
+  const told = await chart.heard('webViewError');
+  expect(told.filter(({ message }) => message !== `Could not apply ${Object.keys(broken)}`)).toEqual([]);
+  await chart.send({ ...mainLine(1.105), strings: tradingStart.strings });
+  expect(await chart.frame.getByRole('slider', { name: 'Buy' }).count()).toBe(1);
+  expect(await chart.heard('webViewError')).toEqual(told);
+});
+
 test('in a frame only the parent is heard', async () => {
   const chart = await open();
   const forged = JSON.stringify({ initialBars: [] });
@@ -188,4 +203,23 @@ test('the chart fills a frame of another size', async () => {
   const { candles, timeMarks } = await chart.read();
   expect(candles.at(-1)!.x).toBeGreaterThan(690);
   expect(timeMarks[0]!.y).toBeGreaterThan(475);
+});
+
+test("no label of the time axis is cut by an edge or by the crosshair's", async () => {
+  const chart = await open({ start: { crosshair: { isOn: true } } });
+  const mouse = await takePointer(chart, 'mouse');
+  const seen = new Set<string>();
+  await mouse.press({ x: 20, y: 260 });
+  for (let step = 0; step < 12; step++) {
+    await mouse.moveBy(9, 0);
+    const { timeMarks } = await chart.read();
+    const label = (await chart.frame.locator('.crosshair-time .face').boundingBox())!;
+    const axisEnd = (await chart.frame.locator('canvas').first().boundingBox())!.width;
+    for (const { text } of timeMarks) seen.add(text);
+    // No label is narrower than 28 pixels.
+    for (const { x } of timeMarks) {
+      expect(Math.min(x, axisEnd - x, Math.max(label.x - x, x - label.x - label.width))).toBeGreaterThan(14);
+    }
+  }
+  expect([...seen]).toEqual(expect.arrayContaining(['12:00', 'Mar 10']));
 });

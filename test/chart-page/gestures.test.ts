@@ -154,6 +154,18 @@ test('a drag on the price axis scales it until a double tap or the button undoes
   expect(await button.isVisible()).toBe(false);
 });
 
+test('other bars bring back the automatic axis, also when they come during a long press', async () => {
+  const chart = await open();
+  await chart.drag([360, 100], [360, 200]);
+  await chart.page.mouse.move(100, 100);
+  await chart.page.mouse.down();
+  await chart.frame.getByRole('slider').waitFor();
+  await chart.send({ initialBars: inventBars({ count: 199 }) });
+  await chart.page.mouse.up();
+  await chart.send({ latestBar: { Close: 1.2, Volume: 1 } });
+  expect((await chart.read()).priceAt(0)).toBeGreaterThan(1.2);
+});
+
 test('older bars are asked for once at the edge, and neither they nor newer ones move the view', async () => {
   const chart = await open({ initialBars: inventBars({ count: 70 }), hasMoreData: true });
   await chart.drag([20, 100], [120, 100]);

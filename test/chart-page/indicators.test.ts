@@ -1,5 +1,5 @@
 import type { Browser } from 'playwright-core';
-import { RSI } from 'technicalindicators';
+import { RSI, SMA } from 'technicalindicators';
 import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
 import { indicatorDefinitions } from '../../src/chart-page/indicators/indicatorDefinitions.ts';
 import type {
@@ -16,6 +16,7 @@ import { launchBrowser } from '../startApp.ts';
 import { TEST_MOMENT } from '../testClock.ts';
 import { inventBars } from './inventBars.ts';
 import { type OpenChartPage, openChartPage } from './openChartPage.ts';
+import { takePointer } from './takePointer.ts';
 
 const HOUR = 3_600_000;
 const TYPES = Object.keys(indicatorDefinitions) as ChartIndicatorType[];
@@ -134,6 +135,31 @@ it("follows the price, a new bar and an older page, in the user's separators", a
   expect(await readTexts()).toContain(legendOf([...closes.slice(-21), 1.1]));
   await chart.send({ bars: bars.slice(0, -20) });
   expect(await readTexts()).toContain(legendOf([...closes, 1.1]));
+});
+
+it("shows the values of the crosshair's bar, below that bar's prices", async () => {
+  const closes = inventBars().map((bar) => bar.Close);
+  const legendsAt = (index: number, offset = 0) => [
+    RSI.calculate({ period: 14, values: closes.slice(0, index + 1) })
+      .at(-1)!
+      .toFixed(2),
+    SMA.calculate({ period: 7, values: closes.slice(0, index - offset + 1) })
+      .at(-1)!
+      .toFixed(5),
+  ];
+  await open({ start: { crosshair: { isOn: true } } });
+  await show({ rsi: undefined, ma: { inputs: { Period: 7, Offset: 3 } } });
+  const mouse = await takePointer(chart, 'mouse');
+  await mouse.drag(chart.frame.locator('.crosshair-time'), -60, 0);
+  const barValues = chart.frame.locator('.crosshair-bar');
+  const index = closes.lastIndexOf(Number((await barValues.textContent())!.split('C ')[1]));
+  const { texts, paneTexts } = await readChart(chart.frame);
+  expect(texts).toEqual(expect.arrayContaining(legendsAt(index, 3)));
+  const { y, height } = (await barValues.boundingBox())!;
+  expect(paneTexts.find(({ text }) => text === 'SMA (7)')!.y).toBeGreaterThan(y + height + 5);
+
+  await mouse.tap(chart.frame.getByRole('button', { name: 'Close: Crosshair' }));
+  expect(await readTexts()).toEqual(expect.arrayContaining(legendsAt(closes.length - 1)));
 });
 
 it('leaves the candles half of the height beside three panels, and gives it all back', async () => {

@@ -18,10 +18,9 @@ afterEach(async () => {
 });
 afterAll(() => browser.close());
 
-const open = async (start: MessageToPage, language?: string) => {
+const open = async (start: MessageToPage) => {
   chart = await openChartPage(browser, {
     start: { ...tradingStart, ...start },
-    language,
     device: { hasTouch: true },
     prepare: recordPaintedTexts,
   });
@@ -175,7 +174,7 @@ test('a line that is dragged below zero stops at the smallest price', async () =
 });
 
 test('tags of one price lie apart, each as high as a finger needs, and work by keyboard', async () => {
-  await open({ ...mainLine(1.1), ...stopLossLine('1.1'), ...takeProfitLine('1.1') }, 'de');
+  await open({ ...mainLine(1.1), ...stopLossLine('1.1'), ...takeProfitLine('1.1') });
   const boxes = await Promise.all(['Buy', 'SL', 'TP'].map(async (name) => (await tag(name).boundingBox())!));
   const tops = boxes.map(({ y }) => y).sort((a, b) => a - b);
   expect(boxes.map(({ height }) => height)).toEqual([44, 44, 44]);
@@ -183,7 +182,7 @@ test('tags of one price lie apart, each as high as a finger needs, and work by k
 
   await tag('TP').press('ArrowUp');
   await tag('TP').press('Shift+ArrowUp');
-  await button('Entfernen: SL').press('Enter');
+  await button('Remove: SL').press('Enter');
   await chart.settle();
   expect(await chart.heard('priceLineMoved')).toEqual([{ takeProfit: 1.10001 }, { takeProfit: 1.10011 }]);
   expect(await chart.heard('stopLossPriceLineToggled')).toEqual([{ isOn: false }]);

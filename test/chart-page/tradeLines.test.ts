@@ -1,7 +1,15 @@
 import type { Browser } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { readChart, recordPaintedTexts } from '../readChart.ts';
 import { launchBrowser } from '../startApp.ts';
-import { mainLine, position, tradeLines, tradingStart } from './lineMessages.ts';
+import {
+  mainLine,
+  position,
+  stopLossLine,
+  takeProfitLine,
+  tradeLines,
+  tradingStart,
+} from './lineMessages.ts';
 import { type OpenChartPage, openChartPage } from './openChartPage.ts';
 
 let browser: Browser;
@@ -61,4 +69,25 @@ test("hundreds share a few tags that count them all and cover neither each other
       .map(({ top, bottom }) => [top, bottom]),
   );
   expect(boxes.flat()).toEqual(boxes.flat().toSorted((a, b) => a - b));
+});
+
+test("trades out of view get no tag, also when the order's lines leave no room for one", async () => {
+  const order = { ...mainLine(1.1), ...stopLossLine('1.095'), ...takeProfitLine('1.105') };
+  chart = await openChartPage(browser, {
+    start: { ...tradingStart, ...order, ...tradeLines([position('1', 3)]) },
+    device: { viewport: { width: 386, height: 220 } },
+  });
+  expect(await readTags()).toEqual([]);
+  expect(await chart.frame.getByRole('slider').count()).toBe(3);
+});
+
+test("on the axis no trade's label looks like the bid's", async () => {
+  const trades = tradeLines([position('1', 1.105), position('2', 1.095, { side: 'Sell' })]);
+  chart = await openChartPage(browser, {
+    start: { ...tradingStart, ...trades },
+    prepare: recordPaintedTexts,
+  });
+  const { livePrice, priceLabels } = await readChart(chart.frame);
+  expect(livePrice).toBe('1.10000');
+  expect(new Set(priceLabels.map(({ ground }) => ground)).size).toBe(3);
 });

@@ -1,10 +1,8 @@
 import type { ChartContext } from '../ChartContext';
+import { clamp } from '../clamp';
 import { roundPrice } from './prices';
 
 const PRICE_STEPS: Record<string, number> = { ArrowUp: 1, ArrowDown: -1, PageUp: 100, PageDown: -100 };
-
-export const clamp = (value: number, least: number, most: number): number =>
-  Math.max(least, Math.min(value, most));
 
 /** The pane of the bars, as it is scaled at this moment. */
 export class Pane {

@@ -1,4 +1,5 @@
 import type { ChartContext } from '../ChartContext';
+import { withAlpha } from '../withAlpha';
 import { addElement, addStyles } from './elements';
 
 /** The side of a square that a finger can hit. */
@@ -35,6 +36,7 @@ export const addControlsRoot = (context: ChartContext, styles: string): HTMLElem
   const applyTheme = () => {
     const { theme } = context;
     root.style.setProperty('--ground', theme.backgroundColor);
+    root.style.setProperty('--veil', withAlpha(theme.backgroundColor, 0.8));
     root.style.setProperty('--text', theme.textPrimaryColor);
     root.style.setProperty('--border', theme.borderColor);
     root.style.setProperty('--inverse', theme.surfaceBlackColor);

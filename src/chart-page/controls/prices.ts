@@ -1,3 +1,5 @@
+import { isPrice } from '../bars/mergeBars';
+
 const PLAIN_NUMBER = /^\d*\.?\d*(?:e-?\d+)?$/;
 
 /**
@@ -6,7 +8,7 @@ const PLAIN_NUMBER = /^\d*\.?\d*(?:e-?\d+)?$/;
  */
 export function readPrice(value: unknown): number | undefined {
   const price = typeof value === 'string' && PLAIN_NUMBER.test(value) ? Number(value) : value;
-  return typeof price === 'number' && Number.isFinite(price) && price > 0 ? price : undefined;
+  return isPrice(price) ? price : undefined;
 }
 
 /** The nearest price that the instrument can have. */

@@ -1,5 +1,7 @@
+import { LABEL_HEIGHT } from '../axes/toAxisView';
 import type { Bar } from '../bars/Bar';
 import type { ChartContext } from '../ChartContext';
+import { clamp } from '../clamp';
 import { addControlsRoot, TOUCH_SIZE } from '../controls/addControlsRoot';
 import {
   addButton,
@@ -10,11 +12,9 @@ import {
   setShown,
   setText,
 } from '../controls/elements';
-import { getControlNames } from '../controls/getControlNames';
-import { clamp, type Pane } from '../controls/Pane';
+import type { Pane } from '../controls/Pane';
+import { placeTimeLabel, TIME_LABEL_WIDTH } from './placeTimeLabel';
 
-const LABEL_HEIGHT = 20;
-const TIME_LABEL_WIDTH = 104;
 const HALF_TOUCH = TOUCH_SIZE / 2;
 
 const STYLES = `
@@ -35,7 +35,7 @@ const STYLES = `
   height: ${LABEL_HEIGHT}px; padding: 0 6px; border-radius: 4px; background: var(--inverse); color: var(--on-inverse);
 }
 .crosshair-price > .face { flex: 1; padding: 0 4px; }
-.crosshair-legend { display: flex; align-items: flex-start; min-height: 29px; background: var(--ground); }
+.crosshair-legend { display: flex; align-items: flex-start; min-height: 29px; background: var(--veil); }
 .crosshair-close { align-items: flex-start; justify-content: flex-start; padding: 3px 6px; margin: 0 -15px -15px 0; z-index: 1; }
 .crosshair-close > .face { width: 22px; height: 22px; border-radius: 50%; background: var(--inverse); color: var(--on-inverse); }
 .crosshair-bar { display: flex; flex-wrap: wrap; gap: 0 7px; padding: 7px 0 2px 6px; line-height: 14px; }
@@ -75,6 +75,13 @@ export const createCrosshairView = (context: ChartContext, pane: Pane, { onClose
     return { name, element: addElement(field, 'span', '') };
   });
 
+  // It takes one row or two, by the length of the prices, and none while it is hidden.
+  new ResizeObserver(() => {
+    if (context.legendHeights.crosshair === legend.offsetHeight) return;
+    context.legendHeights.crosshair = legend.offsetHeight;
+    context.redraw();
+  }).observe(legend);
+
   const handle = addElement(root, 'div', 'placed control crosshair-handle');
   addElement(handle, 'span', 'face');
   setAttributes(handle, { role: 'slider', tabindex: 0, 'aria-orientation': 'vertical' });
@@ -82,11 +89,10 @@ export const createCrosshairView = (context: ChartContext, pane: Pane, { onClose
   addIcon(plus.face, 'plus');
 
   const show = ({ x, price, bar, hasPlus }: Reading) => {
-    const { formats, theme, chart } = context;
+    const { formats, theme, chart, words } = context;
     const { width, height } = pane;
     const axisWidth = context.series.priceScale().width();
     const axisTop = window.innerHeight - chart.timeScale().height();
-    const names = getControlNames(formats.language);
     const edge = pane.edgeOf(price);
     const y = clamp(pane.yOf(price), 0, height);
     const labelY = clamp(y, LABEL_HEIGHT / 2 + 2, height - LABEL_HEIGHT / 2 - 2);
@@ -100,7 +106,7 @@ export const createCrosshairView = (context: ChartContext, pane: Pane, { onClose
     moveTo(moment, x, 0);
     moveTo(handle, x, edge ? clamp(y, TOUCH_SIZE, height - HALF_TOUCH) : y);
     setAttributes(handle, {
-      'aria-label': names.crosshair,
+      'aria-label': words.crosshair,
       'aria-valuenow': price,
       'aria-valuemax': price * 2,
       'aria-valuetext': `${shownPrice}, ${shownTime}`,
@@ -111,23 +117,22 @@ export const createCrosshairView = (context: ChartContext, pane: Pane, { onClose
     priceLabel.style.minWidth = `${axisWidth}px`;
     moveTo(priceLabel, 0, labelY);
     setText(timeText, shownTime);
-    const timeX = clamp(x, TIME_LABEL_WIDTH / 2, width + axisWidth - TIME_LABEL_WIDTH / 2);
-    moveTo(timeLabel, timeX, axisTop + LABEL_HEIGHT / 2 + 3);
+    moveTo(timeLabel, placeTimeLabel(x), axisTop + LABEL_HEIGHT / 2 + 3);
 
     legend.style.width = `${width}px`;
     barValues.style.color = [theme.downColor, theme.evenColor, theme.upColor][
       Math.sign(bar.close - bar.open) + 1
     ]!;
     for (const { name, element } of fields) setText(element, formats.price(bar[name]));
-    setAttributes(close.button, { 'aria-label': `${names.close}: ${names.crosshair}` });
+    setAttributes(close.button, { 'aria-label': `${words.close}: ${words.crosshair}` });
 
     // No order begins at a price that is out of view. The plus gives way to the handle.
     setShown(plus.button, hasPlus && !edge);
     const plusX = width - HALF_TOUCH;
     moveTo(plus.button, plusX - x < TOUCH_SIZE ? x - TOUCH_SIZE : plusX, labelY);
-    setAttributes(plus.button, { 'aria-label': `${names.newOrder}: ${shownPrice}` });
+    setAttributes(plus.button, { 'aria-label': `${words.newOrder}: ${shownPrice}` });
   };
 
   const grips = [handle, level, moment, priceLabel, timeLabel];
-  return { root, legend, handle, priceLabel, timeLabel, grips, show, hide: () => setShown(root, false) };
+  return { root, handle, priceLabel, timeLabel, grips, show, hide: () => setShown(root, false) };
 };

@@ -1,6 +1,8 @@
 import type { Logical } from 'lightweight-charts';
+import type { CrosshairPlace } from '../ChartContext';
+import { clamp } from '../clamp';
 import { type Drag, followDrags } from '../controls/followDrags';
-import { clamp, Pane } from '../controls/Pane';
+import { Pane } from '../controls/Pane';
 import { readPrice, roundPrice } from '../controls/prices';
 import type { Layer } from '../Layer';
 import { CrosshairState } from './CrosshairState';
@@ -18,23 +20,23 @@ export const crosshairLayer: Layer = (context) => {
   let shareOfWidth = 0.5;
   let hasPlus = false;
   /** What the labels say at this moment. */
-  let shown: { x: number; index: number; price: number } | undefined;
+  let shown: CrosshairPlace | undefined;
   let isReportOwed = false;
 
   const xOf = (index: number) => clamp(timeScale.logicalToCoordinate(index as Logical) ?? 0, 0, pane.width);
 
-  const render = () => {
-    const { bars } = context;
-    if (!state.isOn || context.isOrderLineDrawn || !pane.hasScale) {
-      shown = undefined;
-      view.hide();
-      return;
-    }
+  context.findCrosshair = () => {
+    if (!state.isOn || context.isOrderLineDrawn || !pane.hasScale) return undefined;
     const settled = state.settle((price) => !pane.edgeOf(price), pane.priceAt(pane.height / 2));
     const logical = timeScale.coordinateToLogical(shareOfWidth * pane.width) ?? 0;
-    const index = clamp(Math.round(logical), 0, bars.length - 1);
-    shown = { x: xOf(index), index, price: roundPrice(settled, formats.digits) };
-    view.show({ ...shown, bar: bars[index]!, hasPlus });
+    const index = clamp(Math.round(logical), 0, context.bars.length - 1);
+    return { x: xOf(index), index, price: roundPrice(settled, formats.digits) };
+  };
+
+  const render = () => {
+    shown = context.findCrosshair();
+    if (shown) view.show({ ...shown, bar: context.bars[shown.index]!, hasPlus });
+    else view.hide();
   };
 
   const moveTo = (x: number | undefined, price: number | undefined) => {
@@ -44,6 +46,7 @@ export const crosshairLayer: Layer = (context) => {
       isReportOwed = true;
     }
     render();
+    context.redraw();
   };
 
   /** The app writes each price to its storage, and takes it to mean that the crosshair is on. */
@@ -57,7 +60,7 @@ export const crosshairLayer: Layer = (context) => {
 
   const hold = (x: number | undefined, y: number | undefined): Drag => {
     state.isHeld = true;
-    const top = view.legend.offsetHeight;
+    const top = context.legendHeights.crosshair;
     const letGo = () => {
       state.isHeld = false;
       report();
@@ -78,6 +81,7 @@ export const crosshairLayer: Layer = (context) => {
     if (!state.isOn) return;
     state.switchOff();
     render();
+    context.redraw();
     send({ crosshairToggled: { isOn: false } });
   };
 

@@ -1,9 +1,8 @@
 import type { ChartContext } from '../ChartContext';
 import type { Drag } from '../controls/followDrags';
+import { isTremble } from '../view/isTremble';
 
 const LONG_PRESS_MS = 450;
-/** A resting pointer trembles by less than this. From here on it pans. */
-const SLOP = { touch: 8, mouse: 3 };
 
 /** One pointer that rests on the chart, and then drags what `start` returns instead of the chart. */
 export const followLongPresses = (
@@ -39,7 +38,7 @@ export const followLongPresses = (
   window.addEventListener('pointermove', ({ pointerId, clientX, clientY }) => {
     if (pointerId !== press?.event.pointerId) return;
     const [dx, dy] = [clientX - press.event.clientX, clientY - press.event.clientY];
-    hasMoved ||= Math.hypot(dx, dy) >= (press.event.pointerType === 'mouse' ? SLOP.mouse : SLOP.touch);
+    hasMoved ||= !isTremble(press.event, dx, dy);
     if (!hasMoved) return;
     if (press.drag) press.drag.move(dx, dy);
     else end('cancel');

@@ -5,7 +5,9 @@ import type {
   ISeriesPrimitive,
   Logical,
 } from 'lightweight-charts';
+import { findPriceRange } from '../bars/findPriceRange';
 import type { ChartContext } from '../ChartContext';
+import { clamp } from '../clamp';
 import { FONT_FAMILY } from '../createElements';
 import { createOwnScale, findExtremes, type OwnScale } from './createOwnScale';
 import { drawLegends, LEGEND_HEIGHT } from './drawLegends';
@@ -70,12 +72,10 @@ export class IndicatorPane implements ISeriesPrimitive {
     const bands = this.indicators.find(({ type }) => type === 'Bollinger Bands');
     if (!bands) return null;
     const { lowest, highest } = findExtremes(bands.values.columns, from, to);
-    if (lowest > highest) return null;
-    const bars = this.context.bars.slice(Math.max(0, from), to + 1);
-    const low = Math.min(...bars.map((bar) => bar.low));
-    const high = Math.max(...bars.map((bar) => bar.high));
-    const reach = (high - low) * BANDS_REACH;
-    const limit = (price: number) => Math.min(high + reach, Math.max(low - reach, price));
+    const range = findPriceRange(this.context.bars, from, to);
+    if (lowest > highest || !range) return null;
+    const reach = (range.maxValue - range.minValue) * BANDS_REACH;
+    const limit = (price: number) => clamp(price, range.minValue - reach, range.maxValue + reach);
     return { priceRange: { minValue: limit(lowest), maxValue: limit(highest) } };
   }
 
@@ -129,14 +129,17 @@ export class IndicatorPane implements ISeriesPrimitive {
 
   /** The legends, and the labels of those scales that have no place on the axis. */
   private drawTexts({ context: canvas, mediaSize: { width, height } }: MediaScope): void {
-    if (this.indicators.length === 0 || this.context.bars.length === 0) return;
+    const { bars, legendHeights } = this.context;
+    if (bars.length === 0) return;
     for (const indicator of this.indicators) {
       const { axis } = indicator.settings;
       if (axis === 'none' || (axis === 'right' && !this.holdsPrices)) continue;
       canvas.textAlign = axis;
       this.drawMarks(canvas, indicator, height, axis === 'left' ? PADDING : width - PADDING, width);
     }
-    drawLegends(canvas, width, this.indicators, this.context);
+    const top = this.holdsPrices ? legendHeights.crosshair : 0;
+    const taken = drawLegends(canvas, { top, width }, this.indicators, this.context);
+    if (this.holdsPrices) legendHeights.indicators = taken;
   }
 
   private drawAxis({ context: canvas, mediaSize: { width, height } }: MediaScope): void {
@@ -162,7 +165,7 @@ export class IndicatorPane implements ISeriesPrimitive {
     canvas.strokeStyle = this.context.theme.backgroundColor;
     canvas.fillStyle = layout.textColor;
     for (const mark of this.findScale(indicator, height)?.marks ?? []) {
-      const y = Math.max(6, Math.min(height - 6, mark.y)) + 0.5;
+      const y = clamp(mark.y, 6, height - 6) + 0.5;
       canvas.strokeText(mark.text, x, y, mostWidth);
       canvas.fillText(mark.text, x, y, mostWidth);
     }

@@ -1,3 +1,5 @@
+import { bodySide, hairline } from '../series/widths';
+
 type Column = readonly number[];
 
 /** Where an indicator is drawn. Lengths are pixels of the device, so that edges stay sharp. */
@@ -15,8 +17,6 @@ export type PlotArea = {
 };
 
 type Stroke = { color: string; width?: number; alpha?: number; isDashed?: boolean };
-
-const BAR_SHARE = 0.72;
 
 /** Draws lines, shades and bars for the indexes in view, and for no others. */
 export class Plot {
@@ -42,12 +42,12 @@ export class Plot {
 
   level(value: number, stroke: Omit<Stroke, 'width'>): void {
     const { canvas, y, width, pixelRatio } = this.area;
-    const hairline = Math.max(1, Math.floor(pixelRatio));
-    const at = Math.round(y(value) - hairline / 2) + hairline / 2;
+    const thickness = hairline(pixelRatio);
+    const at = Math.round(y(value) - thickness / 2) + thickness / 2;
     canvas.beginPath();
     canvas.moveTo(0, at);
     canvas.lineTo(width, at);
-    this.stroke({ ...stroke, width: hairline / pixelRatio });
+    this.stroke({ ...stroke, width: thickness / pixelRatio });
   }
 
   /** Shades the whole width between two levels. */
@@ -89,11 +89,8 @@ export class Plot {
   bars(column: Column, colorAt: (index: number) => string, alpha: number): void {
     const { canvas, x, y, spacing, pixelRatio } = this.area;
     const [first, last] = this.findSpan(column);
-    const core = Math.max(1, Math.floor(pixelRatio));
-    const side = Math.max(
-      0,
-      Math.min(Math.round((spacing * BAR_SHARE - core) / 2), Math.floor((spacing - core - 1) / 2)),
-    );
+    const core = hairline(pixelRatio);
+    const side = bodySide(spacing, core);
     const zero = Math.round(y(0));
     for (let index = first; index <= last; index++) {
       const height = y(column[index]!) - y(0);

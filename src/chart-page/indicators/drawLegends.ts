@@ -17,39 +17,50 @@ const formatValue = (value: number, unit: Unit, { formats }: ChartContext): stri
   return formats.number(value, { price: formats.digits, percent: 2, difference: formats.digits + 1 }[unit]);
 };
 
-const listWords = ({ type, settings, values: { columns } }: Indicator, context: ChartContext): Word[] => {
+const listWords = (
+  { type, settings, values: { columns } }: Indicator,
+  barIndex: number | undefined,
+  context: ChartContext,
+): Word[] => {
   const { bars, theme, formats } = context;
   const look = indicatorLooks[type];
   const inputs = look
     .titleInputs(settings)
     .map((input) => formats.number(Number(input), Number.isInteger(input) ? 0 : 1));
   const list = inputs.join(inputs.some((input) => input.includes(',')) ? '; ' : ', ');
-  const last = bars.length - 1;
+  // An average with an offset is drawn beside the bar that it was computed for.
+  const at = barIndex === undefined ? bars.length - 1 : barIndex - Number(settings.inputs.Offset ?? 0);
   return [
     { text: look.name(settings) + (list && ` (${list})`), color: theme.textColor, alpha: 0.68 },
     ...columns.map((column, index) => ({
-      text: formatValue(column[last] ?? NaN, look.unit, context),
-      color: look.color({ settings, columns, bars, theme }, index, last),
+      text: formatValue(column[at] ?? NaN, look.unit, context),
+      color: look.color({ settings, columns, bars, theme }, index, at),
       alpha: 1,
     })),
   ];
 };
 
-/** Each indicator's name, inputs and latest values, along the top of its pane. Lengths are CSS pixels. */
+/**
+ * Each indicator's name, inputs and values at the crosshair, or else its latest. Returns the height that they
+ * take. Lengths are CSS pixels.
+ */
 export const drawLegends = (
   canvas: CanvasRenderingContext2D,
-  width: number,
+  area: { top: number; width: number },
   indicators: readonly Indicator[],
   context: ChartContext,
-): void => {
+): number => {
+  if (indicators.length === 0) return 0;
+  const { width } = area;
+  const crosshair = context.findCrosshair();
   canvas.font = `10px ${FONT_FAMILY}`;
   canvas.textBaseline = 'middle';
   canvas.textAlign = 'left';
   // Every digit counts as a zero, so that nothing moves with each price.
   const measure = ({ text }: Word) => canvas.measureText(text.replace(/\d/g, '0')).width + WORD_GAP;
-  let [left, top] = [MARGIN, 1];
+  let [left, top] = [MARGIN, area.top + 1];
   for (const indicator of indicators) {
-    const words = listWords(indicator, context);
+    const words = listWords(indicator, crosshair?.index, context);
     const widths = words.map(measure);
     const sum = () => widths.reduce((total, each) => total + each, -WORD_GAP);
     while (widths.length > 1 && sum() > width - MARGIN) widths.pop();
@@ -67,4 +78,5 @@ export const drawLegends = (
     });
     left += LEGEND_GAP - WORD_GAP;
   }
+  return top + LEGEND_HEIGHT - area.top;
 };

@@ -1,4 +1,6 @@
+import type { AxisLabel } from '../axes/toAxisView';
 import type { ChartContext } from '../ChartContext';
+import { clamp } from '../clamp';
 import { TOUCH_SIZE } from '../controls/addControlsRoot';
 import {
   addButton,
@@ -11,13 +13,12 @@ import {
   setText,
 } from '../controls/elements';
 import { type Drag, followDrags } from '../controls/followDrags';
-import { getControlNames } from '../controls/getControlNames';
-import { clamp, type Pane } from '../controls/Pane';
+import type { Pane } from '../controls/Pane';
 import type { ChartLineName } from '../messages/MessageFromPage';
 import type { ChartLineTag } from '../messages/priceLines';
 import { OrderLineState } from './OrderLineState';
 import { type Brush, strokeLeader, strokeLevel, TAG_INSET } from './strokeLevel';
-import type { AxisLabel, Tag } from './Tag';
+import type { Tag } from './Tag';
 
 export const ORDER_LINE_STYLES = `
 .order-level { height: 25px; margin-top: -12px; }
@@ -169,7 +170,7 @@ export class OrderLine {
     setShown(view.bin.button, look.canRemove);
     setColors(view.bin.face, look.binColor, theme.iconPrimaryColor);
     setAttributes(view.bin.button, {
-      'aria-label': `${getControlNames(formats.language).remove}: ${look.tag.title}`,
+      'aria-label': `${context.words.remove}: ${look.tag.title}`,
     });
   }
 

@@ -1,17 +1,20 @@
+import type { AxisLabel } from '../axes/toAxisView';
 import type { ChartContext } from '../ChartContext';
 import { addControlsRoot } from '../controls/addControlsRoot';
 import { addElement, moveTo, setColors, setText } from '../controls/elements';
 import type { Pane } from '../controls/Pane';
-import type { ChartTagStrings } from '../messages/priceLines';
+import { withAlpha } from '../withAlpha';
 import { groupLines } from './groupLines';
 import type { TradeLine } from './listTradeLines';
 import { type Brush, strokeLeader, strokeLevel, TAG_INSET } from './strokeLevel';
-import type { AxisLabel, Tag } from './Tag';
+import type { Tag } from './Tag';
 
 const ROW_HEIGHT = 22;
 /** Tags take at most this share of the pane's height. */
 const MOST_COVERED = 0.6;
 const TICK_WIDTH = 6;
+/** In the full colour a trade's label on the axis would pass for the bid's. */
+const LABEL_ALPHA = 0.25;
 
 const DASHES = { position: [], order: [6, 3], stopLoss: [2, 3], takeProfit: [2, 3] };
 
@@ -24,22 +27,11 @@ const STYLES = `
 .trade-tag > span + span { border-left: 1px solid var(--border); }
 `;
 
-const STARTING_WORDS = {
-  buy: 'Buy',
-  sell: 'Sell',
-  limit: 'Limit',
-  stop: 'Stop',
-  lots: 'Lots',
-  stopLoss: 'SL',
-  takeProfit: 'TP',
-};
-
 type Cell = { text: string; color: string; background?: string };
 
 /** The lines of the user's positions and orders. However many there are, only a handful of tags exists. */
 export class TradeLines {
   lines: readonly TradeLine[] = [];
-  words: Pick<ChartTagStrings, keyof typeof STARTING_WORDS> = STARTING_WORDS;
 
   private readonly context: ChartContext;
   private readonly pane: Pane;
@@ -54,9 +46,11 @@ export class TradeLines {
 
   /** `taken` is the height that other tags need. */
   listAxisLabels(taken: number): AxisLabel[] {
-    const textColor = this.context.theme.textInversePrimaryColor;
+    const textColor = this.context.theme.textPrimaryColor;
     return this.groupsInView(taken).flatMap(([line, other]) =>
-      line && !other ? [{ price: line.price, color: this.colorOf(line), textColor }] : [],
+      line && !other
+        ? [{ price: line.price, color: withAlpha(this.colorOf(line), LABEL_ALPHA), textColor }]
+        : [],
     );
   }
 
@@ -127,7 +121,7 @@ export class TradeLines {
 
   private describe(line: TradeLine): Cell[] {
     const { theme } = this.context;
-    const text = `${this.titleOf(line)} ${line.trade.lots} ${this.words.lots}`;
+    const text = `${this.titleOf(line)} ${line.trade.lots} ${this.context.words.lots}`;
     const color = this.colorOf(line);
     const title =
       line.kind === 'position'
@@ -153,7 +147,7 @@ export class TradeLines {
   }
 
   private titleOf({ kind, trade }: TradeLine): string {
-    const { words } = this;
+    const { words } = this.context;
     if (kind === 'stopLoss' || kind === 'takeProfit') return words[kind];
     const side = trade.side === 'Buy' ? words.buy : words.sell;
     return 'type' in trade ? `${side} ${trade.type === 'Stop' ? words.stop : words.limit}` : side;

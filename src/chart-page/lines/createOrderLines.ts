@@ -1,14 +1,15 @@
 import type { ChartContext } from '../ChartContext';
+import { clamp } from '../clamp';
 import { addControlsRoot, TOUCH_SIZE } from '../controls/addControlsRoot';
 import { setColors, setShown, setText } from '../controls/elements';
-import { clamp, type Pane } from '../controls/Pane';
+import type { Pane } from '../controls/Pane';
 import { readPrice } from '../controls/prices';
 import type { MessageHandlers } from '../Layer';
 import type {
+  ChartLineTag,
   ChartMainPriceLine,
   ChartPriceLineError,
   ChartProtectionPriceLine,
-  ChartTagStrings,
   TradingFromChartFlags,
 } from '../messages/priceLines';
 import { ORDER_LINE_STYLES, OrderLine, type OrderLineLook } from './OrderLine';
@@ -34,11 +35,15 @@ const PROTECTIONS = [
 const errorColorOf = (error: ChartPriceLineError | undefined) =>
   error?.priceIsValid === false ? error.errorColor : undefined;
 
+/** A line is kept and drawn with every frame, so one that cannot be drawn is refused when it comes. */
+const checkTags = (bin: { color: string } | undefined, ...tags: (ChartLineTag | undefined)[]) => {
+  if (!bin || tags.some((tag) => typeof tag?.title !== 'string')) throw new Error('The line lacks a tag');
+};
+
 /** The main line, the stop loss and the take profit of the order that is being edited. */
 export const createOrderLines = (context: ChartContext, pane: Pane) => {
   const root = addControlsRoot(context, ORDER_LINE_STYLES);
   let flags: TradingFromChartFlags = { enabled: false, showCrosshairPlus: false };
-  let words: ChartTagStrings | undefined;
   let order: ChartMainPriceLine | undefined;
   let orderError: ChartPriceLineError | undefined;
   let isMainHidden = false;
@@ -79,6 +84,7 @@ export const createOrderLines = (context: ChartContext, pane: Pane) => {
     return {
       line,
       receive(message: ChartProtectionPriceLine) {
+        if (message.isOn) checkTags(message.deleteIconTag, message.protectionTag, message.profitLossTag);
         sent = message;
         const price = message.isEmptyState ? undefined : readPrice(message.price);
         line.state.receive(price, message.overwritePrice || !line.isShown);
@@ -86,7 +92,7 @@ export const createOrderLines = (context: ChartContext, pane: Pane) => {
       },
       refresh() {
         line.setLook(
-          sent?.isOn ? { ...getProtectionLook(sent), moneyWords: words?.[moneyWords] } : undefined,
+          sent?.isOn ? { ...getProtectionLook(sent), moneyWords: context.words[moneyWords] } : undefined,
         );
         setShown(button, flags.enabled && !line.isShown);
         if (!order) return;
@@ -108,7 +114,7 @@ export const createOrderLines = (context: ChartContext, pane: Pane) => {
 
   const getMainLook = ({ isBuy, sideTag, color, deleteIconTag, hasFixedPosition }: ChartMainPriceLine) => {
     // The title may be the lots alone, and nothing else on the line would tell a buy from a sell.
-    const side = (isBuy ? words?.buy : words?.sell) ?? sideTag.title;
+    const side = isBuy ? context.words.buy : context.words.sell;
     return {
       color,
       tag: { ...sideTag, title: side === sideTag.title ? side : `${side} ${sideTag.title}` },
@@ -130,15 +136,13 @@ export const createOrderLines = (context: ChartContext, pane: Pane) => {
   };
 
   const handlers = {
-    strings(strings) {
-      words = strings;
-      refresh();
-    },
+    strings: refresh,
     tradingFromChartFlags(sent) {
       flags = sent;
       refresh();
     },
     priceLine(sent, { hideMainPriceLine }) {
+      checkTags(sent.deleteIconTag, sent.sideTag, sent.slButtonTag, sent.tpButtonTag);
       order = sent;
       main.state.receive(
         readPrice(sent.price),

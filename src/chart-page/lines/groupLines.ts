@@ -7,7 +7,7 @@ export function groupLines<Line extends { price: number }>(
   most: number,
   reach: number,
 ): Line[][] {
-  if (lines.length <= most) return lines.map((line) => [line]);
+  if (lines.length <= Math.max(1, most)) return lines.map((line) => [line]);
   if (most < 1 || !(reach > 0)) return [[...lines]];
   const groups: Line[][] = [];
   for (const line of lines) {

@@ -1,4 +1,7 @@
 import type { IPrimitivePaneRenderer, ISeriesPrimitiveAxisView } from 'lightweight-charts';
+import { toAxisView } from '../axes/toAxisView';
+import { findPriceRange } from '../bars/findPriceRange';
+import { clamp } from '../clamp';
 import { TOUCH_SIZE } from '../controls/addControlsRoot';
 import { setShown } from '../controls/elements';
 import { Pane } from '../controls/Pane';
@@ -9,9 +12,6 @@ import { placeAxisLabels } from './placeAxisLabels';
 import { spreadRows } from './spreadRows';
 import { TradeLines } from './TradeLines';
 import { widenRange } from './widenRange';
-
-/** The top of the pane belongs to the legends. */
-const LEGEND_HEIGHT = 29;
 
 /** How many times the bars' range the scale may grow to show the order's lines: at the present, and in the past. */
 const WIDENING = { present: 8, past: 1.5 };
@@ -33,8 +33,9 @@ export const linesLayer: Layer = (context) => {
         const orderTags = hasScale ? order.lines.flatMap((line) => line.listTags()) : [];
         const tags = [...trades.listTags(getOrderHeight()), ...orderTags].sort((a, b) => a.y - b.y);
         // Each tag at an edge counts alike there, however far beyond it its line lies.
-        const rows = tags.map((tag) => ({ y: Math.max(0, Math.min(tag.y, height)), height: tag.height }));
-        const top = Math.max(0, Math.min(LEGEND_HEIGHT, height - getOrderHeight()));
+        const rows = tags.map((tag) => ({ y: clamp(tag.y, 0, height), height: tag.height }));
+        const { crosshair, indicators } = context.legendHeights;
+        const top = clamp(crosshair + indicators, 0, height - rows.reduce((sum, row) => sum + row.height, 0));
         for (const [index, tagY] of spreadRows(rows, top, height).entries()) {
           tags[index]!.draw({ canvas, ratio }, tagY);
         }
@@ -50,15 +51,7 @@ export const linesLayer: Layer = (context) => {
     ].map((label) => ({ ...label, y: pane.yOf(label.price) }));
     const placed = labels.length > 0 ? placeAxisLabels(labels, context.labelYs.live, pane.height) : [];
     context.labelYs.lines = placed.map(({ y }) => y);
-    axisViews = placed.map(({ price, color, textColor, y }) => ({
-      // Far outside, so that the library pushes no other label aside for this one.
-      coordinate: () => -1000,
-      fixedCoordinate: () => y,
-      text: () => context.formats.price(price),
-      textColor: () => textColor,
-      backColor: () => color,
-      tickVisible: () => false,
-    }));
+    axisViews = placed.map((label) => toAxisView(label, label.y, context.formats));
   };
 
   context.series.attachPrimitive({
@@ -67,13 +60,8 @@ export const linesLayer: Layer = (context) => {
     priceAxisViews: () => axisViews,
     autoscaleInfo(from, to) {
       const prices = order.lines.flatMap((line) => line.price ?? []);
-      if (prices.length === 0) return null;
-      const range = { minValue: Number.POSITIVE_INFINITY, maxValue: 0 };
-      for (const { low, high } of context.bars.slice(Math.max(0, from), Math.max(0, to + 1))) {
-        range.minValue = Math.min(range.minValue, low);
-        range.maxValue = Math.max(range.maxValue, high);
-      }
-      if (range.maxValue === 0) return null;
+      const range = prices.length > 0 && findPriceRange(context.bars, from, to);
+      if (!range) return null;
       const factor = to >= context.bars.length - 1 ? WIDENING.present : WIDENING.past;
       return { priceRange: widenRange(range, prices, factor) };
     },
@@ -81,10 +69,6 @@ export const linesLayer: Layer = (context) => {
 
   return {
     ...order.handlers,
-    strings(strings) {
-      trades.words = { ...trades.words, ...strings };
-      order.handlers.strings(strings);
-    },
     trades(sent) {
       const hadLines = trades.lines.length > 0;
       trades.lines = listTradeLines(sent);

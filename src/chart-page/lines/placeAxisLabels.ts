@@ -1,6 +1,5 @@
+import { LABEL_HEIGHT } from '../axes/toAxisView';
 import { spreadRows } from './spreadRows';
-
-const LABEL_HEIGHT = 20;
 
 /**
  * Where labels stand on an axis of that height: beside their lines, clear of each other and of the live prices at

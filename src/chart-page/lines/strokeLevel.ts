@@ -1,3 +1,5 @@
+import { hairline } from '../series/widths';
+
 /** A canvas whose units are the screen's pixels, of which `ratio` make a point. */
 export type Brush = { canvas: CanvasRenderingContext2D; ratio: number };
 
@@ -7,7 +9,7 @@ export type Stroke = { color: string; dashes?: readonly number[]; alpha?: number
 export const TAG_INSET = 10;
 
 const stroke = ({ canvas, ratio }: Brush, { color, dashes = [], alpha = 1 }: Stroke, points: number[][]) => {
-  const width = Math.max(1, Math.floor(ratio));
+  const width = hairline(ratio);
   const sharpen = (value = 0) => Math.round(value * ratio) + (width % 2) / 2;
   canvas.lineWidth = width;
   canvas.strokeStyle = color;

@@ -1,4 +1,4 @@
-export type PriceRange = { minValue: number; maxValue: number };
+import type { PriceRange } from '../bars/findPriceRange';
 
 /** The bars' range with those prices taken in, nearest first, that leave it at most `factor` times as wide. */
 export function widenRange(bars: PriceRange, prices: readonly number[], factor: number): PriceRange {

@@ -2,6 +2,7 @@ import type { ChartBar, ChartPeriodicity } from './ChartBar';
 import type { ChartIndicators } from './ChartIndicatorSetting';
 import type { ChartTheme } from './ChartTheme';
 import type {
+  ChartControlNames,
   ChartMainPriceLine,
   ChartPriceLineError,
   ChartProtectionPriceLine,
@@ -41,7 +42,7 @@ export type MessageToPage = {
   lastAsk?: { Last: number; DT?: string };
   showAskPrice?: boolean;
 
-  strings?: ChartTagStrings;
+  strings?: ChartTagStrings & Partial<ChartControlNames>;
   tradingFromChartFlags?: TradingFromChartFlags;
   priceLine?: ChartMainPriceLine;
   priceLineError?: ChartPriceLineError;

@@ -55,3 +55,6 @@ export type ChartTagStrings = Record<
   | 'lots',
   string
 >;
+
+/** What a screen reader calls the controls that show only an icon. */
+export type ChartControlNames = Record<'crosshair' | 'close' | 'newOrder' | 'remove', string>;

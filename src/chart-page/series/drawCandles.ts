@@ -1,11 +1,8 @@
 import type { Bar } from '../bars/Bar';
 import type { Scene } from './Scene';
-
-const BODY_SHARE = 0.72;
+import { BODY_SHARE, bodySide, hairline } from './widths';
 
 type Look = { color: string; isHollow?: boolean; widthShare?: number };
-
-const hairline = ({ pixelRatio }: Scene) => Math.max(1, Math.floor(pixelRatio));
 
 /** A bar without movement keeps the colour of the step that led to it. */
 export const colorOf = ({ bars, theme }: Pick<Scene, 'bars' | 'theme'>, index: number): string => {
@@ -16,15 +13,11 @@ export const colorOf = ({ bars, theme }: Pick<Scene, 'bars' | 'theme'>, index: n
 
 const draw = (scene: Scene, lookOf: (bar: Bar, index: number) => Look): void => {
   const { canvas, bars, from, to, x, y, spacing } = scene;
-  const wick = hairline(scene);
+  const wick = hairline(scene.pixelRatio);
   for (let index = from; index <= to; index++) {
     const bar = bars[index]!;
-    const { color, isHollow, widthShare = BODY_SHARE } = lookOf(bar, index);
-    // The body stands out equally on both sides of the wick, and never touches its neighbour.
-    const side = Math.max(
-      0,
-      Math.min(Math.round((spacing * widthShare - wick) / 2), Math.floor((spacing - wick - 1) / 2)),
-    );
+    const { color, isHollow, widthShare } = lookOf(bar, index);
+    const side = bodySide(spacing, wick, widthShare);
     const left = Math.round(x(index) - wick / 2);
     const level = (price: number) => Math.round(y(price) - wick / 2);
     const top = level(Math.max(bar.open, bar.close));
@@ -70,7 +63,7 @@ export const drawVolumeCandles = (scene: Scene): void => {
 /** A stroke from high to low, with the open to its left and the close to its right. */
 export const drawBars = (scene: Scene): void => {
   const { canvas, bars, from, to, x, y, spacing, pixelRatio } = scene;
-  const stroke = spacing >= 7 * pixelRatio ? Math.round(1.5 * pixelRatio) : hairline(scene);
+  const stroke = spacing >= 7 * pixelRatio ? Math.round(1.5 * pixelRatio) : hairline(pixelRatio);
   const side = Math.max(0, Math.floor((spacing * 0.9 - stroke) / 2));
   const level = (price: number) => Math.round(y(price) - stroke / 2);
   for (let index = from; index <= to; index++) {

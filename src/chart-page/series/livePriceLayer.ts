@@ -1,12 +1,14 @@
 import type { IPrimitivePaneRenderer, ISeriesPrimitiveAxisView } from 'lightweight-charts';
+import { type AxisLabel, LABEL_HEIGHT, toAxisView } from '../axes/toAxisView';
 import { isPrice } from '../bars/mergeBars';
+import { clamp } from '../clamp';
 import type { Layer } from '../Layer';
 import { colorOf } from './drawCandles';
+import { hairline } from './widths';
 
-const LABEL_HEIGHT = 20;
 const MARK_HEIGHT = 12;
 
-type Quote = { price: number; color: string; textColor: string; y: number; labelY: number };
+type Quote = AxisLabel & { y: number; labelY: number };
 
 /** The lines of bid and ask. Their labels stay on the axis, at its end if need be, wherever the user has panned. */
 export const livePriceLayer: Layer = (context) => {
@@ -21,7 +23,7 @@ export const livePriceLayer: Layer = (context) => {
     const askY = showsAsk && ask !== undefined ? series.priceToCoordinate(ask) : null;
     // The bid's label leaves room for the ask's, which stands above it however small the spread is.
     const top = LABEL_HEIGHT * (askY === null ? 0.5 : 1.5);
-    const labelY = Math.max(top, Math.min(bidY, chart.paneSize(0).height - LABEL_HEIGHT / 2));
+    const labelY = clamp(bidY, top, chart.paneSize(0).height - LABEL_HEIGHT / 2);
     const color = colorOf(context, bars.length - 1);
     const quotes = [{ price: bid, color, textColor: theme.textInversePrimaryColor, y: bidY, labelY }];
     if (ask === undefined || askY === null) return quotes;
@@ -32,27 +34,17 @@ export const livePriceLayer: Layer = (context) => {
         color: theme.brandColor,
         textColor: theme.textFixedInversePrimaryColor,
         y: askY,
-        labelY: Math.max(LABEL_HEIGHT / 2, Math.min(askY, labelY - LABEL_HEIGHT)),
+        labelY: clamp(askY, LABEL_HEIGHT / 2, labelY - LABEL_HEIGHT),
       },
     ];
   };
-
-  const toLabel = ({ price, color, textColor, labelY }: Quote): ISeriesPrimitiveAxisView => ({
-    // Far outside, so that the library pushes no other label aside for this one.
-    coordinate: () => -1000,
-    fixedCoordinate: () => labelY,
-    text: () => formats.price(price),
-    textColor: () => textColor,
-    backColor: () => color,
-    tickVisible: () => false,
-  });
 
   let quotes: Quote[] = [];
   let labels: ISeriesPrimitiveAxisView[] = [];
   const lines: IPrimitivePaneRenderer = {
     draw: (target) =>
       target.useBitmapCoordinateSpace(({ context: canvas, bitmapSize, verticalPixelRatio: ratio }) => {
-        const width = Math.max(1, Math.floor(ratio));
+        const width = hairline(ratio);
         canvas.lineWidth = width;
         canvas.setLineDash([width, 2 * width]);
         for (const { y, color } of quotes) {
@@ -79,6 +71,9 @@ export const livePriceLayer: Layer = (context) => {
       target.useMediaCoordinateSpace(({ context: canvas, mediaSize }) => {
         canvas.fillStyle = context.theme.backgroundColor;
         const labelYs = Object.values(context.labelYs).flat();
+        const crosshair = context.findCrosshair();
+        if (crosshair)
+          labelYs.push(clamp(series.priceToCoordinate(crosshair.price) ?? 0, 0, mediaSize.height));
         for (const y of marks.map((price) => series.priceToCoordinate(price) ?? 0)) {
           if (labelYs.some((labelY) => Math.abs(labelY - y) < (LABEL_HEIGHT + MARK_HEIGHT) / 2)) {
             canvas.fillRect(0, y - MARK_HEIGHT / 2, mediaSize.width, MARK_HEIGHT);
@@ -91,7 +86,7 @@ export const livePriceLayer: Layer = (context) => {
   series.attachPrimitive({
     updateAllViews() {
       quotes = readQuotes();
-      labels = quotes.map(toLabel);
+      labels = quotes.map((quote) => toAxisView(quote, quote.labelY, formats));
       context.labelYs.live = quotes.map(({ labelY }) => labelY);
     },
     paneViews: () => views,

@@ -1,4 +1,5 @@
 import type { IPrimitivePaneRenderer, Logical } from 'lightweight-charts';
+import { findPriceRange } from '../bars/findPriceRange';
 import type { Layer } from '../Layer';
 import type { ChartType } from '../messages/MessageToPage';
 import { drawBars, drawCandles, drawHollowCandles, drawVolumeCandles } from './drawCandles';
@@ -55,14 +56,11 @@ export const seriesLayer: Layer = (context) => {
   series.attachPrimitive({
     paneViews: () => views,
     autoscaleInfo(from, to) {
-      let [lowest, highest] = [Number.POSITIVE_INFINITY, 0];
-      for (const { low, high, close } of context.bars.slice(Math.max(0, from), Math.max(0, to + 1))) {
-        lowest = Math.min(lowest, type.showsOnlyCloses ? close : low);
-        highest = Math.max(highest, type.showsOnlyCloses ? close : high);
-      }
-      if (highest === 0) return null;
-      const lack = Math.max(0, LEAST_STEPS / 10 ** formats.digits - (highest - lowest));
-      return { priceRange: { minValue: lowest - lack / 2, maxValue: highest + lack / 2 } };
+      const range = findPriceRange(context.bars, from, to, type.showsOnlyCloses);
+      if (!range) return null;
+      const { minValue, maxValue } = range;
+      const lack = Math.max(0, LEAST_STEPS / 10 ** formats.digits - (maxValue - minValue));
+      return { priceRange: { minValue: minValue - lack / 2, maxValue: maxValue + lack / 2 } };
     },
   });
 

@@ -1,5 +1,6 @@
 import type { Bar } from '../bars/Bar';
 import type { ChartContext } from '../ChartContext';
+import { clamp } from '../clamp';
 
 /** Pixels from one bar to the next. */
 const SPACING = { usual: 8.5, least: 1, most: 60 };
@@ -7,8 +8,6 @@ const SPACING = { usual: 8.5, least: 1, most: 60 };
 const USUAL_MARGIN = 24;
 /** The shares of the view that may be empty, before the oldest bar and after the newest. */
 const MOST_EMPTY = { before: 0.3, after: 0.6 };
-
-const clamp = (value: number, least: number, most: number) => Math.min(Math.max(value, least), most);
 
 export type ViewChange = 'pan' | 'zoom' | 'scale' | 'layout';
 

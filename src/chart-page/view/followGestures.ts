@@ -1,9 +1,8 @@
 import type { ChartContext } from '../ChartContext';
 import type { Glide } from './Glide';
+import { isTremble } from './isTremble';
 import type { Viewport } from './Viewport';
 
-/** A pointer that has moved less still rests, and may become a tap or a long press. */
-const SLOP = { touch: 8, mouse: 3 };
 const DOUBLE_TAP_MS = 350;
 /** So many pixels of a drag on the price axis, or of the wheel, change the scale by the factor e. */
 const SCALE_PIXELS = { axis: 150, wheel: 500, trackpadPinch: 100 };
@@ -47,7 +46,7 @@ export const followGestures = (context: ChartContext, viewport: Viewport, glide:
     const [dx, dy] = [point.x - before.x, point.y - before.y];
     if (gesture === 'resting') {
       const isMouse = event.pointerType === 'mouse';
-      if (Math.hypot(dx, dy) < (isMouse ? SLOP.mouse : SLOP.touch)) return;
+      if (isTremble(event, dx, dy)) return;
       if (beganOnAxis && (isMouse || Math.abs(dy) > Math.abs(dx))) gesture = 'scale';
       else gesture = isMouse || Math.abs(dx) >= Math.abs(dy) ? 'pan' : 'none';
       if (gesture === 'pan') surface.style.cursor = 'grabbing';

@@ -94,7 +94,7 @@ test.each([
   expect(sent).toEqual([]);
   model.onWebViewReady();
   expect(sent).toEqual([
-    { strings: expect.objectContaining({ buy: 'Buy' }) },
+    { strings: expect.objectContaining({ buy: 'Buy', crosshair: 'Crosshair', remove: 'Remove' }) },
     { tradingFromChartFlags: { enabled: false, showCrosshairPlus: false } },
   ]);
   watch(() => stores.marketDataStore.get('EURUSD').item);

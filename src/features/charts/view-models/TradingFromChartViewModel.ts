@@ -9,7 +9,7 @@ import {
 } from 'mobx';
 import type { ChartCrosshairData } from '#/chart-page/messages/MessageFromPage';
 import type { MessageToPage } from '#/chart-page/messages/MessageToPage';
-import type { ChartTagStrings, TradingFromChartFlags } from '#/chart-page/messages/priceLines';
+import type { TradingFromChartFlags } from '#/chart-page/messages/priceLines';
 import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
 import type { ConversionRateStore } from '#/features/instruments/stores/ConversionRateStore';
 import type { MarketDataStore } from '#/features/instruments/stores/MarketDataStore';
@@ -17,6 +17,7 @@ import type { NumericFormatterStore } from '#/features/instruments/stores/Numeri
 import { getOrderType, getOrderTypePrice } from '#/features/trading/logic/orderType';
 import { getOrderSide } from '#/features/trading/logic/tradeSide';
 import type { AccountMetricsStore } from '#/features/trading/stores/AccountMetricsStore';
+import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
 import { ProtoOrvoOrderType, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import { InitializerStore } from '#/state/InitializerStore';
@@ -48,7 +49,7 @@ export type TradingFromChartDependencies = {
   >;
   readonly conversionRateStore: Pick<ConversionRateStore, 'get'>;
   readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get'>;
-  readonly localeStore: { strings: { chart: { tradingFromChart: { tags: ChartTagStrings } } } };
+  readonly localeStore: Pick<LocaleStore, 'strings'>;
   readonly marketDataStore: Pick<MarketDataStore, 'hasMarketData'>;
   readonly numericFormatterStore: Pick<
     NumericFormatterStore,
@@ -112,7 +113,7 @@ export class TradingFromChartViewModel {
       const now = { fireImmediately: true };
       return [
         reaction(
-          () => this.isWebViewReady && { strings: this.strings.tags, flags: this.flags },
+          () => this.isWebViewReady && { strings: this.pageStrings, flags: this.flags },
           (current) => {
             if (!current) return;
             this.send({ strings: current.strings });
@@ -318,6 +319,17 @@ export class TradingFromChartViewModel {
 
   private get symbol(): string {
     return this.parameters.symbol ?? '';
+  }
+
+  private get pageStrings(): MessageToPage['strings'] {
+    const { chart, kit, priceAlerts } = this.stores.localeStore.strings;
+    return {
+      ...this.strings.tags,
+      crosshair: chart.more.crosshair,
+      close: kit.close,
+      newOrder: chart.quickOrderOptions.labels.createNewOrder,
+      remove: priceAlerts.dialogs.removeButton,
+    };
   }
 
   private send(message: MessageToPage): void {
