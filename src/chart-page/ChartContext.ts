@@ -45,6 +45,8 @@ export class ChartContext {
   bars: readonly Bar[] = [];
   /** The main line of an order is on the chart, which leaves no room for the crosshair. */
   isOrderLineDrawn = false;
+  /** The user has set the price axis, which then no longer follows the bars. */
+  isScaledByHand = false;
   /** Where labels stand on the price axis in this frame. Those of the lines give way to the live prices. */
   readonly labelYs: Record<'live' | 'lines', readonly number[]> = { live: [], lines: [] };
   /** Along the top of the first pane: the prices of the crosshair's bar, and below them the indicators' values. */
@@ -60,7 +62,6 @@ export class ChartContext {
     orderLine: [],
   };
   private holds = 0;
-  private wasAutoScaled = true;
   private requestUpdate?: () => void;
 
   constructor(send: Channel['send'], report: (message: string, error: unknown) => void) {
@@ -95,15 +96,12 @@ export class ChartContext {
   /** Nothing pans, zooms, scales or scrolls the screen until the returned function is called. For drags. */
   holdView(): () => void {
     const scale = this.series.priceScale();
-    if (this.holds++ === 0) {
-      this.wasAutoScaled = scale.options().autoScale;
-      scale.setAutoScale(false);
-    }
+    if (this.holds++ === 0) scale.setAutoScale(false);
     let isReleased = false;
     return () => {
       if (isReleased) return;
       isReleased = true;
-      if (--this.holds === 0) scale.setAutoScale(this.wasAutoScaled);
+      if (--this.holds === 0) scale.setAutoScale(!this.isScaledByHand);
     };
   }
 

@@ -13,9 +13,6 @@ export type ViewChange = 'pan' | 'zoom' | 'scale' | 'layout';
 
 /** Which bars and prices are in view. The library is told, and never asked: its answers lag by a frame. */
 export class Viewport {
-  /** The user has set the price axis, which then no longer follows the bars. */
-  isScaledByHand = false;
-
   private spacing = SPACING.usual;
   /** How many bars the right edge lies beyond the last bar. Older pages leave it as it is. */
   private offset = USUAL_MARGIN / SPACING.usual;
@@ -75,20 +72,20 @@ export class Viewport {
       Math.abs(middle) * 2,
     );
     series.priceScale().setVisibleRange({ from: middle - half, to: middle + half });
-    this.isScaledByHand = true;
+    this.context.isScaledByHand = true;
     this.onChange('scale');
   }
 
   movePricesBy(pixels: number): void {
     const { series } = this.context;
     const range = series.priceScale().getVisibleRange();
-    if (!this.isScaledByHand || !range) return;
+    if (!this.context.isScaledByHand || !range) return;
     const shift = (series.coordinateToPrice(0) ?? 0) - (series.coordinateToPrice(pixels) ?? 0);
     series.priceScale().setVisibleRange({ from: range.from + shift, to: range.to + shift });
   }
 
   scaleAutomatically(): void {
-    this.isScaledByHand = false;
+    this.context.isScaledByHand = false;
     this.context.series.priceScale().setAutoScale(true);
     this.onChange('scale');
   }

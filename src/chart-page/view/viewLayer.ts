@@ -15,7 +15,7 @@ export const viewLayer: Layer = (context) => {
     viewport.reset();
   };
   followGestures(context, viewport, glide);
-  addResetButton(context, () => viewport.isScaledByHand || !viewport.showsLiveBar, reset);
+  addResetButton(context, () => context.isScaledByHand || !viewport.showsLiveBar, reset);
 
   let shown = context.bars;
   let hasOlderBars = false;
