@@ -55,6 +55,8 @@ const useStyles = makeLegacyStyles(
         justifyContent: 'center',
         borderRadius: radius.sm,
         backgroundColor: product.surface.tonal.default,
+        // The chart's lower edge would cut a focus ring around it.
+        outlineOffset: -2,
       },
       pressed: { opacity: 0.6 },
       iconColor: product.button.text.subdued,

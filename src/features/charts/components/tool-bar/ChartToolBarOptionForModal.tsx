@@ -37,7 +37,14 @@ export const ChartToolBarOptionForModal = ({
       style={styles.tile}
     >
       <Icon testID={`${label}.${testIds.icon}`} stroke={styles.label.color} strokeWidth={1.5} />
-      <Text testID={`${label}.${testIds.label}`} style={styles.label}>
+      <Text
+        testID={`${label}.${testIds.label}`}
+        // A single word shrinks rather than break.
+        numberOfLines={label.includes(' ') ? 2 : 1}
+        adjustsFontSizeToFit
+        minimumFontScale={0.6}
+        style={styles.label}
+      >
         {label}
       </Text>
     </Pressable>
@@ -59,6 +66,7 @@ const stylesCreator = ({ colors, radius, typeface }: LegacyTheme, { selected, di
     },
     label: {
       ...typeface.label.xs,
+      alignSelf: 'stretch',
       textAlign: 'center',
       color: disabled ? button.text.disabled : enabledColor,
     },

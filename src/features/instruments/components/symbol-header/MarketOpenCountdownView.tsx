@@ -17,7 +17,14 @@ export const MarketOpenCountdownView = observer(({ symbol }: { symbol: string })
   const time = opening ? formatCountdownToHHMMss(seconds) : '--';
   return (
     <View style={[badgeStyles.pill, { borderColor: colors.stroke.primary }]}>
-      <TextView preset="Label/XXS" color="secondary" numberOfLines={1} style={badgeStyles.figure}>
+      <TextView
+        preset="Label/XXS"
+        color="secondary"
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        minFontSize={6}
+        style={badgeStyles.figure}
+      >
         {t('instrumentScreen.header.card.marketOpenCountdown', { time })}
       </TextView>
     </View>

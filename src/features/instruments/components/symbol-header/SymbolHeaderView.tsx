@@ -24,8 +24,15 @@ export const SymbolHeaderView = ({
   onSymbolPress,
   trailing,
 }: SymbolHeaderViewProps) => {
+  // Cut short, a name may read as that of another instrument.
   const name = (
-    <TextView preset="Label/MD" numberOfLines={1} style={styles.shrinking}>
+    <TextView
+      preset="Label/MD"
+      numberOfLines={1}
+      adjustsFontSizeToFit
+      minFontSize={8}
+      style={styles.shrinking}
+    >
       {symbol}
     </TextView>
   );

@@ -32,7 +32,7 @@ export const InstrumentPricesComponent = observer(({ model }: Props) => {
   return (
     <View style={styles.prices}>
       {(['bid', 'ask'] as const).map((side) => (
-        <View key={side} style={styles.column}>
+        <View key={side} style={styles.row}>
           <TextView preset="Body/XS" color="secondary" maxFontSizeMultiplier={LARGEST_TEXT}>
             {symbolList[side]}
           </TextView>
@@ -44,8 +44,9 @@ export const InstrumentPricesComponent = observer(({ model }: Props) => {
 });
 
 const useStyles = makeStyles(({ theme: { colors, spacing, typeface } }) => ({
-  prices: { flexDirection: 'row', gap: spacing[12] },
-  column: { alignItems: 'flex-end' },
+  // Side by side, long prices would leave the name no room on a narrow phone.
+  prices: { gap: spacing[2] },
+  row: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: spacing[8] },
   price: typeface.label.sm,
   notLive: { color: colors.text.secondary },
 }));
