@@ -1,5 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import type { ChartParentComponent } from '#/features/charts/logic/ChartParentComponent';
 import { PAGE_PATIENCE_MS } from '#/features/charts/logic/PageWatch';
+import type { ChartViewModel } from '#/features/charts/view-models/ChartViewModel';
 import { ProtoOrvoOrderType, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import { lightTheme } from '#/ui-kit/theme/UIKitTheme';
 import { openChart } from '../../test/openChart';
@@ -87,8 +89,10 @@ test('the time in the background does not count against the page, and a late pag
   expect(euro.chart.status).toBe('shown');
 });
 
-test('what is done to the lines reaches the screen, in the digits of the instrument', async () => {
-  const euro = openChart(await start(), 'EURUSD', 'modifyOrder');
+/** A chart with a screen that notes all that it is told. */
+const openHeard = async (parent: ChartParentComponent) => {
+  const app = await start();
+  const euro = openChart(app, 'EURUSD', parent);
   await euro.startPage();
   const heard: unknown[] = [];
   const hear =
@@ -102,7 +106,17 @@ test('what is done to the lines reaches the screen, in the digits of the instrum
     onToggleOnProtection: hear('switch'),
     onConfirmCancelOrder: hear('cancel'),
     onConfirmClosePosition: hear('close'),
+    onCrosshairPlusClick: hear('plus'),
   });
+  return { app, euro, heard };
+};
+
+test.each([
+  ['en', '1.07000', '1.10000'],
+  ['de', '1,07000', '1,10000'],
+] as const)('what is done to the lines reaches the screen, in the digits of the instrument (%s)', async (locale, stopLoss, takeProfit) => {
+  const { app, euro, heard } = await openHeard('modifyOrder');
+  app.localeStore.onLocaleChange(locale);
   const order = {
     side: ProtoOrvoTradeSide.TRADE_SIDE_BUY,
     type: ProtoOrvoOrderType.ORDER_TYPE_LIMIT,
@@ -115,15 +129,57 @@ test('what is done to the lines reaches the screen, in the digits of the instrum
   euro.say({ priceLineMoved: { takeProfit: 1.1 } });
   euro.say({ priceLineMoved: { stopLoss: 0.000001 } });
   euro.say({ priceLineMoved: { takeProfit: 'soon' } });
+  euro.say({ stopLossPriceLineToggled: { isOn: true } });
   euro.say({ takeProfitPriceLineToggled: { isOn: false } });
-  euro.say({ mainPriceLineConfirmCancel: true });
   expect(heard).toEqual([
     ['price', 1.08123],
-    ['stopLoss', '1.07000'],
-    ['takeProfit', '1.10000'],
+    ['stopLoss', stopLoss],
+    ['takeProfit', takeProfit],
+    ['switch', 'sl', true],
     ['switch', 'tp', false],
-    ['cancel'],
   ]);
+});
+
+const PRICES = { crosshairPrice: 1.05, currentPrice: 1.08 };
+
+test.each([
+  ['modifyOrder', ['cancel']],
+  ['modifyPosition', ['close']],
+  ['instrument', ['plus', PRICES]],
+] as const)('of the bin and the plus, %s hears only %j, and nothing once it has gone', async (parent, call) => {
+  const { euro, heard } = await openHeard(parent);
+  const pressBoth = () => {
+    euro.say({ mainPriceLineConfirmCancel: true });
+    euro.say({ crosshairPlusIconClicked: PRICES });
+  };
+  pressBoth();
+  expect(heard).toEqual([call]);
+  euro.chart.initializer.clear();
+  pressBoth();
+  expect(heard).toEqual([call]);
+});
+
+test('a chart that goes while its page starts reports no failure', async () => {
+  const app = await start();
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  openChart(app, 'EURUSD').chart.initializer.clear();
+  vi.advanceTimersByTime(PAGE_PATIENCE_MS);
+  vi.useRealTimers();
+  expect(readLog()).not.toContain('Chart Webview');
+});
+
+test.each<[string, (chart: ChartViewModel) => void]>([
+  ['is covered', (chart) => chart.onScreenFocusChange(false)],
+  ['has gone', (chart) => chart.initializer.clear()],
+])('the lines of trades rest on a chart that %s', async (_, leave) => {
+  const euro = openChart(await start(), 'EURUSD');
+  await euro.startPage();
+  const none = { data: [], toggleStates: {} };
+  const trades = { symbol: euro.chart.symbolInfo!, accountCurrency: 'USD', position: none, order: none };
+  euro.chart.tfcVM.onTradesChange(trades);
+  leave(euro.chart);
+  euro.chart.tfcVM.onTradesChange({ ...trades });
+  expect(euro.sent('trades')).toHaveLength(1);
 });
 
 test("the crosshair's price is kept for its instrument and the bet on it, and gives way to an order", async () => {

@@ -127,6 +127,14 @@ test('in a frame only the parent is heard', async () => {
   expect((await chart.read()).candles).not.toEqual([]);
 });
 
+test('the page runs no script but its own', async () => {
+  const { frame } = await open();
+  await frame.evaluate(() => {
+    document.body.append(Object.assign(document.createElement('script'), { text: 'window.hasRun = true' }));
+  });
+  expect(await frame.evaluate('window.hasRun')).toBeUndefined();
+});
+
 test.each(['document', 'window'] as const)('a web view is heard on the %s, and answered', async (target) => {
   const { page, frame } = await open({ start: null });
   await page.addInitScript('heard = []; ReactNativeWebView = { postMessage: (text) => heard.push(text) }');
@@ -135,6 +143,8 @@ test.each(['document', 'window'] as const)('a web view is heard on the %s, and a
   await page.evaluate(
     `${target}.dispatchEvent(new MessageEvent('message', ${JSON.stringify({ data, bubbles: true })}))`,
   );
+  // What a window posts does not come from the app.
+  await page.evaluate(`dispatchEvent(new MessageEvent('message', { source: window, data: ${JSON.stringify(data)} }))`);
   expect(await page.evaluate('heard')).toEqual([
     '{"webViewLoaded":true}',
     '{"chartLoaded":true}',

@@ -59,6 +59,8 @@ describe.each(['mouse', 'finger'] as const)('with a %s', (kind) => {
     expect(price).toBeCloseTo(1.092 + 40 * pricePerPoint, 4);
     expect(await chart.heard('priceLineMoved')).toEqual([{ stopLoss: price }]);
     expect(await chart.heard('draggedLine')).toEqual(['stopLoss', '']);
+    // The amount that the tag has is that of the price before.
+    expect(await tag('SL').innerText()).not.toContain('Est. loss');
 
     await chart.send(stopLossLine('1.092', { overwritePrice: false }));
     expect(await priceOn('SL')).toBe(shown);
@@ -100,6 +102,17 @@ test('a drag that is cancelled, or whose line is switched off, moves nothing', a
   await finger.lift();
   expect(await chart.heard('priceLineMoved')).toEqual([]);
   expect(await chart.heard('draggedLine')).toEqual(['price', '', 'stopLoss', '']);
+});
+
+test('a second pointer on the tag does not move the line that the first one holds', async () => {
+  await open(mainLine(1.1));
+  const finger = await takePointer(chart, 'finger');
+  await finger.press(tag('Buy'));
+  await finger.moveBy(0, -30);
+  const held = Number(await priceOn('Buy'));
+  await tag('Buy').hover({ position: { x: 20, y: 8 } });
+  await finger.lift();
+  expect(await chart.heard('priceLineMoved')).toEqual([{ price: held }]);
 });
 
 test("a position's line is fixed, and its bin only asks", async () => {

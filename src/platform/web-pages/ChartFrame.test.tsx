@@ -1,14 +1,16 @@
-import { fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { useState } from 'react';
 import type { WebViewProps } from 'react-native-webview';
 import { expect, test, vi } from 'vitest';
 import { ChartFrame as PhoneFrame } from './ChartFrame.tsx';
 import { ChartFrame as BrowserFrame } from './ChartFrame.web';
 
-const phone = vi.hoisted(() => ({ isIOS: false, view: {} as Required<WebViewProps> }));
+const phone = vi.hoisted(() => ({ isIOS: false, starts: 0, view: {} as Required<WebViewProps> }));
 vi.mock('#/platform/device/isIOS', () => ({ isIOS: () => phone.isIOS }));
 vi.mock('react-native-webview', () => ({
   WebView: (props: Required<WebViewProps>) => {
     phone.view = props;
+    useState(() => phone.starts++);
     return null;
   },
 }));
@@ -34,6 +36,8 @@ test.each([
   phone.isIOS = isIOS;
   render(<PhoneFrame {...createProps()} />);
   expect(phone.view.onShouldStartLoadWithRequest({ url } as never)).toBe(mayLoad);
+  // An address that the list does not hold is opened by the phone without that question.
+  expect(phone.view.originWhitelist).toEqual(['*']);
 });
 
 test('on a phone, a page of the web is not heard', () => {
@@ -44,6 +48,16 @@ test('on a phone, a page of the web is not heard', () => {
   }
   expect(props.onMessage.mock.calls).toEqual([['file'], ['null']]);
 });
+
+test.each(['onContentProcessDidTerminate', 'onRenderProcessGone'] as const)(
+  'on a phone, a web view whose process has ended is replaced (%s)',
+  (event) => {
+    render(<PhoneFrame {...createProps()} />);
+    const { starts } = phone;
+    act(() => phone.view[event]({} as never));
+    expect(phone.starts).toBe(starts + 1);
+  },
+);
 
 test('in a browser only the own frame is heard, and one that loads a second page is replaced', () => {
   const props = createProps();

@@ -31,7 +31,7 @@ const setUp = (answer: Partial<ProtoOrvoCandlesRes> = {}) => {
     ...answer,
   }));
   const store = new ChartCandleStore({
-    activeTradingAccountStore: { requestAccountId: '' },
+    activeTradingAccountStore: { requestAccountId: '5001' },
     networkStore: { connectorHttpClient: { getChartBars } },
   });
   const mountedRef = { current: true };
@@ -59,7 +59,7 @@ test.each<[Omit<CandlePageParams, 'symbol'>, number, number]>([
   [{ type: CANDLE_TYPE_MONTH_1, fromTime: at(FIFTY_YEARS_AGO - 60) }, FIFTY_YEARS_AGO, FIFTY_YEARS_AGO],
 ])('the window of %j', (params, fromTime, toTime) => {
   expect(setUp().store.getChartCandleRequest({ symbol: 'EURUSD', ...params })).toEqual({
-    accountId: '',
+    accountId: '5001',
     symbols: ['EURUSD'],
     type: params.type,
     count: 5000,

@@ -71,3 +71,12 @@ test('prices that go on after a silence have the missed candles fetched', () => 
   catchUp.noteTime(Date.parse('2026-03-13T20:03:00Z'));
   expect(fetchMissed).toHaveBeenCalledOnce();
 });
+
+test('what is missed while the missed candles are on their way is fetched after them', async () => {
+  const fetchMissed = vi.fn(async () => {});
+  const catchUp = new CandleCatchUp({ canFetch: () => true, fetchMissed, onFailure: () => {} });
+  catchUp.fallBehind();
+  catchUp.fallBehind();
+  expect(fetchMissed).toHaveBeenCalledOnce();
+  await expect.poll(() => fetchMissed.mock.calls.length).toBe(2);
+});
