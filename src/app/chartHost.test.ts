@@ -114,31 +114,34 @@ const openHeard = async (parent: ChartParentComponent) => {
 test.each([
   ['en', '1.07000', '1.10000'],
   ['de', '1,07000', '1,10000'],
-] as const)('what is done to the lines reaches the screen, in the digits of the instrument (%s)', async (locale, stopLoss, takeProfit) => {
-  const { app, euro, heard } = await openHeard('modifyOrder');
-  app.localeStore.onLocaleChange(locale);
-  const order = {
-    side: ProtoOrvoTradeSide.TRADE_SIDE_BUY,
-    type: ProtoOrvoOrderType.ORDER_TYPE_LIMIT,
-    price: 1.08,
-  };
-  euro.chart.onOrderChange(order, lightTheme);
+] as const)(
+  'what is done to the lines reaches the screen, in the digits of the instrument (%s)',
+  async (locale, stopLoss, takeProfit) => {
+    const { app, euro, heard } = await openHeard('modifyOrder');
+    app.localeStore.onLocaleChange(locale);
+    const order = {
+      side: ProtoOrvoTradeSide.TRADE_SIDE_BUY,
+      type: ProtoOrvoOrderType.ORDER_TYPE_LIMIT,
+      price: 1.08,
+    };
+    euro.chart.onOrderChange(order, lightTheme);
 
-  euro.say({ priceLineMoved: { price: 1.0812345 } });
-  euro.say({ priceLineMoved: { stopLoss: '1.07' } });
-  euro.say({ priceLineMoved: { takeProfit: 1.1 } });
-  euro.say({ priceLineMoved: { stopLoss: 0.000001 } });
-  euro.say({ priceLineMoved: { takeProfit: 'soon' } });
-  euro.say({ stopLossPriceLineToggled: { isOn: true } });
-  euro.say({ takeProfitPriceLineToggled: { isOn: false } });
-  expect(heard).toEqual([
-    ['price', 1.08123],
-    ['stopLoss', stopLoss],
-    ['takeProfit', takeProfit],
-    ['switch', 'sl', true],
-    ['switch', 'tp', false],
-  ]);
-});
+    euro.say({ priceLineMoved: { price: 1.0812345 } });
+    euro.say({ priceLineMoved: { stopLoss: '1.07' } });
+    euro.say({ priceLineMoved: { takeProfit: 1.1 } });
+    euro.say({ priceLineMoved: { stopLoss: 0.000001 } });
+    euro.say({ priceLineMoved: { takeProfit: 'soon' } });
+    euro.say({ stopLossPriceLineToggled: { isOn: true } });
+    euro.say({ takeProfitPriceLineToggled: { isOn: false } });
+    expect(heard).toEqual([
+      ['price', 1.08123],
+      ['stopLoss', stopLoss],
+      ['takeProfit', takeProfit],
+      ['switch', 'sl', true],
+      ['switch', 'tp', false],
+    ]);
+  },
+);
 
 const PRICES = { crosshairPrice: 1.05, currentPrice: 1.08 };
 
@@ -146,18 +149,21 @@ test.each([
   ['modifyOrder', ['cancel']],
   ['modifyPosition', ['close']],
   ['instrument', ['plus', PRICES]],
-] as const)('of the bin and the plus, %s hears only %j, and nothing once it has gone', async (parent, call) => {
-  const { euro, heard } = await openHeard(parent);
-  const pressBoth = () => {
-    euro.say({ mainPriceLineConfirmCancel: true });
-    euro.say({ crosshairPlusIconClicked: PRICES });
-  };
-  pressBoth();
-  expect(heard).toEqual([call]);
-  euro.chart.initializer.clear();
-  pressBoth();
-  expect(heard).toEqual([call]);
-});
+] as const)(
+  'of the bin and the plus, %s hears only %j, and nothing once it has gone',
+  async (parent, call) => {
+    const { euro, heard } = await openHeard(parent);
+    const pressBoth = () => {
+      euro.say({ mainPriceLineConfirmCancel: true });
+      euro.say({ crosshairPlusIconClicked: PRICES });
+    };
+    pressBoth();
+    expect(heard).toEqual([call]);
+    euro.chart.initializer.clear();
+    pressBoth();
+    expect(heard).toEqual([call]);
+  },
+);
 
 test('a chart that goes while its page starts reports no failure', async () => {
   const app = await start();

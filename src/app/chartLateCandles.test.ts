@@ -2,7 +2,7 @@ import { when } from 'mobx';
 import { expect, test, vi } from 'vitest';
 import { ProtoOrvoCandleType } from '#/protocol/generated/enums';
 import { openChart } from '../../test/openChart';
-import { startStores, withSandbox } from '../../test/startStores';
+import { setFaults, startStores, withSandbox } from '../../test/startStores';
 
 withSandbox();
 
@@ -32,7 +32,7 @@ const open = async () => {
     await Promise.allSettled(requests.mock.results.map(({ value }) => value));
     await nextTurn();
   };
-  return { app, stores, requests, answer, ...euro };
+  return { app, socket, stores, requests, answer, ...euro };
 };
 
 test('neither the missed candles of the interval before nor their drawing count for the new one', async () => {
@@ -101,6 +101,16 @@ test('a chart that has gone takes no late answer and asks for nothing more', asy
   await answer();
   stores.chartSettingsStore.setChartTimeInterval(CANDLE_TYPE_WEEK_1);
   expect([messages, requests.mock.calls.length]).toEqual([[], 1]);
+});
+
+test('a chart that has gone does not catch up when the socket returns', async () => {
+  const { socket, chart, requests, answer } = await open();
+  await answer();
+  chart.initializer.clear();
+  const hasReturned = new Promise<void>((resolve) => socket.onConnect(() => resolve()));
+  await setFaults({ dropSockets: true });
+  await hasReturned;
+  expect(requests).toHaveBeenCalledOnce();
 });
 
 test('digits that come after the candles still reach the page', async () => {

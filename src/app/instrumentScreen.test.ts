@@ -1,3 +1,4 @@
+import { observable, runInAction } from 'mobx';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { InstrumentExpandableHeaderViewModel } from '#/features/instrument-screen/view-models/InstrumentExpandableHeaderViewModel';
 import { InstrumentScreenViewModel } from '#/features/instrument-screen/view-models/InstrumentScreenViewModel';
@@ -42,6 +43,21 @@ it('only a load that has succeeded says that an instrument is unavailable', asyn
   model.initializer.clear();
   await stores.symbolTreeStore.request.fetch();
   expect(prompt).toHaveBeenCalledOnce();
+});
+
+it("what a guest's list lacks is not unavailable while the user's accounts are still coming", async () => {
+  const { foregroundStore: stores } = await startStores();
+  const accounts = observable({ isLoading: true });
+  const { model, prompt } = open(
+    Object.create(stores, { tradingAccountsStore: { value: accounts } }),
+    'NOBODY',
+  );
+  await stores.initializer.start();
+  expect([model.contentState, prompt.mock.calls.length]).toEqual(['loading', 0]);
+  runInAction(() => {
+    accounts.isLoading = false;
+  });
+  expect(model.contentState).toBe('empty');
 });
 
 it('a spread-bet account has its own instruments after a restart, when they are asked for before the vault is read', async () => {
@@ -99,6 +115,50 @@ it.each([
   },
 );
 
+it('the screen has the prices, the trades and the costs of the name that the account trades, and each button its side', async () => {
+  const { stores } = await startPortfolio({
+    positions: [buy('EURUSD', 1.09), buy('GBPUSD', 1.29)],
+    orders: ['EURUSD', 'GBPUSD'].map((symbol) => ({
+      symbol,
+      side: 'buy',
+      type: 'limit',
+      volume: 1,
+      price: 1,
+    })),
+  });
+  const { model } = open(stores, 'EURUSD_SB');
+  watch(() => model.hasMarketData);
+  await until(() => model.hasMarketData);
+  expect([model.bidPrice, model.askPrice]).toEqual(['1.10000', '1.10020']);
+  for (const trades of [model.positions, model.orders, model.tradesViewModel.selectedList]) {
+    expect(trades).toMatchObject([{ symbol: 'EURUSD' }]);
+  }
+  await until(() => model.interestInfoViewModel.swapRates?.symbol === 'EURUSD');
+
+  const openTicket = vi.spyOn(stores.appNavigationStore, 'navigateToOrderEntryScreen');
+  model.onSellPress();
+  model.onBuyPress();
+  expect(openTicket.mock.calls.map(([{ side }]) => side)).toEqual([
+    ProtoOrvoTradeSide.TRADE_SIDE_SELL,
+    ProtoOrvoTradeSide.TRADE_SIDE_BUY,
+  ]);
+});
+
+it('swap rates that failed are not asked for again once the screen has gone', async () => {
+  const { stores } = await startPortfolio({});
+  const ask = vi
+    .spyOn(stores.networkStore.connectorHttpClient, 'getSwapRates')
+    .mockRejectedValue(new Error('Down'));
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  onTestFinished(() => void vi.useRealTimers());
+  const { model } = open(stores, 'EURUSD');
+  await vi.advanceTimersByTimeAsync(0);
+  model.initializer.clear();
+  await vi.advanceTimersByTimeAsync(10_000);
+  vi.useRealTimers();
+  expect(ask).toHaveBeenCalledOnce();
+});
+
 it("the chart gets its instrument's trades, and offers no order at an old price or without the market's", async () => {
   const { book, stores } = await startPortfolio({
     positions: [buy('EURUSD', 1.09), buy('GBPUSD', 1.29)],
@@ -111,6 +171,9 @@ it("the chart gets its instrument's trades, and offers no order at an old price 
     { [position.positionId]: isOn },
     { [book.orders[0]!.orderId]: isOn },
   ]);
+
+  const yen = new OverviewChartViewModel(stores, { symbolName: 'USDJPY', parentName: 'instrument' });
+  expect(yen.trades?.accountCurrency).toBe('USD');
 
   const press = (crosshairPrice: number, currentPrice: number) => {
     chart.onCrosshairPlusButtonPress({ crosshairPrice, currentPrice });

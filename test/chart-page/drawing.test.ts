@@ -144,7 +144,9 @@ test.each(['document', 'window'] as const)('a web view is heard on the %s, and a
     `${target}.dispatchEvent(new MessageEvent('message', ${JSON.stringify({ data, bubbles: true })}))`,
   );
   // What a window posts does not come from the app.
-  await page.evaluate(`dispatchEvent(new MessageEvent('message', { source: window, data: ${JSON.stringify(data)} }))`);
+  await page.evaluate(
+    `dispatchEvent(new MessageEvent('message', { source: window, data: ${JSON.stringify(data)} }))`,
+  );
   expect(await page.evaluate('heard')).toEqual([
     '{"webViewLoaded":true}',
     '{"chartLoaded":true}',

@@ -139,6 +139,7 @@ test('a store that has not started, or has been replaced, writes nothing', async
   store.initializer.clear();
   store.setChartTimeInterval(2);
   expect(store.timeInterval).toBe(3);
+  expect(() => store.saveIndicatorCustomSettings('rsi', { inputs: {} } as never)).toThrow('not open');
   expect(device.instance.set).not.toHaveBeenCalled();
 });
 

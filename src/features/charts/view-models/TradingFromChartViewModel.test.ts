@@ -22,6 +22,8 @@ const ORDER: ChartOrder = {
   priceValueSource: 'dealTicket',
 };
 
+const LONG = { symbol: 'EURUSD', side: 'buy', volume: 1 } as const;
+
 type Wanted = TradingFromChartCallbacks & { book?: WantedBook; flags?: Record<string, boolean> };
 
 const open = async (
@@ -84,6 +86,27 @@ test('the lines of trades carry their money, and follow a profit that is pushed'
 
   await desk.pinPrice('EURUSD', 1.1018, 1.102);
   await expect.poll(() => last('trades')?.position.data[positionId]?.pl, { timeout: 4000 }).toBe('+$150.00');
+});
+
+test.each<[string, WantedBook, string]>([
+  ["a position's take profit", { positions: [{ ...LONG, openPrice: 1.1, takeProfit: 1.113 }] }, '+£1,040.00'],
+  [
+    "an order's stop loss",
+    { orders: [{ ...LONG, type: 'limit', price: 1.05, stopLoss: 1.037 }] },
+    '-£1,040.00',
+  ],
+])("%s alone is told in the account's currency", async (_, book, amount) => {
+  const { app, stores, model, last } = await open('instrument', { book });
+  vi.spyOn(app.networkStore.connectorHttpClient, 'getConversionRate').mockImplementation(
+    async ({ from, to }) => ({ from, to, rate: from === 'USD' ? 0.8 : 1.25 }),
+  );
+  model.onTradesChange({
+    symbol: stores.symbolListStore.get('EURUSD')!,
+    accountCurrency: 'GBP',
+    position: { data: app.portfolioStore.positions, toggleStates: {} },
+    order: { data: app.portfolioStore.orders, toggleStates: {} },
+  });
+  await expect.poll(() => JSON.stringify(last('trades')), { timeout: 4000 }).toContain(amount);
 });
 
 test.each([

@@ -140,7 +140,7 @@ describe('the settings screen', () => {
   });
 
   test.each(TYPES)('saves for %s no number that the chart page would draw as another', async (type) => {
-    for (const { name } of getFields(indicatorDefinitions[type]).filter(isNumeric)) {
+    for (const { name, attributes } of getFields(indicatorDefinitions[type]).filter(isNumeric)) {
       const accepted: number[] = [];
       const drawn: unknown[] = [];
       for (const number of [-101, -100, 0, 0.05, 0.1, 1, 2, 2.5, 10, 11, 49, 50, 51, 100, 101, 500, 501]) {
@@ -153,7 +153,7 @@ describe('the settings screen', () => {
         drawn.push({ ...inputs, studyOverBought: zones?.overBought, studyOverSold: zones?.overSold }[name]);
         if (zones) expect(zones.overSold).toBeLessThanOrEqual(zones.overBought);
       }
-      expect(accepted, name).not.toEqual([]);
+      expect(accepted, name).toEqual(expect.arrayContaining([attributes.min, attributes.max]));
       expect(drawn, name).toEqual(accepted);
     }
   });

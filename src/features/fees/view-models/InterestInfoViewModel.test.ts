@@ -87,6 +87,12 @@ it.each<[string, Options, string[], string]>([
     ['−9.47', '+7.33'],
     '-€8.53',
   ],
+  [
+    'a mark-up that is off',
+    { ...IN_PER_CENT, markUp: { ...MARK_UP, enabled: false } },
+    ['−9.47', '+7.33'],
+    '-€8.53',
+  ],
   ['no interest', { rate: { askPoint: 0 } }, ['-', '+1.25'], '€0.00'],
 ])('%s', async (_name, options, rows, fee) => {
   const { model, readRows, getSwapRates } = await start(options);

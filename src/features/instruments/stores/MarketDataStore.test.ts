@@ -131,10 +131,29 @@ it.each([
   expect(fetchTime).toHaveBeenCalledTimes(questions);
 });
 
+it("does not doubt the clock for a closed market's last price, however often it comes", () => {
+  vi.useFakeTimers({ now: Date.parse(time) + 3_600_000 });
+  const fetchTime = vi.fn(async () => Date.now());
+  const { store } = create(undefined, new ConnectorClock(fetchTime));
+  for (const bid of [1.1, 1.1]) store.onSymbolData({ event: [{ symbol: 'EURUSD', time, bid }] });
+  expect(fetchTime).not.toHaveBeenCalled();
+});
+
 it('does not take prices that come late for a wrong clock', async () => {
   const { pass, fetchTime } = watchStatus(0);
   expect(await pass(20, 8000)).toBe('market-stale');
   expect(fetchTime).toHaveBeenCalledTimes(2);
+});
+
+it.each<[string, () => Promise<number>]>([
+  ['holds no time', async () => 0],
+  ['was long on its way', () => new Promise((resolve) => setTimeout(resolve, 14_000, Date.now()))],
+])('sets no clock by an answer that %s', async (_name, answer) => {
+  const { pass, fetchTime } = watchStatus(0);
+  fetchTime.mockImplementationOnce(answer);
+  await pass(2, 3000);
+  expect(fetchTime).toHaveBeenCalledOnce();
+  for (let second = 0; second < 16; second += 1) expect(await pass(1, 0)).toBe('market-fresh');
 });
 
 it("asks for the connector's time again after a failure, and after the device's clock was set", async () => {
