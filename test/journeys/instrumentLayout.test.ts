@@ -69,3 +69,27 @@ it('neither the countdown, a ring of focus nor a tile of the settings is cut wit
   expect((await label.boundingBox())!.height).toBeLessThan(30);
   await close();
 });
+
+it('a double click on a row selects no text of the screen that it opens, and still a word in a field', async () => {
+  const { page, close } = await startApp(browser);
+  await page.getByTestId('price-row.EURUSD').getByText('%').click();
+  // The second half is late enough for the screen to be under it.
+  const price = page.getByTestId('instrumentScreen.header.prices.bid').getByText(/\d/);
+  const { x, y } = (await price.boundingBox())!;
+  await page.mouse.move(x + 4, y + 4);
+  await page.mouse.down({ clickCount: 2 });
+  await page.mouse.up({ clickCount: 2 });
+  const readSelection = () => page.evaluate(() => String(getSelection()));
+  expect(await readSelection()).toBe('');
+
+  await price.dblclick();
+  expect(await readSelection()).toMatch(/\d/);
+
+  await page.goBack();
+  await page.getByTestId('discoverScreen.searchInput').click();
+  const field = page.getByRole('textbox').or(page.getByRole('searchbox'));
+  await field.fill('gold');
+  await field.dblclick({ position: { x: 12, y: 8 } });
+  expect(await readSelection()).toBe('gold');
+  await close();
+});

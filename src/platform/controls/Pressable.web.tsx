@@ -21,9 +21,19 @@ const TouchArea = ({ hitSlop }: { hitSlop: number | SlopSides }) => {
   );
 };
 
+/** The second half of a double click lands on the screen that the first has opened, and would select its text. */
+const keepFromSelecting = (event: MouseEvent) => {
+  if (event.detail > 1 && !(event.target as Element).matches('input, textarea')) event.preventDefault();
+};
+
+const mouseProps = {
+  onMouseDown: () => document.addEventListener('mousedown', keepFromSelecting, { capture: true, once: true }),
+};
+
 export const Pressable = ({ hitSlop, children, accessibilityState, ...props }: PressableProps) => (
   <RNPressable
     {...(accessibilityState && getStateProps(accessibilityState, props.role ?? props.accessibilityRole))}
+    {...mouseProps}
     {...props}
   >
     {hitSlop
