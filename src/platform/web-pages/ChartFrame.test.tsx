@@ -81,3 +81,10 @@ test('in a browser only the own frame is heard, and one that loads a second page
   say(own, 'forged');
   expect(props.onMessage).toHaveBeenCalledOnce();
 });
+
+test('in a browser a frame that has gone leaves no listener to hold on to its chart', () => {
+  const [add, remove] = [vi.spyOn(window, 'addEventListener'), vi.spyOn(window, 'removeEventListener')];
+  render(<BrowserFrame {...createProps()} />).unmount();
+  expect(remove.mock.calls).toContainEqual(add.mock.calls.find(([name]) => name === 'message'));
+  for (const spy of [add, remove]) spy.mockRestore();
+});

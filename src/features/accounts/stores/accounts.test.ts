@@ -206,21 +206,29 @@ describe('the active account', () => {
   });
 
   const own = { url: live.connectorUrl, wsUrl: live.wsConnectorUrl };
-  it.each([
+  it.each<[string, typeof live | undefined, object, object?]>([
     ['a full one', live, { ...own, token: 'secret' }],
+    ['a full one whose token is being read', live, { ...own, awaitsToken: true }, { isLoading: true }],
+    ['a full one whose session has ended', live, own, {}],
     ['a temporary one', temporary, own],
     ['none', undefined, { url: 'https://guests.test', wsUrl: 'wss://guests.test' }],
-  ])('decides which connector is called and whether it sees the token: %s', (_, activeAccount, details) => {
-    const { connectorDetails } = new ConnectorUrlManagerStore({
-      configStore: {
-        ANONYMOUS_ORVO_CONNECTOR_ADDRESS: 'https://guests.test',
-        ANONYMOUS_ORVO_WS_CONNECTOR_ADDRESS: 'wss://guests.test',
-      },
-      authStore: { credentials: { accessToken: 'secret' } as never },
-      activeTradingAccountStore: { activeAccount },
-    });
-    expect(connectorDetails).toEqual(details);
-  });
+  ])(
+    'decides which connector is called and whether it sees the token: %s',
+    (_, activeAccount, details, withoutToken) => {
+      const { connectorDetails } = new ConnectorUrlManagerStore({
+        configStore: {
+          ANONYMOUS_ORVO_CONNECTOR_ADDRESS: 'https://guests.test',
+          ANONYMOUS_ORVO_WS_CONNECTOR_ADDRESS: 'wss://guests.test',
+        },
+        authStore: {
+          credentials: withoutToken ? undefined : ({ accessToken: 'secret' } as never),
+          ...withoutToken,
+        },
+        activeTradingAccountStore: { activeAccount },
+      });
+      expect(connectorDetails).toEqual(details);
+    },
+  );
 
   it('stays chosen when it is gone, counts as expired, and is forgotten with the session', () => {
     const { authStore, load, storage, store, userProfileStore } = createActiveStore([live, demo]);

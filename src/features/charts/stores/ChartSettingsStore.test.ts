@@ -118,6 +118,15 @@ test('a save that cannot be stored fails and changes nothing, while other change
   expect(store.showSettingsSuccessToast).toBe(false);
 });
 
+test("the user's values outlast another definition, such as a new version of the page reports", async () => {
+  const store = await createDevice().start();
+  store.setIndicatorSettings(RSI, 'rsi', darkTheme);
+  store.saveIndicatorCustomSettings('rsi', { ...store.indicators.rsi.custom!, inputs: { Period: 7 } });
+  const newer = { ...RSI, attributes: { Period: { min: 2 } } };
+  store.setIndicatorSettings(newer, 'rsi', darkTheme);
+  expect(store.indicators.rsi).toMatchObject({ default: newer, custom: { inputs: { Period: 7 } } });
+});
+
 test('a change replaces only its own branch', async () => {
   const store = await createDevice().start();
   const { indicators } = store;
