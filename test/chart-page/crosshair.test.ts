@@ -99,9 +99,9 @@ test('it waits for the bars, reads the one under it, and its plus tells its pric
 
   await finger.tap(plus());
   expect(await readPrice()).toBe(1.105);
-  expect(await chart.heard('crosshairPlusIconClicked')).toEqual([
-    { crosshairPrice: 1.105, currentPrice: 1.10123 },
-  ]);
+  await expect
+    .poll(() => chart.heard('crosshairPlusIconClicked'))
+    .toEqual([{ crosshairPrice: 1.105, currentPrice: 1.10123 }]);
   await chart.send({ tradingFromChartFlags: { enabled: true, showCrosshairPlus: false } });
   expect(await plus().count()).toBe(0);
 });

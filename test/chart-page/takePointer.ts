@@ -40,6 +40,8 @@ export const takePointer = async ({ page, settle }: OpenChartPage, kind: 'mouse'
     drag: async (target: Point | Locator, dx: number, dy: number) => {
       await press(target);
       await moveBy(dx, dy);
+      // A finger that leaves in motion flings, and the browser spends the next tap on ending that.
+      if (kind === 'finger') await page.waitForTimeout(150);
       await lift();
     },
   };
