@@ -1,5 +1,6 @@
 import { autorun } from 'mobx';
 import { numericalFormatter } from '#/features/instruments/logic/numericalFormatter';
+import { ConnectorClock } from '#/features/instruments/stores/ConnectorClock';
 import { MarketDataStore } from '#/features/instruments/stores/MarketDataStore';
 import { WebsocketClient } from '#/network/connector/WebsocketClient';
 import { ProtoOrvoMessage, ProtoOrvoPayloadType } from '#/protocol/generated/envelope';
@@ -47,6 +48,7 @@ const createReceiver = () => {
     symbolListStore: { get: () => record, isMarketClosed: () => false },
     featureFlagsStore: { get: () => ({ payload: 500 }) },
     numericFormatterStore: { formatNumber: numericalFormatter },
+    connectorClock: new ConnectorClock(async () => Date.now()),
   });
   store.initializer.start();
   const symbols = INSTRUMENTS.map((name) => store.get(name));

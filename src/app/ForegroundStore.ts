@@ -4,11 +4,8 @@ import { PortfolioActionButtonViewModel } from '#/features/accounts/view-models/
 import { PortfolioGateViewModel } from '#/features/accounts/view-models/PortfolioGateViewModel';
 import { SCAViewModel } from '#/features/accounts/view-models/SCAViewModel';
 import { TradingAccountNavigationViewModel } from '#/features/accounts/view-models/TradingAccountNavigationViewModel';
-
 import { ChartSessionStore } from '#/features/charts/stores/ChartSessionStore';
-
 import { ChartSettingsStore } from '#/features/charts/stores/ChartSettingsStore';
-
 import { BffRelevantSymbolsService } from '#/features/instruments/stores/BffRelevantSymbolsService';
 import { ConnectorClock } from '#/features/instruments/stores/ConnectorClock';
 import { ConversionRateStore } from '#/features/instruments/stores/ConversionRateStore';
