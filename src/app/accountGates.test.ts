@@ -1,5 +1,5 @@
 import { when } from 'mobx';
-import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { GatedAction } from '#/features/accounts/view-models/TradingAccountNavigationViewModel';
 import { setLogTarget } from '#/logging/logger';
 import { actionSheetHost } from '#/modal-host/stores/actionSheetHost';
@@ -63,9 +63,15 @@ afterEach(async () => {
 });
 
 describe('the way to a trade', () => {
+  it("of a guest leads to the log-in, and the way to what needs no account's money goes on", async () => {
+    await startApp();
+    const askToLogIn = vi.spyOn(app.foregroundStore.appNavigationStore, 'navigateToLogin');
+    expect([getState(), await pass()]).toEqual(['unauthorized', '']);
+    expect(askToLogIn).toHaveBeenCalledOnce();
+    expect(await pass({ pendingActionType: 'createWatchlist', symbol: undefined })).toBe('through');
+  });
+
   it.each([
-    // The gate knows accounts only: its callers must ask a guest to log in first.
-    [undefined, 'unauthorized', 'through'],
     ['nora', 'noTradingAccount', 'noTradingAccountModal'],
     ['tess', 'pendingApplication', 'pendingApplicationModal'],
     ['paul', 'pendingApproval', 'pendingApprovalModal'],
@@ -95,11 +101,11 @@ describe('the way to a trade', () => {
 it('an expired account is known as such until its owner switches to another', async () => {
   await startApp('eve');
   expect(app.activeTradingAccountStore.isTradingAccountExpired).toBe(true);
-  // The sheet over the whole app stops her, or without it the state. The gate itself knows no expiry.
+  // With the flag a sheet over the whole app stops her as well.
   const hasSheet = app.featureFlagsStore.get('EXPIRED_ACCOUNT_2025_09').payload;
   expect([getState(), await pass()]).toEqual([
     hasSheet ? undefined : 'unable-to-find-active-account',
-    'through',
+    'expiredAccountModal',
   ]);
   app.switchTradingAccountInteractor.ensureActiveAccount('default:5042');
   expect(app.activeTradingAccountStore.isTradingAccountExpired).toBe(false);

@@ -30,6 +30,8 @@ const usable = {
   isTradingBlocked: false,
   isLoading: false,
   hasFailed: false,
+  hasScaUser: true,
+  isTradingAccountExpired: false,
   isSpreadBetAccount: false,
   symbols: ['EURUSD'],
   activeAccountId: 'demo',
@@ -53,6 +55,7 @@ const createGate = (changes: Partial<typeof usable> = {}) => {
   const gate = new TradingAccountNavigationViewModel(
     {
       accountStatusViewModel: state,
+      authStore: { isLoading: false },
       activeTradingAccountStore: state,
       appNavigationStore: {
         navigateToDiscoverScreen: () => visits.push('Discover'),

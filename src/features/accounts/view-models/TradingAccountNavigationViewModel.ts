@@ -3,6 +3,7 @@ import { openCompleteSocialRegistration } from '#/features/client-area/logic/soc
 import type { SymbolListStore } from '#/features/instruments/stores/SymbolListStore';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { NavigationStore } from '#/navigation/NavigationStore';
+import type { RouteParams } from '#/navigation/routeParams';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { ERROR_TOAST_BOTTOM_OFFSET, ToastType } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
@@ -11,6 +12,7 @@ import type {
   ActionSheetController,
   ActionSheetOption,
 } from '../logic/ActionSheetContent';
+import { isSignedOut } from '../logic/isSignedOut';
 import { mapSymbolToSB } from '../logic/spreadBetSymbols';
 import type { ActiveTradingAccountStore } from '../stores/ActiveTradingAccountStore';
 import type { AccountStatusViewModel } from './AccountStatusViewModel';
@@ -22,9 +24,12 @@ type Dependencies = Parameters<typeof openCompleteSocialRegistration>[0] & {
   readonly accountStatusViewModel: Pick<AccountStatusViewModel, 'isTradingBlocked' | 'portfolioState'>;
   readonly activeTradingAccountStore: Pick<
     ActiveTradingAccountStore,
-    'activeAccountId' | 'isSpreadBetAccount'
+    'activeAccountId' | 'isSpreadBetAccount' | 'isTradingAccountExpired'
   >;
+  readonly authStore: { readonly isLoading: boolean; readonly hasPendingSessionRecovery?: boolean };
   readonly appNavigationStore: {
+    navigateToLogin: (params: RouteParams['LoginInterceptModal']) => void;
+    navigateToSwitchAccountModal: (location: string) => void;
     navigateToDiscoverScreen: () => void;
     navigateToPriceAlertScreen: (symbol: string) => void;
     resetToDiscoverTab: () => void;
@@ -34,7 +39,11 @@ type Dependencies = Parameters<typeof openCompleteSocialRegistration>[0] & {
   readonly scaViewModel: Pick<SCAViewModel, 'onCompleteApplicationPress' | 'onOpenSCADemo'>;
   readonly symbolListStore: Pick<SymbolListStore, 'get' | 'isEmpty' | 'request'>;
   readonly toastStore: Pick<ToastStore, 'show'>;
-  readonly userProfileStore: { readonly isLoading: boolean; readonly hasFailed: boolean };
+  readonly userProfileStore: {
+    readonly isLoading: boolean;
+    readonly hasFailed: boolean;
+    readonly hasScaUser: boolean;
+  };
 };
 
 export type GatedAction<Result> = {
@@ -55,6 +64,7 @@ const SHEETS = {
   pendingApproval: 'pendingApprovalModal',
   verificationInProgress: 'verificationInProgressModal',
   symbolUnavailable: 'symbolUnavailable',
+  expiredAccount: 'expiredAccountModal',
 } as const;
 
 /** Lets an action through that needs a trading account, or says what stands in its way and how to go on. */
@@ -98,6 +108,7 @@ export class TradingAccountNavigationViewModel {
     // A client area that is down is asked again and again, which must not keep the user from trading.
     const awaitsProfile = userProfileStore.isLoading && !userProfileStore.hasFailed;
     if (awaitsProfile || this.onTemporaryAccountGate()) return undefined;
+    if (pendingActionType === 'trade' && this.onMissingAccountGate()) return undefined;
     const needsInstrument = pendingActionType !== 'createWatchlist';
     if (needsInstrument && !(symbol && symbolListStore.get(symbol))) {
       // Nobody knows yet whether the account can trade it.
@@ -118,6 +129,18 @@ export class TradingAccountNavigationViewModel {
     else if (portfolioState === 'pendingApproval')
       this.actionSheetController.show(this.pendingApprovalContent);
     else this.actionSheetController.show(this.verificationInProgressContent);
+    return true;
+  };
+
+  /** Whether nobody is logged in, or the account has expired. Then the user is led to one that can trade. */
+  private readonly onMissingAccountGate = (): boolean => {
+    const { activeTradingAccountStore, appNavigationStore } = this.dependencies;
+    if (isSignedOut(this.dependencies)) {
+      appNavigationStore.navigateToLogin({ title: this.strings.loginModal.title.trade });
+      return true;
+    }
+    if (!activeTradingAccountStore.isTradingAccountExpired) return false;
+    this.actionSheetController.show(this.expiredAccountContent);
     return true;
   };
 
@@ -167,6 +190,24 @@ export class TradingAccountNavigationViewModel {
           buttonType: 'Primary',
           onPress: () => this.actionSheetController.hide(SHEETS.verificationInProgress),
         },
+      ],
+    };
+  }
+
+  get expiredAccountContent(): ActionSheetContent {
+    const { subtitle, switchAccountButton, title } = this.strings.hooks.useExpiredAccount;
+    return {
+      id: SHEETS.expiredAccount,
+      title,
+      subtitle,
+      options: [
+        {
+          id: 1,
+          title: switchAccountButton,
+          buttonType: 'Primary',
+          onPress: () => this.appNavigationStore.navigateToSwitchAccountModal('Expired account'),
+        },
+        this.createCancel(this.strings.temporaryAccountView.buttons.cancel, 'expiredAccount'),
       ],
     };
   }

@@ -1,0 +1,119 @@
+import { AccountStatus, type TradingAccount } from '#/features/accounts/logic/TradingAccount';
+import { logger } from '#/logging/logger';
+import type { HttpAPIClient } from '#/network/connector/HttpAPIClient';
+import type { ProtoOrvoNewOrderReq } from '#/protocol/generated/orders';
+import { RequestStore } from '#/state/RequestStore';
+import { ToastType } from '#/toasts/logic/toastOptions';
+import { nameAccount } from '../logic/nameAccount';
+import type { LotSizeStore } from './LotSizeStore';
+import type { PortfolioStore } from './PortfolioStore';
+import {
+  isOutcomeUnknown,
+  reportUnknownOutcome,
+  type UnknownOutcomeDependencies,
+} from './reportUnknownOutcome';
+
+export type NewOrder = Omit<Partial<ProtoOrvoNewOrderReq>, 'accountId'> &
+  Pick<ProtoOrvoNewOrderReq, 'side' | 'symbol' | 'tif' | 'type' | 'volume'>;
+
+/** "ignored" when nothing was sent, because another order of the same sender was still on its way. */
+export type OrderOutcome =
+  | { readonly kind: 'accepted' | 'ignored' }
+  | { readonly kind: 'failed' | 'unknown'; readonly error: unknown };
+
+type Account = Pick<TradingAccount, 'accountId' | 'login' | 'status' | 'isTemporary'>;
+
+export type NewOrderDependencies = UnknownOutcomeDependencies & {
+  readonly isRetired: boolean;
+  readonly activeTradingAccountStore: {
+    readonly activeAccount: Account | undefined;
+    readonly requestAccountId: string;
+  };
+  readonly networkStore: { readonly connectorHttpClient: Pick<HttpAPIClient, 'placeOrder'> };
+  readonly portfolioStore: Pick<PortfolioStore, 'onTradePlaced'>;
+  readonly lotSizeStore: Pick<LotSizeStore, 'remove'>;
+};
+
+/** Whether the account in use may open trades at all. Guests, temporary and expired accounts may not. */
+export const canOpenTrades = ({
+  isRetired,
+  activeTradingAccountStore: { activeAccount, requestAccountId },
+}: Pick<NewOrderDependencies, 'isRetired' | 'activeTradingAccountStore'>): boolean =>
+  !isRetired &&
+  requestAccountId !== '' &&
+  activeAccount !== undefined &&
+  !activeAccount.isTemporary &&
+  activeAccount.status !== AccountStatus.EXPIRED;
+
+/**
+ * The one way by which a new order leaves. Each order goes out once, and the user learns when it was refused or when
+ * nobody knows what became of it. Accepted means that the broker has it: events tell the rest.
+ */
+export class NewOrderSender {
+  readonly request: RequestStore<OrderOutcome, NewOrder>;
+
+  private readonly name: string;
+  private readonly stores: NewOrderDependencies;
+  private readonly onAccepted: (() => unknown) | undefined;
+
+  /** `onAccepted` belongs to the placement, which lasts until it has ended. Its failure changes nothing. */
+  constructor(
+    stores: NewOrderDependencies,
+    { name, onAccepted }: { name: string; onAccepted?: () => unknown },
+  ) {
+    this.stores = stores;
+    this.name = name;
+    this.onAccepted = onAccepted;
+    this.request = new RequestStore((order: NewOrder) => this.run(order));
+  }
+
+  get isPlacing(): boolean {
+    return this.request.isLoading;
+  }
+
+  /** Never rejects. */
+  readonly place = async (order: NewOrder): Promise<OrderOutcome> =>
+    this.request.isRunning ? { kind: 'ignored' } : this.request.fetch(order);
+
+  private async run(order: NewOrder): Promise<OrderOutcome> {
+    const { activeTradingAccountStore, lotSizeStore, networkStore, portfolioStore } = this.stores;
+    // Nothing is awaited between the press and here, so this is the account that the user saw.
+    const { activeAccount, requestAccountId: accountId } = activeTradingAccountStore;
+    try {
+      if (!canOpenTrades(this.stores)) throw new Error('The account in use cannot open trades');
+      await networkStore.connectorHttpClient.placeOrder({ ...order, accountId });
+    } catch (error) {
+      logger.warn(`[${this.name}] placeOrderRequest failed`, error);
+      if (!isOutcomeUnknown(error)) {
+        this.reportFailure(order.symbol, activeAccount);
+        return { kind: 'failed', error };
+      }
+      await reportUnknownOutcome(this.stores, { account: activeAccount });
+      return { kind: 'unknown', error };
+    }
+    // The order stands, whatever happens from here on.
+    try {
+      portfolioStore.onTradePlaced(accountId);
+      lotSizeStore.remove(order.symbol);
+      await this.onAccepted?.();
+    } catch (error) {
+      logger.error(`[${this.name}] A step after an accepted order failed`, error);
+    }
+    return { kind: 'accepted' };
+  }
+
+  private reportFailure(symbol: string, account: Account | undefined): void {
+    const { isRetired, localeStore, toastStore } = this.stores;
+    const { strings } = localeStore;
+    const { errorDescription1, errorDescription2, errorTitle } =
+      strings.tradingScreen.orderEntry.notificationPopUp;
+    toastStore.show({
+      type: ToastType.Error,
+      title: isRetired ? nameAccount(strings, account?.login, errorTitle) : errorTitle,
+      description: `${errorDescription1} ${symbol} ${errorDescription2}`,
+      // Another toast on screen must not keep this one away, or the failure would go unseen.
+      fromWs: true,
+      ...(isRetired && { autoHide: false }),
+    });
+  }
+}

@@ -1,0 +1,43 @@
+import type { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
+import type { LocaleStore } from '#/localisation/LocaleStore';
+import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
+import { type InputStepperEvent, NumericStepperViewModel } from './NumericStepperViewModel';
+
+type Locale = Pick<LocaleStore, 'strings'>;
+type Formatter = {
+  numericFormatterStore: Pick<
+    NumericFormatterStore,
+    'canonicalizeKeyboardInput' | 'normalizeNumericInput' | 'separators'
+  >;
+};
+
+/** Judges a typed price: none and zero here, every real one by the caller's rule. */
+export const createValidatePrice =
+  (localeStore: Locale, getPriceError: () => string | undefined, { numericFormatterStore }: Formatter) =>
+  (text: string): string | undefined => {
+    const plain = numericFormatterStore.normalizeNumericInput(text);
+    if (!/\d/.test(plain)) return undefined;
+    return Number(plain) === 0
+      ? localeStore.strings.tradingScreen.orderEntry.validationErrorMessages.missingPrice
+      : getPriceError();
+  };
+
+/** The field for the price of a limit or stop order, on the instrument's grid. */
+export const createPriceInputForSymbol = (
+  { priceIncrement, digits }: Pick<ProtoOrvoSymbol, 'priceIncrement' | 'digits'>,
+  localeStore: Locale,
+  getPriceError: () => string | undefined,
+  defaultValue: number | undefined,
+  { numericFormatterStore }: Formatter,
+  onEvent?: (event: InputStepperEvent) => void,
+): NumericStepperViewModel =>
+  new NumericStepperViewModel({
+    defaultValue,
+    min: () => priceIncrement,
+    decimalPlaces: digits,
+    increaseBy: priceIncrement,
+    decreaseBy: priceIncrement,
+    validate: createValidatePrice(localeStore, getPriceError, { numericFormatterStore }),
+    numericFormatterStore,
+    onEvent,
+  });
