@@ -35,6 +35,7 @@ const SETTINGS = [
   'SUBMIT_BUG_MENU_OPTION_ENABLED',
   'DEV_DEBUG_MENU_ENABLED',
   'TRADING_SDK_INTERCEPTOR_ENABLED',
+  'OTT_TERMS_LINK',
   'OPT_SEGMENT_CDN_PROXY',
   'OPT_SEGMENT_PROXY',
   'OPT_SEGMENT_DEBUG_LOGGING',
@@ -108,6 +109,7 @@ const development = (sandbox: string) => ({
   FACEBOOK_ADDRESS: `${sandbox}/website/social/facebook`,
   LINKEDIN_ADDRESS: `${sandbox}/website/social/linkedin`,
   YOUTUBE_ADDRESS: `${sandbox}/website/social/youtube`,
+  OTT_TERMS_LINK: `${sandbox}/website/one-tap-trading-terms`,
 });
 
 export type BuildEnvironment = Record<string, string | undefined>;

@@ -25,6 +25,7 @@ import { OTAUpdateViewModel } from '#/features/overlays/view-models/OTAUpdateVie
 import { PortfolioScreenStore } from '#/features/portfolio/stores/PortfolioScreenStore';
 import { TradesTabSelectorStore } from '#/features/portfolio/stores/TradesTabSelectorStore';
 import { PriceAlertAvailabilityViewModel } from '#/features/price-alerts/view-models/PriceAlertAvailabilityViewModel';
+import { OrderPlacementStore } from '#/features/quick-trade/stores/OrderPlacementStore';
 import { LotSizeStore } from '#/features/trading/stores/LotSizeStore';
 import { PortfolioSettingsStore } from '#/features/trading/stores/PortfolioSettingsStore';
 import { TradingSettingsStore } from '#/features/trading/stores/TradingSettingsStore';
@@ -72,6 +73,7 @@ export class ForegroundStore extends AppWideMembers {
   readonly scaViewModel: SCAViewModel;
   readonly portfolioGateViewModel: PortfolioGateViewModel;
   readonly tradingAccountNavigationViewModel: TradingAccountNavigationViewModel;
+  readonly orderPlacementStore: OrderPlacementStore;
   readonly portfolioActionButtonViewModel: PortfolioActionButtonViewModel;
   readonly lotSizeStore: LotSizeStore;
   readonly priceAlertAvailabilityViewModel: PriceAlertAvailabilityViewModel;
@@ -143,6 +145,7 @@ export class ForegroundStore extends AppWideMembers {
     this.tradingAccountNavigationViewModel = new TradingAccountNavigationViewModel(this, {
       actionSheetController: actionSheetHost,
     });
+    this.orderPlacementStore = new OrderPlacementStore(this);
     this.portfolioActionButtonViewModel = new PortfolioActionButtonViewModel(this);
     this.lotSizeStore = new LotSizeStore();
     this.priceAlertAvailabilityViewModel = new PriceAlertAvailabilityViewModel(this);

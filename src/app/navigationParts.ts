@@ -11,6 +11,10 @@ import { AppFrame } from './AppFrame';
 /** What lies a tap or two from the first screen. */
 const LIKELY_SCREENS = {
   InstrumentStack: Instrument,
+  OrderEntryScreen: loadLater(
+    async () =>
+      (await import('#/features/order-entry/screens/order-entry/OrderEntryScreen')).OrderEntryScreen,
+  ),
   Search: loadLater(
     async () => (await import('#/features/instruments/screens/search/SearchScreen')).SearchScreen,
   ),
@@ -52,6 +56,11 @@ export const navigationParts: NavigationParts = {
     DiscoveryScreenRefactored,
     ...LIKELY_SCREENS,
     InstrumentStackModal: Instrument,
+    ChartFullScreen: loadLater(
+      async () =>
+        (await import('#/features/instrument-screen/screens/chart-full-screen/ChartFullScreen'))
+          .ChartFullScreen,
+    ),
     GlobalModal: loadLater(
       async () => (await import('#/modal-host/screens/global-modal/GlobalModal')).GlobalModal,
     ),

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { isNativeOnboardingEnabled } from '#/network/feature-flags/isNativeOnboardingEnabled';
 import { useStores } from '#/root/useStores';
+import { KeyboardToolbarHost } from './KeyboardToolbarHost';
 import { MainAppNavigation } from './MainAppNavigation';
 import { MainNavigation } from './MainNavigation';
 import { createStack } from './renderRoutes';
@@ -16,11 +17,14 @@ export const RootNavigation = () => {
     isNativeOnboardingEnabled(featureFlagsStore) ? MainAppNavigation : MainNavigation,
   );
   return (
-    <Stack.Navigator
-      screenOptions={{ headerShown: false, animation: getHorizontalStackAnimation() }}
-      screenListeners={{ state: toastStore.clearOnNavigation }}
-    >
-      <Stack.Screen name="Main" component={Main} />
-    </Stack.Navigator>
+    <>
+      <Stack.Navigator
+        screenOptions={{ headerShown: false, animation: getHorizontalStackAnimation() }}
+        screenListeners={{ state: toastStore.clearOnNavigation }}
+      >
+        <Stack.Screen name="Main" component={Main} />
+      </Stack.Navigator>
+      <KeyboardToolbarHost />
+    </>
   );
 };

@@ -23,7 +23,7 @@ const openNarrow = async (symbol: string, locale: string, textSize: number, now 
     device: { locale, viewport: { width: 320, height: 640 } },
     prepare: (page) => setTextSize(page, textSize),
   });
-  await app.page.getByTestId('instrumentScreen.header.prices.ask').getByText(/\d/).waitFor();
+  await app.page.getByTestId('instrumentScreen.buySellButtons.buyPrice').getByText(/\d/).waitFor();
   await app.page.evaluate(() => document.fonts.ready);
   return app;
 };
@@ -74,7 +74,7 @@ it('a double click on a row selects no text of the screen that it opens, and sti
   const { page, close } = await startApp(browser);
   await page.getByTestId('price-row.EURUSD').getByText('%').click();
   // The second half is late enough for the screen to be under it.
-  const price = page.getByTestId('instrumentScreen.header.prices.bid').getByText(/\d/);
+  const price = page.getByTestId('instrumentScreen.buySellButtons.sellPrice').getByText(/\d/);
   const { x, y } = (await price.boundingBox())!;
   await page.mouse.move(x + 4, y + 4);
   await page.mouse.down({ clickCount: 2 });

@@ -26,7 +26,7 @@ const expectAddress = (page: Page, path: string) =>
 /** The screen shows the instrument with a price, at the address of that name. */
 const expectInstrument = async (page: Page, name: string, inAddress = name) => {
   await getSymbol(page).getByText(name, { exact: true }).waitFor();
-  await getPart(page, 'header.prices.bid').getByText(/\d/).waitFor();
+  await getPart(page, 'buySellButtons.sellPrice').getByText(/\d/).waitFor();
   await expectAddress(page, `/instrument/${inAddress}`);
 };
 
@@ -50,8 +50,8 @@ it("a guest's double tap on a row opens one screen, with live prices and an addr
   expect([await getPart(page, 'screen').count(), await summaryBar.count()]).toEqual([1, 0]);
 
   await pinPrice('EURUSD', 2, 2.0003);
-  await getPart(page, 'header.prices.bid').getByText('2.00000').waitFor();
-  expect(await getPart(page, 'header.prices.ask').innerText()).toBe('2.00030');
+  await getPart(page, 'buySellButtons.sellPrice').getByText('2.00000').waitFor();
+  expect(await getPart(page, 'buySellButtons.buyPrice').innerText()).toBe('2.00030');
   expect(await getSymbol(page).innerText()).toMatch(/\+\s*[78]\d\.\d\d%/);
 
   await page.goBack();

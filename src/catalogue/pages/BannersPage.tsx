@@ -101,6 +101,13 @@ export const BannersPage = () => (
         addFundsLabel="Add funds"
         onAddFundsPress={press}
       />
+      <NotEnoughMarginErrorView
+        isCompact
+        label="Not enough margin"
+        description="Reduce trade size or add funds"
+        addFundsLabel="Add funds"
+        onAddFundsPress={press}
+      />
     </Section>
     <Section title="Widget">
       <Widget />

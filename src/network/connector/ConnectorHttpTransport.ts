@@ -34,6 +34,29 @@ type TrafficEvents = {
   xhrSettled: Settled;
 };
 
+/**
+ * A new order is meant for the price of its moment. One that had to wait longer, as for a token, is not sent any more;
+ * every other call may go out late.
+ */
+const LONGEST_ORDER_WAIT_MS = 5000;
+
+const awaitInTime = async <Value>(value: Promise<Value>): Promise<Value> => {
+  const startedAt = Date.now();
+  const failure = new Error('The order had to wait too long and was not sent');
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const deadline = new Promise<never>((_resolve, reject) => {
+    timer = setTimeout(() => reject(failure), LONGEST_ORDER_WAIT_MS);
+  });
+  try {
+    const result = await Promise.race([value, deadline]);
+    // Timers stand still while the phone sleeps.
+    if (Date.now() - startedAt > LONGEST_ORDER_WAIT_MS) throw failure;
+    return result;
+  } finally {
+    clearTimeout(timer);
+  }
+};
+
 const createInterceptors = <Interceptor>(list: Interceptor[]) => {
   const eject = (interceptor: Interceptor) => {
     const index = list.indexOf(interceptor);
@@ -130,7 +153,9 @@ export class ConnectorHttpTransport {
   private async intercept(message: ProtoOrvoMessage): Promise<CallContext> {
     try {
       const context = { address: this.address, headers: {} };
-      const intercepted = this.interceptor ? await this.interceptor(this, context) : context;
+      const isNewOrder = message.payloadType === ProtoOrvoPayloadType.PAYLOAD_TYPE_NEW_ORDER_REQ;
+      const address = this.interceptor?.(this, context) ?? Promise.resolve(context);
+      const intercepted = await (isNewOrder ? awaitInTime(address) : address);
       for (const interceptor of this.requestInterceptors) interceptor(message);
       return intercepted;
     } catch (error) {

@@ -5,12 +5,12 @@ import { CommissionInfoViewModel } from '#/features/fees/view-models/CommissionI
 import { InterestInfoViewModel } from '#/features/fees/view-models/InterestInfoViewModel';
 import type { MarketStatus } from '#/features/instruments/stores/MarketDataStore';
 import type { SymbolStore } from '#/features/instruments/stores/SymbolStore';
+import { buySellTestIds } from '#/features/order-entry/components/buttons/buySellTestIds';
 import { TradesViewModel } from '#/features/portfolio/view-models/TradesViewModel';
 import { type ProtoOrvoOrderType, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { InitializerStore } from '#/state/InitializerStore';
 import type { ContentState } from '#/ui-kit/components/layout/ContentStateView';
-import { buySellTestIds } from '../logic/buySellTestIds';
 
 export type InstrumentScreenViewModelParams = {
   /** In either of its forms. */

@@ -18,7 +18,8 @@ export type NewOrder = Omit<Partial<ProtoOrvoNewOrderReq>, 'accountId'> &
 
 /** "ignored" when nothing was sent, because another order of the same sender was still on its way. */
 export type OrderOutcome =
-  | { readonly kind: 'accepted' | 'ignored' }
+  | { readonly kind: 'accepted' }
+  | { readonly kind: 'ignored' }
   | { readonly kind: 'failed' | 'unknown'; readonly error: unknown };
 
 type Account = Pick<TradingAccount, 'accountId' | 'login' | 'status' | 'isTemporary'>;
@@ -79,13 +80,14 @@ export class NewOrderSender {
     const { activeTradingAccountStore, lotSizeStore, networkStore, portfolioStore } = this.stores;
     // Nothing is awaited between the press and here, so this is the account that the user saw.
     const { activeAccount, requestAccountId: accountId } = activeTradingAccountStore;
+    const wasRetired = this.stores.isRetired;
     try {
       if (!canOpenTrades(this.stores)) throw new Error('The account in use cannot open trades');
       await networkStore.connectorHttpClient.placeOrder({ ...order, accountId });
     } catch (error) {
       logger.warn(`[${this.name}] placeOrderRequest failed`, error);
       if (!isOutcomeUnknown(error)) {
-        this.reportFailure(order.symbol, activeAccount);
+        this.reportFailure(order.symbol, wasRetired ? undefined : activeAccount);
         return { kind: 'failed', error };
       }
       await reportUnknownOutcome(this.stores, { account: activeAccount });
@@ -105,15 +107,17 @@ export class NewOrderSender {
   private reportFailure(symbol: string, account: Account | undefined): void {
     const { isRetired, localeStore, toastStore } = this.stores;
     const { strings } = localeStore;
+    // Pressed after a switch, it was meant for no account that can be named.
+    const isOfAnother = isRetired && account !== undefined;
     const { errorDescription1, errorDescription2, errorTitle } =
       strings.tradingScreen.orderEntry.notificationPopUp;
     toastStore.show({
       type: ToastType.Error,
-      title: isRetired ? nameAccount(strings, account?.login, errorTitle) : errorTitle,
+      title: isOfAnother ? nameAccount(strings, account.login, errorTitle) : errorTitle,
       description: `${errorDescription1} ${symbol} ${errorDescription2}`,
       // Another toast on screen must not keep this one away, or the failure would go unseen.
       fromWs: true,
-      ...(isRetired && { autoHide: false }),
+      ...(isOfAnother && { autoHide: false }),
     });
   }
 }

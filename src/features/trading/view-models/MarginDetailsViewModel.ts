@@ -139,7 +139,7 @@ export class MarginDetailsViewModel {
     const isMarginedAtMarket =
       symbol?.marginPriceType === ProtoOrvoMarginPriceType.MARGIN_PRICE_TYPE_MARKET && bidPrice && askPrice;
     const basis = isMarginedAtMarket ? Exact.add(bidPrice, askPrice).div(2).toNumber() : price;
-    if (!symbol || freeMargin === undefined || !conversionRate || !basis || !size)
+    if (!symbol?.marginRate?.tiers.length || freeMargin === undefined || !conversionRate || !basis || !size)
       return { margin: DEFAULT_VALUE, rawMargin: 0, isLowMargin: false };
 
     const { marginRequired, ...estimate } = getEstMarginCalculations(
@@ -147,7 +147,7 @@ export class MarginDetailsViewModel {
       symbol.lotSize,
       conversionRate,
       symbol.hedgedMarginMultiplier,
-      symbol.marginRate?.tiers,
+      symbol.marginRate.tiers,
       basis,
       size,
       side,

@@ -29,6 +29,8 @@ export type NumericStepperOptions = {
   takesMoreDecimals?: boolean;
   increaseBy: number;
   decreaseBy: number;
+  /** A step from between two multiples of its size leads to the next one, and not past it. */
+  stepsToMultiples?: boolean;
   allowNegativeValue?: boolean;
   /** Gets the field's text and gives the message to show, if any. The field's value is the new one by then. */
   validate?: (text: string) => string | undefined;
@@ -140,7 +142,10 @@ export class NumericStepperViewModel {
 
   private step(by: number, name: 'Increment' | 'Decrement'): void {
     if (name === 'Increment' ? this.incrementDisabled : this.decrementDisabled) return;
-    this.text = this.write(this.clamp(Exact.add(this.value ?? 0, by).toNumber()));
+    const next = Exact.add(this.value ?? 0, by);
+    const back = by > 0 ? Exact.ROUND_FLOOR : Exact.ROUND_CEIL;
+    const reached = this.options.stepsToMultiples && by ? next.toNearest(Math.abs(by), back) : next;
+    this.text = this.write(this.clamp(reached.toNumber()));
     this.raise(name);
   }
 
@@ -149,12 +154,14 @@ export class NumericStepperViewModel {
     return Math.max(getBound(this.options.min) ?? value, Math.min(max, value));
   }
 
-  /** The text of a number with the field's decimals. */
+  /** The text of a number with the field's decimals, and with all of its own where the field takes more. */
   private write(value: number | undefined): string {
     if (value === undefined || !Number.isFinite(value)) return '';
-    const { decimalPlaces } = this.options;
-    const exact = new Exact(value);
-    const text = decimalPlaces === undefined ? exact.toFixed() : exact.toFixed(decimalPlaces);
+    const { decimalPlaces, takesMoreDecimals } = this.options;
+    // What comes after these digits is the noise of binary arithmetic.
+    const exact = new Exact(value).toSignificantDigits(15);
+    const digits = takesMoreDecimals ? Math.max(decimalPlaces ?? 0, exact.decimalPlaces()) : decimalPlaces;
+    const text = digits === undefined ? exact.toFixed() : exact.toFixed(digits);
     return /[1-9]/.test(text) ? text : text.replace('-', '');
   }
 

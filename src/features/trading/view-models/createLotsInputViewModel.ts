@@ -63,6 +63,7 @@ export const createLotsInputViewModel = (options: LotsInputOptions): NumericStep
     takesMoreDecimals: true,
     increaseBy: options.step,
     decreaseBy: options.step,
+    stepsToMultiples: true,
     validate: createSizeRule(options),
     onEvent: options.onEvent,
     numericFormatterStore: options.numericFormatterStore,

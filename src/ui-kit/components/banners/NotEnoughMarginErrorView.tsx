@@ -7,6 +7,8 @@ type NotEnoughMarginErrorViewProps = {
   description?: string;
   addFundsLabel: string;
   onAddFundsPress: () => void;
+  /** For a place among the figures of an order. */
+  isCompact?: boolean;
   testID?: string;
   actionButtonTestID?: string;
 };
@@ -15,6 +17,7 @@ type NotEnoughMarginErrorViewProps = {
 export const NotEnoughMarginErrorView = ({
   addFundsLabel,
   onAddFundsPress,
+  isCompact = false,
   actionButtonTestID,
   ...props
 }: NotEnoughMarginErrorViewProps) => {
@@ -23,12 +26,14 @@ export const NotEnoughMarginErrorView = ({
     <BannerView
       {...props}
       icon="AlertTriangle"
-      customStyles={styles.banner}
+      hasBorder={isCompact}
+      customStyles={isCompact ? styles.compactBanner : styles.banner}
       labelTextStyle={styles.label}
+      descriptionTextStyle={isCompact && styles.quiet}
       actionButton={
         <ButtonView
           testID={actionButtonTestID}
-          size="s"
+          size={isCompact ? 'xs' : 's'}
           text={addFundsLabel}
           onPress={onAddFundsPress}
           style={styles.button}
@@ -38,15 +43,27 @@ export const NotEnoughMarginErrorView = ({
   );
 };
 
-const useStyles = makeStyles(({ theme: { colors, radius, spacing }, fontScale }) => ({
-  banner: {
-    container: { borderRadius: radius.md, backgroundColor: colors.surface.desaturated.primary },
-    stroke: { backgroundColor: colors.surface.accent.red.bold },
-    tint: { color: colors.surface.accent.red.bold },
+const useStyles = makeStyles(({ theme: { colors, radius, spacing }, fontScale }) => {
+  const shape = {
     // A wide button goes below the texts before it squeezes them.
     content: { flexWrap: 'wrap', alignItems: 'center', rowGap: spacing[8] },
     texts: { minWidth: Math.min(170 * fontScale, 220), paddingEnd: spacing[12] },
-  },
-  label: { color: colors.text.primary },
-  button: { alignSelf: 'center', marginStart: 'auto' },
-}));
+  } as const;
+  return {
+    banner: {
+      ...shape,
+      container: { borderRadius: radius.md, backgroundColor: colors.surface.desaturated.primary },
+      stroke: { backgroundColor: colors.surface.accent.red.bold },
+      tint: { color: colors.surface.accent.red.bold },
+    },
+    compactBanner: {
+      ...shape,
+      container: { backgroundColor: colors.surface.primary },
+      stroke: { backgroundColor: colors.surface.negative.default },
+      tint: { color: colors.text.error },
+    },
+    label: { color: colors.text.primary },
+    quiet: { color: colors.text.secondary },
+    button: { alignSelf: 'center', marginStart: 'auto' },
+  };
+});

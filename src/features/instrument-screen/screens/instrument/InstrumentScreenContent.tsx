@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { useInstrumentScreenViewModel } from '../../hooks/useInstrumentScreenViewModel';
 import { InstrumentAppBarComponent } from './app-bar/InstrumentAppBarComponent';
+import { FloatingTradeBarComponent } from './FloatingTradeBarComponent';
 import type { InstrumentScreenParams } from './InstrumentScreenParams';
 import { InstrumentTabBarComponent } from './InstrumentTabBarComponent';
 import { instrumentScreenTestIds } from './instrumentScreenTestIds';
@@ -14,6 +15,7 @@ export const InstrumentScreenContent = ({ params }: { params: InstrumentScreenPa
     <View testID={instrumentScreenTestIds.screen} style={styles.screen}>
       <InstrumentAppBarComponent model={model} params={params} />
       <InstrumentTabBarComponent model={model} />
+      <FloatingTradeBarComponent model={model} />
     </View>
   );
 };

@@ -4,7 +4,7 @@ export const instrumentScreenTestIds = buildTestIds('instrumentScreen', {
   screen: true,
   header: {
     leftSide: { backButton: true, symbol: true },
-    prices: { bid: true, ask: true },
+    rightSide: { settings: true },
     expanded: { container: true, tabs: true, recentlyViewed: true, positions: true, profitLoss: true },
   },
   tabs: true,

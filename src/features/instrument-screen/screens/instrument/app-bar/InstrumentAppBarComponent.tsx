@@ -1,21 +1,23 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { SymbolHeaderView } from '#/features/instruments/components/symbol-header/SymbolHeaderView';
+import { TradePreferencesModalView } from '#/features/quick-trade/components/preferences/TradePreferencesModalView';
 import { Pressable } from '#/platform/controls/Pressable';
+import { dismissKeyboard } from '#/platform/keyboard/dismissKeyboard';
 import { useStores } from '#/root/useStores';
 import { ArrowIcon, IconView } from '#/ui-kit/components/icons/IconView';
 import { IconButtonView } from '#/ui-kit/components/inputs/IconButtonView';
 import { AppBarView } from '#/ui-kit/components/layout/AppBarView';
+import { HeaderIconGroupView } from '#/ui-kit/components/layout/HeaderIconGroupView';
 import { spacing } from '#/ui-kit/tokens/layout';
 import { instrumentScreenTestIds } from '../instrumentScreenTestIds';
 import { InstrumentExpandableHeaderView } from '../quick-switch/InstrumentExpandableHeaderView';
 import { useInstrumentExpandableHeaderViewModel } from '../quick-switch/useInstrumentExpandableHeaderViewModel';
-import { InstrumentPricesComponent } from './InstrumentPricesComponent';
 import { type InstrumentAppBarProps, useInstrumentAppBarViewModel } from './useInstrumentAppBarViewModel';
 
-const testIds = instrumentScreenTestIds.header.leftSide;
+const { leftSide: testIds, rightSide } = instrumentScreenTestIds.header;
 
-/** The way back, the instrument with its prices, and over them the quick switch while it is open. */
+/** The way back, the instrument and how it is traded, and over them the quick switch while it is open. */
 export const InstrumentAppBarComponent = observer(({ model, params }: InstrumentAppBarProps) => {
   const { strings } = useStores().localeStore;
   const appBar = useInstrumentAppBarViewModel({ model, params });
@@ -57,7 +59,28 @@ export const InstrumentAppBarComponent = observer(({ model, params }: Instrument
             </Pressable>
           </View>
         }
-        rightComponent={symbol && <InstrumentPricesComponent model={model} />}
+        rightComponent={
+          symbol && (
+            <HeaderIconGroupView>
+              <IconButtonView
+                testID={rightSide.settings}
+                accessibilityLabel={strings.instrumentScreen.tradePreferences.title}
+                icon="Settings"
+                strokeWidth={1.5}
+                hitSlop={10}
+                onPress={() => {
+                  dismissKeyboard();
+                  appBar.onSettingsIconPress();
+                }}
+              />
+            </HeaderIconGroupView>
+          )
+        }
+      />
+      <TradePreferencesModalView
+        bottomSheetIsVisible={appBar.tradingSettingsModalVisible}
+        onDismissModal={appBar.onDismissTradingSettingsModal}
+        location="Instrument Screen"
       />
     </>
   );

@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
@@ -10,8 +9,10 @@ import { loadLater } from '#/platform/loading/loadLater';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { ChartComponent } from '../../../components/ChartComponent';
 import { InstrumentCloseSheet } from '../../../components/InstrumentCloseSheet';
+import { InstrumentKeyboardToolbarView } from '../../../components/InstrumentKeyboardToolbarView';
 import type { InstrumentScreenViewModel } from '../../../view-models/InstrumentScreenViewModel';
 import { instrumentScreenTestIds } from '../instrumentScreenTestIds';
+import { useIsInTab } from '../useIsInTab';
 
 /** In a browser the chart may share its thread with the app. What lies under it waits for it, at most so long. */
 const CHART_HEAD_START_MS = 500;
@@ -21,12 +22,16 @@ const InstrumentPortfolioComponent = loadLater(
   async () => (await import('../portfolio/InstrumentPortfolioComponent')).InstrumentPortfolioComponent,
 );
 
-/** The chart, and under it the user's trades in the instrument. */
+const QuickTradeComponent = loadLater(
+  async () =>
+    (await import('#/features/quick-trade/components/block/QuickTradeComponent')).QuickTradeComponent,
+);
+
+/** The chart, and under it quick trade and the user's trades in the instrument. */
 export const OverviewTabScreen = observer(({ model }: { model: InstrumentScreenViewModel }) => {
   const styles = useStyles();
   const { ChartFullScreen } = useScreens();
-  // There the bar of the tabs keeps it clear of the phone's lower edge.
-  const isInTab = !!useNavigation().getParent('MainTabStack' as never);
+  const isInTab = useIsInTab();
   useScreenViewTracking({
     screenId: 'Instrument - Charts',
     tabName: 'Charts',
@@ -45,7 +50,8 @@ export const OverviewTabScreen = observer(({ model }: { model: InstrumentScreenV
       <ScrollView
         {...keyboardScrolling}
         testID={instrumentScreenTestIds.overview}
-        contentContainerStyle={!isInTab && styles.clearOfEdge}
+        // The bar with the buttons keeps what is above it clear of the edge.
+        contentContainerStyle={!isInTab && model.isQuickTradeEnabled && styles.clearOfEdge}
       >
         <ChartComponent
           parentName="instrument"
@@ -53,18 +59,26 @@ export const OverviewTabScreen = observer(({ model }: { model: InstrumentScreenV
           isExpanded={false}
           onLoadEnd={showTheRest}
           onExpandTogglePress={ChartFullScreen && model.onChartExpandTogglePress}
+          onQuickOrderPress={model.onCreateOrderPress}
         />
         <View style={styles.gap} />
+        {model.isQuickTradeEnabled && (
+          <View style={styles.quickTrade}>
+            <QuickTradeComponent model={model} />
+          </View>
+        )}
         <Appearing isShown={!isChartAhead}>
           <InstrumentPortfolioComponent model={model} />
         </Appearing>
       </ScrollView>
       <InstrumentCloseSheet model={model} />
+      <InstrumentKeyboardToolbarView />
     </>
   );
 });
 
 const useStyles = makeStyles(({ theme: { spacing }, safePaddings }) => ({
   gap: { height: spacing[24] },
+  quickTrade: { paddingBottom: spacing[24] },
   clearOfEdge: { paddingBottom: safePaddings.paddingBottom },
 }));

@@ -1,0 +1,56 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SymbolHeaderView } from '#/features/instruments/components/symbol-header/SymbolHeaderView';
+import { IconButtonView } from '#/ui-kit/components/inputs/IconButtonView';
+import { AppBarView } from '#/ui-kit/components/layout/AppBarView';
+import { useKit } from '#/ui-kit/KitProvider';
+import { spacing } from '#/ui-kit/tokens/layout';
+import { orderEntryAppBarTestIds as testIds } from './orderEntryAppBarTestIds';
+import { useOrderEntryAppBarViewModel } from './useOrderEntryAppBarViewModel';
+
+type OrderEntryAppBarComponentProps = {
+  params: { symbol: string };
+  /** Stands at the end of the bar. */
+  rightComponent?: ReactNode;
+};
+
+/** The way out, and the instrument that is traded. */
+export const OrderEntryAppBarComponent = observer(
+  ({ params: { symbol }, rightComponent }: OrderEntryAppBarComponentProps) => {
+    const viewModel = useOrderEntryAppBarViewModel({ symbol });
+    const { texts } = useKit();
+    return (
+      <AppBarView
+        style={styles.bar}
+        leftComponent={
+          <View style={styles.start}>
+            <IconButtonView
+              testID={testIds.backButton}
+              accessibilityLabel={texts.close}
+              icon="Close"
+              size={24}
+              strokeWidth={1.5}
+              hitSlop={5}
+              onPress={viewModel.onCloseOrderEntry}
+            />
+            <View testID={testIds.symbol} style={styles.symbol}>
+              <SymbolHeaderView
+                symbol={symbol}
+                marketStatus={viewModel.marketStatus}
+                dailyChange={() => viewModel.dailyChange}
+              />
+            </View>
+          </View>
+        }
+        rightComponent={rightComponent}
+      />
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  bar: { marginBottom: spacing[16] },
+  start: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: spacing[16] },
+  symbol: { flexShrink: 1 },
+});

@@ -1,0 +1,212 @@
+import { observer } from 'mobx-react-lite';
+import { type StyleProp, type TextProps, View, type ViewStyle } from 'react-native';
+import { Pressable } from '#/platform/controls/Pressable';
+import { useStores } from '#/root/useStores';
+import { type Derived, resolveDerived } from '#/state/Derived';
+import { SpinnerView } from '#/ui-kit/components/buttons/SpinnerView';
+import { DisabledTapHandlerView } from '#/ui-kit/components/layout/DisabledTapHandlerView';
+import { NumberView } from '#/ui-kit/components/text/NumberView';
+import { TextView } from '#/ui-kit/components/text/TextView';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { buySellTestIds as testIds } from './buySellTestIds';
+
+type Side = 'sell' | 'buy';
+
+/** Formatted. Given as a function, a price that ticks draws its own text and nothing else. */
+type Figure = Derived<string | undefined>;
+
+type BuySellButtonViewProps = {
+  onSellPress?: () => void;
+  onBuyPress?: () => void;
+  onDisabledSellPress?: () => void;
+  onDisabledBuyPress?: () => void;
+  bidPrice?: Figure;
+  askPrice?: Figure;
+  spread?: Figure;
+  style?: StyleProp<ViewStyle>;
+  /** An order is being placed. */
+  isLoading?: boolean;
+  /** The button that shows the spinner meanwhile. */
+  loadingSide?: Side;
+  disabled?: boolean;
+  /** Draws the button grey. It still takes presses unless the pair is disabled. */
+  showSellAsDisabled?: boolean;
+  showBuyAsDisabled?: boolean;
+};
+
+/** The bar has one height, whatever the size of the system's texts. */
+const LARGEST_TEXT = 1.2;
+const SPINNER_SIZE = 26;
+
+const ignore = () => {};
+
+const FigureView = observer(({ value, ...props }: TextProps & { value: Figure }) => (
+  <NumberView
+    numberOfLines={1}
+    maxFontSizeMultiplier={LARGEST_TEXT}
+    {...props}
+    value={resolveDerived(value)}
+  />
+));
+
+type TradeButtonProps = {
+  side: Side;
+  label: string;
+  price: Figure;
+  isBlocked: boolean;
+  isBusy: boolean;
+  isGrey: boolean;
+  /** For a pair that shows which side is chosen. */
+  isChosen: boolean | undefined;
+  onPress: (() => void) | undefined;
+  onDisabledPress: (() => void) | undefined;
+};
+
+const TradeButton = ({
+  side,
+  label,
+  price,
+  isBlocked,
+  isBusy,
+  isGrey,
+  isChosen,
+  onPress,
+  onDisabledPress = ignore,
+}: TradeButtonProps) => {
+  const styles = useStyles();
+  const look = styles[isGrey ? 'grey' : side];
+  const color = isGrey ? styles.greyText : styles.text;
+  return (
+    <DisabledTapHandlerView disabled={isBlocked} onPress={onDisabledPress} style={styles.half}>
+      <Pressable
+        testID={testIds[side]}
+        accessibilityRole="button"
+        accessibilityLabel={isBusy ? label : undefined}
+        accessibilityState={{ disabled: isBlocked, busy: isBusy, selected: isChosen }}
+        disabled={isBlocked}
+        onPress={onPress}
+        style={({ pressed }) => [
+          styles.button,
+          styles[`${side}Content`],
+          isBusy && styles.centred,
+          { backgroundColor: pressed ? look.pressed : look.color },
+        ]}
+      >
+        {isBusy ? (
+          <SpinnerView
+            testID={`${testIds.spinner}.${side}`}
+            size={SPINNER_SIZE}
+            color={styles.spinnerColor}
+          />
+        ) : (
+          <>
+            <TextView preset="Label/SM" numberOfLines={1} maxFontSizeMultiplier={LARGEST_TEXT} style={color}>
+              {label}
+            </TextView>
+            <FigureView testID={testIds[`${side}Price`]} value={price} style={[styles.price, color]} />
+          </>
+        )}
+      </Pressable>
+    </DisabledTapHandlerView>
+  );
+};
+
+/** The two prices of an instrument as one bar of two buttons, with the spread on the seam. */
+export const BuySellButtonView = observer(
+  ({
+    onSellPress,
+    onBuyPress,
+    onDisabledSellPress,
+    onDisabledBuyPress,
+    bidPrice,
+    askPrice,
+    spread,
+    style,
+    isLoading = false,
+    loadingSide,
+    disabled = false,
+    showSellAsDisabled = disabled,
+    showBuyAsDisabled = disabled,
+  }: BuySellButtonViewProps) => {
+    const styles = useStyles();
+    const { buy, sell } = useStores().localeStore.strings.instrumentScreen.tradeButtons;
+    const isBlocked = isLoading || disabled;
+    const isChoice = showSellAsDisabled !== showBuyAsDisabled;
+    const getState = (side: Side, isGrey: boolean) => ({
+      side,
+      isBlocked,
+      isBusy: isLoading && loadingSide === side,
+      isGrey,
+      isChosen: isChoice ? !isGrey : undefined,
+    });
+    return (
+      <View testID={testIds.view} style={[styles.bar, style]}>
+        <TradeButton
+          {...getState('sell', showSellAsDisabled)}
+          label={sell}
+          price={bidPrice}
+          onPress={onSellPress}
+          onDisabledPress={onDisabledSellPress}
+        />
+        <TradeButton
+          {...getState('buy', showBuyAsDisabled)}
+          label={buy}
+          price={askPrice}
+          onPress={onBuyPress}
+          onDisabledPress={onDisabledBuyPress}
+        />
+        <View style={styles.seam}>
+          <View style={[styles.badge, isBlocked && styles.faded]}>
+            <FigureView testID={testIds.spread} value={isLoading ? '-' : spread} style={styles.spread} />
+          </View>
+        </View>
+      </View>
+    );
+  },
+);
+
+const useStyles = makeStyles(({ theme: { colors, radius, spacing, stroke, typeface } }) => {
+  const { surface, text } = colors;
+  return {
+    bar: {
+      flexDirection: 'row',
+      height: 56,
+      borderRadius: radius.sm,
+      // Under the grey, which lets through what lies below.
+      backgroundColor: surface.primary,
+      overflow: 'hidden',
+    },
+    half: { flex: 1 },
+    button: { flex: 1, justifyContent: 'center' },
+    sellContent: { alignItems: 'flex-start', paddingStart: spacing[16], paddingEnd: spacing[32] },
+    buyContent: { alignItems: 'flex-end', paddingStart: spacing[32], paddingEnd: spacing[16] },
+    centred: { alignItems: 'center' },
+    sell: { color: surface.negative.default, pressed: surface.negative.bold },
+    buy: { color: surface.positive.default, pressed: surface.positive.bold },
+    grey: { color: surface.disabled, pressed: surface.tonal.bold },
+    text: { color: text.fixed.inverse.primary },
+    greyText: { color: text.disabled },
+    price: typeface.label.md,
+    spinnerColor: surface.primary,
+    seam: {
+      position: 'absolute',
+      top: 0,
+      bottom: 0,
+      start: 0,
+      end: 0,
+      alignItems: 'center',
+      justifyContent: 'center',
+      pointerEvents: 'none',
+    },
+    badge: {
+      paddingHorizontal: spacing[8],
+      paddingVertical: spacing[2],
+      borderWidth: stroke.xs,
+      borderColor: colors.stroke.primary,
+      borderRadius: radius.pill,
+      backgroundColor: surface.primary,
+    },
+    faded: { opacity: 0.2 },
+    spread: { ...typeface.label.xs, color: text.primary },
+  };
+});

@@ -1,0 +1,64 @@
+import { observer } from 'mobx-react-lite';
+import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
+import type { MarginRequiredParameters } from '../../view-models/MarginRequiredModalViewModel';
+import { MarginRequiredModalView } from './MarginRequiredModalView';
+import { MarginRequiredModalViewRedesigned } from './MarginRequiredModalViewRedesigned';
+import { useMarginRequiredModalViewModel } from './useMarginRequiredModalViewModel';
+
+/** The sheet that explains the margin of an order. Its host opens it through the margin details. */
+export const MarginRequiredModal = observer(
+  ({ marginDetailsViewModel, lots, tradeSide, price }: MarginRequiredParameters) => {
+    const viewModel = useMarginRequiredModalViewModel(marginDetailsViewModel, lots, tradeSide, price);
+    const { marginDetailsModalVisible, onModalDismiss } = marginDetailsViewModel;
+    return (
+      <BottomSheetView
+        testID="MarginRequiredModal"
+        visible={marginDetailsModalVisible}
+        onClose={onModalDismiss}
+        onDismiss={onModalDismiss}
+        headerTitle={viewModel.strings.instrumentScreen.margin.marginRequired}
+        bottomInset={0}
+      >
+        <Body viewModel={viewModel} />
+      </BottomSheetView>
+    );
+  },
+);
+
+type BodyProps = { viewModel: ReturnType<typeof useMarginRequiredModalViewModel> };
+
+const Body = observer(({ viewModel }: BodyProps) => {
+  const common = {
+    side: viewModel.tradeSideString,
+    lots: viewModel.lotsString,
+    isErrorStateVisible: viewModel.isErrorStateVisible,
+    onAddFundsPress: viewModel.onAddFundsPress,
+    // Functions, for prices move these figures: each is read where it is drawn.
+    price: () => viewModel.formattedPrice,
+    marginRequired: () => viewModel.marginDetails.marginRequired,
+    notionalValue: () => viewModel.notionalValueWithCurrency,
+    marginRate: () => viewModel.marginDetails.marginRate,
+    conversionRate: () => viewModel.conversionRateString,
+  };
+  return viewModel.isMarginRequiredModalUpliftEnabled ? (
+    <MarginRequiredModalViewRedesigned
+      {...common}
+      reservationDisclaimer={viewModel.reservationDisclaimer}
+      sideLabel={viewModel.sideLabel}
+      sizeLabel={viewModel.sizeLabel}
+      atPriceLabel={viewModel.atPriceLabel}
+      conversionRateLabel={viewModel.conversionRateLabel}
+      isNotionalInfoExpanded={viewModel.isNotionalInfoExpanded}
+      onNotionalInfoPress={viewModel.onNotionalInfoPress}
+    />
+  ) : (
+    <MarginRequiredModalView
+      {...common}
+      isSideSliderAvailable={viewModel.isSliderAvailable}
+      onTradeSelect={viewModel.onTradeSelect}
+      tradeSide={viewModel.selectedTradeSide}
+      symbolName={viewModel.symbolName}
+      conversionRateCurrency={() => viewModel.conversionRateCurrency}
+    />
+  );
+});

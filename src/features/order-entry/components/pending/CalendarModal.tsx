@@ -1,0 +1,121 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { type ScrollViewInstance, View } from 'react-native';
+import type { CalendarModalViewModel } from '#/features/trading/view-models/CalendarModalViewModel';
+import { useStores } from '#/root/useStores';
+import { ToastType, VALIDATION_TOAST_VISIBILITY_DURATION } from '#/toasts/logic/toastOptions';
+import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
+import { buildDatePickerMarkedDates } from '#/ui-kit/components/dates/buildDatePickerMarkedDates';
+import { FIRST_DAY_SUNDAY, getToday } from '#/ui-kit/components/dates/calendarDates';
+import { DatePickerView } from '#/ui-kit/components/dates/DatePickerView';
+import { useMeasuredHeight } from '#/ui-kit/components/layout/useComponentSize';
+import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
+import { SheetScrollView } from '#/ui-kit/components/sheets/SheetParts';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { CalendarTimeInputComponent } from './CalendarTimeInputComponent';
+import { calendarTestIds } from './calendarTestIds';
+
+type CalendarModalProps = { title: string; testId: string; model: CalendarModalViewModel };
+
+/** By then the sheet has grown to hold the wheels. */
+const GROWTH_MS = 500;
+const TOAST_GAP = 8;
+
+/** The sheet in which a day and a time are chosen for an order to expire at. */
+export const CalendarModal = observer(({ title, testId, model }: CalendarModalProps) => {
+  const styles = useStyles();
+  const { localeStore, toastStore } = useStores();
+  const texts = localeStore.strings.calendar;
+  const [headerHeight, onHeaderLayout] = useMeasuredHeight();
+  const [footerHeight, onFooterLayout] = useMeasuredHeight();
+  const [jumpToken, setJumpToken] = useState(0);
+  const { calendarModalVisible, formattedSelectedDate, showTimePicker } = model;
+
+  const body = useRef<ScrollViewInstance>(null);
+  useEffect(() => {
+    if (!showTimePicker) return undefined;
+    const scrolling = setTimeout(() => body.current?.scrollToEnd(), GROWTH_MS);
+    return () => clearTimeout(scrolling);
+  }, [showTimePicker]);
+
+  const confirm = () => {
+    const id = `${testId}.wrongDateValidationToast`;
+    toastStore.hide(id);
+    if (model.onCalendarConfirm()) return;
+    toastStore.show({
+      id,
+      type: ToastType.Error,
+      title: texts.validationDateError,
+      description: texts.validationDateInPast,
+      visibilityDuration: VALIDATION_TOAST_VISIBILITY_DURATION,
+      bottomOffset: footerHeight + TOAST_GAP,
+      // Another toast on screen must not keep this one away, or the button would seem dead.
+      fromWs: true,
+      props: { testID: id },
+    });
+  };
+  const reset = () => {
+    setJumpToken(jumpToken + 1);
+    model.onCalendarReset();
+  };
+
+  return (
+    <BottomSheetView
+      testID={`${testId}.${calendarTestIds.screen}`}
+      visible={calendarModalVisible}
+      onClose={model.onCalendarClose}
+      headerTitle={title}
+      onHeaderLayout={onHeaderLayout}
+      scrollable
+      enableOverDrag={false}
+      bottomInset={0}
+    >
+      <SheetScrollView
+        ref={body}
+        showsVerticalScrollIndicator={false}
+        bounces={false}
+        contentContainerStyle={{ paddingTop: headerHeight, paddingBottom: footerHeight }}
+      >
+        <DatePickerView
+          key={localeStore.locale}
+          testID={`${testId}.${calendarTestIds.dateSelection}`}
+          selectedDate={formattedSelectedDate}
+          jumpToken={jumpToken}
+          minDateFormatted={getToday()}
+          firstDay={FIRST_DAY_SUNDAY}
+          showSixWeeks={false}
+          hideExtraDays
+          markedDates={(color) => buildDatePickerMarkedDates(color, formattedSelectedDate)}
+          onDayPress={model.onDayPress}
+        />
+        <CalendarTimeInputComponent testId={`${testId}.${calendarTestIds.timeInput}`} model={model} />
+      </SheetScrollView>
+      <View onLayout={onFooterLayout} style={styles.footer}>
+        <ButtonView
+          testID={`${testId}.${calendarTestIds.confirmButton}`}
+          text={texts.confirm}
+          onPress={confirm}
+        />
+        <ButtonView
+          testID={`${testId}.${calendarTestIds.resetButton}`}
+          variant="outline"
+          text={texts.reset}
+          onPress={reset}
+        />
+      </View>
+    </BottomSheetView>
+  );
+});
+
+const useStyles = makeStyles(({ theme: { colors, spacing }, safePaddings }) => ({
+  footer: {
+    position: 'absolute',
+    bottom: 0,
+    start: 0,
+    end: 0,
+    gap: spacing[8],
+    padding: spacing[16],
+    paddingBottom: spacing[16] + safePaddings.paddingBottom,
+    backgroundColor: colors.surface.primary,
+  },
+}));

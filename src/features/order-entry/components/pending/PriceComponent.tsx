@@ -1,0 +1,38 @@
+import { observer } from 'mobx-react-lite';
+import { View } from 'react-native';
+import type { NumericStepperViewModel } from '#/features/trading/view-models/NumericStepperViewModel';
+import { ErrorMessageWithIconView } from '#/legacy-ui/components/numeric-stepper/ErrorMessageWithIconView';
+import { NumericStepperView } from '#/legacy-ui/components/numeric-stepper/NumericStepperView';
+import { useStrings } from '#/localisation/useStrings';
+import { spacing } from '#/ui-kit/tokens/layout';
+
+type PriceComponentProps = { vm: NumericStepperViewModel | null | undefined; testId: string };
+
+/** The price at which a pending order is to trade. */
+export const PriceComponent = observer(({ vm, testId }: PriceComponentProps) => {
+  const { label, placeholder } = useStrings().orderEntryScreen.price;
+  if (!vm) return null;
+  return (
+    <View style={styles.field}>
+      <NumericStepperView
+        testID={testId}
+        label={label}
+        placeholder={placeholder}
+        value={vm.displayValue}
+        error={vm.hasError}
+        increment={vm.onPressIncrement}
+        decrement={vm.onPressDecrement}
+        incrementDisabled={vm.incrementDisabled}
+        decrementDisabled={vm.decrementDisabled}
+        onChangeText={vm.onInputChange}
+        onFocus={vm.onInputFocus}
+        onBlur={vm.onInputBlur}
+      />
+      {vm.errorMessage && (
+        <ErrorMessageWithIconView testID={`${testId}.errorMessage`} message={vm.errorMessage} />
+      )}
+    </View>
+  );
+});
+
+const styles = { field: { gap: spacing[8] } };

@@ -1,0 +1,96 @@
+import { observer } from 'mobx-react-lite';
+import { type LayoutChangeEvent, View } from 'react-native';
+import type { ProtectionInputViewModel } from '#/features/trading/view-models/protection/ProtectionInputViewModel';
+import { ErrorMessageWithIconView } from '#/legacy-ui/components/numeric-stepper/ErrorMessageWithIconView';
+import { NumericStepperView } from '#/legacy-ui/components/numeric-stepper/NumericStepperView';
+import { NumberView } from '#/ui-kit/components/text/NumberView';
+import { TextView } from '#/ui-kit/components/text/TextView';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+
+export type FieldCallbacks = {
+  /** Tells how high the lines under the field are. */
+  onInfoContainerLayout?: (event: LayoutChangeEvent) => void;
+  /** Called before the field itself hears of its focus. */
+  onInputFocus?: () => void;
+};
+
+type FigureProps = { label: string; getValue: () => string; testID: string };
+
+type ProtectionFieldComponentProps = FieldCallbacks & {
+  vm: ProtectionInputViewModel;
+  label: string;
+  testIds: { numericStepper: string; error: string };
+  /** The same protection in the other units. */
+  figures: readonly FigureProps[];
+};
+
+/** Prices move it, so it draws alone. */
+const FigureComponent = observer(({ label, getValue, testID }: FigureProps) => {
+  const styles = useStyles();
+  return (
+    <View style={styles.figure}>
+      <TextView preset="Body/SM" color="secondary" style={styles.figureLabel}>
+        {label}
+      </TextView>
+      <NumberView testID={testID} value={getValue()} />
+    </View>
+  );
+});
+
+/** The field of one unit, what is wrong with it, and what it comes to. */
+export const ProtectionFieldComponent = observer(
+  ({
+    vm: { input },
+    label,
+    testIds,
+    figures,
+    onInfoContainerLayout,
+    onInputFocus,
+  }: ProtectionFieldComponentProps) => {
+    const styles = useStyles();
+    if (!input) return null;
+    return (
+      <View style={styles.field}>
+        <NumericStepperView
+          testID={testIds.numericStepper}
+          label={label}
+          value={input.displayValue}
+          error={input.hasError}
+          increment={input.onPressIncrement}
+          decrement={input.onPressDecrement}
+          incrementDisabled={input.incrementDisabled}
+          decrementDisabled={input.decrementDisabled}
+          onChangeText={input.onInputChange}
+          onFocus={() => {
+            onInputFocus?.();
+            input.onInputFocus();
+          }}
+          onBlur={input.onInputBlur}
+        />
+        <View onLayout={onInfoContainerLayout}>
+          <View style={styles.message}>
+            {input.errorMessage && (
+              <ErrorMessageWithIconView testID={testIds.error} message={input.errorMessage} />
+            )}
+          </View>
+          {figures.map((figure) => (
+            <FigureComponent key={figure.testID} {...figure} />
+          ))}
+        </View>
+      </View>
+    );
+  },
+);
+
+const useStyles = makeStyles(({ theme: { spacing } }) => ({
+  field: { gap: spacing[4] },
+  // What follows stays where it is when a message comes.
+  message: { minHeight: 18 },
+  figure: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    gap: spacing[8],
+    marginTop: spacing[8],
+  },
+  figureLabel: { flexShrink: 1 },
+}));

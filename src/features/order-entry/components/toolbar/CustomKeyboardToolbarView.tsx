@@ -1,0 +1,52 @@
+import { Pressable } from '#/platform/controls/Pressable';
+import { IconView } from '#/ui-kit/components/icons/IconView';
+import type { IconName } from '#/ui-kit/components/icons/iconList';
+import { KeyboardToolbarView } from '#/ui-kit/components/inputs/KeyboardToolbarView';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+
+type CustomKeyboardToolbarViewProps = {
+  isToolbarEnabled: boolean;
+  /** Of a key that the keyboard lacks. */
+  leftIcon?: IconName;
+  leftIconPress?: () => void;
+  /** What a screen reader calls that key. */
+  leftIconLabel?: string;
+  /** Where it is drawn. Without a name it lies over all screens. */
+  hostName?: string;
+};
+
+const ICON_SIZE = 20;
+
+/** The bar above the keyboard for numbers. */
+export const CustomKeyboardToolbarView = ({
+  isToolbarEnabled,
+  leftIcon,
+  leftIconPress,
+  leftIconLabel = '±',
+  hostName,
+}: CustomKeyboardToolbarViewProps) => {
+  const styles = useStyles();
+  if (!isToolbarEnabled) return null;
+  return (
+    <KeyboardToolbarView hostName={hostName}>
+      {leftIcon && (
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={leftIconLabel}
+          onPress={leftIconPress}
+          style={({ pressed }) => [styles.key, pressed && styles.pressed]}
+        >
+          <IconView icon={leftIcon} size={ICON_SIZE} />
+        </Pressable>
+      )}
+      <KeyboardToolbarView.Done>
+        <IconView icon="Check" size={ICON_SIZE} />
+      </KeyboardToolbarView.Done>
+    </KeyboardToolbarView>
+  );
+};
+
+const useStyles = makeStyles(({ theme: { colors, spacing } }) => ({
+  key: { justifyContent: 'center', paddingHorizontal: spacing[12] },
+  pressed: { backgroundColor: colors.surface.tonal.default },
+}));

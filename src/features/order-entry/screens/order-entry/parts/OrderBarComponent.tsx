@@ -1,0 +1,57 @@
+import { observer } from 'mobx-react-lite';
+import { View } from 'react-native';
+import { useKeyboardHeight } from '#/platform/keyboard/useKeyboardHeight';
+import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
+import { DisabledTapHandlerView } from '#/ui-kit/components/layout/DisabledTapHandlerView';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { OrderDetailsComponent } from '../../../components/details/OrderDetailsComponent';
+import type { OrderEntryScreenViewModel } from '../../../view-models/OrderEntryScreenViewModel';
+import { orderEntryTestIds } from '../orderEntryTestIds';
+
+type Props = { viewModel: OrderEntryScreenViewModel };
+
+const PlaceOrderButton = observer(({ viewModel }: Props) => {
+  const { isBuySide, placeOrderButtonDisabled: disabled } = viewModel;
+  return (
+    <DisabledTapHandlerView disabled={disabled} onPress={viewModel.onDisabledPress}>
+      <ButtonView
+        testID={orderEntryTestIds.placeOrderButton}
+        text={viewModel.orderButtonText}
+        variant={isBuySide ? 'positive' : 'negative'}
+        size="lg"
+        isFullWidth
+        disabled={disabled}
+        loading={viewModel.isPlacingOrder}
+        onPress={viewModel.onPlaceOrder}
+      />
+    </DisabledTapHandlerView>
+  );
+});
+
+/** Always in reach: what the order comes to, and the button that places it. */
+export const OrderBarComponent = ({ viewModel }: Props) => {
+  const styles = useStyles();
+  const isTyping = useKeyboardHeight() > 0;
+  return (
+    <View style={[styles.bar, isTyping && styles.overToolbar]}>
+      {/* With a keyboard, a small phone has hardly room for a field. */}
+      {!isTyping && <OrderDetailsComponent vm={viewModel.orderDetails} />}
+      <PlaceOrderButton viewModel={viewModel} />
+    </View>
+  );
+};
+
+/** Of the toolbar that lies on the keyboard. */
+const TOOLBAR_HEIGHT = 42;
+
+const useStyles = makeStyles(({ theme: { colors, spacing, stroke }, safePaddings }) => ({
+  bar: {
+    gap: spacing[8],
+    paddingTop: spacing[8],
+    paddingHorizontal: spacing[16],
+    paddingBottom: safePaddings.paddingBottom,
+    borderTopWidth: stroke.xs,
+    borderTopColor: colors.stroke.secondary,
+  },
+  overToolbar: { paddingBottom: TOOLBAR_HEIGHT + spacing[8] },
+}));

@@ -1,0 +1,577 @@
+// Longer than most files: it is the one list of all that the ticket's parts read.
+
+import { actionBound, computed, makeObservable, observable, observableRef, reaction } from 'mobx';
+import type { ForegroundStore } from '#/app/ForegroundStore';
+import { CommissionInfoViewModel } from '#/features/fees/view-models/CommissionInfoViewModel';
+import { InterestInfoViewModel } from '#/features/fees/view-models/InterestInfoViewModel';
+import { isPrice } from '#/features/instruments/logic/isPrice';
+import { ANALYTICS_ORDER_SIDE_MAP, ANALYTICS_ORDER_TYPE_MAP } from '#/features/trading/logic/analyticsLabels';
+import { getMaxDecimalPlacesForLotInput } from '#/features/trading/logic/decimalPlaces';
+import { Exact } from '#/features/trading/logic/Exact';
+import { isGtdExpiryDateValid } from '#/features/trading/logic/expiry';
+import { calculateRiskRewardRatio, formatRiskRewardRatio } from '#/features/trading/logic/ratios';
+import { canOpenTrades } from '#/features/trading/stores/NewOrderSender';
+import { createLotsInputViewModel } from '#/features/trading/view-models/createLotsInputViewModel';
+import { createPriceInputForSymbol } from '#/features/trading/view-models/createPriceInputForSymbol';
+import { LotsMarginViewModel } from '#/features/trading/view-models/LotsMarginViewModel';
+import { MarginDetailsViewModel } from '#/features/trading/view-models/MarginDetailsViewModel';
+import {
+  InputStepperAction,
+  type InputStepperEvent,
+  type NumericStepperViewModel,
+} from '#/features/trading/view-models/NumericStepperViewModel';
+import { OrderDetailsViewModel } from '#/features/trading/view-models/OrderDetailsViewModel';
+import { OrderLifetimeViewModel } from '#/features/trading/view-models/OrderLifetimeViewModel';
+import {
+  type PendingOrderEntryType,
+  SLTPSection,
+  SLTPUnit,
+  SLTPViewModel,
+} from '#/features/trading/view-models/protection/SLTPViewModel';
+import { logger } from '#/logging/logger';
+import type { OrderEntryParams } from '#/navigation/routeParams';
+import { ProtoOrvoOrderType, ProtoOrvoTimeInForce, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
+import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
+import { InitializerStore } from '#/state/InitializerStore';
+import { observedNow } from '#/state/secondClock';
+import { buySellTestIds } from '../components/buttons/buySellTestIds';
+import { LotEntryTracker } from './LotEntryTracker';
+import { OrderTicketSender } from './OrderTicketSender';
+
+const { ORDER_TYPE_LIMIT, ORDER_TYPE_MARKET, ORDER_TYPE_STOP } = ProtoOrvoOrderType;
+const { TRADE_SIDE_BUY } = ProtoOrvoTradeSide;
+
+const LOCATION = 'Order Entry Screen';
+const PLACE_ORDER_BUTTON = 'orderEntryScreen.placeOrderButton';
+const NO_PRICE = '-';
+/** How long a finger takes to learn that the button under it has come to mean another order. */
+const REACTION_MS = 800;
+
+export type OrderDisplayType = 'market' | 'limitStop';
+
+export type OrderTypeTabOption = { value: OrderDisplayType; label: string; disabled?: boolean };
+
+export type OrderEntryScreenParams = Pick<OrderEntryParams, 'symbol' | 'side' | 'journey' | 'mlInstanceId'> &
+  Partial<Pick<OrderEntryParams, 'type' | 'price'>> & {
+    /** The broker has taken the order, and the ticket is still open. */
+    onSuccessOrderPlacement?: () => void;
+  };
+
+/** One ticket for one new order: what is to be traded, and whether it can be. */
+export class OrderEntryScreenViewModel {
+  /** Null until the instrument is known. It is made once, so that nothing typed is ever lost. */
+  lotsInput: NumericStepperViewModel | null = null;
+  /** Of a pending order. Each choice of that tab makes a new one. */
+  priceInput: NumericStepperViewModel | null = null;
+
+  readonly stopLoss: SLTPViewModel;
+  readonly takeProfit: SLTPViewModel;
+  readonly orderDetails: OrderDetailsViewModel;
+  readonly marginDetails: MarginDetailsViewModel;
+  readonly interestInfoViewModel: InterestInfoViewModel;
+  readonly commissionInfoViewModel: CommissionInfoViewModel;
+  readonly lotsMarginViewModel: LotsMarginViewModel;
+  readonly orderLifetimeViewModel: OrderLifetimeViewModel;
+  readonly initializer: InitializerStore;
+
+  private _side: ProtoOrvoTradeSide;
+  private _displayOrderType: OrderDisplayType = 'market';
+  private _riskRewardModalVisible = false;
+  /** The market has just turned a limit into a stop, or the reverse. */
+  private hasMeaningChanged = false;
+  /** The price field still holds what it began with, or waits for the first price of the market. */
+  private isPriceUntouched = true;
+
+  private readonly stores: ForegroundStore;
+  private readonly params: OrderEntryScreenParams;
+  private readonly sender: OrderTicketSender;
+  private readonly lotEntries = new LotEntryTracker<'Input' | 'Button' | 'Slider'>((origin) =>
+    this.trackLotsEntered(origin),
+  );
+
+  constructor(stores: ForegroundStore, params: OrderEntryScreenParams) {
+    this.stores = stores;
+    this.params = params;
+    this._side = params.side;
+    this.sender = new OrderTicketSender(stores, this, params);
+    makeObservable<
+      this,
+      '_side' | '_displayOrderType' | '_riskRewardModalVisible' | 'hasMeaningChanged' | 'setMeaningChanged'
+    >(this, {
+      _side: observable,
+      _displayOrderType: observable,
+      _riskRewardModalVisible: observable,
+      hasMeaningChanged: observable,
+      lotsInput: observableRef,
+      priceInput: observableRef,
+      isMarketClosed: computed,
+      isMarketOrderDisplayed: computed,
+      marketPrice: computed,
+      entryPrice: computed,
+      orderType: computed,
+      pendingOrderEntryType: computed,
+      priceValidationError: computed,
+      volume: computed,
+      riskRewardRatio: computed,
+      isLowMargin: computed,
+      placeOrderButtonDisabled: computed,
+      orderButtonText: computed,
+      showKeyboardToolbarLeftIcon: computed,
+      setMeaningChanged: actionBound,
+      initializeOrderType: actionBound,
+      onSelectOrderType: actionBound,
+      onOrderTypeTabValueChange: actionBound,
+      onChangeSide: actionBound,
+      createLotsInput: actionBound,
+      createPriceInput: actionBound,
+      onSliderChange: actionBound,
+      onPressKeyboardToolbarLeftIcon: actionBound,
+      onPressRiskRewardTooltip: actionBound,
+      onDismissRiskRewardModal: actionBound,
+    });
+
+    const { symbol: symbolName } = params;
+    this.marginDetails = new MarginDetailsViewModel(stores, { symbolName });
+    this.interestInfoViewModel = new InterestInfoViewModel(stores, { symbolName });
+    this.commissionInfoViewModel = new CommissionInfoViewModel(stores, { symbolName });
+    this.initializeOrderType();
+    // They read the ticket as their host, so it must have its side and its price by now.
+    this.stopLoss = new SLTPViewModel(this, { location: LOCATION, section: SLTPSection.StopLoss });
+    this.takeProfit = new SLTPViewModel(this, { location: LOCATION, section: SLTPSection.TakeProfit });
+    this.orderDetails = new OrderDetailsViewModel(stores, this);
+    this.lotsMarginViewModel = new LotsMarginViewModel(stores, {
+      symbolName,
+      marginDetailsViewModel: this.marginDetails,
+    });
+    this.lotsMarginViewModel.onTradeSideChange(params.side);
+    this.orderLifetimeViewModel = new OrderLifetimeViewModel(stores);
+    this.initializer = new InitializerStore(({ onClear }) => this.setUp(onClear), {
+      name: 'OrderEntryScreenViewModel',
+    });
+  }
+
+  // The instrument and its market
+
+  get symbolName(): string {
+    return this.params.symbol;
+  }
+
+  get symbol(): ProtoOrvoSymbol | undefined {
+    return this.stores.symbolListStore.get(this.symbolName);
+  }
+
+  get bid(): number | undefined {
+    return this.prices.item?.bid;
+  }
+
+  get ask(): number | undefined {
+    return this.prices.item?.ask;
+  }
+
+  get bidPrice(): string {
+    return this.prices.formattedBid ?? NO_PRICE;
+  }
+
+  get askPrice(): string {
+    return this.prices.formattedAsk ?? NO_PRICE;
+  }
+
+  get spread(): string {
+    return this.prices.formattedSpread ?? NO_PRICE;
+  }
+
+  get isMarketClosed(): boolean {
+    return this.stores.symbolListStore.isMarketClosed(this.symbolName);
+  }
+
+  /** At which the side deals. */
+  get marketPrice(): number | undefined {
+    return this.isBuySide ? this.ask : this.bid;
+  }
+
+  /** At which the order is meant to deal. */
+  get entryPrice(): number | undefined {
+    return this.isMarketOrderDisplayed ? this.marketPrice : this.priceInput?.value;
+  }
+
+  get validationPriceBasis(): number | undefined {
+    return this.entryPrice;
+  }
+
+  get initialPriceBasis(): number | undefined {
+    return this.entryPrice;
+  }
+
+  // Side
+
+  get side(): ProtoOrvoTradeSide {
+    return this._side;
+  }
+
+  get isBuySide(): boolean {
+    return this._side === TRADE_SIDE_BUY;
+  }
+
+  onChangeSide(side: ProtoOrvoTradeSide): void {
+    if (side === this._side) return;
+    this._side = side;
+    this.stopLoss.onTradeSideChange();
+    this.takeProfit.onTradeSideChange();
+    this.lotsMarginViewModel.onTradeSideChange(side);
+  }
+
+  readonly onDisabledBuyPress = (): void => this.trackDisabledTap(buySellTestIds.buy);
+
+  readonly onDisabledSellPress = (): void => this.trackDisabledTap(buySellTestIds.sell);
+
+  // Kind of order
+
+  /** A closed market takes only pending orders. */
+  get isMarketOrderDisplayed(): boolean {
+    return !this.isMarketClosed && this._displayOrderType === 'market';
+  }
+
+  get displayOrderType(): OrderDisplayType {
+    return this._displayOrderType;
+  }
+
+  get orderTypeTabOptions(): OrderTypeTabOption[] {
+    const { limitStopOrder, marketOrder } = this.strings.orderEntryScreen.orderType;
+    return [
+      { value: 'market', label: marketOrder, disabled: this.isMarketClosed },
+      { value: 'limitStop', label: limitStopOrder },
+    ];
+  }
+
+  /** A price equal to the market's counts as a limit. */
+  get isLimitOrder(): boolean {
+    const { isBuySide, marketPrice, priceInput } = this;
+    const price = priceInput?.value;
+    if (price === undefined || !marketPrice) return false;
+    return isBuySide ? price <= marketPrice : price >= marketPrice;
+  }
+
+  get isStopOrder(): boolean {
+    const { entryPrice, isBuySide, marketPrice } = this;
+    if (!entryPrice || !marketPrice) return false;
+    return isBuySide ? entryPrice > marketPrice : entryPrice < marketPrice;
+  }
+
+  get orderType(): ProtoOrvoOrderType {
+    if (this.isMarketOrderDisplayed) return ORDER_TYPE_MARKET;
+    return this.isLimitOrder ? ORDER_TYPE_LIMIT : ORDER_TYPE_STOP;
+  }
+
+  get pendingOrderEntryType(): PendingOrderEntryType {
+    if (this.isMarketOrderDisplayed) return 'market';
+    return this.isStopOrder ? 'stop' : 'limit';
+  }
+
+  initializeOrderType(): void {
+    const { type } = this.params;
+    const isPending = type === ORDER_TYPE_LIMIT || type === ORDER_TYPE_STOP;
+    this.showOrderType(this.isMarketClosed || isPending ? 'limitStop' : 'market');
+  }
+
+  onSelectOrderType(type: OrderDisplayType): void {
+    if (type === 'market' && this.isMarketClosed) return;
+    this.showOrderType(type);
+  }
+
+  onOrderTypeTabValueChange(value: string): void {
+    if (value === 'market' || value === 'limitStop') this.onSelectOrderType(value);
+  }
+
+  // Size
+
+  get lotsLabel(): string {
+    const { orderEntryScreen, tradingScreen } = this.strings;
+    return this.isSpreadBetAccount
+      ? tradingScreen.orderEntry.units.title.stakes
+      : orderEntryScreen.lots.label;
+  }
+
+  get lotsPlaceholder(): string {
+    const { orderEntryScreen, tradingScreen } = this.strings;
+    return this.isSpreadBetAccount
+      ? tradingScreen.orderEntry.units.placeholder.stakes
+      : orderEntryScreen.lots.placeholder;
+  }
+
+  /** In units. */
+  get volume(): number {
+    const lots = this.lotsInput?.value;
+    return lots && this.symbol ? Exact.mul(lots, this.symbol.lotSize).toNumber() : 0;
+  }
+
+  get isLowMargin(): boolean {
+    const { entryPrice: price, lotsInput, side } = this;
+    return this.marginDetails.getMarginDetails({ side, price, lots: lotsInput?.value }).isLowMargin;
+  }
+
+  createLotsInput(): void {
+    const { symbol } = this;
+    const { localeStore, lotSizeStore, numericFormatterStore } = this.stores;
+    if (!symbol) return;
+    this.lotsInput = createLotsInputViewModel({
+      defaultValue: lotSizeStore.get(this.symbolName) || symbol.minOrderSize,
+      min: symbol.minOrderSize,
+      max: symbol.maxOrderSize,
+      step: symbol.minOrderSizeIncrement,
+      decimalPlaces: getMaxDecimalPlacesForLotInput(symbol.minOrderSizeIncrement),
+      unit: this.isSpreadBetAccount ? 'stake' : 'lots',
+      isLowMargin: () => this.isLowMargin,
+      onEvent: this.onLotsEvent,
+      localeStore,
+      numericFormatterStore,
+    });
+  }
+
+  onSliderChange(value: number): void {
+    this.lotsInput?.onValueChange(value);
+    this.stores.lotSizeStore.set(this.symbolName, value);
+    this.lotEntries.onEntry('Slider');
+  }
+
+  // Price of a pending order
+
+  createPriceInput(): void {
+    const { marketPrice, symbol } = this;
+    const { localeStore, numericFormatterStore } = this.stores;
+    if (!symbol) return;
+    const wanted = this.params.price ?? undefined;
+    const price = isPrice(wanted) ? wanted : marketPrice;
+    this.isPriceUntouched = true;
+    this.priceInput = createPriceInputForSymbol(
+      symbol,
+      localeStore,
+      // It begins at the market's price. Nobody wants to be told off for that, tick by tick.
+      () => (this.isPriceUntouched ? undefined : this.priceValidationError),
+      price,
+      { numericFormatterStore },
+      () => {
+        this.isPriceUntouched = false;
+      },
+    );
+  }
+
+  /** Holds the button, and shows under the price field where there is one. */
+  get priceValidationError(): string | undefined {
+    const { entryPrice, isMarketOrderDisplayed, marketPrice } = this;
+    const messages = this.strings.tradingScreen.orderEntry.validationErrorMessages;
+    // Without the market's price nobody can say whether a pending order is a limit or a stop.
+    if (!entryPrice || !marketPrice) return messages.noMarketPrice;
+    return !isMarketOrderDisplayed && entryPrice === marketPrice ? messages.priceEqualToMarket : undefined;
+  }
+
+  // Protections
+
+  get riskRewardRatio(): string | undefined {
+    const { stopLoss, takeProfit } = this;
+    if (!stopLoss.enabled || !takeProfit.enabled) return undefined;
+    const ratio = calculateRiskRewardRatio({ risk: stopLoss.riskAmount, reward: takeProfit.rewardAmount });
+    const { separators } = this.numericFormatterStore;
+    return ratio === undefined ? undefined : formatRiskRewardRatio(ratio, { isRTL: this.isRTL, separators });
+  }
+
+  get riskRewardModalVisible(): boolean {
+    return this._riskRewardModalVisible;
+  }
+
+  onPressRiskRewardTooltip(): void {
+    this._riskRewardModalVisible = true;
+  }
+
+  onDismissRiskRewardModal(): void {
+    this._riskRewardModalVisible = false;
+  }
+
+  get showKeyboardToolbarLeftIcon(): boolean {
+    return this.protections.some(
+      ({ isInputFocused, selectedTab }) => isInputFocused && selectedTab !== SLTPUnit.Price,
+    );
+  }
+
+  onPressKeyboardToolbarLeftIcon(): void {
+    for (const editor of this.protections) if (editor.isInputFocused) editor.onPositiveNegativeSignPress();
+  }
+
+  // Placing
+
+  get isPlacingOrder(): boolean {
+    return this.sender.isPlacing;
+  }
+
+  get placeOrderButtonDisabled(): boolean {
+    const { lotsInput, sender } = this;
+    return (
+      sender.isPlacing ||
+      // The ticket is on its way out, and a second tap must not send its order again.
+      sender.hasPlaced ||
+      !canOpenTrades(this.stores) ||
+      !lotsInput?.value ||
+      lotsInput.hasError ||
+      this.priceValidationError !== undefined ||
+      this.hasMeaningChanged ||
+      this.protections.some(
+        ({ enabled, hasError, isInputHasValue }) => enabled && (hasError || !isInputHasValue),
+      ) ||
+      !(this.isMarketOrderDisplayed || this.isExpiryValid(observedNow()))
+    );
+  }
+
+  get orderButtonText(): string {
+    const { limit, market, stop } = this.strings.orderEntryScreen.orderButton;
+    const isPriced = !this.isMarketOrderDisplayed && this.entryPrice && this.marketPrice;
+    const texts = isPriced ? (this.isStopOrder ? stop : limit) : market;
+    return this.isBuySide ? texts.buy : texts.sell;
+  }
+
+  /** Whether an expiry, if one was chosen, still lies ahead. */
+  isExpiryValid(now: number): boolean {
+    const { expireDateString, timeInForce } = this.orderLifetimeViewModel;
+    if (timeInForce !== ProtoOrvoTimeInForce.TIME_IN_FORCE_GTD) return true;
+    return !!expireDateString && isGtdExpiryDateValid(new Date(expireDateString), now);
+  }
+
+  readonly onPlaceOrder = (): Promise<void> => this.sender.onPlaceOrder();
+
+  readonly onDisabledPress = (): void => this.trackDisabledTap(PLACE_ORDER_BUTTON);
+
+  // What the parts read through the ticket
+
+  get conversionRate(): number | undefined {
+    return this.marginDetails.conversionRate;
+  }
+
+  get accountCurrency(): string | undefined {
+    return this.stores.activeTradingAccountStore.activeAccount?.currency;
+  }
+
+  get isSpreadBetAccount(): boolean {
+    return this.stores.activeTradingAccountStore.isSpreadBetAccount;
+  }
+
+  get strings() {
+    return this.stores.localeStore.strings;
+  }
+
+  get isRTL(): boolean {
+    return this.stores.localeStore.isRTL;
+  }
+
+  get analyticsStore() {
+    return this.stores.analyticsStore;
+  }
+
+  get featureFlagsStore() {
+    return this.stores.featureFlagsStore;
+  }
+
+  get numericFormatterStore() {
+    return this.stores.numericFormatterStore;
+  }
+
+  private get prices() {
+    return this.stores.marketDataStore.get(this.symbolName);
+  }
+
+  private get protections(): SLTPViewModel[] {
+    return [this.stopLoss, this.takeProfit];
+  }
+
+  private async setUp(onClear: (disposer: () => void) => void): Promise<void> {
+    onClear(this.lotEntries.cancel);
+    onClear(this.sender.onTicketClosed);
+    onClear(
+      reaction(() => this.symbol, this.onSymbol, {
+        name: '[OrderEntryScreenViewModel] make the fields of the instrument',
+        fireImmediately: true,
+      }),
+    );
+    onClear(
+      reaction(() => this.marketPrice, this.fillPrice, {
+        name: '[OrderEntryScreenViewModel] begin with the price of the market',
+        fireImmediately: true,
+      }),
+    );
+    onClear(this.holdWhenMeaningChanges());
+    const members = [this.interestInfoViewModel, this.lotsMarginViewModel, this.stopLoss, this.takeProfit];
+    for (const { initializer } of members) onClear(initializer.clear);
+    for (const { initializer } of members) {
+      initializer.start().catch((error) => {
+        logger.warn(`[OrderEntryScreenViewModel] Failed to initialize ${initializer.name}`, error);
+      });
+    }
+  }
+
+  private readonly onSymbol = (symbol: ProtoOrvoSymbol | undefined): void => {
+    if (!symbol || this.lotsInput) return;
+    this.createLotsInput();
+    // Before the instrument was known, so were neither its hours nor its prices.
+    if (!this.priceInput) this.initializeOrderType();
+  };
+
+  private readonly fillPrice = (price: number | undefined): void => {
+    if (this.isPriceUntouched && this.priceInput?.value === undefined) this.priceInput?.onValueChange(price);
+  };
+
+  /** A market that crosses the price makes another order of it. Whoever meant the first must see that before it goes. */
+  private holdWhenMeaningChanges(): () => void {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const stop = reaction(
+      () => ({
+        type: this.orderType,
+        ofUser: `${this.side} ${this.isMarketOrderDisplayed} ${this.priceInput?.displayValue}`,
+        hasPrice: !!this.marketPrice,
+      }),
+      (now, before) => {
+        if (now.type === before.type || now.ofUser !== before.ofUser || !before.hasPrice) return;
+        this.setMeaningChanged(true);
+        clearTimeout(timer);
+        timer = setTimeout(() => this.setMeaningChanged(false), REACTION_MS);
+      },
+      { name: '[OrderEntryScreenViewModel] hold an order that has become another one' },
+    );
+    return () => {
+      stop();
+      clearTimeout(timer);
+    };
+  }
+
+  private setMeaningChanged(hasChanged: boolean): void {
+    this.hasMeaningChanged = hasChanged;
+  }
+
+  private showOrderType(type: OrderDisplayType): void {
+    this._displayOrderType = type;
+    if (type === 'limitStop') this.createPriceInput();
+    else this.priceInput = null;
+  }
+
+  private readonly onLotsEvent = ({ action, payload: { value } }: InputStepperEvent): void => {
+    const { lotSizeStore } = this.stores;
+    if (value === undefined) lotSizeStore.remove(this.symbolName);
+    else lotSizeStore.set(this.symbolName, value);
+    if (action === InputStepperAction.Blur) this.lotEntries.onEntry('Input');
+    if (action === InputStepperAction.Increment || action === InputStepperAction.Decrement)
+      this.lotEntries.onEntry('Button');
+  };
+
+  private trackLotsEntered(origin: string): void {
+    if (!this.lotsInput) return;
+    this.analyticsStore.track('Lot Size Entered', {
+      location: LOCATION,
+      order_side: ANALYTICS_ORDER_SIDE_MAP[this.side],
+      order_type: ANALYTICS_ORDER_TYPE_MAP[this.orderType],
+      symbol: this.symbolName,
+      lots: this.lotsInput.displayValue,
+      ...(this.entryPrice !== undefined && { price: this.entryPrice }),
+      origin,
+    });
+  }
+
+  private trackDisabledTap(testId: string): void {
+    this.stores.datadogStore.trackDisabledTapAction(testId);
+  }
+}

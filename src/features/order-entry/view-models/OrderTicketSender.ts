@@ -1,0 +1,144 @@
+import { makeObservable, observable, runInAction } from 'mobx';
+import type { ForegroundStore } from '#/app/ForegroundStore';
+import { ANALYTICS_PENDING_ORDER_ENTRY_TYPE_MAP } from '#/features/trading/logic/analyticsLabels';
+import { getOrderTypePrice } from '#/features/trading/logic/orderType';
+import { snapPriceToIncrement } from '#/features/trading/logic/protectionPrices';
+import { getOrderSide } from '#/features/trading/logic/tradeSide';
+import { type NewOrder, NewOrderSender } from '#/features/trading/stores/NewOrderSender';
+import type { SLTPViewModel } from '#/features/trading/view-models/protection/SLTPViewModel';
+import { ProtoOrvoTimeInForce } from '#/protocol/generated/enums';
+import { ToastType } from '#/toasts/logic/toastOptions';
+import { readOrderSubmissionFailedReason } from '../logic/readOrderSubmissionFailedReason';
+import type { OrderEntryScreenParams, OrderEntryScreenViewModel } from './OrderEntryScreenViewModel';
+
+type Ticket = Pick<
+  OrderEntryScreenViewModel,
+  | 'entryPrice'
+  | 'isExpiryValid'
+  | 'isMarketOrderDisplayed'
+  | 'lotsInput'
+  | 'orderLifetimeViewModel'
+  | 'orderType'
+  | 'pendingOrderEntryType'
+  | 'placeOrderButtonDisabled'
+  | 'side'
+  | 'stopLoss'
+  | 'symbol'
+  | 'symbolName'
+  | 'takeProfit'
+>;
+
+/** Makes one order of what the ticket shows, and tells what came of it. */
+export class OrderTicketSender {
+  /** The broker has the order. The ticket has done its work and sends nothing more. */
+  hasPlaced = false;
+
+  private isTicketOpen = true;
+  private readonly stores: ForegroundStore;
+  private readonly ticket: Ticket;
+  private readonly params: OrderEntryScreenParams;
+  private readonly sender: NewOrderSender;
+
+  constructor(stores: ForegroundStore, ticket: Ticket, params: OrderEntryScreenParams) {
+    this.stores = stores;
+    this.ticket = ticket;
+    this.params = params;
+    this.sender = new NewOrderSender(stores, { name: 'OrderEntryScreenViewModel' });
+    makeObservable(this, { hasPlaced: observable });
+  }
+
+  get isPlacing(): boolean {
+    return this.sender.isPlacing;
+  }
+
+  /** Never rejects. */
+  readonly onPlaceOrder = async (): Promise<void> => {
+    const { ticket } = this;
+    // The button follows the clock only once a second.
+    if (!ticket.isMarketOrderDisplayed && !ticket.isExpiryValid(Date.now())) {
+      this.showExpiryToast();
+      return;
+    }
+    const order = ticket.placeOrderButtonDisabled ? undefined : this.buildOrder();
+    if (!order) return;
+    // The fields can change while the order is on its way.
+    const properties = this.describe();
+    const linkText = `${getOrderSide(order.side)} @ ${order.limitPrice ?? order.stopPrice ?? 'Market price'}`;
+    const outcome = await this.sender.place(order);
+    if (outcome.kind === 'ignored') return;
+    if (outcome.kind !== 'accepted') {
+      const { instrument_name: symbol, order_side, order_type } = properties;
+      const reason = readOrderSubmissionFailedReason(outcome.error);
+      this.stores.analyticsStore.track('Order Submission Failed', {
+        symbol,
+        order_side,
+        order_type,
+        ...reason,
+      });
+      return;
+    }
+    runInAction(() => {
+      this.hasPlaced = true;
+    });
+    this.stores.analyticsStore.track('Order Placement', {
+      screen_id: 'Order Entry',
+      type: 'Click',
+      link_text: linkText,
+      location: 'Order Entry',
+      ...properties,
+    });
+    // Whoever has closed the ticket meanwhile must not lose the screen that they are on.
+    if (this.isTicketOpen) this.params.onSuccessOrderPlacement?.();
+  };
+
+  readonly onTicketClosed = (): void => {
+    this.isTicketOpen = false;
+  };
+
+  private buildOrder(): NewOrder | undefined {
+    const { entryPrice, isMarketOrderDisplayed, lotsInput, orderLifetimeViewModel, orderType } = this.ticket;
+    if (!lotsInput?.value) return undefined;
+    return {
+      side: this.ticket.side,
+      symbol: this.ticket.symbolName,
+      type: orderType,
+      volume: lotsInput.value,
+      tif: isMarketOrderDisplayed
+        ? ProtoOrvoTimeInForce.TIME_IN_FORCE_GTC
+        : orderLifetimeViewModel.timeInForce,
+      expireDate: isMarketOrderDisplayed ? undefined : orderLifetimeViewModel.expireDateString,
+      ...getOrderTypePrice(entryPrice, orderType),
+      stopLoss: this.getProtectionPrice(this.ticket.stopLoss),
+      takeProfit: this.getProtectionPrice(this.ticket.takeProfit),
+    };
+  }
+
+  private getProtectionPrice({ enabled, price }: SLTPViewModel): number | undefined {
+    const priceIncrement = this.ticket.symbol?.priceIncrement;
+    if (!enabled || price === undefined || !priceIncrement) return enabled ? price : undefined;
+    return snapPriceToIncrement({ price, priceIncrement });
+  }
+
+  private describe() {
+    const { journey, mlInstanceId } = this.params;
+    const { pendingOrderEntryType, side, stopLoss, symbolName, takeProfit } = this.ticket;
+    const protections = [stopLoss.enabled && 'Stop Loss', takeProfit.enabled && 'Take Profit'].filter(
+      Boolean,
+    );
+    return {
+      order_side: getOrderSide(side),
+      order_type: ANALYTICS_PENDING_ORDER_ENTRY_TYPE_MAP[pendingOrderEntryType],
+      transaction_type: protections.join(', ') || 'None',
+      instrument_name: symbolName,
+      ...(journey !== undefined && { journey }),
+      custom_key_1: mlInstanceId ?? '',
+    };
+  }
+
+  private showExpiryToast(): void {
+    const { localeStore, toastStore } = this.stores;
+    const { validationDateError, validationDateInPast } =
+      localeStore.strings.tradingScreen.orderEntry.notificationPopUp;
+    toastStore.show({ type: ToastType.Error, title: validationDateError, description: validationDateInPast });
+  }
+}

@@ -1,0 +1,66 @@
+import { observer } from 'mobx-react-lite';
+import { View } from 'react-native';
+import type { NumericStepperViewModel } from '#/features/trading/view-models/NumericStepperViewModel';
+import { ErrorMessageWithIconView } from '#/legacy-ui/components/numeric-stepper/ErrorMessageWithIconView';
+import { NumericStepperView } from '#/legacy-ui/components/numeric-stepper/NumericStepperView';
+import { useStrings } from '#/localisation/useStrings';
+import { IconView } from '#/ui-kit/components/icons/IconView';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { quickTradeTestIds } from './quickTradeTestIds';
+
+type LotsFieldComponentProps = {
+  vm: NumericStepperViewModel;
+  onSlidersButtonPress: () => void;
+  editable: boolean;
+  label: string;
+  placeholder: string;
+};
+
+const testIds = quickTradeTestIds.lotInput;
+
+/** The size of a quick trade, and the way to the ticket with everything else that an order can have. */
+export const LotsFieldComponent = observer(
+  ({ vm, onSlidersButtonPress, editable, label, placeholder }: LotsFieldComponentProps) => {
+    const styles = useStyles();
+    return (
+      <View testID={testIds.container} style={styles.field}>
+        <View style={styles.line}>
+          <NumericStepperView
+            label={label}
+            placeholder={placeholder}
+            value={vm.displayValue}
+            error={vm.hasError}
+            increment={vm.onPressIncrement}
+            decrement={vm.onPressDecrement}
+            incrementDisabled={vm.incrementDisabled}
+            decrementDisabled={vm.decrementDisabled}
+            onChangeText={vm.onInputChange}
+            onFocus={vm.onInputFocus}
+            onBlur={vm.onInputBlur}
+            editable={editable}
+            containerStyle={styles.stepper}
+          />
+          <IconView
+            testID={testIds.settingsButton}
+            accessibilityLabel={useStrings().chart.quickOrderOptions.labels.createNewOrder}
+            icon="Filter"
+            hitSlop={styles.touchMargin}
+            onPress={onSlidersButtonPress}
+          />
+        </View>
+        <View style={styles.message}>
+          {vm.errorMessage && <ErrorMessageWithIconView message={vm.errorMessage} />}
+        </View>
+      </View>
+    );
+  },
+);
+
+const useStyles = makeStyles(({ theme: { spacing } }) => ({
+  touchMargin: spacing[16],
+  field: { gap: spacing[4] },
+  line: { flexDirection: 'row', alignItems: 'center', gap: spacing[16] },
+  stepper: { flex: 1 },
+  // The trade buttons below must not move away from under a finger when a message comes or goes.
+  message: { minHeight: 18 },
+}));

@@ -1,0 +1,156 @@
+import { compareShallow, computed, makeObservable, reaction } from 'mobx';
+import type { ActiveTradingAccountStore } from '#/features/accounts/stores/ActiveTradingAccountStore';
+import type { DatadogStore } from '#/features/diagnostics/stores/DatadogStore';
+import type { MarketDataStore } from '#/features/instruments/stores/MarketDataStore';
+import { buySellTestIds } from '#/features/order-entry/components/buttons/buySellTestIds';
+import { getMaxDecimalPlacesForLotInput } from '#/features/trading/logic/decimalPlaces';
+import type { LotSizeStore } from '#/features/trading/stores/LotSizeStore';
+import {
+  createLotsInputViewModel,
+  type LotsInputOptions,
+} from '#/features/trading/view-models/createLotsInputViewModel';
+import type { MarginDetailsViewModel } from '#/features/trading/view-models/MarginDetailsViewModel';
+import type { NumericStepperViewModel } from '#/features/trading/view-models/NumericStepperViewModel';
+import { ProtoOrvoTradeSide } from '#/protocol/generated/enums';
+import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
+import { InitializerStore } from '#/state/InitializerStore';
+import type { OrderPlacementStore } from '../stores/OrderPlacementStore';
+
+const LOCATION = 'Instrument Screen';
+
+/** A press so soon after another one, or after a new size has come into the field by itself, was not meant for it. */
+const REACTION_MS = 500;
+
+type Dependencies = Pick<LotsInputOptions, 'localeStore' | 'numericFormatterStore'> & {
+  readonly activeTradingAccountStore: Pick<ActiveTradingAccountStore, 'isSpreadBetAccount'>;
+  readonly datadogStore: Pick<DatadogStore, 'trackDisabledTapAction'>;
+  readonly lotSizeStore: Pick<LotSizeStore, 'get' | 'remove' | 'set'>;
+  readonly marketDataStore: Pick<MarketDataStore, 'hasMarketData'>;
+  readonly orderPlacementStore: OrderPlacementStore;
+};
+
+export type QuickTradeParams = {
+  symbol: Pick<ProtoOrvoSymbol, 'name' | 'minOrderSize' | 'maxOrderSize' | 'minOrderSizeIncrement'>;
+  marginDetailsViewModel: Pick<MarginDetailsViewModel, 'isBalanceError'>;
+  journey?: string;
+  mlInstanceId?: string;
+};
+
+/** The size of quick trades in one instrument, and the presses that ask for them. */
+export class QuickTradeViewModel {
+  readonly lotsInputViewModel: NumericStepperViewModel;
+
+  private readonly stores: Dependencies;
+  private readonly params: QuickTradeParams;
+  private lastChangeAt = Number.NEGATIVE_INFINITY;
+
+  constructor(stores: Dependencies, params: QuickTradeParams) {
+    this.stores = stores;
+    this.params = params;
+    const { activeTradingAccountStore, localeStore, lotSizeStore, numericFormatterStore } = stores;
+    const { marginDetailsViewModel, symbol } = params;
+    this.lotsInputViewModel = createLotsInputViewModel({
+      defaultValue: lotSizeStore.get(symbol.name) || symbol.minOrderSize,
+      min: symbol.minOrderSize,
+      max: symbol.maxOrderSize,
+      step: symbol.minOrderSizeIncrement,
+      decimalPlaces: getMaxDecimalPlacesForLotInput(symbol.minOrderSizeIncrement),
+      unit: activeTradingAccountStore.isSpreadBetAccount ? 'stake' : 'lots',
+      isLowMargin: () => marginDetailsViewModel.isBalanceError(this.lotsInputViewModel.value),
+      onEvent: ({ payload: { value } }) => {
+        if (value) lotSizeStore.set(symbol.name, value);
+        else lotSizeStore.remove(symbol.name);
+      },
+      localeStore,
+      numericFormatterStore,
+    });
+    makeObservable(this, { canTrade: computed });
+  }
+
+  /** The order ticket and the chart change the size as well, and a trade that was placed forgets it. */
+  readonly initializer = new InitializerStore(
+    () =>
+      reaction(
+        () => [this.lotsInputViewModel.isFocused, this.stores.lotSizeStore.get(this.params.symbol.name)],
+        () => this.followStoredSize(),
+        { name: '[QuickTradeViewModel] follow the size of the instrument', equals: compareShallow },
+      ),
+    { name: 'QuickTradeViewModel' },
+  );
+
+  get orderPlacementStore(): OrderPlacementStore {
+    return this.stores.orderPlacementStore;
+  }
+
+  get hasMarketData(): boolean {
+    return this.stores.marketDataStore.hasMarketData(this.params.symbol.name);
+  }
+
+  get lotsInputEditable(): boolean {
+    return this.hasMarketData;
+  }
+
+  get lotsLabel(): string {
+    const { orderEntryScreen, tradingScreen } = this.stores.localeStore.strings;
+    return this.isStake ? tradingScreen.orderEntry.units.title.stakes : orderEntryScreen.lots.label;
+  }
+
+  get lotsPlaceholder(): string {
+    const { orderEntryScreen, tradingScreen } = this.stores.localeStore.strings;
+    return this.isStake
+      ? tradingScreen.orderEntry.units.placeholder.stakes
+      : orderEntryScreen.lots.placeholder;
+  }
+
+  get canTrade(): boolean {
+    const { hasError, value } = this.lotsInputViewModel;
+    return this.hasMarketData && !hasError && !!value;
+  }
+
+  /** The sheet asks about this instrument. It may have been asked for by another one that was here a moment ago. */
+  get isConfirmationVisible(): boolean {
+    const { orderDetailModalVisible, symbol } = this.orderPlacementStore;
+    return orderDetailModalVisible && symbol === this.params.symbol.name;
+  }
+
+  readonly onBuyPress = (): Promise<void> => this.onButtonPress(ProtoOrvoTradeSide.TRADE_SIDE_BUY);
+
+  readonly onSellPress = (): Promise<void> => this.onButtonPress(ProtoOrvoTradeSide.TRADE_SIDE_SELL);
+
+  readonly onDisabledBuyPress = (): void =>
+    this.stores.datadogStore.trackDisabledTapAction(buySellTestIds.buy);
+
+  readonly onDisabledSellPress = (): void =>
+    this.stores.datadogStore.trackDisabledTapAction(buySellTestIds.sell);
+
+  readonly onButtonPress = async (side: ProtoOrvoTradeSide): Promise<void> => {
+    const { journey, mlInstanceId, symbol } = this.params;
+    const { value: lots } = this.lotsInputViewModel;
+    const now = performance.now();
+    if (!this.canTrade || !lots || now - this.lastChangeAt < REACTION_MS) return;
+    this.lastChangeAt = now;
+    await this.orderPlacementStore.onQuickTradePress({
+      symbol: symbol.name,
+      side,
+      lots,
+      location: LOCATION,
+      screenId: LOCATION,
+      shouldNavigateBack: false,
+      journey,
+      mlInstanceId,
+    });
+  };
+
+  private get isStake(): boolean {
+    return this.stores.activeTradingAccountStore.isSpreadBetAccount;
+  }
+
+  private followStoredSize(): void {
+    const { lotsInputViewModel: input, params, stores } = this;
+    if (input.isFocused) return;
+    const { minOrderSize, name } = params.symbol;
+    const { value } = input;
+    input.onValueChange(stores.lotSizeStore.get(name) || minOrderSize, { clamp: true });
+    if (input.value !== value) this.lastChangeAt = performance.now();
+  }
+}

@@ -1,0 +1,123 @@
+import { describe, expect, it, onTestFinished, vi } from 'vitest';
+import { ProtoOrvoOrderType, ProtoOrvoTimeInForce, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
+import { ToastControllerStore } from '#/toasts/stores/ToastControllerStore';
+import { createDeferred } from '../../../../test/doubles/createDeferred';
+import { startPortfolio, until } from '../../../../test/startPortfolio';
+import { desk, setFaults, signIn, startStores, withSandbox } from '../../../../test/startStores';
+import { canOpenTrades, type NewOrder, NewOrderSender } from './NewOrderSender';
+
+const ORDER: NewOrder = {
+  symbol: 'EURUSD',
+  side: ProtoOrvoTradeSide.TRADE_SIDE_BUY,
+  volume: 0.3,
+  type: ProtoOrvoOrderType.ORDER_TYPE_MARKET,
+  tif: ProtoOrvoTimeInForce.TIME_IN_FORCE_GTC,
+};
+const OTHER_ACCOUNT = '5004';
+
+const start = async (onAccepted?: () => unknown) => {
+  const started = await startPortfolio({});
+  const { app, stores } = started;
+  stores.lotSizeStore.set('EURUSD', 0.3);
+  const titles = () => started.errorToasts().map(({ title }) => title);
+  return {
+    ...started,
+    sender: new NewOrderSender(stores, { name: 'Test', onAccepted }),
+    titles,
+    switchAccount: () => app.switchTradingAccountInteractor.ensureActiveAccount(`default:${OTHER_ACCOUNT}`),
+  };
+};
+
+const readOutcomes = async (login?: string) =>
+  (await desk.readBook(login)).ledger.map(({ outcome }) => outcome);
+
+withSandbox();
+
+it('sends one order however often it is asked to, and forgets the size once the broker has it', async () => {
+  const { app, sender, stores, titles } = await start();
+  const placements = [sender.place(ORDER), sender.place(ORDER), sender.place({ ...ORDER, volume: 5 })];
+  expect(sender.isPlacing).toBe(true);
+  expect(await Promise.all(placements)).toEqual([
+    { kind: 'accepted' },
+    { kind: 'ignored' },
+    { kind: 'ignored' },
+  ]);
+  expect([sender.isPlacing, stores.lotSizeStore.get('EURUSD'), titles()]).toEqual([false, undefined, []]);
+  await until(() => app.portfolioStore.positions.length === 1);
+  expect(app.portfolioStore.positions[0]).toMatchObject({ symbol: 'EURUSD', volume: 0.3 });
+  expect(await readOutcomes()).toEqual(['executed']);
+});
+
+describe.each([
+  ['is refused', { nextCallError: 4 }, 'failed', ['refused']],
+  ['was executed, but the reply was a 502', { loseNextReply: '502' }, 'unknown', ['executed']],
+  ['was executed, but the reply was empty', { loseNextReply: 'empty' }, 'unknown', ['executed']],
+  ['was executed, but the reply was cut off', { loseNextReply: 'cut' }, 'unknown', ['executed']],
+  ['was lost on its way', { loseNextRequest: '502' }, 'unknown', ['lost']],
+])('an order that %s', (_, fault, kind, outcomes) => {
+  it(`is told as ${kind} once, and never sent again`, async () => {
+    const onAccepted = vi.fn();
+    const { app, sender, stores, titles } = await start(onAccepted);
+    await setFaults(fault);
+    app.toastStore.show({ title: 'Something else', autoHide: false });
+    expect(await sender.place(ORDER)).toMatchObject({ kind });
+    expect(titles()).toEqual([kind === 'failed' ? 'Order failed' : 'We could not confirm your request']);
+    // Read back by now, so that whoever tries again knows.
+    expect(app.portfolioStore.positions).toHaveLength(outcomes.includes('executed') ? 1 : 0);
+    expect([stores.lotSizeStore.get('EURUSD'), onAccepted.mock.calls]).toEqual([0.3, []]);
+    expect(await readOutcomes()).toEqual(outcomes);
+  });
+});
+
+it('stays busy until the caller has done its part, whose failure does not turn the order into a failed one', async () => {
+  const part = createDeferred();
+  const { app, sender, titles } = await start(async () => {
+    await part.promise;
+    throw new Error('No way back');
+  });
+  const placement = sender.place(ORDER);
+  await until(() => app.portfolioStore.positions.length === 1);
+  expect([sender.isPlacing, await sender.place(ORDER)]).toEqual([true, { kind: 'ignored' }]);
+  part.resolve();
+  expect([await placement, titles(), sender.isPlacing]).toEqual([{ kind: 'accepted' }, [], false]);
+});
+
+describe('after a switch of account', () => {
+  it('sends nothing, and says so', async () => {
+    const { sender, switchAccount, titles } = await start();
+    switchAccount();
+    expect(await sender.place(ORDER)).toMatchObject({ kind: 'failed' });
+    expect(titles()).toEqual([expect.stringContaining('Order failed')]);
+    expect([await readOutcomes(), await readOutcomes(OTHER_ACCOUNT)]).toEqual([[], []]);
+  });
+
+  it.each([
+    ['a refusal', { nextCallError: 4 }, 'Order failed', ['refused']],
+    ['a lost reply', { loseNextReply: '502' }, 'We could not confirm your request', ['executed']],
+  ])('tells of %s with the account that it was sent for', async (_, fault, title, outcomes) => {
+    const { sender, switchAccount, errorToasts } = await start();
+    await setFaults(fault);
+    const placement = sender.place(ORDER);
+    switchAccount();
+    await placement;
+    expect(errorToasts()).toMatchObject([{ title: `Trading account 5001: ${title}`, autoHide: false }]);
+    expect(errorToasts()[0]?.onPress).toBeUndefined();
+    expect([await readOutcomes(), await readOutcomes(OTHER_ACCOUNT)]).toEqual([outcomes, []]);
+  });
+});
+
+it.each([
+  ['a guest', undefined],
+  ['a user whose account has expired', 'eve'],
+  ['a user who waits for approval', 'paul'],
+])('sends nothing for %s, and says so', async (_, name) => {
+  const app = await startStores();
+  if (name) await signIn(app, name);
+  const stores = app.foregroundStore;
+  const send = vi.spyOn(app.networkStore.connectorHttpClient, 'placeOrder');
+  const toastHost = new ToastControllerStore();
+  onTestFinished(app.toastStore.onMounted(toastHost));
+  expect(canOpenTrades(stores)).toBe(false);
+  expect(await new NewOrderSender(stores, { name: 'Test' }).place(ORDER)).toMatchObject({ kind: 'failed' });
+  expect([send.mock.calls, toastHost.toasts.map(({ title }) => title)]).toEqual([[], ['Order failed']]);
+});

@@ -1,0 +1,110 @@
+import { endOfDay } from 'date-fns/endOfDay';
+import { format } from 'date-fns/format';
+import { action, actionBound, makeObservable, observable, observableRef } from 'mobx';
+import { changeTextDirection } from '#/localisation/logic/changeTextDirection';
+import {
+  dateNumbersDashed,
+  getUses24HourClock,
+  resolveDeviceAwareFormat,
+} from '#/localisation/logic/timeFormats';
+import { ProtoOrvoTimeInForce } from '#/protocol/generated/enums';
+import { CalendarModalViewModel } from './CalendarModalViewModel';
+
+const { TIME_IN_FORCE_DAY, TIME_IN_FORCE_GTC, TIME_IN_FORCE_GTD } = ProtoOrvoTimeInForce;
+
+const timeHourMinuteFormat = 'HH:mm';
+/** Time for the sheet that offers the kinds of lifetime to go before the calendar comes. */
+const CALENDAR_DELAY_MS = 500;
+
+type Dependencies = { readonly localeStore: { readonly isRTL: boolean } };
+
+export type OrderLifetimeParams = {
+  initialTif?: ProtoOrvoTimeInForce;
+  /** An ISO text, for an order that is good till a date. */
+  initialExpireDate?: string;
+};
+
+const parseExpiry = (text: string | undefined): Date | undefined => {
+  const expiry = text ? new Date(text) : undefined;
+  return Number.isNaN(expiry?.getTime()) ? undefined : expiry;
+};
+
+/** How long a pending order lives: till it is cancelled, till the end of the day, or till a moment of the user's. */
+export class OrderLifetimeViewModel {
+  readonly calendarModalViewModel = new CalendarModalViewModel({
+    getExpiry: () => this.expiry,
+    onConfirm: (expiry) => this.select(TIME_IN_FORCE_GTD, expiry),
+  });
+
+  private _orderLifetimeType: ProtoOrvoTimeInForce = TIME_IN_FORCE_GTC;
+  private expiry: Date | undefined = undefined;
+  private opening: ReturnType<typeof setTimeout> | undefined;
+  private readonly stores: Dependencies;
+
+  constructor(stores: Dependencies, { initialTif, initialExpireDate }: OrderLifetimeParams = {}) {
+    this.stores = stores;
+    if (initialTif === TIME_IN_FORCE_DAY) this._orderLifetimeType = initialTif;
+    if (initialTif === TIME_IN_FORCE_GTD) {
+      this._orderLifetimeType = initialTif;
+      this.expiry = parseExpiry(initialExpireDate);
+    }
+    makeObservable<this, '_orderLifetimeType' | 'expiry' | 'select'>(this, {
+      _orderLifetimeType: observable,
+      expiry: observableRef,
+      select: action,
+      onSelectOrderLifetimeType: actionBound,
+      onExpiryDatePress: actionBound,
+      onDeleteExpiryDatePress: actionBound,
+    });
+  }
+
+  get orderLifetimeType(): ProtoOrvoTimeInForce {
+    return this._orderLifetimeType;
+  }
+
+  /** When the order ends, in the device's time zone. Empty for one that lives till it is cancelled. */
+  get orderLifeTime(): string {
+    const end = this._orderLifetimeType === TIME_IN_FORCE_DAY ? endOfDay(new Date()) : this.expiry;
+    if (!end) return '';
+    const { isRTL } = this.stores.localeStore;
+    const parts = [dateNumbersDashed, timeHourMinuteFormat];
+    const pattern = (isRTL ? parts.reverse() : parts).join(' ');
+    const text = format(end, resolveDeviceAwareFormat(pattern));
+    // From right to left, AM and PM would leave their time.
+    return isRTL && !getUses24HourClock() ? changeTextDirection(text, 'ltr') : text;
+  }
+
+  get selectedExpiryDate(): string | undefined {
+    return this.expiry && this.orderLifeTime;
+  }
+
+  /** What a new order is sent with. */
+  get timeInForce(): ProtoOrvoTimeInForce {
+    const lacksExpiry = this._orderLifetimeType === TIME_IN_FORCE_GTD && !this.expiry;
+    return lacksExpiry ? TIME_IN_FORCE_GTC : this._orderLifetimeType;
+  }
+
+  get expireDateString(): string | undefined {
+    return this.expiry?.toISOString();
+  }
+
+  onExpiryDatePress(): void {
+    this.calendarModalViewModel.onCalendarOpen();
+  }
+
+  onDeleteExpiryDatePress(): void {
+    this.onSelectOrderLifetimeType(TIME_IN_FORCE_GTC);
+  }
+
+  /** A choice of "good till a date" counts only once the date is confirmed. */
+  onSelectOrderLifetimeType(type: ProtoOrvoTimeInForce): void {
+    clearTimeout(this.opening);
+    if (type === TIME_IN_FORCE_GTC || type === TIME_IN_FORCE_DAY) this.select(type);
+    if (type === TIME_IN_FORCE_GTD) this.opening = setTimeout(this.onExpiryDatePress, CALENDAR_DELAY_MS);
+  }
+
+  private select(type: ProtoOrvoTimeInForce, expiry?: Date): void {
+    this._orderLifetimeType = type;
+    this.expiry = expiry;
+  }
+}
