@@ -17,7 +17,7 @@ export const watch = <Value>(read: () => Value): Value[] => {
 };
 
 /** Ann's portfolio with this book, in the app without its screens. Needs `withSandbox`. */
-export const startPortfolio = async (wanted: WantedBook, flags: Record<string, boolean> = {}) => {
+export const startPortfolio = async (wanted: WantedBook, flags: Record<string, unknown> = {}) => {
   await desk.pinPrice('EURUSD', 1.1, 1.1002);
   await desk.pinPrice('GBPUSD', 1.3, 1.3002);
   const book = await desk.setBook({ balance: 100_000, ...wanted });

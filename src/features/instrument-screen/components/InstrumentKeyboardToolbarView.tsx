@@ -11,7 +11,7 @@ export const InstrumentKeyboardToolbarView = observer(() => {
   if (currentScreenName !== 'InstrumentScreen' && currentScreenName !== 'Chart') return null;
   return (
     <KeyboardToolbarView>
-      <KeyboardToolbarView.Prev accessibilityLabel={buttons.back} />
+      <KeyboardToolbarView.Prev accessibilityLabel={buttons.previous} />
       <KeyboardToolbarView.Next accessibilityLabel={buttons.next} />
       <KeyboardToolbarView.Done>
         <IconView icon="Check" size={20} />

@@ -189,6 +189,12 @@ export class OrderEntryScreenViewModel {
     return this.isBuySide ? this.ask : this.bid;
   }
 
+  /** At which the position could be closed at once. The broker measures a market order's protections from it. */
+  get closingPrice(): number | undefined {
+    if (!this.isMarketOrderDisplayed) return undefined;
+    return this.isBuySide ? this.bid : this.ask;
+  }
+
   /** At which the order is meant to deal. */
   get entryPrice(): number | undefined {
     return this.isMarketOrderDisplayed ? this.marketPrice : this.priceInput?.value;

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Section } from '#/legacy-ui/components/sections/Section';
 import { useStrings } from '#/localisation/useStrings';
+import { getFontScale } from '#/platform/text/fontScale';
 import { type Derived, resolveDerived } from '#/state/Derived';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
@@ -64,7 +65,7 @@ export const RiskRewardBannerComponent = ({
 
 const RATIO_SIZE = 54;
 
-const useStyles = makeStyles(({ theme: { colors, radius, spacing, stroke }, fontScale }) => ({
+const useStyles = makeStyles(({ theme: { colors, radius, spacing, stroke } }) => ({
   banner: {
     width: '100%',
     gap: spacing[12],
@@ -85,5 +86,5 @@ const useStyles = makeStyles(({ theme: { colors, radius, spacing, stroke }, font
   },
   figure: { color: colors.text.fixed.inverse.primary },
   // Goes under the ratio where it would become a column of single words.
-  description: { flexGrow: 1, flexShrink: 1, flexBasis: 160 * fontScale, minWidth: '40%' },
+  description: { flexGrow: 1, flexShrink: 1, flexBasis: 160 * getFontScale(), minWidth: '40%' },
 }));

@@ -167,7 +167,10 @@ it('does not move the price when a field is only looked at or focused', () => {
   for (const tab of [...editor.tabs, ...editor.tabs]) {
     editor.onSelectTab(tab);
     getInput(tab).onInputFocus();
+    const text = getInput(tab).displayValue;
     change({ entryPrice: tab === 'Pips' ? 1.10007 : 1.10003 });
+    // Not under the finger of somebody who is about to type.
+    expect(getInput(tab).displayValue).toBe(text);
     if (tab === 'Pips') getInput(tab).onInputBlur();
     expect(editor.price).toBe(1.09801);
   }
@@ -188,6 +191,10 @@ describe('an emptied field', () => {
         enter(unit, text);
         change({ entryPrice: 1.1001, volume: 200_000 });
         change({ entryPrice: 1.1, volume: 100_000 });
+        for (const side of [SELL, BUY]) {
+          change({ side });
+          editor.onTradeSideChange();
+        }
         expect([editor.price, editor.amount, editor.hasError, editor.isInputHasValue]).toEqual([
           undefined,
           undefined,

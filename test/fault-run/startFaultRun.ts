@@ -1,0 +1,131 @@
+import { autorun, runInAction } from 'mobx';
+import { onTestFinished } from 'vitest';
+import { notificationState } from '#/features/notifications/stores/notificationState';
+import type { TradesViewModel } from '#/features/portfolio/view-models/TradesViewModel';
+import type { LedgerEntry } from '../../sandbox/connector/TradingCalls';
+import { noise } from '../../sandbox/world/noise';
+import { startPortfolio } from '../startPortfolio';
+import { desk, setFaults } from '../startStores';
+import { followNavigation } from './followNavigation';
+import { watchToasts } from './watchToasts';
+
+/** The accounts trade different instruments with very different money, so that a mix-up shows. */
+export const ACCOUNTS = {
+  // The prices stand still, but for what the run does to them. Those of the others move by themselves.
+  '5001': { balance: 100_000, prices: { EURUSD: 1.1, GBPUSD: 1.3 }, others: ['USDJPY', 'XAUUSD'] },
+  '5004': { balance: 900_000, prices: { AUDUSD: 0.7, NZDUSD: 0.6 }, others: ['US500', 'AAPL'] },
+};
+export type Login = keyof typeof ACCOUNTS;
+export const LOGINS = Object.keys(ACCOUNTS) as Login[];
+
+/** Each writes numbers in its own way. */
+const LANGUAGES = ['en', 'de', 'ar'] as const;
+export type Language = (typeof LANGUAGES)[number];
+
+const FAULTS = [
+  { dropSockets: true },
+  { garbageFrame: true },
+  { doublePush: true },
+  { latePushMs: 120 },
+  { lateReplyMs: 120 },
+  { nextCallError: 4 },
+  { rejectNextOrder: { rejectReason: 'Error code: 104' } },
+  ...['502', 'empty', 'cut'].flatMap((loss) => [{ loseNextReply: loss }, { loseNextRequest: loss }]),
+];
+
+export const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+const planBook = (login: Login) => {
+  const prices = Object.entries(ACCOUNTS[login].prices);
+  const trades = [...prices, ...prices].map(([symbol, price]) => ({
+    symbol,
+    price,
+    side: 'buy' as const,
+    volume: 1,
+  }));
+  return {
+    balance: ACCOUNTS[login].balance,
+    positions: trades.map(({ price, ...trade }) => ({ ...trade, openPrice: price })),
+    orders: trades.map((trade) => ({ ...trade, type: 'limit' as const, price: trade.price - 0.1 })),
+  };
+};
+
+export type FaultRun = Awaited<ReturnType<typeof startFaultRun>>;
+
+/** The app without its screens, a desk, and whatever the seed has in mind for them. */
+export const startFaultRun = async (seed: number) => {
+  let draws = 0;
+  const random = () => (noise(seed * 7919, draws++) + 1) / 2;
+  const pick = <Item>(items: readonly Item[]): Item => items[Math.floor(random() * items.length)]!;
+
+  for (const [symbol, price] of Object.entries(ACCOUNTS['5004'].prices)) await desk.pinPrice(symbol, price);
+  await desk.setBook(planBook('5004'), '5004');
+  const { app, model, openList } = await startPortfolio(planBook('5001'), {
+    NUMBER_PUNCTUATION_2025_08: { enabled: true },
+  });
+  const { accountMetricsStore, activeTradingAccountStore, portfolioStore } = app;
+  const language = pick(LANGUAGES);
+  app.localeStore.onLocaleChange(language);
+  runInAction(() => notificationState.notifications.splice(0));
+
+  const getLogin = () => activeTradingAccountStore.activeAccount?.login as Login;
+  const getOtherLogin = () => LOGINS.find((login) => login !== getLogin())!;
+  const listSymbols = (login: Login) => [...Object.keys(ACCOUNTS[login].prices), ...ACCOUNTS[login].others];
+  const faults: string[] = [];
+
+  onTestFinished(
+    autorun(() => {
+      if (!getLogin()) return;
+      const shown = [
+        ...portfolioStore.positions,
+        ...portfolioStore.orders,
+        ...(accountMetricsStore.accountMetrics?.positions ?? []),
+      ];
+      const { activeBalance = ACCOUNTS[getLogin()].balance } = accountMetricsStore;
+      const isForeign =
+        shown.some(({ symbol }) => listSymbols(getOtherLogin()).includes(symbol)) ||
+        Math.abs(activeBalance - ACCOUNTS[getLogin()].balance) > 90_000;
+      if (isForeign) faults.push(`${getLogin()} shows what is another account's`);
+    }),
+  );
+
+  const accounted = new Set<string>();
+
+  const run = {
+    app,
+    language,
+    random,
+    pick,
+    /** What was seen to be wrong so far. */
+    faults,
+    navigation: followNavigation(app.navigationStore),
+    toasts: watchToasts(app, {
+      isOfOther: (symbol) => listSymbols(getOtherLogin()).includes(symbol),
+      faults,
+    }),
+    /** Of the account in use. */
+    list: model as TradesViewModel,
+    totals: { presses: 0, orders: 0, accepted: 0, failed: 0, unknown: 0 },
+    getLogin,
+    listSymbols: () => listSymbols(getLogin()),
+
+    addFault: () => setFaults(pick(FAULTS)),
+
+    switchAccount: async () => {
+      app.switchTradingAccountInteractor.ensureActiveAccount(`default:${getOtherLogin()}`);
+      run.list = openList({ location: 'Portfolio' }, app.foregroundStore);
+      await app.foregroundStore.initializer.start();
+    },
+
+    /** The trading calls that the desk has had since the last time, each once. */
+    takeNewCalls: async (): Promise<LedgerEntry[]> => {
+      const books = await Promise.all(LOGINS.map((login) => desk.readBook(login)));
+      const calls = books
+        .flatMap(({ ledger }) => ledger)
+        .filter(({ clientMsgId, outcome }) => outcome !== 'repeated' && !accounted.has(clientMsgId));
+      for (const { clientMsgId } of calls) accounted.add(clientMsgId);
+      return [...new Map(calls.map((call) => [call.clientMsgId, call])).values()];
+    },
+  };
+  return run;
+};

@@ -1,0 +1,59 @@
+import type { RootStore } from '#/app/RootStore';
+import type { ProtoOrvoOrderEvent } from '#/protocol/generated/account-events';
+import { ProtoOrvoOrderStatus } from '#/protocol/generated/enums';
+import type { Toast } from '#/toasts/logic/toastOptions';
+import type { DeskReport } from '../../sandbox/routes/dealing';
+
+/** What a toast said about a request of the user's own. */
+export type Told = 'failed' | 'unknown' | 'oneTapOff';
+
+type Options = { isOfOther: (symbol: string) => boolean; faults: string[] };
+
+/** Keeps what is said about the user's requests apart from what is said about events, and judges the latter. */
+export const watchToasts = (app: RootStore, { isOfOther, faults }: Options) => {
+  const told: Told[] = [];
+  const eventToasts = new Map<string, { event: ProtoOrvoOrderEvent; titles: string[] }>();
+  let titles: string[] = [];
+
+  const getTold = ({ id, title = '' }: Toast): Told | undefined => {
+    const { instrumentScreen, tradingScreen } = app.localeStore.strings;
+    if (id === 'unknown-outcome') return 'unknown';
+    if (id.startsWith('trades-failure')) return 'failed';
+    if (title.endsWith(tradingScreen.orderEntry.notificationPopUp.errorTitle)) return 'failed';
+    return title.endsWith(instrumentScreen.quickTradeModal.ottErrorTitle) ? 'oneTapOff' : undefined;
+  };
+  const show = (toast: Toast) => {
+    const own = getTold(toast);
+    if (own) told.push(own);
+    else titles.push(toast.title ?? '');
+  };
+  app.toastStore.onMounted({ show, hide: () => {}, hideAll: () => {} } as never);
+  // Attached after the app's own observer, so the toasts of the event have just been shown.
+  app.networkStore.connectorWebSocketClient.onOrderEvent((event) => {
+    const earlier = eventToasts.get(event.id);
+    const { login } = app.activeTradingAccountStore.activeAccount ?? {};
+    if (earlier && titles.length > 0) faults.push(`Told again: ${titles}`);
+    if (titles.length > 0 && isOfOther(event.symbol)) faults.push(`Under ${login}: ${titles}`);
+    eventToasts.set(event.id, earlier ?? { event, titles });
+    titles = [];
+  });
+
+  /** Each event has at most one handler, and no partial close reads as full. */
+  const findEventFaults = (books: readonly DeskReport[]): string[] => {
+    const { failedOrder, positionClosed } = app.localeStore.strings.common.toast.title;
+    const fills = books
+      .flatMap(({ events }) => events.flatMap(({ kind, message }) => (kind === 'order' ? [message] : [])))
+      .filter(({ orderStatus }) => orderStatus === ProtoOrvoOrderStatus.ORDER_STATUS_COMPLETED);
+    const open = books.flatMap(({ positions }) => positions.map(({ positionId }) => Number(positionId)));
+    return [...eventToasts.values()].flatMap(({ event, titles: shown }) => {
+      const { id, linkedOrderId = 0, orderId, symbol } = event;
+      const isRejection = shown.length === 2 && shown[0] === failedOrder(orderId);
+      if (shown.length > 1 && !isRejection) return [`More than one handler: ${shown}`];
+      if (shown[0] !== positionClosed({ closeType: 'full', symbol, orderId: linkedOrderId })) return [];
+      const last = fills.findLast((fill) => fill.linkedOrderId === linkedOrderId);
+      return last?.id !== id || open.includes(linkedOrderId) ? [`Was partial: ${shown}`] : [];
+    });
+  };
+
+  return { takeTold: () => told.splice(0), findEventFaults };
+};

@@ -1,0 +1,65 @@
+import type { Browser, Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { launchBrowser, startApp } from '../startApp.ts';
+
+let browser: Browser;
+beforeAll(async () => {
+  browser = await launchBrowser();
+});
+afterAll(() => browser.close());
+
+const getPart = (page: Page, id: string) =>
+  page.getByTestId(`instrumentScreen.${id}`).filter({ visible: true });
+const getBuyButton = (page: Page) => getPart(page, 'buySellButtons.buy');
+
+const open = async () => {
+  const app = await startApp(browser, {
+    path: '/instrument/EURUSD',
+    user: 'ann',
+    flags: { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false },
+  });
+  app.page.setDefaultTimeout(15_000);
+  await app.pinPrice('EURUSD', 1.1, 1.1002);
+  await app.setBook({ balance: 100_000 });
+  await getPart(app.page, 'buySellButtons.buyPrice').getByText('1.10020').waitFor();
+  return { ...app, readOrders: async () => (await app.readBook()).ledger.map(({ fields }) => fields.volume) };
+};
+
+it('a double tap asks first, then with one-tap trading trades once, and no more after it is off again', async () => {
+  const { page, readOrders, close } = await open();
+  await getPart(page, 'lotInput.container').getByRole('textbox').fill('0.3');
+  await getBuyButton(page).dblclick();
+  const sheet = page.getByRole('dialog');
+  await sheet.getByText('Buy 0.3 lots').waitFor();
+  expect(await readOrders()).toEqual([]);
+
+  await getPart(page, 'quickTradeModal.oneTapTrading').click();
+  await getPart(page, 'oneTapTrading.checkbox').click();
+  await getPart(page, 'oneTapTrading.confirmButton').click();
+  await getPart(page, 'oneTapTrading.confirmButton').waitFor({ state: 'detached' });
+  await getPart(page, 'quickTradeModal.placeOrderButton').dblclick();
+  await sheet.waitFor({ state: 'detached' });
+  await expect.poll(readOrders).toEqual([0.3]);
+
+  await page.waitForTimeout(600);
+  await getBuyButton(page).dblclick();
+  await expect.poll(readOrders).toEqual([0.3, 0.01]);
+  await page.waitForTimeout(1000);
+  expect([await readOrders(), await sheet.count()]).toEqual([[0.3, 0.01], 0]);
+
+  await getPart(page, 'header.rightSide.settings').click();
+  await getPart(page, 'tradePreferences.oneTapTrading').click();
+  await getPart(page, 'tradePreferences.confirmButton').click();
+  await sheet.waitFor({ state: 'detached' });
+  await getBuyButton(page).click();
+  await sheet.getByText('Buy 0.01 lots').waitFor();
+  expect(await readOrders()).toHaveLength(2);
+  await close();
+});
+
+it('a guest who wants to buy is asked to log in', async () => {
+  const { page, close } = await startApp(browser, { path: '/instrument/BTCUSD' });
+  await getBuyButton(page).click();
+  await page.getByText('Log in or join now to start trading').waitFor();
+  await close();
+});
