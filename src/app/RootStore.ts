@@ -54,7 +54,7 @@ import { SocialRegistrationCompletionProcess } from '#/features/registration/sto
 import { AccountEventsStore } from '#/features/trading/stores/AccountEventsStore';
 import { AccountMetricsStore } from '#/features/trading/stores/AccountMetricsStore';
 import { PortfolioStore } from '#/features/trading/stores/PortfolioStore';
-import { tradingSettingsState } from '#/features/trading/stores/tradingSettingsState';
+import { revokeOneTapTrading, tradingSettingsState } from '#/features/trading/stores/tradingSettingsState';
 import { createAppLocaleStore } from '#/localisation/createAppLocaleStore';
 import { LanguageSelectionStore } from '#/localisation/LanguageSelectionStore';
 import type { LocaleStore } from '#/localisation/LocaleStore';
@@ -198,6 +198,7 @@ export class RootStore {
         appleSignInService: isIOS() ? new ExpoAppleSignInService() : undefined,
         reloadApp: restartApp,
       });
+    this.authStore.onLogoutSuccess(revokeOneTapTrading);
     this.userProfileStore = new UserProfileStore(this);
     this.registrationStatusStore = new RegistrationStatusStore(this);
     this.referFriendStore = new ReferFriendStore(this);

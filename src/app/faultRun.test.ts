@@ -4,6 +4,7 @@ import { notificationState } from '#/features/notifications/stores/notificationS
 import { ProtoOrvoOrderType, ProtoOrvoTimeInForce, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import { ACCOUNTS, type FaultRun, LOGINS, pause, startFaultRun } from '../../test/fault-run/startFaultRun';
 import { closeOrCancel, dipPrice, tradeAside } from '../../test/fault-run/tradeLists';
+import { tradeQuickly } from '../../test/fault-run/tradeQuickly';
 import { tradeWithTicket } from '../../test/fault-run/tradeWithTicket';
 import { findBookFaults } from '../../test/findBookFaults';
 import { clearFaults, desk, setFaults, withSandbox } from '../../test/startStores';
@@ -25,6 +26,9 @@ const STEP_KINDS: readonly ((run: FaultRun) => Promise<unknown>)[] = [
   tradeWithTicket,
   tradeWithTicket,
   tradeWithTicket,
+  tradeQuickly,
+  tradeQuickly,
+  tradeQuickly,
   ({ addFault }) => addFault(),
   ({ addFault }) => addFault(),
   ({ addFault }) => addFault(),
@@ -53,6 +57,7 @@ const expectSettled = async ({ app, getLogin, list }: FaultRun) => {
     list.isLoading ||
     list.hasError ||
     list.portfolio.isModalShowing ||
+    app.foregroundStore.orderPlacementStore.isPlacingOrder ||
     accountMetricsStore.isAccountMetricsStale;
   await when(() => !isUnsettled(), { timeout: 4000 });
 };
@@ -74,15 +79,17 @@ const fillWithDoubledPushes = async ({ app, getLogin, pick, takeNewCalls }: Faul
   expect(await takeNewCalls()).toMatchObject([{ outcome: 'executed' }]);
 };
 
-test.each(SEEDS)(
+test.for(SEEDS)(
   'the app tells the truth throughout the run from seed %d',
   { timeout: 90_000 },
-  async (seed) => {
+  async (seed, { task }) => {
     const run = await startFaultRun(seed);
+    // `npm run soak` adds them up.
+    Object.assign(task.meta, { totals: run.totals });
     const { faults, pick, random, takeNewCalls, toasts } = run;
     for (let step = 0; step < STEPS; step += 1) {
       await pick(STEP_KINDS)(run);
-      await pause(random() < 0.3 ? 300 : random() * 20);
+      await pause(random() < 0.15 ? 300 : random() * 20);
     }
 
     await clearFaults();
@@ -97,6 +104,5 @@ test.each(SEEDS)(
     expect(entries).toEqual([...new Set(entries)]);
     expect([...faults, ...toasts.findEventFaults(books), ...books.flatMap(findBookFaults)]).toEqual([]);
     expect([await takeNewCalls(), toasts.takeTold()]).toEqual([[], []]);
-    console.log(seed, run.language, run.totals);
   },
 );

@@ -101,6 +101,16 @@ describe('a session', () => {
     expect(await secureStore.read('credentials')).toBeUndefined();
   });
 
+  it('takes the consent to one-tap trading with it, so the next user is asked before a trade', async () => {
+    const app = await startStores();
+    await signIn(app);
+    await app.foregroundStore.tradingSettingsStore.setOneClickTradingEnabled(true);
+    await app.authStore.logout({ reason: LogoutReason.USER_INITIATED });
+    const next = await startStores();
+    await signIn(next, 'bert');
+    expect(next.foregroundStore.tradingSettingsStore.isOneClickTradingEnabled).toBe(false);
+  });
+
   it('goes on with each new refresh token, also after a restart', async () => {
     await setFaults({ refuseUsedTokens: true });
     const renew = ({ authStore }: typeof app) => authStore.tryToRefreshTokens({ forceRefresh: true });

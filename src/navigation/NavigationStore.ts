@@ -39,6 +39,8 @@ export class NavigationStore {
   currentScreenName: string | undefined = undefined;
   /** Changes whenever another screen comes to the front, also one of the same name, or it gets other parameters. */
   currentVisit: { key: string; params: object | undefined } | undefined = undefined;
+  /** When the visit began, by `performance.now()`. */
+  visitedAt = Number.NEGATIVE_INFINITY;
   /** Where the tabs open when they next appear. */
   pendingMainTabRoute: MainTab | undefined = undefined;
 
@@ -139,6 +141,7 @@ export class NavigationStore {
       this.currentScreenName = route?.name;
       if (route?.key !== this.currentVisit?.key || route?.params !== this.currentVisit?.params) {
         this.currentVisit = route && { key: route.key, params: route.params };
+        this.visitedAt = performance.now();
       }
     });
     trackView(route);

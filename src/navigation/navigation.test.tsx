@@ -1,3 +1,4 @@
+import { PortalProvider } from '@gorhom/portal';
 import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { observable, runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
@@ -39,7 +40,7 @@ const screens = Object.fromEntries(
   SCREENS.map((name) => [name, () => <Text testID={name}>{name}</Text>]),
 ) as Screens;
 
-const Frame = ({ children }: React.PropsWithChildren) => children;
+const Frame = ({ children }: React.PropsWithChildren) => <PortalProvider>{children}</PortalProvider>;
 
 /** The navigation with screens that only say their names, and the stores that decide between them. */
 const start = (flags: Record<string, boolean> = {}, user: object = {}) => {
@@ -182,11 +183,13 @@ it('a visit ends with another instrument on the same screen, not with a change b
   const show = (symbol: string) =>
     app.navigateToInstrumentScreen('markets', 'Discover', symbol, 'Forex', false);
   await change(() => show('EURUSD'));
-  const visit = navigationStore.currentVisit;
+  const { currentVisit: visit, visitedAt } = navigationStore;
   await change(() => navigationRef.current?.dispatch({ type: 'PRELOAD', payload: { name: 'ProfileMenu' } }));
   expect(navigationStore.currentVisit).toBe(visit);
+  expect(navigationStore.visitedAt).toBe(visitedAt);
   await change(() => show('GBPUSD'));
   expect(navigationStore.currentVisit).not.toBe(visit);
+  expect(navigationStore.visitedAt).toBeGreaterThan(visitedAt);
 });
 
 it('tabs: the pending one opens once, a press tells analytics, one in front only hears of it', async () => {

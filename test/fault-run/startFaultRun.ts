@@ -15,6 +15,10 @@ export const ACCOUNTS = {
   '5001': { balance: 100_000, prices: { EURUSD: 1.1, GBPUSD: 1.3 }, others: ['USDJPY', 'XAUUSD'] },
   '5004': { balance: 900_000, prices: { AUDUSD: 0.7, NZDUSD: 0.6 }, others: ['US500', 'AAPL'] },
 };
+export const PINNED_PRICES: Readonly<Record<string, number>> = {
+  ...ACCOUNTS['5001'].prices,
+  ...ACCOUNTS['5004'].prices,
+};
 export type Login = keyof typeof ACCOUNTS;
 export const LOGINS = Object.keys(ACCOUNTS) as Login[];
 
@@ -22,15 +26,19 @@ export const LOGINS = Object.keys(ACCOUNTS) as Login[];
 const LANGUAGES = ['en', 'de', 'ar'] as const;
 export type Language = (typeof LANGUAGES)[number];
 
+/** What befalls the next trading call. */
+const ORDER_FAULTS = [
+  { nextCallError: 4 },
+  { rejectNextOrder: { rejectReason: 'Error code: 104' } },
+  ...['502', 'empty', 'cut'].flatMap((loss) => [{ loseNextReply: loss }, { loseNextRequest: loss }]),
+];
 const FAULTS = [
   { dropSockets: true },
   { garbageFrame: true },
   { doublePush: true },
   { latePushMs: 120 },
   { lateReplyMs: 120 },
-  { nextCallError: 4 },
-  { rejectNextOrder: { rejectReason: 'Error code: 104' } },
-  ...['502', 'empty', 'cut'].flatMap((loss) => [{ loseNextReply: loss }, { loseNextRequest: loss }]),
+  ...ORDER_FAULTS,
 ];
 
 export const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
@@ -106,10 +114,15 @@ export const startFaultRun = async (seed: number) => {
     /** Of the account in use. */
     list: model as TradesViewModel,
     totals: { presses: 0, orders: 0, accepted: 0, failed: 0, unknown: 0 },
+    /** When the run last moved a price. The app may not have heard of it yet. */
+    movedAt: 0,
     getLogin,
+    /** Takes the focus from the field that was typed in last. */
+    leaveField: (): unknown => undefined,
     listSymbols: () => listSymbols(getLogin()),
 
     addFault: () => setFaults(pick(FAULTS)),
+    addOrderFault: () => setFaults(pick(ORDER_FAULTS)),
 
     switchAccount: async () => {
       app.switchTradingAccountInteractor.ensureActiveAccount(`default:${getOtherLogin()}`);

@@ -85,7 +85,9 @@ export const tradeAside = async ({ app, getLogin, pick, takeNewCalls }: FaultRun
 };
 
 /** Far enough to fill the limits and hit the stop losses, and back. */
-export const dipPrice = async ({ pick }: FaultRun): Promise<void> => {
+export const dipPrice = async (run: FaultRun): Promise<void> => {
+  const { pick } = run;
+  run.movedAt = performance.now();
   const [symbol, price] = pick(Object.entries(ACCOUNTS[pick(LOGINS)].prices));
   await desk.pinPrice(symbol, Number((price - 0.01).toFixed(3)));
   await desk.pinPrice(symbol, price);

@@ -12,6 +12,7 @@ type Options = { isOfOther: (symbol: string) => boolean; faults: string[] };
 /** Keeps what is said about the user's requests apart from what is said about events, and judges the latter. */
 export const watchToasts = (app: RootStore, { isOfOther, faults }: Options) => {
   const told: Told[] = [];
+  const recent: string[] = [];
   const eventToasts = new Map<string, { event: ProtoOrvoOrderEvent; titles: string[] }>();
   let titles: string[] = [];
 
@@ -24,6 +25,7 @@ export const watchToasts = (app: RootStore, { isOfOther, faults }: Options) => {
   };
   const show = (toast: Toast) => {
     const own = getTold(toast);
+    recent.push(`${Math.round(performance.now())} ${toast.title}, ${toast.description}`);
     if (own) told.push(own);
     else titles.push(toast.title ?? '');
   };
@@ -55,5 +57,10 @@ export const watchToasts = (app: RootStore, { isOfOther, faults }: Options) => {
     });
   };
 
-  return { takeTold: () => told.splice(0), findEventFaults };
+  return {
+    takeTold: () => told.splice(0),
+    /** With their times, for whoever looks into a failure. */
+    listLatest: () => recent.slice(-5),
+    findEventFaults,
+  };
 };

@@ -70,20 +70,65 @@ it('neither the countdown, a ring of focus nor a tile of the settings is cut wit
   await close();
 });
 
-it('a double click on a row selects no text of the screen that it opens, and still a word in a field', async () => {
+/** Lays a keyboard over the page, as the browsers of phones do. */
+const showKeyboard = (page: Page, height: number) =>
+  page.evaluate((covered) => {
+    const viewport = window.visualViewport!;
+    Object.defineProperty(viewport, 'height', { configurable: true, value: innerHeight - covered });
+    viewport.dispatchEvent(new Event('resize'));
+  }, height);
+
+/** Whether nothing lies over its upper and its lower edge. */
+const isWhole = (box: Locator) =>
+  box.evaluate((element) => {
+    const { x, y, width, height } = element.getBoundingClientRect();
+    return [y + 1, y + height - 1].every((edge) =>
+      element.contains(document.elementFromPoint(x + width / 2, edge)),
+    );
+  });
+
+it('the keyboard of a small phone leaves the whole field in sight, with the toolbar below it', async () => {
+  const { page, close } = await openNarrow('EURUSD', 'en-US', 16);
+  const done = page.getByRole('toolbar').getByRole('button', { name: 'Done' });
+  const expectRoom = async (id: string) => {
+    await page.getByTestId(`${id}.input`).click();
+    await showKeyboard(page, 430);
+    await done.waitFor();
+    await expect.poll(() => isWhole(page.getByTestId(`${id}.container`))).toBe(true);
+    await showKeyboard(page, 0);
+    await done.waitFor({ state: 'detached' });
+  };
+  await expectRoom('numericStepper');
+  await page.getByTestId('instrumentScreen.lotInput.settingsButton').click();
+  await expectRoom('orderEntryScreen.lots');
+  await close();
+});
+
+/** Clicks on whatever lies over the element, as soon as that is there. */
+const clickAtOnce = (page: Page, testId: string) =>
+  page.evaluate((id) => {
+    const look = (): unknown => {
+      const box = document.querySelector(`[data-testid="${id}"]`)?.getBoundingClientRect();
+      if (!box) return requestAnimationFrame(look);
+      return (document.elementFromPoint(box.x + 4, box.y + 4) as HTMLElement).click();
+    };
+    look();
+  }, testId);
+
+it('a double click on a row neither presses nor selects what it opens, and still selects a word elsewhere', async () => {
   const { page, close } = await startApp(browser);
   await page.getByTestId('price-row.EURUSD').getByText('%').click();
   // The second half is late enough for the screen to be under it.
-  const price = page.getByTestId('instrumentScreen.buySellButtons.sellPrice').getByText(/\d/);
-  const { x, y } = (await price.boundingBox())!;
+  await clickAtOnce(page, 'instrumentScreen.buySellButtons.sell');
+  const { x, y } = (await page.getByTestId('instrumentScreen.tabs').getByText('Overview').boundingBox())!;
   await page.mouse.move(x + 4, y + 4);
   await page.mouse.down({ clickCount: 2 });
   await page.mouse.up({ clickCount: 2 });
   const readSelection = () => page.evaluate(() => String(getSelection()));
   expect(await readSelection()).toBe('');
 
-  await price.dblclick();
-  expect(await readSelection()).toMatch(/\d/);
+  await page.getByRole('heading', { name: 'Portfolio' }).dblclick({ position: { x: 12, y: 8 } });
+  expect(await readSelection()).toBe('Portfolio');
 
   await page.goBack();
   await page.getByTestId('discoverScreen.searchInput').click();

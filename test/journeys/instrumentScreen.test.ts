@@ -92,7 +92,8 @@ it('the quick switch changes instrument and address, and leaves the tab and the 
   await getSymbol(page).click();
   await panel.getByRole('tab', { name: 'Positions' }).click();
   await panel.getByRole('button', { name: /^USDJPY.*\$/ }).click();
-  await expectInstrument(page, 'USDJPY');
+  await getSymbol(page).getByText('USDJPY', { exact: true }).waitFor();
+  await expectAddress(page, '/instrument/USDJPY');
   await page.getByRole('tab', { name: 'Info', selected: true }).waitFor();
 
   await panel.getByRole('tab', { name: 'Recently viewed' }).click();

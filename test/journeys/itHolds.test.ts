@@ -54,7 +54,7 @@ it('a retired build shows nothing but the way to the new one, also without a net
   await app.close();
 });
 
-it('a wide window shows the app in the frame of a phone', async () => {
+it('a wide window shows the app in the frame of a phone, but a phone on its side does not', async () => {
   const app = await startApp(browser);
   const page = await browser.newPage({ viewport: { width: 1200, height: 900 } });
   await page.goto(`${app.address}/discover`);
@@ -64,6 +64,12 @@ it('a wide window shows the app in the frame of a phone', async () => {
     .first()
     .waitFor();
   expect(await page.locator('iframe').evaluate((frame) => frame.clientWidth)).toBe(390);
+  await page.setViewportSize({ width: 780, height: 360 });
+  await page.reload();
+  await page
+    .getByTestId(/^price-row/)
+    .first()
+    .waitFor();
   await page.close();
   await app.close();
 });

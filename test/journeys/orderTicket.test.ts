@@ -78,6 +78,9 @@ it('an order with a stop loss in pips and a take profit in money is found in the
   expect(await readOrders()).toHaveLength(1);
 
   await page.getByRole('tab', { name: /Portfolio/ }).click();
+  await page.waitForURL(/portfolio$/);
+  // The card on the instrument's screen has the same row.
+  await page.reload();
   const row = page.getByTestId(/^row\.\d+$/).filter({ visible: true });
   await expect.poll(() => row.allInnerTexts(), SLOWLY).toEqual([expect.stringMatching(/EURUSD[\s\S]*0\.50/)]);
   await close();
@@ -87,7 +90,7 @@ it('an order begun at the crosshair waits for its price until its expiry, and is
   const { page, pinPrice, readBook, readOrders, close } = await open();
   await pinPrice('EURUSD', 1.12, 1.1202);
   const element = getPart(page, 'instrumentScreen.chart.view');
-  const frame = (await (await element.elementHandle())!.contentFrame())!;
+  const frame = element.contentFrame();
   await getPart(page, 'chart.loading').waitFor({ state: 'detached' });
   const { x, y, height } = (await element.boundingBox())!;
   await page.mouse.move(x + 120, y + height * 0.75);

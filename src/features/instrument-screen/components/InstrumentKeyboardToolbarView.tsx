@@ -1,14 +1,12 @@
-import { observer } from 'mobx-react-lite';
-import { useStores } from '#/root/useStores';
+import { useIsFocused } from '@react-navigation/native';
+import { useStrings } from '#/localisation/useStrings';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 import { KeyboardToolbarView } from '#/ui-kit/components/inputs/KeyboardToolbarView';
 
 /** The toolbar for the fields of an instrument's page. It goes when another screen covers the page. */
-export const InstrumentKeyboardToolbarView = observer(() => {
-  const { localeStore, navigationStore } = useStores();
-  const { buttons } = localeStore.strings.common;
-  const { currentScreenName } = navigationStore;
-  if (currentScreenName !== 'InstrumentScreen' && currentScreenName !== 'Chart') return null;
+export const InstrumentKeyboardToolbarView = () => {
+  const { buttons } = useStrings().common;
+  if (!useIsFocused()) return null;
   return (
     <KeyboardToolbarView>
       <KeyboardToolbarView.Prev accessibilityLabel={buttons.previous} />
@@ -18,4 +16,4 @@ export const InstrumentKeyboardToolbarView = observer(() => {
       </KeyboardToolbarView.Done>
     </KeyboardToolbarView>
   );
-});
+};

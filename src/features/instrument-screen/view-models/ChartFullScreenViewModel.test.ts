@@ -88,6 +88,21 @@ it('asks without one tap, and a size beyond the free margin cannot be sent', asy
   expect(await readOrders()).toEqual([]);
 });
 
+it.each([
+  [0.299, 0.29, '0.29'],
+  [0.001, 0.01, '0.01'],
+])(
+  'of the size %s from a field that refuses it, the chart shows and sends %s',
+  async (typed, sent, shown) => {
+    const { model, stores } = await openWithMoney();
+    await stores.tradingSettingsStore.setOneClickTradingEnabled(true);
+    stores.lotSizeStore.set('EURUSD', typed);
+    expect(model.lotsMarginViewModel.formattedLots).toBe(shown);
+    await model.onTradeSideButtonPress();
+    expect(await readOrders()).toMatchObject([{ symbol: 'EURUSD', volume: sent }]);
+  },
+);
+
 it('in a closed market the button opens a ticket for the chosen side, whatever the hidden size is', async () => {
   const { model, stores } = await openWithMoney();
   model.lotsMarginViewModel.onSliderValueChange(99);

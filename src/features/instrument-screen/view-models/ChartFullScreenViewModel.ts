@@ -54,6 +54,7 @@ export class ChartFullScreenViewModel {
     this.lotsMarginViewModel = new LotsMarginViewModel(stores, {
       symbolName: instrument.symbolName,
       marginDetailsViewModel,
+      hasField: false,
     });
     makeObservable<this, 'choose'>(this, {
       isTradeFromChartEnabled: observable,

@@ -96,12 +96,18 @@ export class OrderEntryScreenViewModel {
     this.sender = new OrderTicketSender(stores, this, params);
     makeObservable<
       this,
-      '_side' | '_displayOrderType' | '_riskRewardModalVisible' | 'hasMeaningChanged' | 'setMeaningChanged'
+      | '_side'
+      | '_displayOrderType'
+      | '_riskRewardModalVisible'
+      | 'hasMeaningChanged'
+      | 'isPriceUntouched'
+      | 'setMeaningChanged'
     >(this, {
       _side: observable,
       _displayOrderType: observable,
       _riskRewardModalVisible: observable,
       hasMeaningChanged: observable,
+      isPriceUntouched: observable,
       lotsInput: observableRef,
       priceInput: observableRef,
       isMarketClosed: computed,
@@ -126,6 +132,7 @@ export class OrderEntryScreenViewModel {
       createPriceInput: actionBound,
       onSliderChange: actionBound,
       onPressKeyboardToolbarLeftIcon: actionBound,
+      onDisabledPress: actionBound,
       onPressRiskRewardTooltip: actionBound,
       onDismissRiskRewardModal: actionBound,
     });
@@ -135,6 +142,8 @@ export class OrderEntryScreenViewModel {
     this.interestInfoViewModel = new InterestInfoViewModel(stores, { symbolName });
     this.commissionInfoViewModel = new CommissionInfoViewModel(stores, { symbolName });
     this.initializeOrderType();
+    // A ticket that opens with its fields is drawn once.
+    this.createLotsInput();
     // They read the ticket as their host, so it must have its side and its price by now.
     this.stopLoss = new SLTPViewModel(this, { location: LOCATION, section: SLTPSection.StopLoss });
     this.takeProfit = new SLTPViewModel(this, { location: LOCATION, section: SLTPSection.TakeProfit });
@@ -184,9 +193,9 @@ export class OrderEntryScreenViewModel {
     return this.stores.symbolListStore.isMarketClosed(this.symbolName);
   }
 
-  /** At which the side deals. */
+  /** At which the side deals. The connector says 0 while it has no price. */
   get marketPrice(): number | undefined {
-    return this.isBuySide ? this.ask : this.bid;
+    return (this.isBuySide ? this.ask : this.bid) || undefined;
   }
 
   /** At which the position could be closed at once. The broker measures a market order's protections from it. */
@@ -285,6 +294,8 @@ export class OrderEntryScreenViewModel {
   }
 
   onOrderTypeTabValueChange(value: string): void {
+    // A second tap on the same tab must not put the market's price in place of one that was typed.
+    if (value === this._displayOrderType) return;
     if (value === 'market' || value === 'limitStop') this.onSelectOrderType(value);
   }
 
@@ -355,8 +366,8 @@ export class OrderEntryScreenViewModel {
       () => (this.isPriceUntouched ? undefined : this.priceValidationError),
       price,
       { numericFormatterStore },
-      () => {
-        this.isPriceUntouched = false;
+      ({ action }) => {
+        if (action !== InputStepperAction.Focus) this.isPriceUntouched = false;
       },
     );
   }
@@ -442,7 +453,11 @@ export class OrderEntryScreenViewModel {
 
   readonly onPlaceOrder = (): Promise<void> => this.sender.onPlaceOrder();
 
-  readonly onDisabledPress = (): void => this.trackDisabledTap(PLACE_ORDER_BUTTON);
+  /** Whoever presses all the same wants to know what holds the order. */
+  onDisabledPress(): void {
+    if (this.priceInput?.value !== undefined) this.isPriceUntouched = false;
+    this.trackDisabledTap(PLACE_ORDER_BUTTON);
+  }
 
   // What the parts read through the ticket
 
@@ -488,7 +503,7 @@ export class OrderEntryScreenViewModel {
 
   private async setUp(onClear: (disposer: () => void) => void): Promise<void> {
     onClear(this.lotEntries.cancel);
-    onClear(this.sender.onTicketClosed);
+    onClear(this.sender.openTicket());
     onClear(
       reaction(() => this.symbol, this.onSymbol, {
         name: '[OrderEntryScreenViewModel] make the fields of the instrument',
@@ -499,6 +514,11 @@ export class OrderEntryScreenViewModel {
       reaction(() => this.marketPrice, this.fillPrice, {
         name: '[OrderEntryScreenViewModel] begin with the price of the market',
         fireImmediately: true,
+      }),
+    );
+    onClear(
+      reaction(() => this.isMarketClosed, this.onMarketHours, {
+        name: '[OrderEntryScreenViewModel] go on with a pending order when the market closes',
       }),
     );
     onClear(this.holdWhenMeaningChanges());
@@ -515,11 +535,17 @@ export class OrderEntryScreenViewModel {
     if (!symbol || this.lotsInput) return;
     this.createLotsInput();
     // Before the instrument was known, so were neither its hours nor its prices.
-    if (!this.priceInput) this.initializeOrderType();
+    if (!this.priceInput) this.showOrderType(this.isMarketClosed ? 'limitStop' : this._displayOrderType);
   };
 
   private readonly fillPrice = (price: number | undefined): void => {
-    if (this.isPriceUntouched && this.priceInput?.value === undefined) this.priceInput?.onValueChange(price);
+    const { isPriceUntouched, priceInput } = this;
+    if (isPriceUntouched && priceInput?.value === undefined && !priceInput?.isFocused)
+      priceInput?.onValueChange(price);
+  };
+
+  private readonly onMarketHours = (isClosed: boolean): void => {
+    if (isClosed && this._displayOrderType === 'market') this.showOrderType('limitStop');
   };
 
   /** A market that crosses the price makes another order of it. Whoever meant the first must see that before it goes. */
@@ -557,9 +583,11 @@ export class OrderEntryScreenViewModel {
 
   private readonly onLotsEvent = ({ action, payload: { value } }: InputStepperEvent): void => {
     const { lotSizeStore } = this.stores;
+    if (action === InputStepperAction.Blur) this.lotEntries.onEntry('Input');
+    // Only a change is stored: the field may lose its focus after the order, which has made the app forget its size.
+    if (action === InputStepperAction.Blur || action === InputStepperAction.Focus) return;
     if (value === undefined) lotSizeStore.remove(this.symbolName);
     else lotSizeStore.set(this.symbolName, value);
-    if (action === InputStepperAction.Blur) this.lotEntries.onEntry('Input');
     if (action === InputStepperAction.Increment || action === InputStepperAction.Decrement)
       this.lotEntries.onEntry('Button');
   };

@@ -33,7 +33,7 @@ export class OrderTicketSender {
   /** The broker has the order. The ticket has done its work and sends nothing more. */
   hasPlaced = false;
 
-  private isTicketOpen = true;
+  private isTicketOpen = false;
   private readonly stores: ForegroundStore;
   private readonly ticket: Ticket;
   private readonly params: OrderEntryScreenParams;
@@ -54,6 +54,8 @@ export class OrderTicketSender {
   /** Never rejects. */
   readonly onPlaceOrder = async (): Promise<void> => {
     const { ticket } = this;
+    // A tap may arrive when its ticket has just been closed.
+    if (!this.isTicketOpen) return;
     // The button follows the clock only once a second.
     if (!ticket.isMarketOrderDisplayed && !ticket.isExpiryValid(Date.now())) {
       this.showExpiryToast();
@@ -91,8 +93,12 @@ export class OrderTicketSender {
     if (this.isTicketOpen) this.params.onSuccessOrderPlacement?.();
   };
 
-  readonly onTicketClosed = (): void => {
-    this.isTicketOpen = false;
+  /** Gives what closes the ticket. */
+  readonly openTicket = (): (() => void) => {
+    this.isTicketOpen = true;
+    return () => {
+      this.isTicketOpen = false;
+    };
   };
 
   private buildOrder(): NewOrder | undefined {

@@ -75,6 +75,16 @@ describe('with one-tap trading', () => {
     expect(await readOrders()).toEqual(['buy 0.3 EURUSD executed', 'sell 0.2 EURUSD executed']);
   });
 
+  it('the second half of a double tap that has closed the screen in front is no order', async () => {
+    const { app, press } = await start({ isOneTap: true });
+    app.navigationStore.visitedAt = performance.now();
+    await press();
+    expect(await readOrders()).toEqual([]);
+    app.navigationStore.visitedAt -= 500;
+    await press();
+    expect(await readOrders()).toHaveLength(1);
+  });
+
   it('a press that had to wait for the instruments asks first, because the price may be another by then', async () => {
     const gate = createDeferred();
     const onNavigate = async ({ pendingActionCallback }: { pendingActionCallback: () => unknown }) => {

@@ -23,6 +23,9 @@ import { ToastType } from '#/toasts/logic/toastOptions';
 
 const DEFAULT_SCREEN = 'Instrument Screen';
 
+/** So soon after a screen has come to the front, a press was meant for the one before. */
+const REACTION_MS = 500;
+
 /** Where an order comes from. */
 type Origin = {
   location?: string;
@@ -41,7 +44,7 @@ type Dependencies = NewOrderDependencies & {
   readonly analyticsStore: Pick<AnalyticsStore, 'track'>;
   readonly appNavigationStore: Pick<AppNavigationStore, 'navigateBack' | 'navigateToOrderEntryScreen'>;
   readonly marketDataStore: Pick<MarketDataStore, 'getMarketStatus'>;
-  readonly navigationStore: Pick<NavigationStore, 'currentVisit'>;
+  readonly navigationStore: Pick<NavigationStore, 'currentVisit' | 'visitedAt'>;
   readonly tradingAccountNavigationViewModel: Pick<TradingAccountNavigationViewModel, 'onNavigate'>;
   readonly tradingSettingsStore: Pick<
     TradingSettingsStore,
@@ -61,6 +64,7 @@ export class OrderPlacementStore {
 
   /** The order that the sheet on the screen in front asks about. */
   private question: PlaceOrderParams | undefined = undefined;
+  /** Wished for with the order on its way. It outlives the sheet, which may close before the order is accepted. */
   private shouldEnableOneTapTrading = false;
   /** The screen and the account from which the order on its way was sent. */
   private sentFrom: { visit?: object; login?: string } = {};
@@ -110,6 +114,8 @@ export class OrderPlacementStore {
   }
 
   readonly onQuickTradePress = async (press: QuickTradePressParams): Promise<void> => {
+    // A ticket that closes under a double tap may have the buttons of quick trade below it.
+    if (performance.now() - this.stores.navigationStore.visitedAt < REACTION_MS) return;
     let isAtOnce = true;
     const trade = this.stores.tradingAccountNavigationViewModel.onNavigate({
       symbol: press.symbol,
@@ -148,7 +154,6 @@ export class OrderPlacementStore {
   onDismissOrderDetailModal(): void {
     this.stopWatching?.();
     this.question = undefined;
-    this.shouldEnableOneTapTrading = false;
   }
 
   private async trade(press: QuickTradePressParams, isAtOnce: boolean): Promise<void> {

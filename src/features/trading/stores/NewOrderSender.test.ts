@@ -48,6 +48,14 @@ it('sends one order however often it is asked to, and forgets the size once the 
   expect(await readOutcomes()).toEqual(['executed']);
 });
 
+it('keeps the size that the user has chosen for the next order meanwhile', async () => {
+  const { sender, stores } = await start();
+  const placement = sender.place(ORDER);
+  stores.lotSizeStore.set('EURUSD', 2);
+  await placement;
+  expect(stores.lotSizeStore.get('EURUSD')).toBe(2);
+});
+
 describe.each([
   ['is refused', { nextCallError: 4 }, 'failed', ['refused']],
   ['was executed, but the reply was a 502', { loseNextReply: '502' }, 'unknown', ['executed']],

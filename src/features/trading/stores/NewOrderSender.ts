@@ -32,7 +32,7 @@ export type NewOrderDependencies = UnknownOutcomeDependencies & {
   };
   readonly networkStore: { readonly connectorHttpClient: Pick<HttpAPIClient, 'placeOrder'> };
   readonly portfolioStore: Pick<PortfolioStore, 'onTradePlaced'>;
-  readonly lotSizeStore: Pick<LotSizeStore, 'remove'>;
+  readonly lotSizeStore: Pick<LotSizeStore, 'get' | 'remove'>;
 };
 
 /** Whether the account in use may open trades at all. Guests, temporary and expired accounts may not. */
@@ -81,6 +81,7 @@ export class NewOrderSender {
     // Nothing is awaited between the press and here, so this is the account that the user saw.
     const { activeAccount, requestAccountId: accountId } = activeTradingAccountStore;
     const wasRetired = this.stores.isRetired;
+    const size = lotSizeStore.get(order.symbol);
     try {
       if (!canOpenTrades(this.stores)) throw new Error('The account in use cannot open trades');
       await networkStore.connectorHttpClient.placeOrder({ ...order, accountId });
@@ -96,7 +97,8 @@ export class NewOrderSender {
     // The order stands, whatever happens from here on.
     try {
       portfolioStore.onTradePlaced(accountId);
-      lotSizeStore.remove(order.symbol);
+      // One that the user has chosen since then is meant for the next order.
+      if (lotSizeStore.get(order.symbol) === size) lotSizeStore.remove(order.symbol);
       await this.onAccepted?.();
     } catch (error) {
       logger.error(`[${this.name}] A step after an accepted order failed`, error);

@@ -23,6 +23,8 @@ type Parameters = {
   symbolName: string;
   /** Of the same instrument. The rest of the ticket uses it too. */
   marginDetailsViewModel: MarginDetailsViewModel;
+  /** Without a field that says what is wrong with a size, only one that can be traded may show. */
+  hasField?: boolean;
 };
 
 const SLIDER = {
@@ -160,7 +162,9 @@ export class LotsMarginViewModel {
   }
 
   get lotsValue(): number {
-    return this.stores.lotSizeStore.get(this.parameters.symbolName) ?? this.minLotsValue;
+    const { minLotsValue, parameters, stores } = this;
+    const lots = stores.lotSizeStore.get(parameters.symbolName) ?? minLotsValue;
+    return parameters.hasField === false ? this.makeTradeable(lots) : lots;
   }
 
   /** A size beyond the instrument's largest is wrong for another reason. */
@@ -214,5 +218,14 @@ export class LotsMarginViewModel {
 
   onAddFundsPress(): void {
     if (this.isInsufficientMargin) this.marginDetailsViewModel.onAddFundsPress();
+  }
+
+  /** Never more than was typed, but for the smallest size. */
+  private makeTradeable(lots: number): number {
+    const { maxLotsValue, minLotsIncrement, minLotsValue } = this;
+    const below = minLotsIncrement
+      ? new Exact(lots).toNearest(minLotsIncrement, Exact.ROUND_FLOOR).toNumber()
+      : lots;
+    return Math.max(minLotsValue, Math.min(maxLotsValue, below));
   }
 }

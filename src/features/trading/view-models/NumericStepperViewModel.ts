@@ -171,7 +171,8 @@ export class NumericStepperViewModel {
     const text = allowNegativeValue ? plain : plain.replace('-', '');
     const point = text.indexOf('.');
     if (point < 0 || takesMoreDecimals || decimalPlaces === undefined) return text;
-    return text.slice(0, decimalPlaces > 0 ? point + 1 + decimalPlaces : point);
+    // The point stays even where no decimal may follow. Without it, the keys of 12.5 would make 125.
+    return text.slice(0, point + 1 + decimalPlaces);
   }
 
   /** "1." and "007" become what they mean, and a lone sign nothing. Decimals too many stay in sight. */

@@ -2,6 +2,7 @@ import { createStack } from '#/navigation/renderRoutes';
 import { getHorizontalStackAnimation } from '#/navigation/routeOptions';
 import { loadLater } from '#/platform/loading/loadLater';
 import { loadPersistently } from '#/platform/loading/loadPersistently';
+import { loadTradingParts } from './overview/loadTradingParts';
 
 const Stack = createStack();
 
@@ -17,7 +18,7 @@ const InstrumentStack = () => (
 
 const preload = async (): Promise<void> => {
   await Screen.preload();
-  await loadPersistently(() => import('./portfolio/InstrumentPortfolioComponent'));
+  await loadPersistently(loadTradingParts);
 };
 
 /** The stack is there at once and only its screen loads late: the address is made of the stack's state. */

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { KeyboardAvoider } from '#/platform/keyboard/KeyboardAvoider';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { useInstrumentScreenViewModel } from '../../hooks/useInstrumentScreenViewModel';
 import { InstrumentAppBarComponent } from './app-bar/InstrumentAppBarComponent';
@@ -13,9 +14,11 @@ export const InstrumentScreenContent = ({ params }: { params: InstrumentScreenPa
   const model = useInstrumentScreenViewModel({ symbolName, journey, mlInstanceId });
   return (
     <View testID={instrumentScreenTestIds.screen} style={styles.screen}>
-      <InstrumentAppBarComponent model={model} params={params} />
-      <InstrumentTabBarComponent model={model} />
-      <FloatingTradeBarComponent model={model} />
+      <KeyboardAvoider>
+        <InstrumentAppBarComponent model={model} params={params} />
+        <InstrumentTabBarComponent model={model} />
+        <FloatingTradeBarComponent model={model} />
+      </KeyboardAvoider>
     </View>
   );
 };

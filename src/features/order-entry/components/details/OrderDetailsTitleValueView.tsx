@@ -86,7 +86,8 @@ const useStyles = makeStyles(({ theme: { colors, spacing } }) => ({
   row: { gap: spacing[8] },
   line: { flexDirection: 'row', alignItems: 'center', gap: spacing[8] },
   pressed: { opacity: 0.6 },
-  title: { maxWidth: '50%' },
+  title: { flexShrink: 1 },
   icon: { top: 3 },
-  values: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end', gap: spacing[4] },
+  // A figure is never cut. Its title makes room.
+  values: { maxWidth: '70%', marginStart: 'auto', flexDirection: 'row', gap: spacing[4] },
 }));

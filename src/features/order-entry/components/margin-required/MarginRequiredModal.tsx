@@ -17,6 +17,7 @@ export const MarginRequiredModal = observer(
         onClose={onModalDismiss}
         onDismiss={onModalDismiss}
         headerTitle={viewModel.strings.instrumentScreen.margin.marginRequired}
+        headerTitleProps={{ numberOfLines: 2 }}
         bottomInset={0}
       >
         <Body viewModel={viewModel} />

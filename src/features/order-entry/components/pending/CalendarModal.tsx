@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
-import { type ScrollViewInstance, View } from 'react-native';
+import { type ScrollViewInstance, useWindowDimensions, View } from 'react-native';
 import type { CalendarModalViewModel } from '#/features/trading/view-models/CalendarModalViewModel';
 import { useStores } from '#/root/useStores';
 import { ToastType, VALIDATION_TOAST_VISIBILITY_DURATION } from '#/toasts/logic/toastOptions';
@@ -20,6 +20,8 @@ type CalendarModalProps = { title: string; testId: string; model: CalendarModalV
 /** By then the sheet has grown to hold the wheels. */
 const GROWTH_MS = 500;
 const TOAST_GAP = 8;
+/** Of a phone that lies on its side. Its buttons stand side by side, to leave room for the calendar. */
+const LOW_WINDOW = 480;
 
 /** The sheet in which a day and a time are chosen for an order to expire at. */
 export const CalendarModal = observer(({ title, testId, model }: CalendarModalProps) => {
@@ -29,6 +31,7 @@ export const CalendarModal = observer(({ title, testId, model }: CalendarModalPr
   const [headerHeight, onHeaderLayout] = useMeasuredHeight();
   const [footerHeight, onFooterLayout] = useMeasuredHeight();
   const [jumpToken, setJumpToken] = useState(0);
+  const isLow = useWindowDimensions().height < LOW_WINDOW;
   const { calendarModalVisible, formattedSelectedDate, showTimePicker } = model;
 
   const body = useRef<ScrollViewInstance>(null);
@@ -38,8 +41,13 @@ export const CalendarModal = observer(({ title, testId, model }: CalendarModalPr
     return () => clearTimeout(scrolling);
   }, [showTimePicker]);
 
+  const id = `${testId}.wrongDateValidationToast`;
+  const close = () => {
+    // On the ticket it would speak of the order.
+    toastStore.hide(id);
+    model.onCalendarClose();
+  };
   const confirm = () => {
-    const id = `${testId}.wrongDateValidationToast`;
     toastStore.hide(id);
     if (model.onCalendarConfirm()) return;
     toastStore.show({
@@ -63,7 +71,7 @@ export const CalendarModal = observer(({ title, testId, model }: CalendarModalPr
     <BottomSheetView
       testID={`${testId}.${calendarTestIds.screen}`}
       visible={calendarModalVisible}
-      onClose={model.onCalendarClose}
+      onClose={close}
       headerTitle={title}
       onHeaderLayout={onHeaderLayout}
       scrollable
@@ -90,17 +98,19 @@ export const CalendarModal = observer(({ title, testId, model }: CalendarModalPr
         />
         <CalendarTimeInputComponent testId={`${testId}.${calendarTestIds.timeInput}`} model={model} />
       </SheetScrollView>
-      <View onLayout={onFooterLayout} style={styles.footer}>
+      <View onLayout={onFooterLayout} style={[styles.footer, isLow && styles.line]}>
         <ButtonView
           testID={`${testId}.${calendarTestIds.confirmButton}`}
           text={texts.confirm}
           onPress={confirm}
+          style={isLow && styles.half}
         />
         <ButtonView
           testID={`${testId}.${calendarTestIds.resetButton}`}
           variant="outline"
           text={texts.reset}
           onPress={reset}
+          style={isLow && styles.half}
         />
       </View>
     </BottomSheetView>
@@ -118,4 +128,6 @@ const useStyles = makeStyles(({ theme: { colors, spacing }, safePaddings }) => (
     paddingBottom: spacing[16] + safePaddings.paddingBottom,
     backgroundColor: colors.surface.primary,
   },
+  line: { flexDirection: 'row' },
+  half: { flex: 1 },
 }));

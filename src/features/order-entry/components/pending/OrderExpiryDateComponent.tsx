@@ -39,44 +39,46 @@ export const OrderExpiryDateComponent = observer(
         <TextView preset="Body/SM" style={styles.label}>
           {goodTillLabel}
         </TextView>
-        {/* One button in both states, so that the calendar can hand the focus back to it. */}
-        <Pressable
-          testID={`${testId}.${selectedExpiryDate ? 'editButton' : 'addDateButton'}`}
-          accessibilityRole="button"
-          accessibilityLabel={`${goodTillLabel}: ${selectedExpiryDate ?? addDateLabel}`}
-          hitSlop={TOUCH_MARGIN}
-          onPress={model.onExpiryDatePress}
-          style={({ pressed }) => [
-            styles.button,
-            selectedExpiryDate ? styles.outlined : styles.tonal,
-            pressed && styles.pressed,
-          ]}
-        >
-          {selectedExpiryDate ? (
-            <>
-              <TextView preset="Body/SM" style={styles.date}>
-                {selectedExpiryDate}
-              </TextView>
-              <IconView icon="Edit" size={ICON_SIZE} />
-            </>
-          ) : (
-            <>
-              <IconView icon="Clock" size={ICON_SIZE} />
-              <TextView preset="Label/XS">{addDateLabel}</TextView>
-            </>
-          )}
-        </Pressable>
-        {selectedExpiryDate && (
-          <IconButtonView
-            testID={`${testId}.deleteButton`}
-            accessibilityLabel={`${deleteLabel}: ${selectedExpiryDate}`}
-            icon="Delete"
-            size={ICON_SIZE}
+        <View style={styles.buttons}>
+          {/* One button in both states, so that the calendar can hand the focus back to it. */}
+          <Pressable
+            testID={`${testId}.${selectedExpiryDate ? 'editButton' : 'addDateButton'}`}
+            accessibilityRole="button"
+            accessibilityLabel={`${goodTillLabel}: ${selectedExpiryDate ?? addDateLabel}`}
             hitSlop={TOUCH_MARGIN}
-            onPress={model.onDeleteExpiryDatePress}
-            containerStyle={[styles.button, styles.tonal]}
-          />
-        )}
+            onPress={model.onExpiryDatePress}
+            style={({ pressed }) => [
+              styles.button,
+              selectedExpiryDate ? styles.outlined : styles.tonal,
+              pressed && styles.pressed,
+            ]}
+          >
+            {selectedExpiryDate ? (
+              <>
+                <TextView preset="Body/SM" style={styles.date}>
+                  {selectedExpiryDate}
+                </TextView>
+                <IconView icon="Edit" size={ICON_SIZE} />
+              </>
+            ) : (
+              <>
+                <IconView icon="Clock" size={ICON_SIZE} />
+                <TextView preset="Label/XS">{addDateLabel}</TextView>
+              </>
+            )}
+          </Pressable>
+          {selectedExpiryDate && (
+            <IconButtonView
+              testID={`${testId}.deleteButton`}
+              accessibilityLabel={`${deleteLabel}: ${selectedExpiryDate}`}
+              icon="Delete"
+              size={ICON_SIZE}
+              hitSlop={TOUCH_MARGIN}
+              onPress={model.onDeleteExpiryDatePress}
+              containerStyle={[styles.button, styles.tonal]}
+            />
+          )}
+        </View>
         <CalendarModal
           title={calendarTitle}
           testId={`${testId}.calendarModal`}
@@ -91,8 +93,10 @@ export const OrderExpiryDateComponent = observer(
 const TOUCH_MARGIN = { top: 6, bottom: 6, left: 4, right: 4 };
 
 const useStyles = makeStyles(({ theme: { colors, radius, spacing, stroke } }) => ({
-  row: { flexDirection: 'row', alignItems: 'center', gap: spacing[8] },
-  label: { flex: 1 },
+  // The buttons go below the label before they squeeze it.
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: spacing[8] },
+  label: { flexGrow: 1 },
+  buttons: { flexDirection: 'row', alignItems: 'center', gap: spacing[8], marginStart: 'auto' },
   button: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { NumericStepperViewModel } from '#/features/trading/view-models/NumericStepperViewModel';
 import { ErrorMessageWithIconView } from '#/legacy-ui/components/numeric-stepper/ErrorMessageWithIconView';
 import { NumericStepperView } from '#/legacy-ui/components/numeric-stepper/NumericStepperView';
@@ -28,11 +28,17 @@ export const PriceComponent = observer(({ vm, testId }: PriceComponentProps) => 
         onFocus={vm.onInputFocus}
         onBlur={vm.onInputBlur}
       />
-      {vm.errorMessage && (
-        <ErrorMessageWithIconView testID={`${testId}.errorMessage`} message={vm.errorMessage} />
-      )}
+      <View style={styles.message}>
+        {vm.errorMessage && (
+          <ErrorMessageWithIconView testID={`${testId}.errorMessage`} message={vm.errorMessage} />
+        )}
+      </View>
     </View>
   );
 });
 
-const styles = { field: { gap: spacing[8] } };
+const styles = StyleSheet.create({
+  field: { gap: spacing[4] },
+  // The market may reach the price and leave it again. What follows stays where it is.
+  message: { minHeight: 18 },
+});

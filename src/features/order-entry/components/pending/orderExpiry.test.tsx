@@ -11,7 +11,13 @@ import type { BottomSheetViewProps } from '#/ui-kit/components/sheets/BottomShee
 import { OrderExpiryDateComponent } from './OrderExpiryDateComponent';
 
 vi.mock('#/ui-kit/components/sheets/BottomSheetView', () => ({
-  BottomSheetView: ({ visible, children }: BottomSheetViewProps) => visible && children,
+  BottomSheetView: ({ visible, onClose, children }: BottomSheetViewProps) =>
+    visible && (
+      <>
+        <button type="button" data-testid="close" onClick={onClose} />
+        {children}
+      </>
+    ),
 }));
 
 const localeStore = new LocaleStore();
@@ -85,4 +91,12 @@ it('says why a time that has passed is refused, each time anew, until one is tak
   expect([readToasts(), model.expireDateString]).toEqual([[], '2026-03-11T17:00:00.000Z']);
   press('expiry.deleteButton');
   expect(screen.getByTestId('expiry.addDateButton').textContent).toBe('Add date');
+
+  press('expiry.addDateButton');
+  press(`${SHEET}.timeInput.timeDisplay`);
+  choose('hours', 15);
+  press(`${SHEET}.confirmButton`);
+  expect(readToasts()).toEqual(['Invalid date']);
+  press('close');
+  expect(readToasts()).toEqual([]);
 });

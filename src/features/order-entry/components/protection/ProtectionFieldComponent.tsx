@@ -19,6 +19,8 @@ type FigureProps = { label: string; getValue: () => string; testID: string };
 type ProtectionFieldComponentProps = FieldCallbacks & {
   vm: ProtectionInputViewModel;
   label: string;
+  /** What a screen reader calls the field: the other protection has one with the same label. */
+  accessibilityLabel: string;
   testIds: { numericStepper: string; error: string };
   /** The same protection in the other units. */
   figures: readonly FigureProps[];
@@ -42,6 +44,7 @@ export const ProtectionFieldComponent = observer(
   ({
     vm: { input },
     label,
+    accessibilityLabel,
     testIds,
     figures,
     onInfoContainerLayout,
@@ -54,6 +57,7 @@ export const ProtectionFieldComponent = observer(
         <NumericStepperView
           testID={testIds.numericStepper}
           label={label}
+          accessibilityLabel={accessibilityLabel}
           value={input.displayValue}
           error={input.hasError}
           increment={input.onPressIncrement}

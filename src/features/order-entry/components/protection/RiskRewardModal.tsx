@@ -37,6 +37,7 @@ export const RiskRewardModal = ({ visible, onDismiss, isSpreadBetAccount }: Risk
       visible={visible}
       onClose={onDismiss}
       headerTitle={texts.title}
+      headerTitleProps={{ numberOfLines: 2 }}
       bottomInset={0}
     >
       <View testID={riskRewardTestIds.modal.container} style={styles.content}>

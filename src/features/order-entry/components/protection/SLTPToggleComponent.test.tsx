@@ -56,16 +56,16 @@ it('shows the field of the chosen unit and what it comes to in the others', () =
 
   fireEvent.click(screen.getByRole('switch', { name: 'Stop loss' }));
   expect(read(priceTab.pips, priceTab.amount)).toEqual(['5.0', '-€50.00']);
-  fireEvent.focus(screen.getByRole('textbox', { name: 'Price' }));
-  expect(screen.queryByRole('button', { name: '±' })).toBeNull();
+  fireEvent.focus(screen.getByRole('textbox', { name: 'Stop loss: Price' }));
+  expect(screen.queryByRole('button', { name: 'Profit / Loss' })).toBeNull();
 
   fireEvent.click(screen.getByRole('button', { name: 'Amount' }));
   expect(screen.queryByRole('toolbar')).toBeNull();
-  const field = screen.getByRole('textbox', { name: 'Amount (€)' });
+  const field = screen.getByRole('textbox', { name: 'Stop loss: Amount (€)' });
   fireEvent.focus(field);
   fireEvent.change(field, { target: { value: '80' } });
   expect(read(amountTab.error)).toEqual(['Stop loss must be lower than or equal to -1.00']);
-  fireEvent.click(screen.getByRole('button', { name: '±' }));
+  fireEvent.click(screen.getByRole('button', { name: 'Profit / Loss' }));
   expect(read(amountTab.price, amountTab.pips)).toEqual(['1.09920', '8.0']);
   expect(screen.queryByTestId(amountTab.error)).toBeNull();
   fireEvent.change(field, { target: { value: '' } });

@@ -48,6 +48,7 @@ const SelectedFieldComponent = observer(({ vm, section, ...callbacks }: PartProp
       {...callbacks}
       vm={field}
       label={label}
+      accessibilityLabel={`${texts[getName(section)].label}: ${label}`}
       testIds={testIds}
       figures={figures
         .filter(({ unit }) => unit !== selectedTab)

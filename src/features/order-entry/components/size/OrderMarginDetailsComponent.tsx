@@ -75,6 +75,15 @@ const LowMarginBanner = observer(({ model, isMarketOrder, side, price }: FigureP
   );
 });
 
+type ExplanationProps = Pick<OrderMarginDetailsComponentProps, 'marginDetailsViewModel' | 'side' | 'price'> & {
+  model: OrderMarginDetailsViewModel;
+};
+
+/** Draws again with every key in the field for the size, and nothing else with it. */
+const MarginExplanation = observer(({ model, side, ...order }: ExplanationProps) => (
+  <MarginRequiredModal {...order} tradeSide={side} lots={model.lots} />
+));
+
 /** What the order takes of the account's free margin, and the way to more when that is too little. */
 export const OrderMarginDetailsComponent = observer(
   ({ lotsViewModel, marginDetailsViewModel, ...order }: OrderMarginDetailsComponentProps) => {
@@ -109,10 +118,10 @@ export const OrderMarginDetailsComponent = observer(
           <AvailableMarginFigure model={model} {...order} />
         </View>
         <LowMarginBanner model={model} {...order} />
-        <MarginRequiredModal
+        <MarginExplanation
+          model={model}
           marginDetailsViewModel={marginDetailsViewModel}
-          tradeSide={order.side}
-          lots={model.lots}
+          side={order.side}
           price={order.price}
         />
       </View>
@@ -128,7 +137,8 @@ const useStyles = makeStyles(({ theme: { colors, spacing } }) => ({
   label: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: spacing[4] },
   labelText: { flexShrink: 1 },
   pressed: { opacity: 0.5 },
-  figure: { flexShrink: 1, textAlign: 'right' },
+  // Its label makes room before it shrinks.
+  figure: { maxWidth: '70%', textAlign: 'right' },
   brand: { color: colors.text.brand.default },
   error: { color: colors.text.error },
 }));

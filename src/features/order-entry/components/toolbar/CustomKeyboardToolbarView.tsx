@@ -1,3 +1,4 @@
+import { useStrings } from '#/localisation/useStrings';
 import { Pressable } from '#/platform/controls/Pressable';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 import type { IconName } from '#/ui-kit/components/icons/iconList';
@@ -6,11 +7,9 @@ import { makeStyles } from '#/ui-kit/theme/makeStyles';
 
 type CustomKeyboardToolbarViewProps = {
   isToolbarEnabled: boolean;
-  /** Of a key that the keyboard lacks. */
+  /** Of the key for the sign, which the keyboard lacks. */
   leftIcon?: IconName;
   leftIconPress?: () => void;
-  /** What a screen reader calls that key. */
-  leftIconLabel?: string;
   /** Where it is drawn. Without a name it lies over all screens. */
   hostName?: string;
 };
@@ -22,17 +21,18 @@ export const CustomKeyboardToolbarView = ({
   isToolbarEnabled,
   leftIcon,
   leftIconPress,
-  leftIconLabel = '±',
   hostName,
 }: CustomKeyboardToolbarViewProps) => {
   const styles = useStyles();
+  const { loss, profit } = useStrings().managePositionScreen.detailHeader;
   if (!isToolbarEnabled) return null;
   return (
     <KeyboardToolbarView hostName={hostName}>
       {leftIcon && (
         <Pressable
           accessibilityRole="button"
-          accessibilityLabel={leftIconLabel}
+          // What a distance or an amount becomes with the other sign.
+          accessibilityLabel={`${profit} / ${loss}`}
           onPress={leftIconPress}
           style={({ pressed }) => [styles.key, pressed && styles.pressed]}
         >

@@ -3,6 +3,8 @@ import { useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, View } from 'react-native';
 import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
 import { KeyboardAvoider } from '#/platform/keyboard/KeyboardAvoider';
+import { useFocusedFieldInSight } from '#/platform/keyboard/useFocusedFieldInSight';
+import { useMeasuredHeight } from '#/ui-kit/components/layout/useComponentSize';
 import { TouchShieldView } from '#/ui-kit/components/sheets/TouchShieldView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { OrderEntryAppBarComponent } from '../../components/app-bar/OrderEntryAppBarComponent';
@@ -13,7 +15,6 @@ import { OrderBarComponent } from './parts/OrderBarComponent';
 import { OrderFieldsComponent } from './parts/OrderFieldsComponent';
 import { OrderKeyboardToolbarComponent } from './parts/OrderKeyboardToolbarComponent';
 import { SideComponent } from './parts/SideComponent';
-import { useFieldInSight } from './useFieldInSight';
 
 type OrderEntryViewProps = { viewModel: OrderEntryScreenViewModel; params: { symbol: string } };
 
@@ -23,32 +24,35 @@ export const OrderEntryView = ({ viewModel, params }: OrderEntryViewProps) => {
   const styles = useStyles();
   const scrollRef = useRef<ScrollViewInstance>(null);
   const [height, setHeight] = useState<number>();
-  const bringFieldIntoSight = useFieldInSight(scrollRef);
+  const [room, onRoomLayout] = useMeasuredHeight();
+  const bringFieldIntoSight = useFocusedFieldInSight(scrollRef);
   return (
     <View testID={orderEntryTestIds.screen} style={styles.screen}>
       <KeyboardAvoider>
         <View style={styles.top}>
           <OrderEntryAppBarComponent params={params} />
         </View>
-        <ScrollView
-          ref={scrollRef}
-          keyboardShouldPersistTaps="handled"
-          onLayout={({ nativeEvent: { layout } }) => {
-            setHeight(layout.height);
-            bringFieldIntoSight();
-          }}
-          style={styles.area}
-        >
-          <View onFocus={bringFieldIntoSight} style={styles.content}>
-            <SideComponent viewModel={viewModel} />
-            <OrderTypeComponent viewModel={viewModel} />
-            <OrderFieldsComponent viewModel={viewModel} scrollRef={scrollRef} containerHeight={height} />
+        <View onLayout={onRoomLayout} style={styles.area}>
+          <ScrollView
+            ref={scrollRef}
+            keyboardShouldPersistTaps="handled"
+            onLayout={({ nativeEvent: { layout } }) => {
+              setHeight(layout.height);
+              bringFieldIntoSight();
+            }}
+            style={styles.area}
+          >
+            <View onFocus={bringFieldIntoSight} style={styles.content}>
+              <SideComponent viewModel={viewModel} />
+              <OrderTypeComponent viewModel={viewModel} />
+              <OrderFieldsComponent viewModel={viewModel} scrollRef={scrollRef} containerHeight={height} />
+            </View>
+          </ScrollView>
+          <View>
+            <OrderBarComponent viewModel={viewModel} room={room} />
+            {/* The keyboard lifts the button, maybe to where a finger is about to tap a field once more. */}
+            <TouchShieldView key={height} durationMs={DOUBLE_TAP_MS} />
           </View>
-        </ScrollView>
-        <View>
-          <OrderBarComponent viewModel={viewModel} />
-          {/* The keyboard lifts the button, maybe to where a finger is about to tap a field once more. */}
-          <TouchShieldView key={height} durationMs={DOUBLE_TAP_MS} />
         </View>
       </KeyboardAvoider>
       <OrderKeyboardToolbarComponent viewModel={viewModel} hostName={TOOLBAR_HOST} />

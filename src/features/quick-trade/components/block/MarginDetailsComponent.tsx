@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
 import { MarginRequiredModal } from '#/features/order-entry/components/margin-required/MarginRequiredModal';
 import type { MarginDetailsViewModel } from '#/features/trading/view-models/MarginDetailsViewModel';
+import type { NumericStepperViewModel } from '#/features/trading/view-models/NumericStepperViewModel';
 import { useStrings } from '#/localisation/useStrings';
 import { Pressable } from '#/platform/controls/Pressable';
 import { IconView } from '#/ui-kit/components/icons/IconView';
@@ -12,20 +13,20 @@ import { quickTradeTestIds } from './quickTradeTestIds';
 
 type MarginDetailsComponentProps = {
   model: MarginDetailsViewModel;
-  /** Without it, the figures are those of the smallest size. */
-  lots: number | undefined;
+  /** While it is empty, the figures are those of the smallest size. */
+  lotsInput: Pick<NumericStepperViewModel, 'value'>;
 };
 
 const testIds = quickTradeTestIds.margin;
 const ONE_LINE = { numberOfLines: 1, adjustsFontSizeToFit: true, minimumFontScale: 0.7 };
 
-// Each figure draws by itself, for all of them follow the market.
+// Each figure draws by itself, for all of them follow the market and the field.
 
-const AvailableMargin = observer(({ model, lots }: MarginDetailsComponentProps) => {
+const AvailableMargin = observer(({ model, lotsInput }: MarginDetailsComponentProps) => {
   const styles = useStyles();
   const { instrumentScreen, orderEntryScreen } = useStrings();
   const { availableMargin } = model;
-  const isTooLow = model.isBalanceError(lots);
+  const isTooLow = model.isBalanceError(lotsInput.value);
   return (
     <Pressable
       testID={testIds.availableMargin}
@@ -50,9 +51,10 @@ const AvailableMargin = observer(({ model, lots }: MarginDetailsComponentProps) 
 });
 
 const RequiredMargin = observer(
-  ({ model, lots, side }: MarginDetailsComponentProps & { side: 'buy' | 'sell' }) => {
+  ({ model, lotsInput, side }: MarginDetailsComponentProps & { side: 'buy' | 'sell' }) => {
     const styles = useStyles();
     const name = useStrings().instrumentScreen.tradeButtons[side];
+    const lots = lotsInput.value;
     const { margin } =
       side === 'buy' ? model.getMarketBuyMarginDetails(lots) : model.getMarketSellMarginDetails(lots);
     return (
@@ -74,8 +76,12 @@ const RequiredMargin = observer(
   },
 );
 
+const MarginExplanation = observer(({ model, lotsInput }: MarginDetailsComponentProps) => (
+  <MarginRequiredModal marginDetailsViewModel={model} lots={model.getLotsValue(lotsInput.value)} />
+));
+
 /** The free margin, and what a sale and a purchase of this size would take of it. */
-export const MarginDetailsComponent = observer(({ model, lots }: MarginDetailsComponentProps) => {
+export const MarginDetailsComponent = observer(({ model, lotsInput }: MarginDetailsComponentProps) => {
   const styles = useStyles();
   const { available, marginRequired } = useStrings().instrumentScreen.margin;
   return (
@@ -98,14 +104,14 @@ export const MarginDetailsComponent = observer(({ model, lots }: MarginDetailsCo
         </Pressable>
       </View>
       <View style={styles.row}>
-        <AvailableMargin model={model} lots={lots} />
+        <AvailableMargin model={model} lotsInput={lotsInput} />
         <View style={[styles.group, styles.required]}>
-          <RequiredMargin model={model} lots={lots} side="sell" />
+          <RequiredMargin model={model} lotsInput={lotsInput} side="sell" />
           <View style={styles.divider} />
-          <RequiredMargin model={model} lots={lots} side="buy" />
+          <RequiredMargin model={model} lotsInput={lotsInput} side="buy" />
         </View>
       </View>
-      <MarginRequiredModal marginDetailsViewModel={model} lots={model.getLotsValue(lots)} />
+      <MarginExplanation model={model} lotsInput={lotsInput} />
     </View>
   );
 });

@@ -24,7 +24,7 @@ export const QuickTradeComponent = observer(({ model }: { model: InstrumentScree
   const { isBuy, isSell } = getSide(side);
   return (
     <View style={styles.block}>
-      <MarginDetailsComponent model={marginDetailsViewModel} lots={lotsInputViewModel.value} />
+      <MarginDetailsComponent model={marginDetailsViewModel} lotsInput={lotsInputViewModel} />
       <LotsFieldComponent
         vm={lotsInputViewModel}
         onSlidersButtonPress={model.onSlidersButtonPress}

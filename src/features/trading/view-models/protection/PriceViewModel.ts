@@ -1,10 +1,12 @@
+import { snapPriceToIncrement } from '../../logic/protectionPrices';
 import { type NumberScale, ProtectionInputViewModel } from './ProtectionInputViewModel';
 import type { ProtectionSymbol } from './SLTPViewModel';
 
 /** A protection as a price. */
 export class PriceViewModel extends ProtectionInputViewModel {
-  getPrice(value: number): number {
-    return value;
+  /** On the instrument's grid, for that is how it is sent. The field shows it as soon as it is left. */
+  getPrice(price: number): number {
+    return snapPriceToIncrement({ price, priceIncrement: this.trade.priceIncrement ?? 0 });
   }
 
   protected getValue(price: number | undefined): number | undefined {

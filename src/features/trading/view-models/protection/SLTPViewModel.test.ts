@@ -107,6 +107,23 @@ it.each([
   },
 );
 
+it('on a coarse grid, shows the price that is sent', () => {
+  const symbol = createFakeSymbol({ digits: 2, priceIncrement: 0.25, pipSize: 1 });
+  const { enter, read } = open({ host: { entryPrice: 5000, symbol, volume: 10 } });
+  enter('Price', '4990.1');
+  expect(read()).toEqual([4990, '4990.00', '10.00', '-100.00']);
+});
+
+it('where only whole pips exist, the keys 12.5 do not make 125', () => {
+  const { editor, getInput } = open({ host: { symbol: createFakeSymbol({ pipSize: 0.00001 }) } });
+  const input = getInput('Pips');
+  input.onInputChange('');
+  for (const key of '12.5') input.onInputChange(input.displayValue + key);
+  expect(editor.price).toBe(1.09988);
+  input.onInputBlur();
+  expect(input.displayValue).toBe('12');
+});
+
 it('takes decimal commas, and shows them', () => {
   const { enter, editor, read } = open({ locale: 'de' });
   enter('Pips', '12,5');
@@ -251,8 +268,10 @@ describe('what arrives late', () => {
 });
 
 it('keeps the price when the size changes, also through an empty field, and tells the new amount', () => {
-  const { change, enter, read } = open();
+  const { change, enter, getInput, read } = open();
   enter('Amount', '-80');
+  // The buttons and the slider of the size leave the focus where it is.
+  getInput('Amount').onInputFocus();
   for (const volume of [200_000, 0, 300_000]) change({ volume });
   expect(read()).toEqual([1.0992, '1.09920', '8.0', '-240.00']);
 });

@@ -329,7 +329,7 @@ export class SLTPViewModel {
     const isAmountOutdated = hasSizeChanged && tab === SLTPUnit.Amount;
     const holds = selected.isUnread || (tab === this.distanceUnit && !isAmountOutdated);
     if (holds) this.readPrice(selected);
-    this.showPrice(holds || this.isInputFocused ? selected : undefined);
+    this.showPrice(holds || (this.isInputFocused && !isAmountOutdated) ? selected : undefined);
   }
 
   private trackToggle(): void {

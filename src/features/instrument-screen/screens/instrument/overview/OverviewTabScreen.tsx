@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { ScrollView, type ScrollViewInstance, View } from 'react-native';
 import { useScreenViewTracking } from '#/features/diagnostics/components/useScreenViewTracking';
 import { useScreens } from '#/navigation/screens';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
 import { Appearing } from '#/platform/animation/Appearing';
+import { useFocusedFieldInSight } from '#/platform/keyboard/useFocusedFieldInSight';
 import { loadLater } from '#/platform/loading/loadLater';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { ChartComponent } from '../../../components/ChartComponent';
@@ -13,18 +14,16 @@ import { InstrumentKeyboardToolbarView } from '../../../components/InstrumentKey
 import type { InstrumentScreenViewModel } from '../../../view-models/InstrumentScreenViewModel';
 import { instrumentScreenTestIds } from '../instrumentScreenTestIds';
 import { useIsInTab } from '../useIsInTab';
+import { loadTradingParts } from './loadTradingParts';
 
 /** In a browser the chart may share its thread with the app. What lies under it waits for it, at most so long. */
 const CHART_HEAD_START_MS = 500;
 
-// Its slider brings the animation and gesture libraries, for which the chart should not wait.
+// They bring the animation and gesture libraries, for which the chart should not wait. Neither comes without the other,
+// or quick trade would push its buttons under a finger that is about to tap the trades.
+const QuickTradeComponent = loadLater(async () => (await loadTradingParts()).QuickTradeComponent);
 const InstrumentPortfolioComponent = loadLater(
-  async () => (await import('../portfolio/InstrumentPortfolioComponent')).InstrumentPortfolioComponent,
-);
-
-const QuickTradeComponent = loadLater(
-  async () =>
-    (await import('#/features/quick-trade/components/block/QuickTradeComponent')).QuickTradeComponent,
+  async () => (await loadTradingParts()).InstrumentPortfolioComponent,
 );
 
 /** The chart, and under it quick trade and the user's trades in the instrument. */
@@ -43,13 +42,18 @@ export const OverviewTabScreen = observer(({ model }: { model: InstrumentScreenV
     const timer = setTimeout(showTheRest, CHART_HEAD_START_MS);
     return () => clearTimeout(timer);
   }, [showTheRest]);
+  const scrollRef = useRef<ScrollViewInstance>(null);
+  const bringFieldIntoSight = useFocusedFieldInSight(scrollRef);
   const { symbol } = model;
   if (!symbol) return null;
   return (
     <>
       <ScrollView
         {...keyboardScrolling}
+        ref={scrollRef}
         testID={instrumentScreenTestIds.overview}
+        keyboardShouldPersistTaps="handled"
+        onLayout={bringFieldIntoSight}
         // The bar with the buttons keeps what is above it clear of the edge.
         contentContainerStyle={!isInTab && model.isQuickTradeEnabled && styles.clearOfEdge}
       >

@@ -28,13 +28,16 @@ const PlaceOrderButton = observer(({ viewModel }: Props) => {
   );
 });
 
-/** Always in reach: what the order comes to, and the button that places it. */
-export const OrderBarComponent = ({ viewModel }: Props) => {
+/**
+ * Always in reach: what the order comes to, and the button that places it. They share their room with the fields.
+ */
+export const OrderBarComponent = ({ viewModel, room }: Props & { room: number }) => {
   const styles = useStyles();
   const isTyping = useKeyboardHeight() > 0;
+  // With a keyboard, a small phone has hardly room for a field.
+  if (isTyping && room < LEAST_ROOM) return <View style={styles.underToolbar} />;
   return (
     <View style={[styles.bar, isTyping && styles.overToolbar]}>
-      {/* With a keyboard, a small phone has hardly room for a field. */}
       {!isTyping && <OrderDetailsComponent vm={viewModel.orderDetails} />}
       <PlaceOrderButton viewModel={viewModel} />
     </View>
@@ -43,6 +46,8 @@ export const OrderBarComponent = ({ viewModel }: Props) => {
 
 /** Of the toolbar that lies on the keyboard. */
 const TOOLBAR_HEIGHT = 42;
+/** For the toolbar, the button and a field with its message. */
+const LEAST_ROOM = 200;
 
 const useStyles = makeStyles(({ theme: { colors, spacing, stroke }, safePaddings }) => ({
   bar: {
@@ -53,5 +58,6 @@ const useStyles = makeStyles(({ theme: { colors, spacing, stroke }, safePaddings
     borderTopWidth: stroke.xs,
     borderTopColor: colors.stroke.secondary,
   },
+  underToolbar: { height: TOOLBAR_HEIGHT },
   overToolbar: { paddingBottom: TOOLBAR_HEIGHT + spacing[8] },
 }));

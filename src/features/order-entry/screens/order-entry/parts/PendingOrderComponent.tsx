@@ -26,4 +26,4 @@ export const PendingOrderComponent = observer(({ viewModel }: { viewModel: Order
   );
 });
 
-const useStyles = makeStyles(({ theme: { spacing } }) => ({ block: { gap: spacing[16] } }));
+const useStyles = makeStyles(({ theme: { spacing } }) => ({ block: { gap: spacing[8] } }));

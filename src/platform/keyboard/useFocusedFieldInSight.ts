@@ -1,6 +1,6 @@
 import { type RefObject, useCallback } from 'react';
 import type { HostInstance, ScrollViewInstance } from 'react-native';
-import { getFocusedField } from '#/platform/keyboard/keyboardFields';
+import { getFocusedField } from './keyboardFields';
 
 /** Under a field stand what is wrong with it and what its figure comes to. */
 const ROOM_BELOW = 90;
@@ -13,7 +13,7 @@ const SCROLL_DELAY_MS = 100;
  * Scrolls to the field that has the focus. Call what it returns when the focus moves or the area gets another height,
  * as when the keyboard comes.
  */
-export const useFieldInSight = (area: RefObject<ScrollViewInstance | null>) =>
+export const useFocusedFieldInSight = (area: RefObject<ScrollViewInstance | null>) =>
   useCallback(() => {
     setTimeout(() => {
       const field = getFocusedField() as HostInstance | null;

@@ -1,0 +1,79 @@
+import { autorun, observable, runInAction } from 'mobx';
+import { expect, it, onTestFinished } from 'vitest';
+import {
+  type OrderEntryScreenParams,
+  OrderEntryScreenViewModel,
+} from '#/features/order-entry/view-models/OrderEntryScreenViewModel';
+import { ProtoOrvoTradeSide } from '#/protocol/generated/enums';
+import { startPortfolio, until } from '../../test/startPortfolio';
+import { withSandbox } from '../../test/startStores';
+
+withSandbox();
+
+/** A ticket on screen, whose instrument becomes known with `learnInstrument`. */
+const open = async (params: Partial<OrderEntryScreenParams> = {}) => {
+  const { stores } = await startPortfolio({});
+  const { get } = stores.symbolListStore;
+  const isKnown = observable.box(false);
+  Object.defineProperty(stores.symbolListStore, 'get', {
+    value: (name: string) => (isKnown.get() ? get(name) : undefined),
+  });
+  const side = ProtoOrvoTradeSide.TRADE_SIDE_BUY;
+  const ticket = new OrderEntryScreenViewModel(stores, { symbol: 'EURUSD', side, ...params });
+  onTestFinished(autorun(() => [ticket.placeOrderButtonDisabled, ticket.priceInput?.errorMessage]));
+  onTestFinished(ticket.initializer.clear);
+  ticket.initializer.start();
+  const learnInstrument = async () => {
+    runInAction(() => isKnown.set(true));
+    await until(() => !!ticket.lotsInput && !!ticket.marketPrice);
+  };
+  return { stores, ticket, learnInstrument };
+};
+
+it('keeps the chosen tab when the instrument arrives, and the typed price when the tab is tapped again', async () => {
+  const { ticket, learnInstrument } = await open();
+  ticket.onOrderTypeTabValueChange('limitStop');
+  await learnInstrument();
+  expect([ticket.displayOrderType, ticket.priceInput?.value]).toEqual(['limitStop', 1.1002]);
+  ticket.priceInput?.onInputChange('1.08');
+  ticket.onOrderTypeTabValueChange('limitStop');
+  expect(ticket.priceInput?.value).toBe(1.08);
+});
+
+it('tells what is wrong with the price of the market once somebody presses the greyed button', async () => {
+  const { ticket, learnInstrument } = await open();
+  await learnInstrument();
+  ticket.onOrderTypeTabValueChange('limitStop');
+  ticket.priceInput?.onInputFocus();
+  expect([ticket.placeOrderButtonDisabled, ticket.priceInput?.errorMessage]).toEqual([true, undefined]);
+  ticket.onDisabledPress();
+  expect(ticket.priceInput?.errorMessage).toBe('Price must differ from the market price');
+});
+
+it('forgets the size with its order, also when the field loses its focus only then', async () => {
+  const { stores, ticket, learnInstrument } = await open();
+  await learnInstrument();
+  ticket.lotsInput?.onInputFocus();
+  ticket.lotsInput?.onInputChange('5');
+  expect(stores.lotSizeStore.get('EURUSD')).toBe(5);
+  await ticket.onPlaceOrder();
+  ticket.lotsInput?.onInputBlur();
+  expect(stores.lotSizeStore.get('EURUSD')).toBeUndefined();
+});
+
+it('goes on with a price of its own when the market closes', async () => {
+  const { stores, ticket, learnInstrument } = await open();
+  const { get } = stores.symbolListStore;
+  const isOpen = observable.box(true);
+  const tradingSessions = [
+    { time: 'Sunday, 00:00:00Z', event: 'SESSION_OPEN' },
+    { time: 'Sunday, 00:00:01Z', event: 'SESSION_CLOSE' },
+  ];
+  Object.defineProperty(stores.symbolListStore, 'get', {
+    value: (name: string) => (isOpen.get() ? get(name) : { ...get(name), tradingSessions }),
+  });
+  await learnInstrument();
+  expect(ticket.displayOrderType).toBe('market');
+  runInAction(() => isOpen.set(false));
+  expect([ticket.displayOrderType, ticket.priceInput?.value]).toEqual(['limitStop', 1.1002]);
+});

@@ -1,0 +1,133 @@
+import { expect } from 'vitest';
+import type { LedgerEntry } from '../../sandbox/connector/TradingCalls';
+import { desk, setFaults } from '../startStores';
+import { type ShownOrder, toRequest } from './readShownOrder';
+import { type FaultRun, PINNED_PRICES, pause } from './startFaultRun';
+import type { Told } from './watchToasts';
+
+/** A button that sends an order, and the screen around it. It has done its work once its order was accepted. */
+export type OrderButton = {
+  symbol: string;
+  /** What the screen says; nothing while the button cannot be pressed. */
+  read: () => ShownOrder | undefined;
+  /** Never rejects. */
+  press: () => Promise<unknown>;
+  /** As the user does, or another account. */
+  leave: () => void;
+};
+
+type Outcome = 'accepted' | 'failed' | 'unknown';
+
+/** One that found the button ready, and so one that may send an order. */
+type Press = { shown: ShownOrder; isCalm: boolean; told?: Told[] };
+
+/** What the run itself has the desk say. */
+const ORDERED = ['The sandbox was asked to fail this call', 'Error code: 104'];
+/** What nobody could know while the price was moving. */
+const OVERTAKEN = /on the wrong side of the price/;
+/** Until then, the app may not have heard of a price. */
+const CALM_AFTER_MS = 1000;
+
+const getOutcome = ({ loss, outcome }: LedgerEntry): Outcome => {
+  if (loss) return 'unknown';
+  return outcome === 'refused' ? 'failed' : 'accepted';
+};
+
+const startPressing = (run: FaultRun, button: OrderButton) => {
+  const presses: Press[] = [];
+  const times: number[] = [];
+  const ends: Promise<unknown>[] = [];
+  let isWaiting = false;
+  let isDone = false;
+
+  const press = (): Promise<unknown> => {
+    times.push(Math.round(performance.now()));
+    const shown = isWaiting || isDone ? undefined : button.read();
+    run.totals.presses += 1;
+    const ending = button.press();
+    ends.push(ending);
+    if (!shown) return ending;
+    const isCalm = shown.symbol in PINNED_PRICES && performance.now() - run.movedAt > CALM_AFTER_MS;
+    const record: Press = { shown, isCalm };
+    presses.push(record);
+    isWaiting = true;
+    const end = ending.then(() => {
+      record.told = run.toasts.takeTold();
+      isWaiting = false;
+      isDone = !record.told.some((told) => told !== 'oneTapOff');
+    });
+    ends.push(end);
+    return end;
+  };
+
+  /** Holds the desk's ledger against what stood on the screen at each press, and against what was told of it. */
+  const compare = async () => {
+    await Promise.all(ends);
+    // A late press, as after a switch of the account, may be told as failed too.
+    expect(run.toasts.takeTold().filter((told) => told !== 'failed')).toEqual([]);
+    const calls = await run.takeNewCalls();
+    const sent = calls.length;
+    const toasts = run.toasts.listLatest().join(' | ');
+    const story = `${JSON.stringify(presses)} gave ${JSON.stringify(calls)} and ${times.join()} ${toasts}`;
+    const outcomes = presses.map(({ shown, isCalm, told = [] }) => {
+      const outcome = told.find((each) => each !== 'oneTapOff') ?? 'accepted';
+      run.totals[outcome] += 1;
+      const call = calls[0] && getOutcome(calls[0]) === outcome ? calls.shift() : undefined;
+      // A call that a fault refuses at the door is in no ledger.
+      if (!call) expect(outcome, story).toBe('failed');
+      else {
+        expect(call.call, story).toBe('placeOrder');
+        expect(call.fields, story).toEqual(toRequest(run.app, shown, run.language));
+        const { reason } = call;
+        const isExcused = !reason || ORDERED.includes(reason) || (!isCalm && OVERTAKEN.test(reason));
+        if (!isExcused) run.faults.push(`${reason}: ${story}`);
+      }
+      return { outcome, told };
+    });
+    run.totals.orders += sent - calls.length;
+    expect(calls, `Sent without a press: ${story}`).toEqual([]);
+    return outcomes;
+  };
+  return { press, compare };
+};
+
+/** Moves a price a little while somebody makes up their mind. */
+const movePrice = async (run: FaultRun, symbol: string): Promise<void> => {
+  const price = PINNED_PRICES[symbol];
+  if (!price) return;
+  run.movedAt = performance.now();
+  await desk.pinPrice(symbol, Number((price + (run.random() - 0.5) * 0.006).toFixed(5)));
+  await pause(run.random() * 60);
+};
+
+/**
+ * Presses the button once or more, with something in between, and gives what became of each press that found it ready.
+ * Whoever has left the screen is then in a search, and must stay there.
+ */
+export const pressAtRandom = async (run: FaultRun, button: OrderButton) => {
+  const { app, navigation, pick, random } = run;
+  const { press, compare } = startPressing(run, button);
+  let hasLeft = false;
+  const leave = () => {
+    hasLeft = true;
+    button.leave();
+    navigation.open('Search');
+  };
+  const events: (() => unknown)[] = [
+    () => {},
+    press,
+    leave,
+    () => setFaults({ dropSockets: true }),
+    () => run.switchAccount().then(leave),
+  ];
+  if (random() < 0.3) await movePrice(run, button.symbol);
+  if (random() < 0.3) await run.addOrderFault();
+  press();
+  if (random() < 0.5) press();
+  await pause(random() * 20);
+  await pick(events)();
+  await press();
+  const outcomes = await compare();
+  if (hasLeft) expect(app.navigationStore.currentScreenName).toBe('Search');
+  return outcomes;
+};
