@@ -4,6 +4,7 @@ import { measureSearch, measureWildMarket } from './bench/markets.ts';
 import { measurePortfolio } from './bench/portfolio.ts';
 import { measureScrolling } from './bench/scrolling.ts';
 import { measureStart } from './bench/startTime.ts';
+import { measureTicket } from './bench/ticket.ts';
 
 /** One line a figure: its name, its value, its unit. A ratio compares two times of the same run. */
 const print = (name: string, value: number, unit: string): void =>
@@ -59,6 +60,18 @@ const MEASUREMENTS: Record<string, () => Promise<void>> = {
       print(`memory-after-${count}-instruments`, megabytes, 'MB');
       print(`nodes-after-${count}-instruments`, nodes, 'nodes');
     }
+  },
+  ticket: async () => {
+    const { firstOpening, opening, press, key, mostFramesToMargin, idlePercent } = await measureTicket();
+    print('tap-to-ticket-first', firstOpening, 'ms');
+    print('tap-to-ticket', opening.usual, 'ms');
+    print('slowest-tap-to-ticket', opening.slowest, 'ms');
+    print('press-to-request', press.usual, 'ms');
+    print('slowest-press-to-request', press.slowest, 'ms');
+    print('key-to-margin', key.usual, 'ms');
+    print('slowest-key-to-margin', key.slowest, 'ms');
+    print('most-frames-from-key-to-margin', mostFramesToMargin, 'frames');
+    print('idle-with-ticket-at-100-prices-a-second', idlePercent, '%');
   },
 };
 

@@ -1,10 +1,11 @@
 import { setTimeout as wait } from 'node:timers/promises';
-import type { CDPSession, Locator, Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { ProtoOrvoMessage, ProtoOrvoPayloadType } from '../../src/protocol/generated/envelope.ts';
 import { launchBrowser, startApp } from '../../test/startApp.ts';
 import { TEST_MOMENT } from '../../test/testClock.ts';
 import { buildWeb } from '../buildWeb.ts';
 import { measureIdle, readMetrics } from './measureIdle.ts';
+import { median } from './median.ts';
 
 const ROUNDS = 10;
 const KEYS = 40;
@@ -49,7 +50,8 @@ const timeToFrame = async (
         return expected.every(([id, text]) => {
           const part = ticket?.querySelector(`[data-testid="${id}"]`);
           return (
-            !!part?.clientHeight && text.test(part instanceof HTMLInputElement ? part.value : part.textContent!)
+            !!part?.clientHeight &&
+            text.test(part instanceof HTMLInputElement ? part.value : part.textContent!)
           );
         });
       };
@@ -79,7 +81,6 @@ const timeToFrame = async (
   return drawing;
 };
 
-/** Ann on the screen of an instrument, with money enough for every order here. */
 const open = async () => {
   await buildWeb();
   const browser = await launchBrowser();
@@ -91,7 +92,6 @@ const open = async () => {
     flags: { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false },
     world: { now: () => Date.now() + shift },
   });
-  await app.setBook({ balance: 100_000 });
   const ticket = app.page.getByTestId('orderEntryScreen.screen');
   await app.page.getByTestId('chart.loading').waitFor({ state: 'detached' });
   // As long as a person looks at the chart.
@@ -101,10 +101,9 @@ const open = async () => {
     ticket,
     openTicket: async () => {
       const button = app.page.getByTestId('instrumentScreen.lotInput.settingsButton');
-      const drawing = await timeToFrame(app.page, 'pointerup', WHOLE_TICKET, () => button.click());
-      // As long as a person reads it at least.
+      const { milliseconds } = await timeToFrame(app.page, 'pointerup', WHOLE_TICKET, () => button.click());
       await wait(PAUSE_MS);
-      return drawing.milliseconds;
+      return milliseconds;
     },
     awaitEnd: async () => {
       await ticket.waitFor({ state: 'detached' });
@@ -114,19 +113,21 @@ const open = async () => {
   };
 };
 
-/** Types a digit and takes it away again, by turns. The price moves far less than the margin then does. */
+/** Of 0.1 and of 0.15 lots, between which no price moves them. */
+const MARGINS = [/^\D*3\d\d\./, /^\D*5\d\d\./] as const;
+
+/** Types a digit and takes it away again, by turns. */
 const typeLots = async (page: Page, ticket: Locator): Promise<Drawing[]> => {
-  const readMargin = async () => Number((await ticket.getByTestId(MARGIN).innerText()).replace(/[^\d.]/g, ''));
   await ticket.getByTestId(LOTS).fill('0.1');
   const drawings: Drawing[] = [];
   for (let key = 0; key < KEYS; key += 1) {
     // Keys come at any moment between two frames.
     await wait(150 + Math.random() * 50);
     const isLonger = key % 2 === 0;
-    const margin = (await readMargin()) * (isLonger ? 1.5 : 1 / 1.5);
-    const digits = new RegExp(`^\\D*${Math.floor(margin / 10)}`);
-    const press = () => page.keyboard.press(isLonger ? '5' : 'Backspace');
-    drawings.push(await timeToFrame(page, 'keydown', { [MARGIN]: digits }, press));
+    const texts = { [MARGIN]: MARGINS[isLonger ? 1 : 0] };
+    drawings.push(
+      await timeToFrame(page, 'keydown', texts, () => page.keyboard.press(isLonger ? '5' : 'Backspace')),
+    );
   }
   return drawings;
 };
@@ -136,14 +137,18 @@ const isNewOrder = (body: string | undefined): boolean =>
   ProtoOrvoPayloadType.PAYLOAD_TYPE_NEW_ORDER_REQ;
 
 /** From the release of the button until the browser's network has the order, in milliseconds. */
-const placeOrder = async (button: Locator, browser: CDPSession): Promise<number> => {
+const placeOrder = async (button: Locator): Promise<number> => {
+  const page = button.page();
+  const browser = await page.context().newCDPSession(page);
+  await browser.send('Performance.enable');
+  await browser.send('Network.enable');
   const sentAt = new Promise<number>((resolve) => {
     browser.on('Network.requestWillBeSent', ({ request, timestamp }) => {
       if (request.url.endsWith('/connector') && isNewOrder(request.postDataEntries?.[0]?.bytes))
         resolve(timestamp);
     });
   });
-  const measuring = await button.page().evaluateHandle(() => ({
+  const measuring = await page.evaluateHandle(() => ({
     release: new Promise<number>((resolve) =>
       addEventListener('pointerup', ({ timeStamp }) => resolve(timeStamp), { capture: true, once: true }),
     ),
@@ -152,10 +157,17 @@ const placeOrder = async (button: Locator, browser: CDPSession): Promise<number>
   const releasedAt = await measuring.evaluate(({ release }) => release);
   // The page counts from there, and the network by the same clock.
   const { NavigationStart } = await readMetrics(browser);
-  return ((await sentAt) - NavigationStart!) * 1000 - releasedAt;
+  const time = ((await sentAt) - NavigationStart!) * 1000 - releasedAt;
+  await browser.detach();
+  return time;
 };
 
-/** From a tap to the whole ticket, from a key to its margin and from a press to the request. */
+const summarise = (times: number[]) => ({ usual: median(times), slowest: Math.max(...times) });
+
+/**
+ * In milliseconds: from a tap to the whole ticket, and then, while prices run, from a press to the request and from a
+ * key in the field for the size to its margin.
+ */
 export const measureTicket = async () => {
   const { page, ticket, openTicket, awaitEnd, setFaults, readBook, close } = await open();
   const openings: number[] = [];
@@ -166,22 +178,25 @@ export const measureTicket = async () => {
   }
 
   await setFaults({ pricesPerSecond: PRICES_PER_SECOND });
-  const browser = await page.context().newCDPSession(page);
-  await browser.send('Performance.enable');
-  await browser.send('Network.enable');
   const presses: number[] = [];
   for (let round = 0; round < ROUNDS; round += 1) {
     await openTicket();
-    presses.push(await placeOrder(ticket.getByTestId(PLACE_ORDER), browser));
+    presses.push(await placeOrder(ticket.getByTestId(PLACE_ORDER)));
     await awaitEnd();
   }
   const { ledger } = await readBook();
   if (ledger.length !== ROUNDS) throw new Error(`${ledger.length} orders came of ${ROUNDS} presses`);
-  await browser.detach();
 
   await openTicket();
   const idlePercent = await measureIdle(ticket.getByTestId(/Price$/));
   const keys = await typeLots(page, ticket);
   await close();
-  return { openings, presses, keys, idlePercent };
+  return {
+    firstOpening: openings[0]!,
+    opening: summarise(openings.slice(1)),
+    press: summarise(presses),
+    key: summarise(keys.map(({ milliseconds }) => milliseconds)),
+    mostFramesToMargin: Math.max(...keys.map(({ frames }) => frames)),
+    idlePercent,
+  };
 };

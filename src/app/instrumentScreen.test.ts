@@ -98,11 +98,12 @@ it('a spread-bet account keeps its own instruments over a start at which its tok
 it.each([
   ['ann', 1],
   ['tess', 0],
+  [undefined, 0],
 ])(
   'an order of %s from the chart opens %i tickets, for the name that the account trades',
   async (user, count) => {
     const app = await startStores();
-    await signIn(app, user);
+    if (user) await signIn(app, user);
     const stores = app.foregroundStore;
     await stores.initializer.start();
     const openTicket = vi.spyOn(stores.appNavigationStore, 'navigateToOrderEntryScreen');
@@ -112,6 +113,9 @@ it.each([
     expect(openTicket.mock.calls.flat()).toEqual(
       Array(count).fill({ symbol: 'EURUSD', side, type, price: 1.05, journey: 'Discover' }),
     );
+    const chart = new OverviewChartViewModel(stores, { symbolName: 'EURUSD', parentName: 'instrument' });
+    chart.onCrosshairPlusButtonPress({ crosshairPrice: 1.05, currentPrice: 1.1 });
+    expect(chart.isShowingOrderOptions).toBe(count > 0);
   },
 );
 

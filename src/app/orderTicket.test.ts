@@ -6,7 +6,7 @@ import {
 } from '#/features/order-entry/view-models/OrderEntryScreenViewModel';
 import { ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import { startPortfolio, until } from '../../test/startPortfolio';
-import { withSandbox } from '../../test/startStores';
+import { desk, withSandbox } from '../../test/startStores';
 
 withSandbox();
 
@@ -48,6 +48,27 @@ it('tells what is wrong with the price of the market once somebody presses the g
   expect([ticket.placeOrderButtonDisabled, ticket.priceInput?.errorMessage]).toEqual([true, undefined]);
   ticket.onDisabledPress();
   expect(ticket.priceInput?.errorMessage).toBe('Price must differ from the market price');
+});
+
+it('holds an order that the market has just turned into another one, once somebody has chosen its price', async () => {
+  const { ticket, learnInstrument } = await open();
+  await learnInstrument();
+  ticket.onOrderTypeTabValueChange('limitStop');
+  const read = () => [ticket.pendingOrderEntryType, ticket.placeOrderButtonDisabled];
+  const cross = async (price: number) => {
+    await desk.pinPrice('EURUSD', price);
+    await until(() => ticket.marketPrice !== undefined && ticket.bid === price);
+    return read();
+  };
+  expect([await cross(1.101), await cross(1.099)]).toEqual([
+    ['limit', false],
+    ['stop', false],
+  ]);
+  ticket.priceInput?.onInputChange('1.1003');
+  expect([read(), await cross(1.101)]).toEqual([
+    ['stop', false],
+    ['limit', true],
+  ]);
 });
 
 it('forgets the size with its order, also when the field loses its focus only then', async () => {

@@ -1,6 +1,7 @@
 import { when } from 'mobx';
 import { describe, expect, it, vi } from 'vitest';
 import { LogoutReason } from '#/features/auth/logic/LogoutReason';
+import { saveTradingSettings, tradingSettingsState } from '#/features/trading/stores/tradingSettingsState';
 import { openSessionStore } from '#/platform/storage/openSessionStore';
 import { secureStore } from '#/platform/storage/secureStore';
 import {
@@ -104,11 +105,12 @@ describe('a session', () => {
   it('takes the consent to one-tap trading with it, so the next user is asked before a trade', async () => {
     const app = await startStores();
     await signIn(app);
-    await app.foregroundStore.tradingSettingsStore.setOneClickTradingEnabled(true);
+    saveTradingSettings({ oneClickTrading: { demo: true, live: true } });
     await app.authStore.logout({ reason: LogoutReason.USER_INITIATED });
     const next = await startStores();
     await signIn(next, 'bert');
     expect(next.foregroundStore.tradingSettingsStore.isOneClickTradingEnabled).toBe(false);
+    expect(tradingSettingsState.oneClickTrading).toEqual({ demo: false, live: false });
   });
 
   it('goes on with each new refresh token, also after a restart', async () => {

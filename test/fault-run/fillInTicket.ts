@@ -1,4 +1,5 @@
 import type { OrderEntryScreenViewModel } from '#/features/order-entry/view-models/OrderEntryScreenViewModel';
+import type { NumericStepperViewModel } from '#/features/trading/view-models/NumericStepperViewModel';
 import type { SLTPViewModel } from '#/features/trading/view-models/protection/SLTPViewModel';
 import { ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
@@ -9,8 +10,8 @@ import type { FaultRun } from './startFaultRun';
 const SIDES = [ProtoOrvoTradeSide.TRADE_SIDE_BUY, ProtoOrvoTradeSide.TRADE_SIDE_SELL];
 const DAY_MS = 86_400_000;
 
-/** Of each protection, the text that was typed last. */
-export type TypedTexts = Map<SLTPViewModel, string>;
+/** What was typed last for each protection, and into the field for the price. */
+export type TypedTexts = Map<SLTPViewModel | NumericStepperViewModel, string>;
 
 const protect = (
   run: FaultRun,
@@ -44,13 +45,19 @@ const protect = (
   typed.set(protection, input.displayValue);
 };
 
-const choosePrice = (run: FaultRun, ticket: OrderEntryScreenViewModel, symbol: ProtoOrvoSymbol): void => {
+const choosePrice = (
+  run: FaultRun,
+  ticket: OrderEntryScreenViewModel,
+  symbol: ProtoOrvoSymbol,
+  typed: TypedTexts,
+): void => {
   const { pick, random } = run;
   const { marketPrice, priceInput } = ticket;
   if (!priceInput || !marketPrice) return;
   const distance = Math.ceil(random() * 400) * symbol.priceIncrement * pick([1, -1]);
   const bad = ['', '0', String(marketPrice)];
   typeNumber(run, priceInput, random() < 0.9 ? (marketPrice + distance).toFixed(symbol.digits) : pick(bad));
+  typed.set(priceInput, priceInput.displayValue);
 };
 
 const chooseExpiry = ({ pick, random }: FaultRun, ticket: OrderEntryScreenViewModel): void => {
@@ -81,8 +88,8 @@ export const fillInTicket = (run: FaultRun, ticket: OrderEntryScreenViewModel): 
     () => chooseLots(run, symbol, lotsInput),
     () => ticket.onSliderChange(Number((symbol.minOrderSize * Math.ceil(random() * 40)).toFixed(2))),
     () => ticket.onOrderTypeTabValueChange(pick(['market', 'limitStop'])),
-    () => choosePrice(run, ticket, symbol),
-    () => choosePrice(run, ticket, symbol),
+    () => choosePrice(run, ticket, symbol, typed),
+    () => choosePrice(run, ticket, symbol, typed),
     () => chooseExpiry(run, ticket),
     () => protect(run, stopLoss, symbol, typed),
     () => protect(run, takeProfit, symbol, typed),

@@ -61,7 +61,8 @@ const hold = (models: readonly Model[], draw: () => unknown) => {
 /** The block on the instrument's screen: a field for the size, and a button for each side. */
 export const openBlock = async (run: FaultRun, parts: Instrument): Promise<OrderButton> => {
   const { instrument, marginDetailsViewModel, stores, symbolName } = parts;
-  const { app, getLogin, leaveField, navigation, pick } = run;
+  const { app, navigation, pick } = run;
+  const login = run.getLogin();
   const symbol = instrument.symbol!;
   navigation.open('Chart');
   const screen = navigation.getKey();
@@ -72,9 +73,7 @@ export const openBlock = async (run: FaultRun, parts: Instrument): Promise<Order
     field.displayValue,
     marginDetailsViewModel.getMarketBuyMarginDetails(field.value),
   ]);
-  leaveField();
   const typed = chooseLots(run, symbol, field);
-  run.leaveField();
   if (typed === '' || field.value !== Number(typed)) await pause(REACTION_MS + LEEWAY_MS);
 
   await untilReady(() => block.canTrade);
@@ -88,7 +87,7 @@ export const openBlock = async (run: FaultRun, parts: Instrument): Promise<Order
     read: () =>
       block.canTrade && !stores.orderPlacementStore.isPlacingOrder && navigation.isInFront(screen)
         ? {
-            login: getLogin(),
+            login,
             symbol: instrument.symbolName,
             title: app.localeStore.strings.instrumentScreen.tradeButtons[side],
             lots: field.displayValue,
@@ -106,7 +105,8 @@ export const openBlock = async (run: FaultRun, parts: Instrument): Promise<Order
 /** The chart over the whole screen: a slider for the size, and one button. */
 export const openChart = async (run: FaultRun, parts: Instrument): Promise<OrderButton> => {
   const { instrument, marginDetailsViewModel, stores, symbolName } = parts;
-  const { app, getLogin, navigation, pick, random } = run;
+  const { app, navigation, pick, random } = run;
+  const login = run.getLogin();
   stores.appNavigationStore.navigateToChartFullScreen(symbolName, undefined, undefined);
   const screen = navigation.getKey();
   const chart = new ChartFullScreenViewModel(stores, { instrument, marginDetailsViewModel });
@@ -122,11 +122,12 @@ export const openChart = async (run: FaultRun, parts: Instrument): Promise<Order
   lookAround(run);
   const button = {
     symbol: symbolName,
+    isOpen: () => navigation.isInFront(screen),
     read: () =>
       chart.isTradeSideButtonDisabled || chart.isSimpleModeVisible || !navigation.isInFront(screen)
         ? undefined
         : {
-            login: getLogin(),
+            login,
             symbol: symbolName,
             title: chart.tradeSideText,
             lots: slider.formattedLots ?? '',

@@ -8,6 +8,10 @@ import type { Told } from './watchToasts';
 /** A button that sends an order, and the screen around it. It has done its work once its order was accepted. */
 export type OrderButton = {
   symbol: string;
+  /** Of a pending order. */
+  price?: number;
+  /** Of a screen that closes with that, and not before. */
+  isOpen?: () => boolean;
   /** What the screen says; nothing while the button cannot be pressed. */
   read: () => ShownOrder | undefined;
   /** Never rejects. */
@@ -91,12 +95,14 @@ const startPressing = (run: FaultRun, button: OrderButton) => {
   return { press, compare };
 };
 
-/** Moves a price a little while somebody makes up their mind. */
-const movePrice = async (run: FaultRun, symbol: string): Promise<void> => {
-  const price = PINNED_PRICES[symbol];
-  if (!price) return;
+/** Moves a price a little while somebody makes up their mind, or right across the one of their order. */
+const movePrice = async (run: FaultRun, { price, symbol }: OrderButton): Promise<void> => {
+  const usual = PINNED_PRICES[symbol];
+  if (!usual) return;
+  const isCrossing = !!price && run.random() < 0.7;
+  const next = isCrossing ? price + (price - usual) / 2 : usual + (run.random() - 0.5) * 0.006;
   run.movedAt = performance.now();
-  await desk.pinPrice(symbol, Number((price + (run.random() - 0.5) * 0.006).toFixed(5)));
+  await desk.pinPrice(symbol, Number(next.toFixed(5)));
   await pause(run.random() * 60);
 };
 
@@ -110,6 +116,7 @@ export const pressAtRandom = async (run: FaultRun, button: OrderButton) => {
   let hasLeft = false;
   const leave = () => {
     hasLeft = true;
+    run.leaveField();
     button.leave();
     navigation.open('Search');
   };
@@ -119,15 +126,25 @@ export const pressAtRandom = async (run: FaultRun, button: OrderButton) => {
     leave,
     () => setFaults({ dropSockets: true }),
     () => run.switchAccount().then(leave),
+    // The screen has not been drawn again yet.
+    async () => {
+      const switching = run.switchAccount();
+      press();
+      await switching;
+      leave();
+    },
   ];
-  if (random() < 0.3) await movePrice(run, button.symbol);
+  if (random() < (button.price ? 0.6 : 0.3)) await movePrice(run, button);
   if (random() < 0.3) await run.addOrderFault();
+  if (random() < 0.1) await pick(events)();
   press();
   if (random() < 0.5) press();
   await pause(random() * 20);
   await pick(events)();
   await press();
   const outcomes = await compare();
+  const isAccepted = outcomes.some(({ outcome }) => outcome === 'accepted');
   if (hasLeft) expect(app.navigationStore.currentScreenName).toBe('Search');
+  else if (button.isOpen) expect(button.isOpen(), JSON.stringify(outcomes)).toBe(!isAccepted);
   return outcomes;
 };

@@ -6,12 +6,7 @@ import { readNumber, type ShownOrder } from './readShownOrder';
 import type { FaultRun } from './startFaultRun';
 
 /** Answers the question about an order, maybe with the wish for no more questions. */
-const answer = async (
-  run: FaultRun,
-  parts: Instrument,
-  { leave, symbol }: OrderButton,
-  asked: ShownOrder,
-) => {
+const answer = async (run: FaultRun, parts: Instrument, button: OrderButton, asked: ShownOrder) => {
   const { app, language, random } = run;
   const { orderPlacementStore } = parts.stores;
   const { sheet, read, release } = openQuestion(run, parts);
@@ -26,7 +21,7 @@ const answer = async (
   else sheet.onOttModalDismiss();
   if (random() < 0.1) orderPlacementStore.onDismissOrderDetailModal();
 
-  const outcomes = await pressAtRandom(run, { symbol, read, press: sheet.onPlaceOrderPress, leave });
+  const outcomes = await pressAtRandom(run, { ...button, read, press: sheet.onPlaceOrderPress });
   release();
   const story = JSON.stringify({ asked, outcomes, wantsOneTap });
   const isOn = outcomes.some(({ outcome, told }) => outcome === 'accepted' && !told.includes('oneTapOff'));
@@ -57,6 +52,7 @@ export const tradeQuickly = async (run: FaultRun): Promise<void> => {
     expect(parts.stores.orderPlacementStore.orderDetailModalVisible).toBe(!!shown);
     if (shown) await answer(run, parts, button, shown);
   }
+  run.leaveField();
   button.leave();
   navigation.returnToPortfolio();
 };

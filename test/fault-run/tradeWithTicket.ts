@@ -1,5 +1,4 @@
 import { autorun, observable, reaction, runInAction, when } from 'mobx';
-import { expect } from 'vitest';
 import { OrderEntryScreenViewModel } from '#/features/order-entry/view-models/OrderEntryScreenViewModel';
 import type { SLTPViewModel } from '#/features/trading/view-models/protection/SLTPViewModel';
 import { ProtoOrvoOrderType, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
@@ -115,11 +114,15 @@ export const tradeWithTicket = async (run: FaultRun): Promise<void> => {
       changedAt = performance.now();
     },
   );
-  const outcomes = await pressAtRandom(run, {
+  await pressAtRandom(run, {
     symbol: ticket.symbolName,
+    price: ticket.priceInput?.value,
+    isOpen: () => navigation.isInFront(screen),
     read: () => {
       if (!navigation.isInFront(screen) || ticket.placeOrderButtonDisabled) return undefined;
-      if (performance.now() - changedAt < REACTION_MS)
+      // With the price that the field began with, the order is as good by either name.
+      const isPriceChosen = ticket.priceInput !== null && typed.has(ticket.priceInput);
+      if (isPriceChosen && performance.now() - changedAt < REACTION_MS)
         faults.push(`Pressed for what has just become: ${title}`);
       for (const kind of ['stopLoss', 'takeProfit'] as const)
         faults.push(...findWrongProtection(run, ticket, kind, typed));
@@ -132,9 +135,7 @@ export const tradeWithTicket = async (run: FaultRun): Promise<void> => {
     },
   });
   stopWatching();
-  const isAccepted = outcomes.some(({ outcome }) => outcome === 'accepted');
-  const hasLeft = app.navigationStore.currentScreenName === 'Search';
-  if (!hasLeft) expect(!navigation.isInFront(screen), JSON.stringify(outcomes)).toBe(isAccepted);
+  run.leaveField();
   release();
   navigation.returnToPortfolio();
 };

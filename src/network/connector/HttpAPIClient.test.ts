@@ -7,6 +7,7 @@ import {
   ProtoOrvoNewOrderReq,
 } from '#/protocol/generated/orders';
 import { ProtoOrvoServerTimeRes } from '#/protocol/generated/session';
+import { createDeferred } from '../../../test/doubles/createDeferred';
 import { pack, packError, startTestConnector } from '../../../test/doubles/startTestConnector';
 import { createHttpAPIClient } from './HttpAPIClient';
 
@@ -56,6 +57,50 @@ describe('a call', () => {
 
     letThrough();
     await expect(client.getServerTime({})).resolves.toEqual({ unixMs: 5 });
+  });
+});
+
+describe('while the token is awaited', () => {
+  const start = async () => {
+    const { url, calls } = await startTestConnector({ answer: () => ({ body: serverTime }) });
+    const token = createDeferred();
+    const client = createHttpAPIClient(url);
+    client.setInterceptor(async (_, context) => {
+      await token.promise;
+      return context;
+    });
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
+    onTestFinished(() => void vi.useRealTimers());
+    return { client, calls, token };
+  };
+  type Token = Awaited<ReturnType<typeof start>>['token'];
+
+  it.each<[string, (token: Token) => void]>([
+    ['its price is another by now', () => vi.advanceTimersByTime(5000)],
+    [
+      'the phone has slept, and its timers with it',
+      (token) => {
+        vi.setSystemTime(Date.now() + 60_000);
+        token.resolve();
+      },
+    ],
+  ])('a new order is given up when %s', async (_, wait) => {
+    const { client, calls, token } = await start();
+    const placement = client.placeOrder({ ...ProtoOrvoNewOrderReq.create(), volume: 1 });
+    wait(token);
+    await expect(placement).rejects.toThrow('was not sent');
+    token.resolve();
+    await new Promise(setImmediate);
+    expect(calls).toEqual([]);
+  });
+
+  it('any other call goes out late', async () => {
+    const { client, token } = await start();
+    const call = client.getServerTime({});
+    vi.advanceTimersByTime(60_000);
+    token.resolve();
+    vi.useRealTimers();
+    await expect(call).resolves.toEqual({ unixMs: 5 });
   });
 });
 

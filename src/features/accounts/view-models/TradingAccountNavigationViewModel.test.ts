@@ -60,6 +60,7 @@ const createGate = (changes: Partial<typeof usable> = {}) => {
       appNavigationStore: {
         navigateToDiscoverScreen: () => visits.push('Discover'),
         navigateToPriceAlertScreen: () => visits.push('PriceAlert'),
+        navigateToSwitchAccountModal: () => visits.push('SwitchAccount'),
         resetToDiscoverTab: () => visits.push('reset'),
       },
       localeStore: { locale: 'en', strings: en },
@@ -118,6 +119,13 @@ describe('an action that needs an account', () => {
     const result = createGate(state).gate.onNavigate({ ...trade, ...action });
     expect([sheets[0]?.title, result]).toEqual([title, hasRun ? 'done' : undefined]);
     expect(act).toHaveBeenCalledTimes(hasRun ? 1 : 0);
+  });
+
+  it('leads from an expired account to another one', () => {
+    const { gate, visits } = createGate({ isTradingAccountExpired: true });
+    gate.onNavigate(trade);
+    sheets[0]?.options[0]?.onPress?.();
+    expect([act.mock.calls, visits]).toEqual([[], ['SwitchAccount']]);
   });
 
   it('on a spread-bet account names the instrument that takes the place of a missing one', () => {

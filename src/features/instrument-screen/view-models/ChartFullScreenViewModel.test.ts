@@ -62,6 +62,7 @@ it('one tap sends the side and the size that show, once, also while the screen s
   model.onTrendDownButtonPress();
   model.lotsMarginViewModel.onSliderValueChange(0.7);
   expect([model.tradeSideText, model.lotsMarginViewModel.formattedLots]).toEqual(['Sell', '0.70']);
+  expect(model.lotsMarginViewModel.tradeSide).toBe(ProtoOrvoTradeSide.TRADE_SIDE_SELL);
 
   const presses = [model.onTradeSideButtonPress(), model.onTradeSideButtonPress()];
   expect([model.isTradeSideButtonLoading, model.isTradeSideButtonDisabled]).toEqual([true, true]);
@@ -159,4 +160,7 @@ it('switching the trade off is told, and the chart underneath need not load agai
     );
   }
   expect(host.toasts.map(({ title }) => title)).toEqual(['Trade from chart off']);
+  // Else it would hold on to the prices of the instrument.
+  model.initializer.clear();
+  expect(model.lotsMarginViewModel.initializer.isInited).toBe(false);
 });

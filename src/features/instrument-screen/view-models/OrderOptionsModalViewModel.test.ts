@@ -50,6 +50,7 @@ it('hands on what was chosen once, when the sheet has gone, and nothing of a she
   const { chart, onSelectOption, sheet } = await open();
   chart.onCrosshairPlusButtonPress({ crosshairPrice: 1.1087349, currentPrice: 1.1 });
   expect(chart.isShowingOrderOptions).toBe(true);
+  sheet.onItemPress(0);
   sheet.onClose();
   sheet.onDismiss();
   expect(chart.isShowingOrderOptions).toBe(false);
@@ -67,6 +68,7 @@ it('hands on what was chosen once, when the sheet has gone, and nothing of a she
 it.each([
   ['a sell limit', 1.105, 0, { side: SELL, type: STOP }],
   ['a buy stop', 1.105, 1, { side: BUY, type: LIMIT }],
+  ['a buy stop, just', 1.1102, 1, { side: BUY, type: LIMIT }],
 ])('the market makes the other kind of %s by crossing its price', async (_, crosshairPrice, row, chosen) => {
   const { chart, onSelectOption, sheet, prices } = await open();
   chart.onCrosshairPlusButtonPress({ crosshairPrice, currentPrice: 1.1 });

@@ -559,6 +559,8 @@ export class OrderEntryScreenViewModel {
       }),
       (now, before) => {
         if (now.type === before.type || now.ofUser !== before.ofUser || !before.hasPrice) return;
+        // The price of the market is nobody's choice, and would turn the button grey with every other tick.
+        if (this.isPriceUntouched && !isPrice(this.params.price ?? undefined)) return;
         this.setMeaningChanged(true);
         clearTimeout(timer);
         timer = setTimeout(() => this.setMeaningChanged(false), REACTION_MS);

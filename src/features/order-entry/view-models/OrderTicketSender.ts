@@ -2,10 +2,8 @@ import { makeObservable, observable, runInAction } from 'mobx';
 import type { ForegroundStore } from '#/app/ForegroundStore';
 import { ANALYTICS_PENDING_ORDER_ENTRY_TYPE_MAP } from '#/features/trading/logic/analyticsLabels';
 import { getOrderTypePrice } from '#/features/trading/logic/orderType';
-import { snapPriceToIncrement } from '#/features/trading/logic/protectionPrices';
 import { getOrderSide } from '#/features/trading/logic/tradeSide';
 import { type NewOrder, NewOrderSender } from '#/features/trading/stores/NewOrderSender';
-import type { SLTPViewModel } from '#/features/trading/view-models/protection/SLTPViewModel';
 import { ProtoOrvoTimeInForce } from '#/protocol/generated/enums';
 import { ToastType } from '#/toasts/logic/toastOptions';
 import { readOrderSubmissionFailedReason } from '../logic/readOrderSubmissionFailedReason';
@@ -23,7 +21,6 @@ type Ticket = Pick<
   | 'placeOrderButtonDisabled'
   | 'side'
   | 'stopLoss'
-  | 'symbol'
   | 'symbolName'
   | 'takeProfit'
 >;
@@ -43,7 +40,10 @@ export class OrderTicketSender {
     this.stores = stores;
     this.ticket = ticket;
     this.params = params;
-    this.sender = new NewOrderSender(stores, { name: 'OrderEntryScreenViewModel' });
+    this.sender = new NewOrderSender(stores, {
+      name: 'OrderEntryScreenViewModel',
+      hasButtonAtBottom: () => true,
+    });
     makeObservable(this, { hasPlaced: observable });
   }
 
@@ -114,15 +114,9 @@ export class OrderTicketSender {
         : orderLifetimeViewModel.timeInForce,
       expireDate: isMarketOrderDisplayed ? undefined : orderLifetimeViewModel.expireDateString,
       ...getOrderTypePrice(entryPrice, orderType),
-      stopLoss: this.getProtectionPrice(this.ticket.stopLoss),
-      takeProfit: this.getProtectionPrice(this.ticket.takeProfit),
+      stopLoss: this.ticket.stopLoss.price,
+      takeProfit: this.ticket.takeProfit.price,
     };
-  }
-
-  private getProtectionPrice({ enabled, price }: SLTPViewModel): number | undefined {
-    const priceIncrement = this.ticket.symbol?.priceIncrement;
-    if (!enabled || price === undefined || !priceIncrement) return enabled ? price : undefined;
-    return snapPriceToIncrement({ price, priceIncrement });
   }
 
   private describe() {

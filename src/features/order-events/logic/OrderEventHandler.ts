@@ -28,7 +28,7 @@ export type OrderEventHandlerDeps = {
   };
   readonly accountMetricsStore: { readonly marginLevels: { liquidation?: number } | undefined };
   readonly tradingAccountsStore: {
-    readonly tradingAccounts: readonly Pick<TradingAccount, 'accountId' | 'currency'>[];
+    readonly tradingAccounts: readonly Pick<TradingAccount, 'accountId' | 'currency' | 'login'>[];
   };
   readonly portfolioStore: {
     readonly portfolioData:
@@ -119,12 +119,15 @@ export abstract class OrderEventHandler implements ConnectorToastEventHandler {
 
   /** Empty when the connector gave no reason that says anything. */
   protected describeRejection(event: ProtoOrvoOrderEvent): string {
+    const { tradingAccounts } = this.deps.tradingAccountsStore;
+    // Users know their accounts by the login.
+    const login = tradingAccounts.find(({ accountId }) => accountId === event.account)?.login;
     return buildDetailedTitle(
       event.rejectReason,
       event.reason,
       event.orderId,
       event.linkedOrderId,
-      event.account,
+      login ?? event.account,
       this.deps.foregroundStore.symbolListStore.get(event.symbol),
       this.texts.reject.message,
       this.deps.activeTradingAccountStore.isSpreadBetAccount,

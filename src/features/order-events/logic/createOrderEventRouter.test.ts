@@ -52,7 +52,7 @@ const setUp = ({
       },
     },
     accountMetricsStore: { marginLevels: { liquidation } },
-    tradingAccountsStore: { tradingAccounts: [{ accountId: 'main', currency: 'USD' }] },
+    tradingAccountsStore: { tradingAccounts: [{ accountId: 'main', currency: 'USD', login: '5001' }] },
     portfolioStore: { portfolioData: { positions: [{ positionId: '7001', volume: 2000 }], orders: [] } },
     activeTradingAccountStore: { isSpreadBetAccount: false },
     navigationStore: { hasScreen: (name) => screens.includes(name), currentScreenName },
@@ -133,6 +133,14 @@ it.each<[string, Fields, string[]]>([
     'a rejection without a reason',
     { orderStatus: REJECTED },
     ['Error | Failed Order Operation for #9 | SELL EURUSD'],
+  ],
+  [
+    'a rejection because of the account',
+    { orderStatus: REJECTED, rejectReason: 'Error code: 401' },
+    [
+      'Error | Failed Order Operation for #9 | SELL EURUSD',
+      'Error | Your account 5001 is currently inactive. Please contact support (401).',
+    ],
   ],
   [
     'a lack of margin in unknown words',

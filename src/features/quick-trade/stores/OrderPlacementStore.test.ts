@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import type { ForegroundStore } from '#/app/ForegroundStore';
 import { changeTradingSettings } from '#/features/trading/stores/tradingSettingsState';
 import { actionSheetHost } from '#/modal-host/stores/actionSheetHost';
-import { ProtoOrvoTradeSide } from '#/protocol/generated/enums';
+import { ProtoOrvoOrderType, ProtoOrvoTimeInForce, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import type { ProtoOrvoNewOrderReq } from '#/protocol/generated/orders';
 import { createDeferred } from '../../../../test/doubles/createDeferred';
 import { startPortfolio, until } from '../../../../test/startPortfolio';
@@ -57,6 +57,10 @@ describe('with one-tap trading', () => {
     await Promise.all(presses);
     expect([store.isPlacingOrder, store.orderDetailModalVisible]).toEqual([false, false]);
     expect(await readOrders()).toEqual(['buy 0.3 EURUSD executed']);
+    expect((await desk.readBook()).ledger[0]?.fields).toMatchObject({
+      type: ProtoOrvoOrderType.ORDER_TYPE_MARKET,
+      tif: ProtoOrvoTimeInForce.TIME_IN_FORCE_GTC,
+    });
     expect(events()).toEqual([
       {
         screen_id: 'Instrument Screen',
@@ -104,13 +108,14 @@ describe('with one-tap trading', () => {
   });
 
   it.each([
-    ['closes the screen that it came from', false, 1],
-    ['leaves alone the screen to which the user has gone meanwhile', true, 0],
-  ])('an order %s', async (_, hasLeft, steps) => {
+    ['closes the screen that it came from', true, false, 1],
+    ['stays on a screen that has more than the trade', false, false, 0],
+    ['leaves alone the screen to which the user has gone meanwhile', true, true, 0],
+  ])('an order %s', async (_, shouldNavigateBack, hasLeft, steps) => {
     const { stores, press, visit } = await start({ isOneTap: true });
     const goBack = vi.spyOn(stores.navigationStore, 'goBack').mockReturnValue();
     await setFaults({ lateReplyMs: 100 });
-    const pressed = press({ shouldNavigateBack: true });
+    const pressed = press({ shouldNavigateBack });
     if (hasLeft) visit('portfolio again');
     await pressed;
     expect(goBack).toHaveBeenCalledTimes(steps);
@@ -159,19 +164,25 @@ describe('the confirmation', () => {
     expect([store.orderDetailModalVisible, await readOrders()]).toEqual([false, []]);
   });
 
-  it.each<[string, (store: OrderPlacementStore) => Promise<unknown>]>([
-    ['the next attempt', (store) => store.onConfirmOrderDetailModal(false)],
-    ['an order from elsewhere', (store) => store.placeOrder({ ...store.placeOrderParams! })],
-  ])('stays after a refusal, and %s does not turn one-tap trading on', async (_, tryAgain) => {
-    const { store, press, confirm, titles, events } = await start();
-    await press();
-    await setFaults(REFUSED);
-    await confirm(true);
-    expect([store.orderDetailModalVisible, titles(), events()]).toEqual([true, ['Order failed'], []]);
-    await tryAgain(store);
-    expect([store.orderDetailModalVisible, store.isOneTapTradingEnabled]).toEqual([false, false]);
-    expect(await readOrders()).toEqual(['buy 0.3 EURUSD refused', 'buy 0.3 EURUSD executed']);
-  });
+  it.each<[string, boolean, (store: OrderPlacementStore) => Promise<unknown>]>([
+    ['the next attempt', true, (store) => store.onConfirmOrderDetailModal(false)],
+    // Its figures would stand on the sheet.
+    ['an order from elsewhere', false, (store) => store.placeOrder({ ...store.placeOrderParams! })],
+  ])(
+    'stays after a refusal, and %s does not turn one-tap trading on',
+    async (_, staysMeanwhile, tryAgain) => {
+      const { store, press, confirm, titles, events } = await start();
+      await press();
+      await setFaults(REFUSED);
+      await confirm(true);
+      expect([store.orderDetailModalVisible, titles(), events()]).toEqual([true, ['Order failed'], []]);
+      const attempt = tryAgain(store);
+      expect(store.orderDetailModalVisible).toBe(staysMeanwhile);
+      await attempt;
+      expect([store.orderDetailModalVisible, store.isOneTapTradingEnabled]).toEqual([false, false]);
+      expect(await readOrders()).toEqual(['buy 0.3 EURUSD refused', 'buy 0.3 EURUSD executed']);
+    },
+  );
 
   it.each([
     [{ loseNextReply: 'cut' }, 1],
@@ -184,7 +195,9 @@ describe('the confirmation', () => {
       await setFaults({ ...fault, latePushMs: 300 });
       const confirming = confirm(true);
       await until(() => titles().length > 0);
-      await Promise.all([confirm(), press({ symbol: 'GBPUSD' })]);
+      const orderPayload = { ...store.placeOrderParams!.orderPayload, symbol: 'GBPUSD' };
+      const fromElsewhere = store.placeOrder({ orderPayload, shouldNavigateBack: true });
+      await Promise.all([confirm(), press({ symbol: 'GBPUSD' }), fromElsewhere]);
       expect([store.isPlacingOrder, store.orderDetailModalVisible, store.symbol]).toEqual([
         true,
         true,
@@ -284,10 +297,20 @@ it.each([
   const ways: string[] = [];
   vi.spyOn(stores.appNavigationStore, 'navigateToLogin').mockImplementation(() => void ways.push('log-in'));
   const send = vi.spyOn(app.networkStore.connectorHttpClient, 'placeOrder');
-  await new OrderPlacementStore(stores).onQuickTradePress(PRESS);
-  for (const { id } of actionSheetHost.sheets) {
-    ways.push(id);
-    actionSheetHost.hide(id);
+  const store = new OrderPlacementStore(stores);
+  const { symbol, side, lots: volume } = PRESS;
+  const type = ProtoOrvoOrderType.ORDER_TYPE_MARKET;
+  const orderPayload = { symbol, side, volume, type, tif: ProtoOrvoTimeInForce.TIME_IN_FORCE_GTC };
+  const presses = [
+    () => store.onQuickTradePress(PRESS),
+    () => store.onFullTradePress({ orderPayload, shouldNavigateBack: false }),
+  ];
+  for (const press of presses) {
+    await press();
+    for (const { id } of actionSheetHost.sheets) {
+      ways.push(id);
+      actionSheetHost.hide(id);
+    }
   }
-  expect([ways, send.mock.calls]).toEqual([[way], []]);
+  expect([ways, send.mock.calls]).toEqual([[way, way], []]);
 });

@@ -1,4 +1,4 @@
-import { actionBound, computed, makeObservable, observableRef, runInAction, when } from 'mobx';
+import { actionBound, computed, makeObservable, observableRef, runInAction } from 'mobx';
 import type { TradingAccountNavigationViewModel } from '#/features/accounts/view-models/TradingAccountNavigationViewModel';
 import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
 import type { MarketDataStore } from '#/features/instruments/stores/MarketDataStore';
@@ -62,13 +62,12 @@ export class OrderPlacementStore {
   /** Each question has its own, so that a late press on one sheet never confirms the order of the next. */
   onConfirmOrderDetailModal: (enablesOneTap: boolean) => Promise<void> = async () => {};
 
-  /** The order that the sheet on the screen in front asks about. */
-  private question: PlaceOrderParams | undefined = undefined;
+  /** The order that the sheet asks about, and the visit to the screen on which it does. */
+  private question: { order: PlaceOrderParams; visit: object | undefined } | undefined = undefined;
   /** Wished for with the order on its way. It outlives the sheet, which may close before the order is accepted. */
   private shouldEnableOneTapTrading = false;
   /** The screen and the account from which the order on its way was sent. */
   private sentFrom: { visit?: object; login?: string } = {};
-  private stopWatching: (() => void) | undefined = undefined;
   private readonly stores: Dependencies;
   private readonly sender: NewOrderSender;
 
@@ -77,6 +76,8 @@ export class OrderPlacementStore {
     this.sender = new NewOrderSender(stores, {
       name: 'OrderPlacementStore',
       onAccepted: () => this.completePlacement(),
+      // In the sheet that asks, and on the chart over the whole screen.
+      hasButtonAtBottom: () => this.orderDetailModalVisible || !!this.placeOrderParams?.shouldNavigateBack,
     });
     makeObservable<this, 'question' | 'ask'>(this, {
       placeOrderParams: observableRef,
@@ -93,8 +94,14 @@ export class OrderPlacementStore {
     return this.sender.isPlacing;
   }
 
+  /** Ends with the visit: on the way back the sheet would come up under a finger that means something else. */
   get orderDetailModalVisible(): boolean {
-    return this.question !== undefined && this.question === this.placeOrderParams;
+    const { placeOrderParams, question, stores } = this;
+    return (
+      question !== undefined &&
+      question.order === placeOrderParams &&
+      question.visit === stores.navigationStore.currentVisit
+    );
   }
 
   get isOneTapTradingEnabled(): boolean {
@@ -152,7 +159,6 @@ export class OrderPlacementStore {
   };
 
   onDismissOrderDetailModal(): void {
-    this.stopWatching?.();
     this.question = undefined;
   }
 
@@ -191,21 +197,13 @@ export class OrderPlacementStore {
   }
 
   private ask(order: PlaceOrderParams): void {
-    this.onDismissOrderDetailModal();
     this.placeOrderParams = order;
-    this.question = order;
+    this.question = { order, visit: this.stores.navigationStore.currentVisit };
     this.onConfirmOrderDetailModal = (enablesOneTap) => this.confirm(order, enablesOneTap);
-    const { navigationStore } = this.stores;
-    const visit = navigationStore.currentVisit;
-    // Or the sheet would come up again on the way back, under a finger that means something else.
-    this.stopWatching = when(
-      () => navigationStore.currentVisit !== visit,
-      () => this.onDismissOrderDetailModal(),
-    );
   }
 
   private async confirm(order: PlaceOrderParams, enablesOneTap: boolean): Promise<void> {
-    if (!this.orderDetailModalVisible || this.question !== order || this.isPlacingOrder) return;
+    if (!this.orderDetailModalVisible || this.placeOrderParams !== order || this.isPlacingOrder) return;
     this.shouldEnableOneTapTrading = enablesOneTap;
     const { kind } = await this.placeAndTrack(order);
     // After a lost reply the sheet would invite the user to send the order again. The toast says what to do.

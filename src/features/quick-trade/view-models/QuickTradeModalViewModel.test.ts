@@ -2,6 +2,8 @@ import { observable, runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { CommissionInfoViewModel } from '#/features/fees/view-models/CommissionInfoViewModel';
 import { InterestInfoViewModel } from '#/features/fees/view-models/InterestInfoViewModel';
+import { Exact } from '#/features/trading/logic/Exact';
+import type { LongShortMargin } from '#/features/trading/logic/hedgedMargin';
 import { MarginDetailsViewModel } from '#/features/trading/view-models/MarginDetailsViewModel';
 import { LocaleStore } from '#/localisation/LocaleStore';
 import { enabledSwapsConfig, type SwapPercentageMarkUpConfig } from '#/network/feature-flags/flagPayloads';
@@ -25,9 +27,15 @@ const RATES = { askInterestRate: -6.12, askMarkUp: 1, bidInterestRate: 1.1, bidM
 type Options = Partial<Pick<QuickTradeModalParams, 'lots' | 'tradeSide' | 'onConfirm' | 'getIsLoading'>> & {
   commissions?: ProtoOrvoCommission[];
   isSpreadBetAccount?: boolean;
+  held?: LongShortMargin;
 };
 
-const start = async ({ commissions = [COMMISSION], isSpreadBetAccount = false, ...params }: Options = {}) => {
+const start = async ({
+  commissions = [COMMISSION],
+  isSpreadBetAccount = false,
+  held,
+  ...params
+}: Options = {}) => {
   const symbol = createFakeSymbol({
     commissions,
     closePrice: 1.1,
@@ -40,7 +48,7 @@ const start = async ({ commissions = [COMMISSION], isSpreadBetAccount = false, .
     rates: { 'USD-EUR': 0.9, 'GBP-EUR': 1.2 } as Record<string, number | undefined>,
   });
   const stores = {
-    accountSummaryViewModel: { rawFreeMargin: 10_000, getSymbolLongShortMargin: () => undefined },
+    accountSummaryViewModel: { rawFreeMargin: 10_000, getSymbolLongShortMargin: () => held },
     activeTradingAccountStore: { activeAccount: { currency: 'EUR', login: '5001' }, isSpreadBetAccount },
     connectorUrlManagerStore: { connectorDetails: { token: 'token' } },
     conversionRateStore: { get: (from: string, to: string) => market.rates[`${from}-${to}`] },
@@ -111,6 +119,12 @@ it('tells what the order is worth, takes and costs on its side of the price', as
     commissions: undefined,
     interest: '€6.00',
   });
+});
+
+it('takes next to no margin for a hedge, and still has the leverage of the instrument', async () => {
+  const held = { longMargin: new Exact(3269.99), shortMargin: new Exact(0) };
+  const { model } = await start({ tradeSide: TRADE_SIDE_SELL, lots: 2, held });
+  expect([model.marginDetails.margin, model.leverage]).toEqual(['€0.02', '1:30']);
 });
 
 it('shows no figure that it does not know', async () => {

@@ -112,7 +112,7 @@ export class QuickTradeModalViewModel {
 
   get leverage(): string {
     const { exposure } = this;
-    const { rawMargin: margin } = this.marginDetails;
+    const { rawMargin, fullMargin: margin = rawMargin } = this.marginDetails;
     if (!exposure || !margin) return DEFAULT_VALUE;
     const value = String(calculateLeverage({ exposure, margin }));
     return formatLeverageRatio(this.stores.numericFormatterStore.formatNumber({ value }));

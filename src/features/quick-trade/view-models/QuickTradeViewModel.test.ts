@@ -74,6 +74,17 @@ describe('the size', () => {
     expect(field.value).toBe(0.02);
   });
 
+  it('stands still under another screen, and is the one that was chosen there once that has gone', async () => {
+    const { field, lotSizeStore, model } = await start();
+    model.onCover();
+    lotSizeStore.set('EURUSD', 3);
+    expect(field.value).toBe(0.02);
+    model.onUncover();
+    expect(field.value).toBe(3);
+    await model.onBuyPress();
+    expect(place).not.toHaveBeenCalled();
+  });
+
   it('is remembered with each keystroke, and left alone while it is typed', async () => {
     const { field, type, lotSizeStore } = await start();
     type('0');
@@ -102,15 +113,18 @@ describe('the size', () => {
 });
 
 describe('a press', () => {
-  it('asks for what the field shows', async () => {
+  it.each([
+    ['onSellPress', ProtoOrvoTradeSide.TRADE_SIDE_SELL],
+    ['onBuyPress', ProtoOrvoTradeSide.TRADE_SIDE_BUY],
+  ] as const)('asks for what the field shows: %s', async (press, side) => {
     const { model, type } = await start();
     type('0.5');
-    await model.onSellPress();
+    await model[press]();
     expect(place.mock.calls).toEqual([
       [
         {
           symbol: 'EURUSD',
-          side: ProtoOrvoTradeSide.TRADE_SIDE_SELL,
+          side,
           lots: 0.5,
           location: 'Instrument Screen',
           screenId: 'Instrument Screen',

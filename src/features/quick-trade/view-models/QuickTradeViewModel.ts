@@ -1,4 +1,4 @@
-import { compareShallow, computed, makeObservable, reaction } from 'mobx';
+import { actionBound, compareShallow, computed, makeObservable, observable, reaction } from 'mobx';
 import type { ActiveTradingAccountStore } from '#/features/accounts/stores/ActiveTradingAccountStore';
 import type { DatadogStore } from '#/features/diagnostics/stores/DatadogStore';
 import type { MarketDataStore } from '#/features/instruments/stores/MarketDataStore';
@@ -43,6 +43,7 @@ export class QuickTradeViewModel {
   private readonly stores: Dependencies;
   private readonly params: QuickTradeParams;
   private lastChangeAt = Number.NEGATIVE_INFINITY;
+  private isCovered = false;
 
   constructor(stores: Dependencies, params: QuickTradeParams) {
     this.stores = stores;
@@ -64,14 +65,22 @@ export class QuickTradeViewModel {
       localeStore,
       numericFormatterStore,
     });
-    makeObservable(this, { canTrade: computed });
+    makeObservable<this, 'isCovered'>(this, {
+      isCovered: observable,
+      canTrade: computed,
+      onCover: actionBound,
+      onUncover: actionBound,
+    });
   }
 
   /** The order ticket and the chart change the size as well, and a trade that was placed forgets it. */
   readonly initializer = new InitializerStore(
     () =>
       reaction(
-        () => [this.lotsInputViewModel.isFocused, this.stores.lotSizeStore.get(this.params.symbol.name)],
+        () =>
+          this.isCovered
+            ? []
+            : [this.lotsInputViewModel.isFocused, this.stores.lotSizeStore.get(this.params.symbol.name)],
         () => this.followStoredSize(),
         { name: '[QuickTradeViewModel] follow the size of the instrument', equals: compareShallow },
       ),
@@ -113,6 +122,15 @@ export class QuickTradeViewModel {
     return orderDetailModalVisible && symbol === this.params.symbol.name;
   }
 
+  /** Under the ticket or the chart, each of their keys would draw this field too. It catches up afterwards. */
+  onCover(): void {
+    this.isCovered = true;
+  }
+
+  onUncover(): void {
+    this.isCovered = false;
+  }
+
   readonly onBuyPress = (): Promise<void> => this.onButtonPress(ProtoOrvoTradeSide.TRADE_SIDE_BUY);
 
   readonly onSellPress = (): Promise<void> => this.onButtonPress(ProtoOrvoTradeSide.TRADE_SIDE_SELL);
@@ -147,7 +165,7 @@ export class QuickTradeViewModel {
 
   private followStoredSize(): void {
     const { lotsInputViewModel: input, params, stores } = this;
-    if (input.isFocused) return;
+    if (this.isCovered || input.isFocused) return;
     const { minOrderSize, name } = params.symbol;
     const { value } = input;
     input.onValueChange(stores.lotSizeStore.get(name) || minOrderSize, { clamp: true });

@@ -31,7 +31,9 @@ const setUp = (initial: Stored, { isTemporaryAccount = false } = {}) => {
       },
     },
     localeStore: new LocaleStore(),
-    toastStore: { show: ({ type, title }: ToastOptions) => void steps.push({ type, title }) },
+    toastStore: {
+      show: ({ type, title, fromWs }: ToastOptions) => void steps.push({ type, title, fromWs }),
+    },
     tradingAccountNavigationViewModel: { onTemporaryAccountGate: vi.fn(() => isTemporaryAccount) },
     tradingSettingsStore: {
       get isQuickTradeEnabled() {
@@ -71,7 +73,8 @@ const savedOneTap = (isOn: boolean) => ({
   link_text: 'One tap trading',
   screen_id: 'Instrument Screen',
 });
-const NOT_SAVED = { type: 'Error', title: 'Preferences not saved' };
+// Also while another toast shows.
+const NOT_SAVED = { type: 'Error', title: 'Preferences not saved', fromWs: true };
 
 it('saves quick trade alone without a toast, and with analytics that fail', async () => {
   const { model, steps, failures } = setUp(BOTH_OFF);
@@ -125,8 +128,9 @@ it('stays open after a failure, and saves what is left of the changes with the n
 });
 
 it('lets nobody press twice while it saves', async () => {
-  const { model, steps } = setUp(BOTH_OFF);
+  const { model, steps, acceptOneTap } = setUp(BOTH_OFF);
   model.onQuickTradeToggle(true);
+  acceptOneTap();
   const saving = [model.onConfirmPress(), model.onConfirmPress()];
   expect([
     model.isSaving,
@@ -158,12 +162,16 @@ it('can always turn one-tap trading off', () => {
   expect([model.confirmButtonEnabled, model.oneClickTradingToggleEnabled]).toEqual([true, false]);
 });
 
-it('leads the owner of a temporary account to its sheet in place of the consent', () => {
-  const { model, stores } = setUp(BOTH_OFF, { isTemporaryAccount: true });
+it('leads the owner of a temporary account to its sheet in place of the consent', async () => {
+  const { model, steps, stores, acceptOneTap } = setUp(BOTH_OFF, { isTemporaryAccount: true });
   expect(model.oneClickTradingToggleEnabled).toBe(true);
   model.onOneClickTradingToggle(true);
   expect(stores.tradingAccountNavigationViewModel.onTemporaryAccountGate).toHaveBeenCalledOnce();
   expect([model.ottModalVisible, model.oneClickTradingEnabled]).toEqual([false, false]);
+  // As when the accounts come only after the consent.
+  acceptOneTap();
+  await model.onConfirmPress();
+  expect(steps).toEqual([]);
 });
 
 it('never turns one-tap trading on for the account that has taken the place of its own', async () => {

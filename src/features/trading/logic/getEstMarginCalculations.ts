@@ -16,6 +16,8 @@ export type EstMarginCalculations = {
   isLowMargin: boolean;
   /** In the account's currency, to the cent. */
   marginRequired: number;
+  /** What the instrument asks for such an order by itself, whatever it hedges. */
+  fullMargin: number;
   /** Before hedging, as in "3.333%". */
   avgMarginRate: string | undefined;
   /** Of the free margin, as in "12.50". Never above 100. */
@@ -63,6 +65,7 @@ export const getEstMarginCalculations = (
   return {
     isLowMargin,
     marginRequired: required.toDecimalPlaces(2).toNumber(),
+    fullMargin: total.toDecimalPlaces(2).toNumber(),
     avgMarginRate: marginedUnits.isZero()
       ? undefined
       : `${getInstrumentMarginRate(divide(marginedUnits, units).toNumber())}%`,

@@ -77,6 +77,28 @@ describe.each([
   });
 });
 
+it('tells of a refusal clear of the button of the next attempt, and only until that is made', async () => {
+  const { errorToasts, stores } = await start();
+  const tryAt = async (isAtBottom: boolean, faults = {}) => {
+    await setFaults(faults);
+    await new NewOrderSender(stores, { name: 'Test', hasButtonAtBottom: () => isAtBottom }).place(ORDER);
+    return errorToasts().map(({ bottomOffset }) => bottomOffset);
+  };
+  expect(await tryAt(false, { nextCallError: 4 })).toEqual([40]);
+  expect(await tryAt(true, { nextCallError: 4 })).toEqual([96]);
+  expect(await tryAt(true)).toEqual([]);
+});
+
+it('an accepted order of which a silent socket tells nothing is no order that went nowhere', async () => {
+  const { app, stores, titles } = await start();
+  const portfolioStore = Object.create(app.portfolioStore, { isStale: { value: true } });
+  const sender = new NewOrderSender(Object.create(stores, { portfolioStore: { value: portfolioStore } }), {
+    name: 'Test',
+  });
+  expect(await sender.place(ORDER)).toEqual({ kind: 'accepted' });
+  expect([titles(), await readOutcomes()]).toEqual([['We could not confirm your request'], ['executed']]);
+});
+
 it('stays busy until the caller has done its part, whose failure does not turn the order into a failed one', async () => {
   const part = createDeferred();
   const { app, sender, titles } = await start(async () => {
@@ -95,7 +117,8 @@ describe('after a switch of account', () => {
     const { sender, switchAccount, titles } = await start();
     switchAccount();
     expect(await sender.place(ORDER)).toMatchObject({ kind: 'failed' });
-    expect(titles()).toEqual([expect.stringContaining('Order failed')]);
+    // It was meant for neither of the two.
+    expect(titles()).toEqual(['Order failed']);
     expect([await readOutcomes(), await readOutcomes(OTHER_ACCOUNT)]).toEqual([[], []]);
   });
 

@@ -1,9 +1,10 @@
+import { when } from 'mobx';
 import { AccountStatus, type TradingAccount } from '#/features/accounts/logic/TradingAccount';
 import { logger } from '#/logging/logger';
 import type { HttpAPIClient } from '#/network/connector/HttpAPIClient';
 import type { ProtoOrvoNewOrderReq } from '#/protocol/generated/orders';
 import { RequestStore } from '#/state/RequestStore';
-import { ToastType } from '#/toasts/logic/toastOptions';
+import { TOAST_BOTTOM_OFFSET, ToastType } from '#/toasts/logic/toastOptions';
 import { nameAccount } from '../logic/nameAccount';
 import type { LotSizeStore } from './LotSizeStore';
 import type { PortfolioStore } from './PortfolioStore';
@@ -22,6 +23,16 @@ export type OrderOutcome =
   | { readonly kind: 'ignored' }
   | { readonly kind: 'failed' | 'unknown'; readonly error: unknown };
 
+const FAILURE_TOAST_ID = 'order-failure';
+
+type NewOrderSenderOptions = {
+  name: string;
+  /** Belongs to the placement, which lasts until it has ended. Its failure changes nothing. */
+  onAccepted?: () => unknown;
+  /** The button that sends lies at the bottom of the screen, where the toast of a refusal would cover it. */
+  hasButtonAtBottom?: () => boolean;
+};
+
 type Account = Pick<TradingAccount, 'accountId' | 'login' | 'status' | 'isTemporary'>;
 
 export type NewOrderDependencies = UnknownOutcomeDependencies & {
@@ -31,17 +42,16 @@ export type NewOrderDependencies = UnknownOutcomeDependencies & {
     readonly requestAccountId: string;
   };
   readonly networkStore: { readonly connectorHttpClient: Pick<HttpAPIClient, 'placeOrder'> };
-  readonly portfolioStore: Pick<PortfolioStore, 'onTradePlaced'>;
+  readonly portfolioStore: Pick<PortfolioStore, 'isStale' | 'onTradePlaced'>;
   readonly lotSizeStore: Pick<LotSizeStore, 'get' | 'remove'>;
 };
 
 /** Whether the account in use may open trades at all. Guests, temporary and expired accounts may not. */
 export const canOpenTrades = ({
   isRetired,
-  activeTradingAccountStore: { activeAccount, requestAccountId },
+  activeTradingAccountStore: { activeAccount },
 }: Pick<NewOrderDependencies, 'isRetired' | 'activeTradingAccountStore'>): boolean =>
   !isRetired &&
-  requestAccountId !== '' &&
   activeAccount !== undefined &&
   !activeAccount.isTemporary &&
   activeAccount.status !== AccountStatus.EXPIRED;
@@ -53,18 +63,12 @@ export const canOpenTrades = ({
 export class NewOrderSender {
   readonly request: RequestStore<OrderOutcome, NewOrder>;
 
-  private readonly name: string;
   private readonly stores: NewOrderDependencies;
-  private readonly onAccepted: (() => unknown) | undefined;
+  private readonly options: NewOrderSenderOptions;
 
-  /** `onAccepted` belongs to the placement, which lasts until it has ended. Its failure changes nothing. */
-  constructor(
-    stores: NewOrderDependencies,
-    { name, onAccepted }: { name: string; onAccepted?: () => unknown },
-  ) {
+  constructor(stores: NewOrderDependencies, options: NewOrderSenderOptions) {
     this.stores = stores;
-    this.name = name;
-    this.onAccepted = onAccepted;
+    this.options = options;
     this.request = new RequestStore((order: NewOrder) => this.run(order));
   }
 
@@ -77,16 +81,18 @@ export class NewOrderSender {
     this.request.isRunning ? { kind: 'ignored' } : this.request.fetch(order);
 
   private async run(order: NewOrder): Promise<OrderOutcome> {
-    const { activeTradingAccountStore, lotSizeStore, networkStore, portfolioStore } = this.stores;
+    const { activeTradingAccountStore, lotSizeStore, networkStore, portfolioStore, toastStore } = this.stores;
     // Nothing is awaited between the press and here, so this is the account that the user saw.
     const { activeAccount, requestAccountId: accountId } = activeTradingAccountStore;
     const wasRetired = this.stores.isRetired;
     const size = lotSizeStore.get(order.symbol);
+    // Beside the success of this attempt, the failure of the one before would be taken for news of it.
+    toastStore.hide(FAILURE_TOAST_ID);
     try {
       if (!canOpenTrades(this.stores)) throw new Error('The account in use cannot open trades');
       await networkStore.connectorHttpClient.placeOrder({ ...order, accountId });
     } catch (error) {
-      logger.warn(`[${this.name}] placeOrderRequest failed`, error);
+      logger.warn(`[${this.options.name}] placeOrderRequest failed`, error);
       if (!isOutcomeUnknown(error)) {
         this.reportFailure(order.symbol, wasRetired ? undefined : activeAccount);
         return { kind: 'failed', error };
@@ -97,13 +103,26 @@ export class NewOrderSender {
     // The order stands, whatever happens from here on.
     try {
       portfolioStore.onTradePlaced(accountId);
+      this.reportSilence(activeAccount);
       // One that the user has chosen since then is meant for the next order.
       if (lotSizeStore.get(order.symbol) === size) lotSizeStore.remove(order.symbol);
-      await this.onAccepted?.();
+      await this.options.onAccepted?.();
     } catch (error) {
-      logger.error(`[${this.name}] A step after an accepted order failed`, error);
+      logger.error(`[${this.options.name}] A step after an accepted order failed`, error);
     }
     return { kind: 'accepted' };
+  }
+
+  /** The socket tells what became of the order. While it is silent, the order would seem to have gone nowhere. */
+  private reportSilence(account: Account | undefined): void {
+    const { portfolioStore } = this.stores;
+    const stopWatching = when(
+      () => portfolioStore.isStale,
+      () => {
+        if (!this.stores.isRetired) reportUnknownOutcome(this.stores, { account });
+      },
+    );
+    portfolioStore.refresh().then(stopWatching);
   }
 
   private reportFailure(symbol: string, account: Account | undefined): void {
@@ -119,7 +138,8 @@ export class NewOrderSender {
       description: `${errorDescription1} ${symbol} ${errorDescription2}`,
       // Another toast on screen must not keep this one away, or the failure would go unseen.
       fromWs: true,
-      ...(isOfAnother && { autoHide: false }),
+      ...(isOfAnother ? { autoHide: false } : { id: FAILURE_TOAST_ID }),
+      ...(!isOfAnother && this.options.hasButtonAtBottom?.() && { bottomOffset: TOAST_BOTTOM_OFFSET }),
     });
   }
 }

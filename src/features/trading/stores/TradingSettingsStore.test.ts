@@ -29,6 +29,12 @@ afterEach(() => {
   changeTradingSettings({ oneClickTrading: OFF, quickTradeEnabled: undefined });
 });
 
+// Before any change.
+test('on a new device nothing is traded with one tap', () => {
+  const accounts = [LIVE, { ...LIVE, isDemo: true }];
+  expect(accounts.map((account) => setUp(account).store.isOneClickTradingEnabled)).toEqual([false, false]);
+});
+
 test.each([
   [LIVE, 'scb', undefined, true],
   [LIVE, 'bafin', undefined, false],
@@ -60,14 +66,31 @@ test('one-tap trading for a demo account never reaches the live one that is swit
   });
 });
 
-test('a change that the connector refuses is taken back', async () => {
-  const { store, update } = setUp(LIVE);
-  update.mockRejectedValue('refused');
-  await expect(store.setOneClickTradingEnabled(true)).rejects.toThrow(
-    'Failed to set one click trading enabled: refused',
-  );
-  expect(store.isOneClickTradingEnabled).toBe(false);
-  expect(readStored().oneClickTrading).toEqual(OFF);
+test.each([
+  [OFF, true],
+  [{ demo: true, live: false }, true],
+  [{ demo: false, live: true }, false],
+  // The connector may have missed an earlier change.
+  [{ demo: false, live: true }, true],
+])(
+  'of %j, a change to %s that the connector refuses is taken back, and can be tried again',
+  async (before, value) => {
+    const { store, update } = setUp(LIVE);
+    changeTradingSettings({ oneClickTrading: before });
+    update.mockRejectedValueOnce('refused');
+    await expect(store.setOneClickTradingEnabled(value)).rejects.toThrow(
+      'Failed to set one click trading enabled: refused',
+    );
+    expect(readStored().oneClickTrading).toEqual(before);
+    await store.setOneClickTradingEnabled(value);
+    expect(readStored().oneClickTrading).toEqual({ ...before, live: value });
+  },
+);
+
+test('nobody turns one-tap trading on without an account', async () => {
+  const { store, update } = setUp(undefined);
+  await expect(store.setOneClickTradingEnabled(true)).rejects.toThrow('not available');
+  expect(update).not.toHaveBeenCalled();
 });
 
 test('a change that cannot be stored fails, and the connector does not hear of it', async () => {

@@ -14,10 +14,17 @@ type Setting = {
   symbol?: Partial<ProtoOrvoSymbol> | null;
   ask?: number;
   isSpreadBetAccount?: boolean;
+  hasField?: boolean;
 };
 
 /** One lot takes 1,000 for a purchase, and 900 for a sale. */
-const create = ({ freeMargin = 10_000, symbol = {}, ask = 1, isSpreadBetAccount = false }: Setting = {}) => {
+const create = ({
+  freeMargin = 10_000,
+  symbol = {},
+  ask = 1,
+  isSpreadBetAccount = false,
+  hasField,
+}: Setting = {}) => {
   const { stores, change } = createFakeAccountSummary({ metrics: { freeMargin } });
   const quote = observable.box({ bid: 0.9, ask });
   const onDepositPress = vi.fn();
@@ -39,7 +46,11 @@ const create = ({ freeMargin = 10_000, symbol = {}, ask = 1, isSpreadBetAccount 
     lotSizeStore: new LotSizeStore(),
   };
   const marginDetailsViewModel = new MarginDetailsViewModel(dependencies, { symbolName: 'EURUSD' });
-  const model = new LotsMarginViewModel(dependencies, { symbolName: 'EURUSD', marginDetailsViewModel });
+  const model = new LotsMarginViewModel(dependencies, {
+    symbolName: 'EURUSD',
+    marginDetailsViewModel,
+    hasField,
+  });
   return {
     model,
     onDepositPress,
@@ -142,6 +153,16 @@ describe('the chosen size', () => {
     expect(model.errorMessage).toBe(isInsufficient ? 'Not enough margin' : undefined);
     model.onAddFundsPress();
     expect(onDepositPress).toHaveBeenCalledTimes(isInsufficient ? 1 : 0);
+  });
+
+  it.each([
+    [0.299, 0.29],
+    [0.001, 0.01],
+    [101, 100],
+  ])('of %s is one that can be traded, %s, where no field says what is wrong with it', (typed, lots) => {
+    const { model } = create({ hasField: false });
+    model.onSliderValueChange(typed);
+    expect(model.lotsValue).toBe(lots);
   });
 
   it('is a stake on an account for spread bets', () => {

@@ -16,7 +16,9 @@ import { type EstMarginCalculations, getEstMarginCalculations } from '../logic/g
 export const DEFAULT_VALUE = '--';
 
 /** What an order would take of the free margin. */
-export type MarginDetails = Partial<Pick<EstMarginCalculations, 'avgMarginRate' | 'marginInPercentage'>> & {
+export type MarginDetails = Partial<
+  Pick<EstMarginCalculations, 'avgMarginRate' | 'fullMargin' | 'marginInPercentage'>
+> & {
   /** As money in the account's currency. */
   margin: string;
   /** 0 while it cannot be worked out. */

@@ -41,11 +41,6 @@ export type NumericStepperOptions = {
   >;
 };
 
-const getBound = (bound: (() => number | undefined) | undefined): number | undefined => {
-  const value = bound?.();
-  return value !== undefined && Number.isFinite(value) ? value : undefined;
-};
-
 /**
  * A numeric field with minus and plus buttons. Its text is the truth: `value` is always the number that the user
  * reads, to the last digit, and there is none while the text is none.
@@ -99,12 +94,12 @@ export class NumericStepperViewModel {
   }
 
   get incrementDisabled(): boolean {
-    const max = getBound(this.options.max);
+    const max = this.options.max?.();
     return max !== undefined && this.value !== undefined && this.value >= max;
   }
 
   get decrementDisabled(): boolean {
-    const min = getBound(this.options.min);
+    const min = this.options.min?.();
     return min !== undefined && this.value !== undefined && this.value <= min;
   }
 
@@ -131,7 +126,8 @@ export class NumericStepperViewModel {
 
   onInputBlur(): void {
     this.isFocused = false;
-    this.tidy();
+    // "1." and "007" become what they mean, and a lone sign nothing.
+    this.text = this.write(this.value);
     this.raise('Blur');
   }
 
@@ -150,8 +146,8 @@ export class NumericStepperViewModel {
   }
 
   private clamp(value: number): number {
-    const max = getBound(this.options.max) ?? value;
-    return Math.max(getBound(this.options.min) ?? value, Math.min(max, value));
+    const { max, min } = this.options;
+    return Math.max(min?.() ?? value, Math.min(max?.() ?? value, value));
   }
 
   /** The text of a number with the field's decimals, and with all of its own where the field takes more. */
@@ -173,13 +169,6 @@ export class NumericStepperViewModel {
     if (point < 0 || takesMoreDecimals || decimalPlaces === undefined) return text;
     // The point stays even where no decimal may follow. Without it, the keys of 12.5 would make 125.
     return text.slice(0, point + 1 + decimalPlaces);
-  }
-
-  /** "1." and "007" become what they mean, and a lone sign nothing. Decimals too many stay in sight. */
-  private tidy(): void {
-    const { decimalPlaces = Number.POSITIVE_INFINITY } = this.options;
-    const decimals = this.text.split('.')[1]?.length ?? 0;
-    if (decimals <= decimalPlaces) this.text = this.write(this.value);
   }
 
   private raise(name: keyof typeof InputStepperAction): void {

@@ -131,7 +131,7 @@ export class OrderDetailsViewModel {
 
   get leverageValue(): string {
     const { exposure } = this;
-    const margin = this.margin.rawMargin;
+    const { rawMargin, fullMargin: margin = rawMargin } = this.margin;
     if (!exposure || !margin) return DEFAULT_VALUE;
     const leverage = String(calculateLeverage({ exposure, margin }));
     return formatLeverageRatio(this.stores.numericFormatterStore.formatNumber({ value: leverage }));

@@ -108,6 +108,7 @@ export const BaseButton = ({
   return (
     <DisabledTapHandlerView
       disabled={disabled}
+      busy={disabled && loading}
       onPress={onDisabledPress}
       style={[styles.disabledTapHandlerView, flex !== undefined && { flex }]}
     >

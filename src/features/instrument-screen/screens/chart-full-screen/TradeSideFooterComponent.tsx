@@ -36,7 +36,12 @@ export const TradeSideFooterComponent = observer(({ viewModel }: { viewModel: Ch
       >
         <IconView icon={isBuy ? 'TrendDown' : 'TrendUp'} size={24} tint={color} />
       </Pressable>
-      <DisabledTapHandlerView disabled={isDisabled} onPress={viewModel.onDisabledPress} style={styles.rest}>
+      <DisabledTapHandlerView
+        disabled={isDisabled}
+        busy={isLoading}
+        onPress={viewModel.onDisabledPress}
+        style={styles.rest}
+      >
         <Pressable
           testID={testIds.tradeSideButton}
           accessibilityRole="button"

@@ -2,7 +2,7 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { observable, runInAction } from 'mobx';
 import type { ComponentProps } from 'react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { afterEach, expect, it, vi } from 'vitest';
+import { afterEach, expect, it, onTestFinished, vi } from 'vitest';
 import { LocaleStore } from '#/localisation/LocaleStore';
 import { registerRootStoreFactory } from '#/root/getRootStore';
 import { BuySellButtonView } from './BuySellButtonView';
@@ -65,6 +65,19 @@ it.each<[string, Props, { sell: string; buy: string; isGrey: [boolean, boolean];
   expect([tap('sell'), tap('buy')]).toEqual([[expected.sell], [expected.buy]]);
   expect([getColor('sell') === grey, getColor('buy') === grey]).toEqual(expected.isGrey);
   expect(screen.getByTestId(testIds.spread).textContent).toBe(expected.spread);
+});
+
+it('is covered for half a second after it appears, because a double tap in a list leads to it', () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  renderPair({});
+  const isCovered = () => {
+    const uppermost = screen.getByTestId(testIds.view).lastElementChild!;
+    return getComputedStyle(uppermost).pointerEvents !== 'none';
+  };
+  expect(isCovered()).toBe(true);
+  act(() => vi.advanceTimersByTime(500));
+  expect(isCovered()).toBe(false);
 });
 
 it('shows on which side an order is being placed', () => {

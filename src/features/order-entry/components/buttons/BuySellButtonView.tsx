@@ -56,6 +56,8 @@ type TradeButtonProps = {
   label: string;
   price: Figure;
   isBlocked: boolean;
+  /** An order is being placed, maybe on the other side. */
+  isLoading: boolean;
   isBusy: boolean;
   isGrey: boolean;
   /** For a pair that shows which side is chosen. */
@@ -69,6 +71,7 @@ const TradeButton = ({
   label,
   price,
   isBlocked,
+  isLoading,
   isBusy,
   isGrey,
   isChosen,
@@ -79,7 +82,12 @@ const TradeButton = ({
   const look = styles[isGrey ? 'grey' : side];
   const color = isGrey ? styles.greyText : styles.text;
   return (
-    <DisabledTapHandlerView disabled={isBlocked} onPress={onDisabledPress} style={styles.half}>
+    <DisabledTapHandlerView
+      disabled={isBlocked}
+      busy={isLoading}
+      onPress={onDisabledPress}
+      style={styles.half}
+    >
       <Pressable
         testID={testIds[side]}
         accessibilityRole="button"
@@ -137,6 +145,7 @@ export const BuySellButtonView = observer(
     const getState = (side: Side, isGrey: boolean) => ({
       side,
       isBlocked,
+      isLoading,
       isBusy: isLoading && loadingSide === side,
       isGrey,
       isChosen: isChoice ? !isGrey : undefined,

@@ -75,7 +75,10 @@ const LowMarginBanner = observer(({ model, isMarketOrder, side, price }: FigureP
   );
 });
 
-type ExplanationProps = Pick<OrderMarginDetailsComponentProps, 'marginDetailsViewModel' | 'side' | 'price'> & {
+type ExplanationProps = Pick<
+  OrderMarginDetailsComponentProps,
+  'marginDetailsViewModel' | 'side' | 'price'
+> & {
   model: OrderMarginDetailsViewModel;
 };
 

@@ -14,7 +14,10 @@ import { QuickTradeComponent } from './QuickTradeComponent';
 import { quickTradeTestIds } from './quickTradeTestIds';
 
 const navigation = vi.hoisted(() => ({ isFocused: true }));
-vi.mock('@react-navigation/native', () => ({ useIsFocused: () => navigation.isFocused }));
+vi.mock('@react-navigation/native', () => ({
+  useFocusEffect: () => {},
+  useIsFocused: () => navigation.isFocused,
+}));
 vi.mock('#/features/order-entry/components/margin-required/MarginRequiredModal', () => ({
   MarginRequiredModal: () => null,
 }));

@@ -1,5 +1,6 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useFocusEffect, useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
+import { useCallback } from 'react';
 import { View } from 'react-native';
 import type { InstrumentScreenViewModel } from '#/features/instrument-screen/view-models/InstrumentScreenViewModel';
 import { BuySellButtonView } from '#/features/order-entry/components/buttons/BuySellButtonView';
@@ -7,20 +8,46 @@ import { useMarginDetailsViewModel } from '#/features/order-entry/hooks/useMargi
 import { getSide } from '#/features/trading/logic/tradeSide';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { useQuickTradeViewModel } from '../../hooks/useQuickTradeViewModel';
+import type { QuickTradeViewModel } from '../../view-models/QuickTradeViewModel';
 import { QuickTradeModalView } from '../confirmation/QuickTradeModalView';
 import { LotsFieldComponent } from './LotsFieldComponent';
 import { MarginDetailsComponent } from './MarginDetailsComponent';
 
+type ConfirmationProps = { model: InstrumentScreenViewModel; viewModel: QuickTradeViewModel };
+
+/** Only the sheet has to know when another screen covers this one, so only it draws then. */
+const ConfirmationComponent = observer(({ model, viewModel }: ConfirmationProps) => {
+  const isFocused = useIsFocused();
+  const { orderPlacementStore } = viewModel;
+  return (
+    <QuickTradeModalView
+      visible={isFocused && viewModel.isConfirmationVisible}
+      onDismissModal={orderPlacementStore.onDismissOrderDetailModal}
+      onConfirm={orderPlacementStore.onConfirmOrderDetailModal}
+      isLoading={orderPlacementStore.isPlacingOrder}
+      lots={orderPlacementStore.lots}
+      tradeSide={orderPlacementStore.side}
+      symbol={model.symbol}
+      instrumentScreenViewModel={model}
+    />
+  );
+});
+
 /** Trades an instrument at the market's price, with nothing to fill in but the size. */
 export const QuickTradeComponent = observer(({ model }: { model: InstrumentScreenViewModel }) => {
   const styles = useStyles();
-  const isFocused = useIsFocused();
   const { journey, mlInstanceId, symbol, symbolName } = model;
   const marginDetailsViewModel = useMarginDetailsViewModel({ symbolName });
   const viewModel = useQuickTradeViewModel({ symbol, marginDetailsViewModel, journey, mlInstanceId });
+  useFocusEffect(
+    useCallback(() => {
+      viewModel?.onUncover();
+      return viewModel?.onCover;
+    }, [viewModel]),
+  );
   if (!viewModel) return null;
   const { lotsInputViewModel, orderPlacementStore } = viewModel;
-  const { isPlacingOrder, lots, side } = orderPlacementStore;
+  const { isPlacingOrder, side } = orderPlacementStore;
   const { isBuy, isSell } = getSide(side);
   return (
     <View style={styles.block}>
@@ -44,16 +71,7 @@ export const QuickTradeComponent = observer(({ model }: { model: InstrumentScree
         isLoading={isPlacingOrder}
         loadingSide={(isBuy && 'buy') || (isSell && 'sell') || undefined}
       />
-      <QuickTradeModalView
-        visible={isFocused && viewModel.isConfirmationVisible}
-        onDismissModal={orderPlacementStore.onDismissOrderDetailModal}
-        onConfirm={orderPlacementStore.onConfirmOrderDetailModal}
-        isLoading={isPlacingOrder}
-        lots={lots}
-        tradeSide={side}
-        symbol={symbol}
-        instrumentScreenViewModel={model}
-      />
+      <ConfirmationComponent model={model} viewModel={viewModel} />
     </View>
   );
 });

@@ -102,8 +102,11 @@ it.each([
   (section, side, closingPrice, price) => {
     const { editor, enter, getInput } = open({ section, host: { side, closingPrice } });
     expect([editor.price, editor.hasError]).toEqual([price, false]);
-    enter('Price', String(closingPrice));
-    expect(getInput('Price').hasError).toBe(true);
+    // Up to the closing price for a stop loss, and up to the entry for a take profit.
+    for (const tooNear of [closingPrice, (closingPrice + 1.1) / 2]) {
+      enter('Price', tooNear.toFixed(5));
+      expect(getInput('Price').hasError).toBe(true);
+    }
   },
 );
 
@@ -206,6 +209,7 @@ describe('an emptied field', () => {
       const before = read();
       for (const text of ['', '-', '.']) {
         enter(unit, text);
+        editor.onSelectTab(unit);
         change({ entryPrice: 1.1001, volume: 200_000 });
         change({ entryPrice: 1.1, volume: 100_000 });
         for (const side of [SELL, BUY]) {
@@ -223,6 +227,8 @@ describe('an emptied field', () => {
       expect(read().filter(Boolean)).toHaveLength(2);
       editor.onSelectTab(unit === 'Price' ? 'Pips' : 'Price');
       expect([editor.hasError, ...read()]).toEqual([false, ...before]);
+      editor.onSelectTab(unit);
+      expect([editor.hasError, editor.price]).toEqual([false, before[0]]);
     },
   );
 });
@@ -290,6 +296,14 @@ it.each(['Price', 'Pips', 'Amount'] as const)(
   },
 );
 
+it('keeps an amount to the cent when the side changes', () => {
+  const { change, editor, enter, read } = open();
+  enter('Amount', '-100.40');
+  change({ side: SELL });
+  editor.onTradeSideChange();
+  expect(read()).toEqual([1.101, '1.10100', '10.0', '-100.40']);
+});
+
 it('turns the sign of a distance at once', () => {
   const { editor, enter, read } = open({ locale: 'de' });
   editor.onPositiveNegativeSignPress();
@@ -340,6 +354,22 @@ it.each([
   expect(editor.hasError).toBe(message !== undefined);
 });
 
+it.each([
+  ['SL', 'Amount', '5'],
+  ['SL', 'Amount', '-9999999'],
+  ['TP', 'Amount', '0.01'],
+  ['SL', 'Pips', '-5'],
+  ['SL', 'Pips', '99999999'],
+] as const)('the bound that the message for %s in %s names can be entered', (section, unit, text) => {
+  // It lies between two cents, and between two steps of the field.
+  const { editor, getInput } = open({ section, host: { entryPrice: 1.10003, conversionRate: 0.12345 } });
+  editor.onSelectTab(unit);
+  getInput(unit).onInputChange(text);
+  const bound = getInput(unit).errorMessage?.match(/[-\d.,]*\d/)?.[0] ?? '';
+  getInput(unit).onInputChange(bound.replaceAll(',', ''));
+  expect([bound, getInput(unit).errorMessage]).toEqual([expect.stringMatching(/\d/), undefined]);
+});
+
 describe('a protection that exists', () => {
   it('is changed by another price, or by switching it off', () => {
     const { editor, enter, getInput, change } = open({
@@ -358,21 +388,38 @@ describe('a protection that exists', () => {
     expect([editor.isDirty, editor.price, editor.hasError]).toEqual([true, undefined, false]);
     editor.onToggle();
     expect([editor.isDirty, getInput('Price').displayValue]).toEqual([false, '1.09800']);
+    enter('Pips', '30');
+    editor.onToggle();
+    editor.onToggle();
+    change({ entryPrice: 1.1001 });
+    expect([editor.selectedTab, editor.price]).toEqual(['Pips', 1.098]);
   });
 
   it('follows a line that is dragged on the chart', () => {
-    const { editor, enter, read } = open({ initialPrice: 1.098 });
+    const { change, editor, enter, read } = open({ initialPrice: 1.098 });
     enter('Pips', '30');
     editor.onSyncValues(1.0985);
     expect(read()).toEqual([1.0985, '1.09850', '15.0', '-150.00']);
+    change({ entryPrice: 1.1001 });
+    expect(read()).toEqual([1.0985, '1.09850', '16.0', '-160.00']);
+    editor.onSyncValues(1.1001);
+    expect(read()).toEqual([1.1001, '1.10010', '0.0', '0.00']);
+  });
+
+  it('stays where it was dragged before the market was known', () => {
+    const { change, editor } = open({ host: { entryPrice: undefined } });
+    editor.onSyncValues(1.0985);
+    change({ entryPrice: 1.1 });
+    expect(editor.price).toBe(1.0985);
   });
 });
 
 it('begins anew each time it is switched on, and reports the switch', () => {
-  const { editor, enter, events, read } = open({ orderType: 'Market' });
+  const { change, editor, enter, events, getInput, read } = open({ orderType: 'Market' });
   enter('Price', '1.05');
+  getInput('Price').onInputFocus();
   editor.onToggle();
-  expect([editor.isDirty, editor.price]).toEqual([false, undefined]);
+  expect([editor.isDirty, editor.isInputFocused, editor.price]).toEqual([false, false, undefined]);
   editor.onToggle();
   expect(read()[0]).toBe(1.0995);
   const report = {
@@ -386,6 +433,10 @@ it('begins anew each time it is switched on, and reports the switch', () => {
     ['Toggle Clicked', { ...report, state: false }],
     ['Toggle Clicked', { ...report, state: true, price: '1.0995' }],
   ]);
+  editor.onToggle();
+  change({ entryPrice: undefined });
+  editor.onToggle();
+  expect(read()).toEqual([undefined, undefined, undefined, undefined]);
 });
 
 it('tells its host of each event of a field', () => {
@@ -394,6 +445,10 @@ it('tells its host of each event of a field', () => {
   enter('Pips', '9');
   getInput('Pips').onPressIncrement();
   expect(heard).toEqual(['focus', 'change', 'blur', 'increment']);
+});
+
+it('shows a loss of less than a cent as none', () => {
+  expect(open({ initialPrice: 1.09999, host: { volume: 100 } }).read()[3]).toBe('0.00');
 });
 
 it('names the money of the account', () => {

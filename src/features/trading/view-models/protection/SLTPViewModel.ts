@@ -190,7 +190,6 @@ export class SLTPViewModel {
 
   /** The distance stays, and the price moves to the other side of the entry. */
   onTradeSideChange(): void {
-    if (!this.enabled) return;
     const { amountViewModel, pipsViewModel, selected } = this;
     const distances = [pipsViewModel, amountViewModel];
     if (selected === amountViewModel) distances.reverse();

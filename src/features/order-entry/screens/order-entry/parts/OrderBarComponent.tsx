@@ -11,9 +11,9 @@ import { orderEntryTestIds } from '../orderEntryTestIds';
 type Props = { viewModel: OrderEntryScreenViewModel };
 
 const PlaceOrderButton = observer(({ viewModel }: Props) => {
-  const { isBuySide, placeOrderButtonDisabled: disabled } = viewModel;
+  const { isBuySide, isPlacingOrder, placeOrderButtonDisabled: disabled } = viewModel;
   return (
-    <DisabledTapHandlerView disabled={disabled} onPress={viewModel.onDisabledPress}>
+    <DisabledTapHandlerView disabled={disabled} busy={isPlacingOrder} onPress={viewModel.onDisabledPress}>
       <ButtonView
         testID={orderEntryTestIds.placeOrderButton}
         text={viewModel.orderButtonText}
@@ -21,7 +21,7 @@ const PlaceOrderButton = observer(({ viewModel }: Props) => {
         size="lg"
         isFullWidth
         disabled={disabled}
-        loading={viewModel.isPlacingOrder}
+        loading={isPlacingOrder}
         onPress={viewModel.onPlaceOrder}
       />
     </DisabledTapHandlerView>
