@@ -38,6 +38,7 @@ const getOutcome = ({ loss, outcome }: LedgerEntry): Outcome => {
 };
 
 const startPressing = (run: FaultRun, button: OrderButton) => {
+  const login = run.getLogin();
   const presses: Press[] = [];
   const times: number[] = [];
   const ends: Promise<unknown>[] = [];
@@ -46,7 +47,9 @@ const startPressing = (run: FaultRun, button: OrderButton) => {
 
   const press = (): Promise<unknown> => {
     times.push(Math.round(performance.now()));
-    const shown = isWaiting || isDone ? undefined : button.read();
+    // What stood on the screen was meant for the account that was in use then.
+    const isOver = isWaiting || isDone || run.getLogin() !== login;
+    const shown = isOver ? undefined : button.read();
     run.totals.presses += 1;
     const ending = button.press();
     ends.push(ending);

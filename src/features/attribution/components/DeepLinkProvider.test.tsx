@@ -1,3 +1,4 @@
+import { PortalProvider } from '@gorhom/portal';
 import { act, cleanup, render } from '@testing-library/react';
 import { observable, runInAction } from 'mobx';
 import { afterEach, expect, it, vi } from 'vitest';
@@ -12,6 +13,11 @@ import { setRootStore } from '#/root/getRootStore';
 import { DeepLinkProvider } from './DeepLinkProvider';
 
 const Screen = () => <Text>Screen</Text>;
+const Frame = ({ children }: React.PropsWithChildren) => (
+  <PortalProvider>
+    <DeepLinkProvider>{children}</DeepLinkProvider>
+  </PortalProvider>
+);
 const screens = {
   HomeScreen: Screen,
   DiscoveryScreenRefactored: Screen,
@@ -38,7 +44,7 @@ const start = (isNewer: boolean) => {
   const appNavigationStore = new AppNavigationStore(stores as never);
   setRootStore({ foregroundStore: { ...stores, appNavigationStore } } as unknown as RootStore);
   const onDeepLink = vi.spyOn(attribution, 'onDeepLink');
-  render(<NavigatorContainer parts={{ screens, Frame: DeepLinkProvider }} />);
+  render(<NavigatorContainer parts={{ screens, Frame }} />);
   const follow = (target: object) =>
     act(async () => {
       const data = { deep_link_sub1: JSON.stringify(target) };

@@ -79,6 +79,15 @@ it.each([
   expect(onSelectOption.mock.calls).toMatchObject([[{ ...chosen, price: crosshairPrice }]]);
 });
 
+it('a market that has no price any more leaves the choice as it was', async () => {
+  const { chart, onSelectOption, sheet, stores } = await open();
+  chart.onCrosshairPlusButtonPress({ crosshairPrice: 1.05, currentPrice: 1.1 });
+  sheet.onItemPress(0);
+  vi.spyOn(stores.marketDataStore, 'get').mockReturnValue({ item: { ask: 0, bid: 0 } } as never);
+  sheet.onDismiss();
+  expect(onSelectOption.mock.calls).toMatchObject([[{ side: BUY, type: LIMIT }]]);
+});
+
 it('a choice made for one account opens nothing for the next', async () => {
   const { chart, onSelectOption, sheet, stores } = await open();
   chart.onCrosshairPlusButtonPress({ crosshairPrice: 1.05, currentPrice: 1.1 });

@@ -165,7 +165,7 @@ export class QuickTradeViewModel {
 
   private followStoredSize(): void {
     const { lotsInputViewModel: input, params, stores } = this;
-    if (this.isCovered || input.isFocused) return;
+    if (input.isFocused) return;
     const { minOrderSize, name } = params.symbol;
     const { value } = input;
     input.onValueChange(stores.lotSizeStore.get(name) || minOrderSize, { clamp: true });

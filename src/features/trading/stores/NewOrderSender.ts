@@ -42,7 +42,7 @@ export type NewOrderDependencies = UnknownOutcomeDependencies & {
     readonly requestAccountId: string;
   };
   readonly networkStore: { readonly connectorHttpClient: Pick<HttpAPIClient, 'placeOrder'> };
-  readonly portfolioStore: Pick<PortfolioStore, 'isStale' | 'onTradePlaced'>;
+  readonly portfolioStore: Pick<PortfolioStore, 'isStale'>;
   readonly lotSizeStore: Pick<LotSizeStore, 'get' | 'remove'>;
 };
 
@@ -81,7 +81,7 @@ export class NewOrderSender {
     this.request.isRunning ? { kind: 'ignored' } : this.request.fetch(order);
 
   private async run(order: NewOrder): Promise<OrderOutcome> {
-    const { activeTradingAccountStore, lotSizeStore, networkStore, portfolioStore, toastStore } = this.stores;
+    const { activeTradingAccountStore, lotSizeStore, networkStore, toastStore } = this.stores;
     // Nothing is awaited between the press and here, so this is the account that the user saw.
     const { activeAccount, requestAccountId: accountId } = activeTradingAccountStore;
     const wasRetired = this.stores.isRetired;
@@ -102,7 +102,6 @@ export class NewOrderSender {
     }
     // The order stands, whatever happens from here on.
     try {
-      portfolioStore.onTradePlaced(accountId);
       this.reportSilence(activeAccount);
       // One that the user has chosen since then is meant for the next order.
       if (lotSizeStore.get(order.symbol) === size) lotSizeStore.remove(order.symbol);

@@ -113,10 +113,6 @@ export class PortfolioStore {
     return this.portfolioData !== undefined && this.feed.isStale;
   }
 
-  readonly onTradePlaced = (accountId: string): void => {
-    if (this.feed.isCurrent(accountId)) this.refresh();
-  };
-
   /** Reads the truth back, and never rejects. Whoever calls meanwhile needs a later answer, and they share one. */
   readonly refresh = (): Promise<void> => {
     this.queued ??= createRefresh();
