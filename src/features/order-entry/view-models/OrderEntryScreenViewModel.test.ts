@@ -263,6 +263,12 @@ it('an order that the market has turned into another one waits until that can be
   expect(read()).toEqual(['Place buy stop order', false]);
 });
 
+it('the same holds for an order at a price that was chosen on the chart', () => {
+  const { move, ticket } = open({ type: LIMIT, price: 1.05 });
+  move({ quote: { bid: 1.04, ask: 1.0402 } });
+  expect([ticket.orderButtonText, ticket.placeOrderButtonDisabled]).toEqual(['Place buy stop order', true]);
+});
+
 it('the other side takes its own price, and the protections with it', () => {
   const { ticket } = open();
   protect(ticket.stopLoss, 'Price', '1.0982');

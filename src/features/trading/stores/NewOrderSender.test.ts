@@ -1,3 +1,4 @@
+import { observable, runInAction } from 'mobx';
 import { describe, expect, it, onTestFinished, vi } from 'vitest';
 import { ProtoOrvoOrderType, ProtoOrvoTimeInForce, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import { ToastControllerStore } from '#/toasts/stores/ToastControllerStore';
@@ -89,11 +90,33 @@ it('tells of a refusal clear of the button of the next attempt, and only until t
   expect(await tryAt(true)).toEqual([]);
 });
 
-it.each([
-  ['at once', ['We could not confirm your request']],
-  ['after it has told of the order', []],
-  ['in the name of another account', []],
-])('an accepted order is in doubt when the socket falls silent, but not %s', async () => {});
+it.each<[string, { isSilent?: true; hasSwitched?: true; fallsSilentLater?: true }, string[]]>([
+  [
+    'tells nothing of it is no order that went nowhere',
+    { isSilent: true },
+    ['We could not confirm your request'],
+  ],
+  ['tells nothing of another account is not in doubt', { isSilent: true, hasSwitched: true }, []],
+  ['falls silent after it has told of it is not in doubt', { fallsSilentLater: true }, []],
+])(
+  'an accepted order of which the socket %s',
+  async (_, { isSilent, hasSwitched, fallsSilentLater }, told) => {
+    const { app, stores, switchAccount, titles } = await start();
+    const isStale = observable.box(!!isSilent);
+    const portfolioStore = Object.create(app.portfolioStore, { isStale: { get: () => isStale.get() } });
+    const sender = new NewOrderSender(Object.create(stores, { portfolioStore: { value: portfolioStore } }), {
+      name: 'Test',
+    });
+    const placement = sender.place(ORDER);
+    if (hasSwitched) switchAccount();
+    expect(await placement).toEqual({ kind: 'accepted' });
+    if (fallsSilentLater) {
+      await app.portfolioStore.refresh();
+      runInAction(() => isStale.set(true));
+    }
+    expect([titles(), await readOutcomes()]).toEqual([told, ['executed']]);
+  },
+);
 
 it('stays busy until the caller has done its part, whose failure does not turn the order into a failed one', async () => {
   const part = createDeferred();
