@@ -102,7 +102,8 @@ test.for(SEEDS)(
     const books = await Promise.all(LOGINS.map((login) => desk.readBook(login)));
     const entries = notificationState.notifications.map(({ event }) => event.id);
     expect(entries).toEqual([...new Set(entries)]);
-    expect([...faults, ...toasts.findEventFaults(books), ...books.flatMap(findBookFaults)]).toEqual([]);
+    const found = [...faults, ...toasts.findEventFaults(books), ...books.flatMap(findBookFaults)];
+    expect(found, found.join('\n')).toEqual([]);
     expect([await takeNewCalls(), toasts.takeTold()]).toEqual([[], []]);
   },
 );

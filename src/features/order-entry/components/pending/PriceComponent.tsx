@@ -5,6 +5,7 @@ import { ErrorMessageWithIconView } from '#/legacy-ui/components/numeric-stepper
 import { NumericStepperView } from '#/legacy-ui/components/numeric-stepper/NumericStepperView';
 import { useStrings } from '#/localisation/useStrings';
 import { spacing } from '#/ui-kit/tokens/layout';
+import { getStepperProps } from '../getStepperProps';
 
 type PriceComponentProps = { vm: NumericStepperViewModel | null | undefined; testId: string };
 
@@ -14,20 +15,7 @@ export const PriceComponent = observer(({ vm, testId }: PriceComponentProps) => 
   if (!vm) return null;
   return (
     <View style={styles.field}>
-      <NumericStepperView
-        testID={testId}
-        label={label}
-        placeholder={placeholder}
-        value={vm.displayValue}
-        error={vm.hasError}
-        increment={vm.onPressIncrement}
-        decrement={vm.onPressDecrement}
-        incrementDisabled={vm.incrementDisabled}
-        decrementDisabled={vm.decrementDisabled}
-        onChangeText={vm.onInputChange}
-        onFocus={vm.onInputFocus}
-        onBlur={vm.onInputBlur}
-      />
+      <NumericStepperView testID={testId} label={label} placeholder={placeholder} {...getStepperProps(vm)} />
       <View style={styles.message}>
         {vm.errorMessage && (
           <ErrorMessageWithIconView testID={`${testId}.errorMessage`} message={vm.errorMessage} />

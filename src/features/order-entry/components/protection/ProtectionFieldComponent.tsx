@@ -6,6 +6,7 @@ import { NumericStepperView } from '#/legacy-ui/components/numeric-stepper/Numer
 import { NumberView } from '#/ui-kit/components/text/NumberView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { getStepperProps } from '../getStepperProps';
 
 export type FieldCallbacks = {
   /** Tells how high the lines under the field are. */
@@ -58,18 +59,11 @@ export const ProtectionFieldComponent = observer(
           testID={testIds.numericStepper}
           label={label}
           accessibilityLabel={accessibilityLabel}
-          value={input.displayValue}
-          error={input.hasError}
-          increment={input.onPressIncrement}
-          decrement={input.onPressDecrement}
-          incrementDisabled={input.incrementDisabled}
-          decrementDisabled={input.decrementDisabled}
-          onChangeText={input.onInputChange}
+          {...getStepperProps(input)}
           onFocus={() => {
             onInputFocus?.();
             input.onInputFocus();
           }}
-          onBlur={input.onInputBlur}
         />
         <View onLayout={onInfoContainerLayout}>
           <View style={styles.message}>

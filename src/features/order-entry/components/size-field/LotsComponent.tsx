@@ -4,6 +4,7 @@ import type { NumericStepperViewModel } from '#/features/trading/view-models/Num
 import { ErrorMessageWithIconView } from '#/legacy-ui/components/numeric-stepper/ErrorMessageWithIconView';
 import { NumericStepperView } from '#/legacy-ui/components/numeric-stepper/NumericStepperView';
 import { spacing } from '#/ui-kit/tokens/layout';
+import { getStepperProps } from '../getStepperProps';
 import { sizeFieldTestIds } from './sizeFieldTestIds';
 
 type LotsComponentProps = { vm: NumericStepperViewModel; label: string; placeholder: string };
@@ -15,15 +16,7 @@ export const LotsComponent = observer(({ vm, label, placeholder }: LotsComponent
       testID={sizeFieldTestIds.lots}
       label={label}
       placeholder={placeholder}
-      value={vm.displayValue}
-      error={vm.hasError}
-      increment={vm.onPressIncrement}
-      decrement={vm.onPressDecrement}
-      incrementDisabled={vm.incrementDisabled}
-      decrementDisabled={vm.decrementDisabled}
-      onChangeText={vm.onInputChange}
-      onFocus={vm.onInputFocus}
-      onBlur={vm.onInputBlur}
+      {...getStepperProps(vm)}
     />
     <View style={styles.message}>
       {vm.errorMessage && <ErrorMessageWithIconView message={vm.errorMessage} />}

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
+import { getStepperProps } from '#/features/order-entry/components/getStepperProps';
 import type { NumericStepperViewModel } from '#/features/trading/view-models/NumericStepperViewModel';
 import { ErrorMessageWithIconView } from '#/legacy-ui/components/numeric-stepper/ErrorMessageWithIconView';
 import { NumericStepperView } from '#/legacy-ui/components/numeric-stepper/NumericStepperView';
@@ -28,15 +29,7 @@ export const LotsFieldComponent = observer(
           <NumericStepperView
             label={label}
             placeholder={placeholder}
-            value={vm.displayValue}
-            error={vm.hasError}
-            increment={vm.onPressIncrement}
-            decrement={vm.onPressDecrement}
-            incrementDisabled={vm.incrementDisabled}
-            decrementDisabled={vm.decrementDisabled}
-            onChangeText={vm.onInputChange}
-            onFocus={vm.onInputFocus}
-            onBlur={vm.onInputBlur}
+            {...getStepperProps(vm)}
             editable={editable}
             containerStyle={styles.stepper}
           />
