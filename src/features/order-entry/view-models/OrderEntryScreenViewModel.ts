@@ -5,19 +5,15 @@ import type { ForegroundStore } from '#/app/ForegroundStore';
 import { CommissionInfoViewModel } from '#/features/fees/view-models/CommissionInfoViewModel';
 import { InterestInfoViewModel } from '#/features/fees/view-models/InterestInfoViewModel';
 import { isPrice } from '#/features/instruments/logic/isPrice';
-import { ANALYTICS_ORDER_SIDE_MAP, ANALYTICS_ORDER_TYPE_MAP } from '#/features/trading/logic/analyticsLabels';
-import { getMaxDecimalPlacesForLotInput } from '#/features/trading/logic/decimalPlaces';
 import { Exact } from '#/features/trading/logic/Exact';
 import { isGtdExpiryDateValid } from '#/features/trading/logic/expiry';
 import { calculateRiskRewardRatio, formatRiskRewardRatio } from '#/features/trading/logic/ratios';
 import { canOpenTrades } from '#/features/trading/stores/NewOrderSender';
-import { createLotsInputViewModel } from '#/features/trading/view-models/createLotsInputViewModel';
 import { createPriceInputForSymbol } from '#/features/trading/view-models/createPriceInputForSymbol';
 import { LotsMarginViewModel } from '#/features/trading/view-models/LotsMarginViewModel';
 import { MarginDetailsViewModel } from '#/features/trading/view-models/MarginDetailsViewModel';
 import {
   InputStepperAction,
-  type InputStepperEvent,
   type NumericStepperViewModel,
 } from '#/features/trading/view-models/NumericStepperViewModel';
 import { OrderDetailsViewModel } from '#/features/trading/view-models/OrderDetailsViewModel';
@@ -35,7 +31,8 @@ import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { InitializerStore } from '#/state/InitializerStore';
 import { observedNow } from '#/state/secondClock';
 import { buySellTestIds } from '../components/buttons/buySellTestIds';
-import { LotEntryTracker } from './LotEntryTracker';
+import { OrderMeaningWatch } from './OrderMeaningWatch';
+import { OrderSizeField } from './OrderSizeField';
 import { OrderTicketSender } from './OrderTicketSender';
 
 const { ORDER_TYPE_LIMIT, ORDER_TYPE_MARKET, ORDER_TYPE_STOP } = ProtoOrvoOrderType;
@@ -44,8 +41,6 @@ const { TRADE_SIDE_BUY } = ProtoOrvoTradeSide;
 const LOCATION = 'Order Entry Screen';
 const PLACE_ORDER_BUTTON = 'orderEntryScreen.placeOrderButton';
 const NO_PRICE = '-';
-/** How long a finger takes to learn that the button under it has come to mean another order. */
-const REACTION_MS = 800;
 
 export type OrderDisplayType = 'market' | 'limitStop';
 
@@ -59,8 +54,6 @@ export type OrderEntryScreenParams = Pick<OrderEntryParams, 'symbol' | 'side' | 
 
 /** One ticket for one new order: what is to be traded, and whether it can be. */
 export class OrderEntryScreenViewModel {
-  /** Null until the instrument is known. It is made once, so that nothing typed is ever lost. */
-  lotsInput: NumericStepperViewModel | null = null;
   /** Of a pending order. Each choice of that tab makes a new one. */
   priceInput: NumericStepperViewModel | null = null;
 
@@ -77,65 +70,53 @@ export class OrderEntryScreenViewModel {
   private _side: ProtoOrvoTradeSide;
   private _displayOrderType: OrderDisplayType = 'market';
   private _riskRewardModalVisible = false;
-  /** The market has just turned a limit into a stop, or the reverse. */
-  private hasMeaningChanged = false;
   /** The price field still holds what it began with, or waits for the first price of the market. */
   private isPriceUntouched = true;
 
   private readonly stores: ForegroundStore;
   private readonly params: OrderEntryScreenParams;
   private readonly sender: OrderTicketSender;
-  private readonly lotEntries = new LotEntryTracker<'Input' | 'Button' | 'Slider'>((origin) =>
-    this.trackLotsEntered(origin),
-  );
+  private readonly size: OrderSizeField;
+  private readonly meaning = new OrderMeaningWatch(this);
 
   constructor(stores: ForegroundStore, params: OrderEntryScreenParams) {
     this.stores = stores;
     this.params = params;
     this._side = params.side;
     this.sender = new OrderTicketSender(stores, this, params);
-    makeObservable<
+    this.size = new OrderSizeField(stores, this, { location: LOCATION });
+    makeObservable<this, '_side' | '_displayOrderType' | '_riskRewardModalVisible' | 'isPriceUntouched'>(
       this,
-      | '_side'
-      | '_displayOrderType'
-      | '_riskRewardModalVisible'
-      | 'hasMeaningChanged'
-      | 'isPriceUntouched'
-      | 'setMeaningChanged'
-    >(this, {
-      _side: observable,
-      _displayOrderType: observable,
-      _riskRewardModalVisible: observable,
-      hasMeaningChanged: observable,
-      isPriceUntouched: observable,
-      lotsInput: observableRef,
-      priceInput: observableRef,
-      isMarketClosed: computed,
-      isMarketOrderDisplayed: computed,
-      marketPrice: computed,
-      entryPrice: computed,
-      orderType: computed,
-      pendingOrderEntryType: computed,
-      priceValidationError: computed,
-      volume: computed,
-      riskRewardRatio: computed,
-      isLowMargin: computed,
-      placeOrderButtonDisabled: computed,
-      orderButtonText: computed,
-      showKeyboardToolbarLeftIcon: computed,
-      setMeaningChanged: actionBound,
-      initializeOrderType: actionBound,
-      onSelectOrderType: actionBound,
-      onOrderTypeTabValueChange: actionBound,
-      onChangeSide: actionBound,
-      createLotsInput: actionBound,
-      createPriceInput: actionBound,
-      onSliderChange: actionBound,
-      onPressKeyboardToolbarLeftIcon: actionBound,
-      onDisabledPress: actionBound,
-      onPressRiskRewardTooltip: actionBound,
-      onDismissRiskRewardModal: actionBound,
-    });
+      {
+        _side: observable,
+        _displayOrderType: observable,
+        _riskRewardModalVisible: observable,
+        isPriceUntouched: observable,
+        priceInput: observableRef,
+        isMarketClosed: computed,
+        isMarketOrderDisplayed: computed,
+        marketPrice: computed,
+        entryPrice: computed,
+        orderType: computed,
+        pendingOrderEntryType: computed,
+        priceValidationError: computed,
+        volume: computed,
+        riskRewardRatio: computed,
+        isLowMargin: computed,
+        placeOrderButtonDisabled: computed,
+        orderButtonText: computed,
+        showKeyboardToolbarLeftIcon: computed,
+        initializeOrderType: actionBound,
+        onSelectOrderType: actionBound,
+        onOrderTypeTabValueChange: actionBound,
+        onChangeSide: actionBound,
+        createPriceInput: actionBound,
+        onPressKeyboardToolbarLeftIcon: actionBound,
+        onDisabledPress: actionBound,
+        onPressRiskRewardTooltip: actionBound,
+        onDismissRiskRewardModal: actionBound,
+      },
+    );
 
     const { symbol: symbolName } = params;
     this.marginDetails = new MarginDetailsViewModel(stores, { symbolName });
@@ -143,7 +124,7 @@ export class OrderEntryScreenViewModel {
     this.commissionInfoViewModel = new CommissionInfoViewModel(stores, { symbolName });
     this.initializeOrderType();
     // A ticket that opens with its fields is drawn once.
-    this.createLotsInput();
+    this.size.create();
     // They read the ticket as their host, so it must have its side and its price by now.
     this.stopLoss = new SLTPViewModel(this, { location: LOCATION, section: SLTPSection.StopLoss });
     this.takeProfit = new SLTPViewModel(this, { location: LOCATION, section: SLTPSection.TakeProfit });
@@ -326,29 +307,11 @@ export class OrderEntryScreenViewModel {
     return this.marginDetails.getMarginDetails({ side, price, lots: lotsInput?.value }).isLowMargin;
   }
 
-  createLotsInput(): void {
-    const { symbol } = this;
-    const { localeStore, lotSizeStore, numericFormatterStore } = this.stores;
-    if (!symbol) return;
-    this.lotsInput = createLotsInputViewModel({
-      defaultValue: lotSizeStore.get(this.symbolName) || symbol.minOrderSize,
-      min: symbol.minOrderSize,
-      max: symbol.maxOrderSize,
-      step: symbol.minOrderSizeIncrement,
-      decimalPlaces: getMaxDecimalPlacesForLotInput(symbol.minOrderSizeIncrement),
-      unit: this.isSpreadBetAccount ? 'stake' : 'lots',
-      isLowMargin: () => this.isLowMargin,
-      onEvent: this.onLotsEvent,
-      localeStore,
-      numericFormatterStore,
-    });
+  get lotsInput(): NumericStepperViewModel | null {
+    return this.size.input;
   }
 
-  onSliderChange(value: number): void {
-    this.lotsInput?.onValueChange(value);
-    this.stores.lotSizeStore.set(this.symbolName, value);
-    this.lotEntries.onEntry('Slider');
-  }
+  readonly onSliderChange = (value: number): void => this.size.slideTo(value);
 
   // Price of a pending order
 
@@ -370,6 +333,11 @@ export class OrderEntryScreenViewModel {
         if (action !== InputStepperAction.Focus) this.isPriceUntouched = false;
       },
     );
+  }
+
+  /** The user has set it, here or on the chart. */
+  get isPriceChosen(): boolean {
+    return !this.isPriceUntouched || isPrice(this.params.price ?? undefined);
   }
 
   /** Holds the button, and shows under the price field where there is one. */
@@ -429,7 +397,7 @@ export class OrderEntryScreenViewModel {
       !lotsInput?.value ||
       lotsInput.hasError ||
       this.priceValidationError !== undefined ||
-      this.hasMeaningChanged ||
+      this.meaning.hasChanged ||
       this.protections.some(
         ({ enabled, hasError, isInputHasValue }) => enabled && (hasError || !isInputHasValue),
       ) ||
@@ -502,7 +470,7 @@ export class OrderEntryScreenViewModel {
   }
 
   private async setUp(onClear: (disposer: () => void) => void): Promise<void> {
-    onClear(this.lotEntries.cancel);
+    onClear(this.size.onTicketClosed);
     onClear(this.sender.openTicket());
     onClear(
       reaction(() => this.symbol, this.onSymbol, {
@@ -521,7 +489,7 @@ export class OrderEntryScreenViewModel {
         name: '[OrderEntryScreenViewModel] go on with a pending order when the market closes',
       }),
     );
-    onClear(this.holdWhenMeaningChanges());
+    onClear(this.meaning.start());
     const members = [this.interestInfoViewModel, this.lotsMarginViewModel, this.stopLoss, this.takeProfit];
     for (const { initializer } of members) onClear(initializer.clear);
     for (const { initializer } of members) {
@@ -533,7 +501,7 @@ export class OrderEntryScreenViewModel {
 
   private readonly onSymbol = (symbol: ProtoOrvoSymbol | undefined): void => {
     if (!symbol || this.lotsInput) return;
-    this.createLotsInput();
+    this.size.create();
     // Before the instrument was known, so were neither its hours nor its prices.
     if (!this.priceInput) this.showOrderType(this.isMarketClosed ? 'limitStop' : this._displayOrderType);
   };
@@ -548,63 +516,10 @@ export class OrderEntryScreenViewModel {
     if (isClosed && this._displayOrderType === 'market') this.showOrderType('limitStop');
   };
 
-  /** A market that crosses the price makes another order of it. Whoever meant the first must see that before it goes. */
-  private holdWhenMeaningChanges(): () => void {
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    const stop = reaction(
-      () => ({
-        type: this.orderType,
-        ofUser: `${this.side} ${this.isMarketOrderDisplayed} ${this.priceInput?.displayValue}`,
-        hasPrice: !!this.marketPrice,
-      }),
-      (now, before) => {
-        if (now.type === before.type || now.ofUser !== before.ofUser || !before.hasPrice) return;
-        // The price of the market is nobody's choice, and would turn the button grey with every other tick.
-        if (this.isPriceUntouched && !isPrice(this.params.price ?? undefined)) return;
-        this.setMeaningChanged(true);
-        clearTimeout(timer);
-        timer = setTimeout(() => this.setMeaningChanged(false), REACTION_MS);
-      },
-      { name: '[OrderEntryScreenViewModel] hold an order that has become another one' },
-    );
-    return () => {
-      stop();
-      clearTimeout(timer);
-    };
-  }
-
-  private setMeaningChanged(hasChanged: boolean): void {
-    this.hasMeaningChanged = hasChanged;
-  }
-
   private showOrderType(type: OrderDisplayType): void {
     this._displayOrderType = type;
     if (type === 'limitStop') this.createPriceInput();
     else this.priceInput = null;
-  }
-
-  private readonly onLotsEvent = ({ action, payload: { value } }: InputStepperEvent): void => {
-    const { lotSizeStore } = this.stores;
-    if (action === InputStepperAction.Blur) this.lotEntries.onEntry('Input');
-    // Only a change is stored: the field may lose its focus after the order, which has made the app forget its size.
-    if (action === InputStepperAction.Blur || action === InputStepperAction.Focus) return;
-    if (value === undefined) lotSizeStore.remove(this.symbolName);
-    else lotSizeStore.set(this.symbolName, value);
-    if (action === InputStepperAction.Increment || action === InputStepperAction.Decrement)
-      this.lotEntries.onEntry('Button');
-  };
-
-  private trackLotsEntered(origin: string): void {
-    if (!this.lotsInput) return;
-    this.analyticsStore.track('Lot Size Entered', {
-      location: LOCATION,
-      order_side: ANALYTICS_ORDER_SIDE_MAP[this.side],
-      order_type: ANALYTICS_ORDER_TYPE_MAP[this.orderType],
-      symbol: this.symbolName,
-      lots: this.lotsInput.displayValue,
-      ...(this.entryPrice !== undefined && { price: this.entryPrice }),
-      origin,
-    });
   }
 
   private trackDisabledTap(testId: string): void {
