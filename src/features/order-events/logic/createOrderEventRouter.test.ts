@@ -33,6 +33,7 @@ const setUp = ({
   currentScreenName = '',
   liquidation = 0.55,
   isMasked = false,
+  hasPortfolio = true,
 } = {}) => {
   const toasts: ToastOptions[] = [];
   const steps: string[] = [];
@@ -53,7 +54,11 @@ const setUp = ({
     },
     accountMetricsStore: { marginLevels: { liquidation } },
     tradingAccountsStore: { tradingAccounts: [{ accountId: 'main', currency: 'USD', login: '5001' }] },
-    portfolioStore: { portfolioData: { positions: [{ positionId: '7001', volume: 2000 }], orders: [] } },
+    portfolioStore: {
+      portfolioData: hasPortfolio
+        ? { positions: [{ positionId: '7001', volume: 2000 }], orders: [] }
+        : undefined,
+    },
     activeTradingAccountStore: { isSpreadBetAccount: false },
     navigationStore: { hasScreen: (name) => screens.includes(name), currentScreenName },
     featureFlagsStore: { get: () => ({ payload: false }) } as OrderEventRouterStores['featureFlagsStore'],
@@ -204,6 +209,11 @@ it('goes on after a handler that fails, and stops at one that takes the event', 
   const handlers = [fail, () => true, () => true].map((onEvent) => ({ onEvent: vi.fn(onEvent) }));
   new ConnectorToastEventRouter({ handlers }).dispatch({ account: 'main' });
   expect(handlers.map(({ onEvent }) => onEvent.mock.calls.length)).toEqual([1, 1, 0]);
+});
+
+it('does not call a position closed before the portfolio has come', () => {
+  const toasts = setUp({ hasPortfolio: false }).push({ ...closed, units: -500 });
+  expect(toasts.map(toText)).toEqual(['Market order #9 filled | P&L: +$12.50']);
 });
 
 it('keeps the result of a close to itself while amounts are hidden', () => {
