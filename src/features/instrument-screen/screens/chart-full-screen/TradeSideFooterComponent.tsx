@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
+import { TradeShieldView } from '#/features/order-entry/components/buttons/TradeShieldView';
 import { useStrings } from '#/localisation/useStrings';
 import { Pressable } from '#/platform/controls/Pressable';
 import { SpinnerView } from '#/ui-kit/components/buttons/SpinnerView';
@@ -63,6 +64,7 @@ export const TradeSideFooterComponent = observer(({ viewModel }: { viewModel: Ch
           )}
         </Pressable>
       </DisabledTapHandlerView>
+      <TradeShieldView />
     </View>
   );
 });

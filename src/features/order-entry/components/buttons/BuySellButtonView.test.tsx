@@ -8,6 +8,9 @@ import { registerRootStoreFactory } from '#/root/getRootStore';
 import { BuySellButtonView } from './BuySellButtonView';
 import { buySellTestIds as testIds } from './buySellTestIds';
 
+const navigation = { isFocused: true };
+vi.mock('@react-navigation/native', () => ({ useIsFocused: () => navigation.isFocused }));
+
 registerRootStoreFactory(() => ({ foregroundStore: { localeStore: new LocaleStore() } }) as never);
 afterEach(cleanup);
 
@@ -20,11 +23,12 @@ const renderPair = (props: Props) => {
     onDisabledSellPress: vi.fn(),
     onDisabledBuyPress: vi.fn(),
   };
-  render(
+  const draw = () => (
     <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
       <BuySellButtonView bidPrice="1.0850" askPrice="1.0852" spread="2.0" {...handlers} {...props} />
-    </SafeAreaInsetsContext>,
+    </SafeAreaInsetsContext>
   );
+  const { rerender } = render(draw());
   /** A tap lands on whatever lies uppermost: on a blocked button that is the layer over it. */
   const tap = (side: 'sell' | 'buy') => {
     const button = screen.getByTestId(testIds[side]);
@@ -33,7 +37,7 @@ const renderPair = (props: Props) => {
     for (const handler of Object.values(handlers)) handler.mockClear();
     return heard.map(([name]) => name);
   };
-  return { tap };
+  return { tap, rerender: () => rerender(draw()) };
 };
 
 const getColor = (side: 'sell' | 'buy') =>
@@ -67,16 +71,33 @@ it.each<[string, Props, { sell: string; buy: string; isGrey: [boolean, boolean];
   expect(screen.getByTestId(testIds.spread).textContent).toBe(expected.spread);
 });
 
-it('is covered for half a second after it appears, because a double tap in a list leads to it', () => {
+it('is covered until it has been in sight for half a second: a double tap may begin on another screen', () => {
   vi.useFakeTimers();
-  onTestFinished(() => void vi.useRealTimers());
-  renderPair({});
+  onTestFinished(() => {
+    vi.useRealTimers();
+    navigation.isFocused = true;
+  });
+  const { rerender } = renderPair({});
   const isCovered = () => {
     const uppermost = screen.getByTestId(testIds.view).lastElementChild!;
     return getComputedStyle(uppermost).pointerEvents !== 'none';
   };
+  const wait = (ms: number) => act(() => vi.advanceTimersByTime(ms));
+  const setFocus = (isFocused: boolean) => {
+    navigation.isFocused = isFocused;
+    rerender();
+  };
   expect(isCovered()).toBe(true);
-  act(() => vi.advanceTimersByTime(500));
+  wait(500);
+  expect(isCovered()).toBe(false);
+
+  setFocus(false);
+  wait(5000);
+  expect(isCovered()).toBe(true);
+  setFocus(true);
+  wait(400);
+  expect(isCovered()).toBe(true);
+  wait(100);
   expect(isCovered()).toBe(false);
 });
 

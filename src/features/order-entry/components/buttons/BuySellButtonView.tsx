@@ -1,16 +1,15 @@
 import { observer } from 'mobx-react-lite';
 import { type StyleProp, type TextProps, View, type ViewStyle } from 'react-native';
-import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
 import { Pressable } from '#/platform/controls/Pressable';
 import { useStores } from '#/root/useStores';
 import { type Derived, resolveDerived } from '#/state/Derived';
 import { SpinnerView } from '#/ui-kit/components/buttons/SpinnerView';
 import { DisabledTapHandlerView } from '#/ui-kit/components/layout/DisabledTapHandlerView';
-import { TouchShieldView } from '#/ui-kit/components/sheets/TouchShieldView';
 import { NumberView } from '#/ui-kit/components/text/NumberView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { buySellTestIds as testIds } from './buySellTestIds';
+import { TradeShieldView } from './TradeShieldView';
 
 type Side = 'sell' | 'buy';
 
@@ -171,8 +170,7 @@ export const BuySellButtonView = observer(
             <FigureView testID={testIds.spread} value={isLoading ? '-' : spread} style={styles.spread} />
           </View>
         </View>
-        {/* A price in a list leads here. The second half of a double tap on it must not trade. */}
-        <TouchShieldView durationMs={DOUBLE_TAP_MS} />
+        <TradeShieldView />
       </View>
     );
   },

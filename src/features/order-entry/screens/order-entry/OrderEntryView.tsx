@@ -8,6 +8,7 @@ import { useMeasuredHeight } from '#/ui-kit/components/layout/useComponentSize';
 import { TouchShieldView } from '#/ui-kit/components/sheets/TouchShieldView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { OrderEntryAppBarComponent } from '../../components/app-bar/OrderEntryAppBarComponent';
+import { TradeShieldView } from '../../components/buttons/TradeShieldView';
 import { OrderTypeComponent } from '../../components/size-field/OrderTypeComponent';
 import type { OrderEntryScreenViewModel } from '../../view-models/OrderEntryScreenViewModel';
 import { orderEntryTestIds } from './orderEntryTestIds';
@@ -51,7 +52,7 @@ export const OrderEntryView = ({ viewModel, params }: OrderEntryViewProps) => {
           <View>
             <OrderBarComponent viewModel={viewModel} room={room} />
             {/* The keyboard lifts the button, maybe to where a finger is about to tap a field once more. */}
-            <TouchShieldView key={height} durationMs={DOUBLE_TAP_MS} />
+            <TradeShieldView key={height} />
           </View>
         </View>
       </KeyboardAvoider>

@@ -1,0 +1,12 @@
+import { useIsFocused } from '@react-navigation/native';
+import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
+import { TouchShieldView } from '#/ui-kit/components/sheets/TouchShieldView';
+
+/**
+ * Lies over the buttons that trade until they have been in sight for a moment. The second half of a double tap, on a
+ * price that led here or on the Save of a screen that lay above, must not trade.
+ */
+export const TradeShieldView = () => {
+  const isFocused = useIsFocused();
+  return <TouchShieldView key={String(isFocused)} durationMs={isFocused ? DOUBLE_TAP_MS : undefined} />;
+};
