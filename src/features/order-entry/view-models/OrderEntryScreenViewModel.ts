@@ -7,6 +7,7 @@ import { InterestInfoViewModel } from '#/features/fees/view-models/InterestInfoV
 import { isPrice } from '#/features/instruments/logic/isPrice';
 import { Exact } from '#/features/trading/logic/Exact';
 import { isGtdExpiryDateValid } from '#/features/trading/logic/expiry';
+import { getLotsTexts } from '#/features/trading/logic/getLotsTexts';
 import { calculateRiskRewardRatio, formatRiskRewardRatio } from '#/features/trading/logic/ratios';
 import { canOpenTrades } from '#/features/trading/stores/NewOrderSender';
 import { createPriceInputForSymbol } from '#/features/trading/view-models/createPriceInputForSymbol';
@@ -283,17 +284,11 @@ export class OrderEntryScreenViewModel {
   // Size
 
   get lotsLabel(): string {
-    const { orderEntryScreen, tradingScreen } = this.strings;
-    return this.isSpreadBetAccount
-      ? tradingScreen.orderEntry.units.title.stakes
-      : orderEntryScreen.lots.label;
+    return getLotsTexts(this.strings, this).label;
   }
 
   get lotsPlaceholder(): string {
-    const { orderEntryScreen, tradingScreen } = this.strings;
-    return this.isSpreadBetAccount
-      ? tradingScreen.orderEntry.units.placeholder.stakes
-      : orderEntryScreen.lots.placeholder;
+    return getLotsTexts(this.strings, this).placeholder;
   }
 
   /** In units. */
@@ -398,6 +393,7 @@ export class OrderEntryScreenViewModel {
       lotsInput.hasError ||
       this.priceValidationError !== undefined ||
       this.meaning.hasChanged ||
+      // An amount that cannot be worked out yet leaves its field empty, which is no error of the field.
       this.protections.some(
         ({ enabled, hasError, isInputHasValue }) => enabled && (hasError || !isInputHasValue),
       ) ||

@@ -1,8 +1,7 @@
 import { action, makeObservable, observableRef } from 'mobx';
 import type { ForegroundStore } from '#/app/ForegroundStore';
 import { ANALYTICS_ORDER_SIDE_MAP, ANALYTICS_ORDER_TYPE_MAP } from '#/features/trading/logic/analyticsLabels';
-import { getMaxDecimalPlacesForLotInput } from '#/features/trading/logic/decimalPlaces';
-import { createLotsInputViewModel } from '#/features/trading/view-models/createLotsInputViewModel';
+import { createLotsInputForSymbol } from '#/features/trading/view-models/createLotsInputForSymbol';
 import {
   InputStepperAction,
   type InputStepperEvent,
@@ -13,7 +12,7 @@ import type { OrderEntryScreenViewModel } from './OrderEntryScreenViewModel';
 
 type Ticket = Pick<
   OrderEntryScreenViewModel,
-  'entryPrice' | 'isLowMargin' | 'isSpreadBetAccount' | 'orderType' | 'side' | 'symbol' | 'symbolName'
+  'entryPrice' | 'isLowMargin' | 'orderType' | 'side' | 'symbol' | 'symbolName'
 >;
 
 /** The size of a ticket's order. The account remembers it until the order is placed. */
@@ -36,20 +35,11 @@ export class OrderSizeField {
   }
 
   create(): void {
-    const { symbol, symbolName } = this.ticket;
-    const { localeStore, lotSizeStore, numericFormatterStore } = this.stores;
+    const { symbol } = this.ticket;
     if (!symbol) return;
-    this.input = createLotsInputViewModel({
-      defaultValue: lotSizeStore.get(symbolName) || symbol.minOrderSize,
-      min: symbol.minOrderSize,
-      max: symbol.maxOrderSize,
-      step: symbol.minOrderSizeIncrement,
-      decimalPlaces: getMaxDecimalPlacesForLotInput(symbol.minOrderSizeIncrement),
-      unit: this.ticket.isSpreadBetAccount ? 'stake' : 'lots',
+    this.input = createLotsInputForSymbol(this.stores, symbol, {
       isLowMargin: () => this.ticket.isLowMargin,
       onEvent: this.onEvent,
-      localeStore,
-      numericFormatterStore,
     });
   }
 

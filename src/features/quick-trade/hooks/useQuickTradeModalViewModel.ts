@@ -12,7 +12,7 @@ type Options = Omit<QuickTradeModalParams, 'getIsLoading'> & { isLoading: boolea
 export const useQuickTradeModalViewModel = ({
   tradeSide,
   lots,
-  symbol: { name, lotSize },
+  symbol: { name, digits, lotSize, quoteCurrency },
   marginDetailsViewModel,
   interestInfoViewModel,
   commissionInfoViewModel,
@@ -27,7 +27,7 @@ export const useQuickTradeModalViewModel = ({
       new QuickTradeModalViewModel(stores, {
         tradeSide,
         lots,
-        symbol: { name, lotSize },
+        symbol: { name, digits, lotSize, quoteCurrency },
         marginDetailsViewModel,
         interestInfoViewModel,
         commissionInfoViewModel,
@@ -39,7 +39,9 @@ export const useQuickTradeModalViewModel = ({
       tradeSide,
       lots,
       name,
+      digits,
       lotSize,
+      quoteCurrency,
       marginDetailsViewModel,
       interestInfoViewModel,
       commissionInfoViewModel,

@@ -1,39 +1,31 @@
-import { actionBound, computed, makeObservable, observable } from 'mobx';
+import { actionBound, makeObservable, observable } from 'mobx';
 import type { DatadogStore } from '#/features/diagnostics/stores/DatadogStore';
 import type { CommissionInfoViewModel } from '#/features/fees/view-models/CommissionInfoViewModel';
 import type { InterestInfoViewModel } from '#/features/fees/view-models/InterestInfoViewModel';
-import type { ConversionRateStore } from '#/features/instruments/stores/ConversionRateStore';
-import type { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
-import { calculateExposureValue } from '#/features/trading/logic/calculateExposureValue';
-import { calculateLeverage, formatLeverageRatio } from '#/features/trading/logic/ratios';
 import { getSide } from '#/features/trading/logic/tradeSide';
-import {
-  DEFAULT_VALUE,
-  type MarginDetails,
-  type MarginDetailsViewModel,
+import type {
+  MarginDetails,
+  MarginDetailsViewModel,
 } from '#/features/trading/view-models/MarginDetailsViewModel';
-import type { LocaleStore } from '#/localisation/LocaleStore';
+import {
+  type OrderDetailsDependencies,
+  type OrderDetailsParams,
+  OrderDetailsViewModel,
+} from '#/features/trading/view-models/OrderDetailsViewModel';
 import { logger } from '#/logging/logger';
 import type { ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { quickTradeModalTestIds } from '../components/confirmation/quickTradeModalTestIds';
 
-type Dependencies = {
-  readonly activeTradingAccountStore: {
-    readonly activeAccount: { readonly login?: string } | undefined;
-    readonly isSpreadBetAccount: boolean;
-  };
-  readonly conversionRateStore: Pick<ConversionRateStore, 'get'>;
+type Dependencies = OrderDetailsDependencies & {
   readonly datadogStore: Pick<DatadogStore, 'trackDisabledTapAction'>;
-  readonly localeStore: Pick<LocaleStore, 'strings'>;
-  readonly numericFormatterStore: Pick<NumericFormatterStore, 'formatCurrency' | 'formatNumber'>;
 };
 
 export type QuickTradeModalParams = {
   readonly tradeSide: ProtoOrvoTradeSide;
   /** On a spread-bet account the stake. */
   readonly lots: number;
-  readonly symbol: Pick<ProtoOrvoSymbol, 'name' | 'lotSize'>;
+  readonly symbol: Pick<ProtoOrvoSymbol, 'name' | 'digits' | 'lotSize' | 'quoteCurrency'>;
   readonly marginDetailsViewModel: MarginDetailsViewModel;
   readonly interestInfoViewModel: InterestInfoViewModel;
   readonly commissionInfoViewModel: CommissionInfoViewModel;
@@ -42,6 +34,30 @@ export type QuickTradeModalParams = {
   /** Whether an order is being placed. */
   readonly getIsLoading: () => boolean;
 };
+
+/** A quick trade as a ticket that cannot be changed any more. */
+const describeOrder = ({
+  tradeSide: side,
+  lots,
+  symbol,
+  marginDetailsViewModel: marginDetails,
+  interestInfoViewModel,
+  commissionInfoViewModel,
+}: QuickTradeModalParams): OrderDetailsParams => ({
+  lotsInput: { value: lots },
+  isMarketOrderDisplayed: true,
+  get entryPrice() {
+    return getSide(side).isBuy ? marginDetails.askPrice : marginDetails.bidPrice;
+  },
+  side,
+  symbol,
+  get accountCurrency() {
+    return marginDetails.accountCurrency;
+  },
+  marginDetails,
+  commissionInfoViewModel,
+  interestInfoViewModel,
+});
 
 /** What a quick trade will do and cost, before it is sent. The figures follow prices, rates and margin. */
 export class QuickTradeModalViewModel {
@@ -54,16 +70,17 @@ export class QuickTradeModalViewModel {
   private isConfirming = false;
   private readonly stores: Dependencies;
   private readonly params: QuickTradeModalParams;
+  private readonly details: OrderDetailsViewModel;
 
   constructor(stores: Dependencies, params: QuickTradeModalParams) {
     this.stores = stores;
     this.params = params;
+    this.details = new OrderDetailsViewModel(stores, describeOrder(params));
     makeObservable(this, {
       isOttEnabled: observable,
       ottModalVisible: observable,
       marginInfoTooltipOpen: observable,
       interestInfoTooltipOpen: observable,
-      marginDetails: computed,
       onOttSwitchChanged: actionBound,
       onOttModalConfirm: actionBound,
       onOttModalDismiss: actionBound,
@@ -99,56 +116,32 @@ export class QuickTradeModalViewModel {
   }
 
   get tradeSize(): string {
-    const { exposure } = this;
-    if (!exposure) return DEFAULT_VALUE;
-    const currencyCode = this.params.marginDetailsViewModel.accountCurrency;
-    return this.stores.numericFormatterStore.formatCurrency({ value: String(exposure), currencyCode });
+    return this.details.exposureValue;
   }
 
   get marginDetails(): MarginDetails {
-    const { lots, price, side } = this;
-    return this.params.marginDetailsViewModel.getMarginDetails({ side, lots, price });
+    return this.details.margin;
   }
 
   get leverage(): string {
-    const { exposure } = this;
-    const { rawMargin, fullMargin: margin = rawMargin } = this.marginDetails;
-    if (!exposure || !margin) return DEFAULT_VALUE;
-    const value = String(calculateLeverage({ exposure, margin }));
-    return formatLeverageRatio(this.stores.numericFormatterStore.formatNumber({ value }));
+    return this.details.leverageValue;
   }
 
   /** Nothing where the instrument has no commission. */
   get commissions(): string | undefined {
-    const { conversionRate, exposure, lots, tradeSizeValue = 0 } = this;
-    const { commissionInfoViewModel, marginDetailsViewModel } = this.params;
-    const { commissionCurrency, totalCommission } = commissionInfoViewModel;
-    const { accountCurrency } = marginDetailsViewModel;
-    const commission = totalCommission({
-      lots,
-      tradeSizeValue,
-      quoteConversionRate: conversionRate,
-      commissionConversionRate:
-        commissionCurrency && accountCurrency
-          ? this.stores.conversionRateStore.get(commissionCurrency, accountCurrency)
-          : undefined,
-    });
-    return commission && !exposure ? DEFAULT_VALUE : commission;
+    return this.details.commissionsInfo;
   }
 
   get interest(): string {
-    const { conversionRate, lots, side, tradeSizeValue } = this;
-    return tradeSizeValue && conversionRate
-      ? this.params.interestInfoViewModel.getInterest({ lots, side, tradeSizeValue, conversionRate })
-      : DEFAULT_VALUE;
+    return this.details.interest;
   }
 
   get dailyInterestRate(): string {
-    return this.params.interestInfoViewModel.getDailyInterestRate(this.side);
+    return this.details.dailyInterestRate;
   }
 
   get displayedTradingAccountNumber(): string {
-    return this.stores.activeTradingAccountStore.activeAccount?.login || DEFAULT_VALUE;
+    return this.details.tradingAccountInfo;
   }
 
   /** Turning it on takes the user's consent. */
@@ -190,31 +183,4 @@ export class QuickTradeModalViewModel {
 
   readonly onDisabledPress = (): void =>
     this.stores.datadogStore.trackDisabledTapAction(quickTradeModalTestIds.placeOrderButton);
-
-  private get price(): number | undefined {
-    const { askPrice, bidPrice } = this.params.marginDetailsViewModel;
-    return this.isBuy ? askPrice : bidPrice;
-  }
-
-  private get conversionRate(): number | undefined {
-    return this.params.marginDetailsViewModel.conversionRate;
-  }
-
-  /** In the quote currency. */
-  private get tradeSizeValue(): number | undefined {
-    return this.getExposure(1);
-  }
-
-  /** In the account's currency. */
-  private get exposure(): number | undefined {
-    return this.getExposure(this.conversionRate);
-  }
-
-  private getExposure(conversionRate: number | undefined): number | undefined {
-    const { lots: volume, price } = this;
-    const { lotSize } = this.params.symbol;
-    return price && conversionRate
-      ? calculateExposureValue({ volume, lotSize, price, conversionRate })
-      : undefined;
-  }
 }

@@ -1,14 +1,13 @@
 import { actionBound, compareShallow, computed, makeObservable, observable, reaction } from 'mobx';
-import type { ActiveTradingAccountStore } from '#/features/accounts/stores/ActiveTradingAccountStore';
 import type { DatadogStore } from '#/features/diagnostics/stores/DatadogStore';
 import type { MarketDataStore } from '#/features/instruments/stores/MarketDataStore';
 import { buySellTestIds } from '#/features/order-entry/components/buttons/buySellTestIds';
-import { getMaxDecimalPlacesForLotInput } from '#/features/trading/logic/decimalPlaces';
+import { getLotsTexts } from '#/features/trading/logic/getLotsTexts';
 import type { LotSizeStore } from '#/features/trading/stores/LotSizeStore';
 import {
-  createLotsInputViewModel,
-  type LotsInputOptions,
-} from '#/features/trading/view-models/createLotsInputViewModel';
+  createLotsInputForSymbol,
+  type LotsInputStores,
+} from '#/features/trading/view-models/createLotsInputForSymbol';
 import type { MarginDetailsViewModel } from '#/features/trading/view-models/MarginDetailsViewModel';
 import type { NumericStepperViewModel } from '#/features/trading/view-models/NumericStepperViewModel';
 import { ProtoOrvoTradeSide } from '#/protocol/generated/enums';
@@ -21,10 +20,9 @@ const LOCATION = 'Instrument Screen';
 /** A press so soon after another one, or after a new size has come into the field by itself, was not meant for it. */
 const REACTION_MS = 500;
 
-type Dependencies = Pick<LotsInputOptions, 'localeStore' | 'numericFormatterStore'> & {
-  readonly activeTradingAccountStore: Pick<ActiveTradingAccountStore, 'isSpreadBetAccount'>;
+type Dependencies = LotsInputStores & {
   readonly datadogStore: Pick<DatadogStore, 'trackDisabledTapAction'>;
-  readonly lotSizeStore: Pick<LotSizeStore, 'get' | 'remove' | 'set'>;
+  readonly lotSizeStore: Pick<LotSizeStore, 'remove' | 'set'>;
   readonly marketDataStore: Pick<MarketDataStore, 'hasMarketData'>;
   readonly orderPlacementStore: OrderPlacementStore;
 };
@@ -48,22 +46,14 @@ export class QuickTradeViewModel {
   constructor(stores: Dependencies, params: QuickTradeParams) {
     this.stores = stores;
     this.params = params;
-    const { activeTradingAccountStore, localeStore, lotSizeStore, numericFormatterStore } = stores;
+    const { lotSizeStore } = stores;
     const { marginDetailsViewModel, symbol } = params;
-    this.lotsInputViewModel = createLotsInputViewModel({
-      defaultValue: lotSizeStore.get(symbol.name) || symbol.minOrderSize,
-      min: symbol.minOrderSize,
-      max: symbol.maxOrderSize,
-      step: symbol.minOrderSizeIncrement,
-      decimalPlaces: getMaxDecimalPlacesForLotInput(symbol.minOrderSizeIncrement),
-      unit: activeTradingAccountStore.isSpreadBetAccount ? 'stake' : 'lots',
+    this.lotsInputViewModel = createLotsInputForSymbol(stores, symbol, {
       isLowMargin: () => marginDetailsViewModel.isBalanceError(this.lotsInputViewModel.value),
       onEvent: ({ payload: { value } }) => {
         if (value) lotSizeStore.set(symbol.name, value);
         else lotSizeStore.remove(symbol.name);
       },
-      localeStore,
-      numericFormatterStore,
     });
     makeObservable<this, 'isCovered'>(this, {
       isCovered: observable,
@@ -100,26 +90,16 @@ export class QuickTradeViewModel {
   }
 
   get lotsLabel(): string {
-    const { orderEntryScreen, tradingScreen } = this.stores.localeStore.strings;
-    return this.isStake ? tradingScreen.orderEntry.units.title.stakes : orderEntryScreen.lots.label;
+    return this.lotsTexts.label;
   }
 
   get lotsPlaceholder(): string {
-    const { orderEntryScreen, tradingScreen } = this.stores.localeStore.strings;
-    return this.isStake
-      ? tradingScreen.orderEntry.units.placeholder.stakes
-      : orderEntryScreen.lots.placeholder;
+    return this.lotsTexts.placeholder;
   }
 
   get canTrade(): boolean {
     const { hasError, value } = this.lotsInputViewModel;
     return this.hasMarketData && !hasError && !!value;
-  }
-
-  /** The sheet asks about this instrument. It may have been asked for by another one that was here a moment ago. */
-  get isConfirmationVisible(): boolean {
-    const { orderDetailModalVisible, symbol } = this.orderPlacementStore;
-    return orderDetailModalVisible && symbol === this.params.symbol.name;
   }
 
   /** Under the ticket or the chart, each of their keys would draw this field too. It catches up afterwards. */
@@ -159,8 +139,9 @@ export class QuickTradeViewModel {
     });
   };
 
-  private get isStake(): boolean {
-    return this.stores.activeTradingAccountStore.isSpreadBetAccount;
+  private get lotsTexts() {
+    const { activeTradingAccountStore, localeStore } = this.stores;
+    return getLotsTexts(localeStore.strings, activeTradingAccountStore);
   }
 
   private followStoredSize(): void {

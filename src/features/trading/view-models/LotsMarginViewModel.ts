@@ -8,6 +8,7 @@ import { InitializerStore } from '#/state/InitializerStore';
 import { getDecimalPlacesFromIncrement } from '../logic/decimalPlaces';
 import { Exact } from '../logic/Exact';
 import { findMaxAllowedLots, getNearestTradeableLots } from '../logic/findMaxAllowedLots';
+import { getLotsTexts } from '../logic/getLotsTexts';
 import type { LotSizeStore } from '../stores/LotSizeStore';
 import { DEFAULT_VALUE, type MarginDetails, type MarginDetailsViewModel } from './MarginDetailsViewModel';
 
@@ -177,10 +178,7 @@ export class LotsMarginViewModel {
   }
 
   get lotsLabel(): string {
-    const { orderEntryScreen, tradingScreen } = this.strings;
-    return this.stores.activeTradingAccountStore.isSpreadBetAccount
-      ? tradingScreen.orderEntry.units.title.stakes
-      : orderEntryScreen.lots.label;
+    return getLotsTexts(this.strings, this.stores.activeTradingAccountStore).label;
   }
 
   get formattedLots(): string | undefined {

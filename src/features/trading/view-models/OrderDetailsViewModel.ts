@@ -12,7 +12,7 @@ import { DEFAULT_VALUE, type MarginDetails, type MarginDetailsViewModel } from '
 
 const NO_CONTRACT_SIZE = '-';
 
-type Dependencies = {
+export type OrderDetailsDependencies = {
   readonly localeStore: Pick<LocaleStore, 'strings'>;
   readonly numericFormatterStore: Pick<NumericFormatterStore, 'formatCurrency' | 'formatNumber'>;
   readonly activeTradingAccountStore: {
@@ -33,7 +33,7 @@ export type OrderDetailsParams = {
   /** Of a market order. */
   readonly entryPrice: number | undefined;
   readonly side: ProtoOrvoTradeSide;
-  readonly symbol: ProtoOrvoSymbol | undefined;
+  readonly symbol: Pick<ProtoOrvoSymbol, 'digits' | 'lotSize' | 'quoteCurrency'> | undefined;
   readonly accountCurrency: string | undefined;
   readonly marginDetails: Pick<MarginDetailsViewModel, 'conversionRate' | 'getMarginDetails'>;
   readonly commissionInfoViewModel: Pick<CommissionInfoViewModel, 'commissionCurrency' | 'totalCommission'>;
@@ -47,13 +47,13 @@ export class OrderDetailsViewModel {
   orderDetailsModalVisible = false;
 
   private openRow: Row | undefined = undefined;
-  private readonly stores: Dependencies;
+  private readonly stores: OrderDetailsDependencies;
   private readonly host: OrderDetailsParams;
 
-  constructor(stores: Dependencies, host: OrderDetailsParams) {
+  constructor(stores: OrderDetailsDependencies, host: OrderDetailsParams) {
     this.stores = stores;
     this.host = host;
-    makeObservable<this, 'openRow' | 'margin' | 'toggle'>(this, {
+    makeObservable<this, 'openRow' | 'toggle'>(this, {
       orderDetailsModalVisible: observable,
       openRow: observable,
       totalTrade: computed,
@@ -137,27 +137,30 @@ export class OrderDetailsViewModel {
     return formatLeverageRatio(this.stores.numericFormatterStore.formatNumber({ value: leverage }));
   }
 
+  get margin(): MarginDetails {
+    const { lots = 0, price } = this;
+    return this.host.marginDetails.getMarginDetails({ side: this.host.side, price, lots });
+  }
+
   get marginValue(): string {
     return this.margin.margin || DEFAULT_VALUE;
   }
 
   /** Nothing where the instrument has no commission. */
   get commissionsInfo(): string | undefined {
-    const { lots = 0, totalTrade } = this;
+    const { exposure, lots = 0, totalTrade = 0 } = this;
     const { accountCurrency, commissionInfoViewModel, marginDetails } = this.host;
-    const { conversionRate } = marginDetails;
-    if (!conversionRate) return DEFAULT_VALUE;
     const { commissionCurrency, totalCommission } = commissionInfoViewModel;
     const commission = totalCommission({
       lots,
-      tradeSizeValue: totalTrade ?? 0,
-      quoteConversionRate: conversionRate,
+      tradeSizeValue: totalTrade,
+      quoteConversionRate: marginDetails.conversionRate,
       commissionConversionRate:
         commissionCurrency && accountCurrency
           ? this.stores.conversionRateStore.get(commissionCurrency, accountCurrency)
           : undefined,
     });
-    return commission && !totalTrade ? DEFAULT_VALUE : commission;
+    return commission && !exposure ? DEFAULT_VALUE : commission;
   }
 
   get interest(): string {
@@ -207,11 +210,6 @@ export class OrderDetailsViewModel {
 
   private get isSpreadBet(): boolean {
     return this.stores.activeTradingAccountStore.isSpreadBetAccount;
-  }
-
-  private get margin(): MarginDetails {
-    const { lots = 0, price } = this;
-    return this.host.marginDetails.getMarginDetails({ side: this.host.side, price, lots });
   }
 
   private getExposure(conversionRate: number | undefined): number | undefined {

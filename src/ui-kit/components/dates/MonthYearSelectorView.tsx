@@ -2,8 +2,9 @@ import { View } from 'react-native';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { ButtonView } from '../buttons/ButtonView';
 import { MonthYearSelectorHeaderView } from './MonthYearSelectorHeaderView';
+import { WheelBandView } from './WheelBandView';
 import { WheelColumnView } from './WheelColumnView';
-import { getRowHeight, VISIBLE_REST, type WheelItem } from './wheel';
+import type { WheelItem } from './wheel';
 
 type MonthYearSelectorViewProps = {
   testID?: string;
@@ -54,7 +55,7 @@ export const MonthYearSelectorView = ({
         rightArrowDisabled
       />
       <View style={styles.wheels}>
-        <View style={styles.band} />
+        <WheelBandView />
         <View style={styles.wheel}>
           <WheelColumnView
             testID={part('monthColumn')}
@@ -94,28 +95,15 @@ export const MonthYearSelectorView = ({
   );
 };
 
-const useStyles = makeStyles(({ theme: { colors, radius, spacing } }) => {
-  const rowHeight = getRowHeight();
-  return {
-    frame: { width: '100%', backgroundColor: colors.surface.primary },
-    wheels: { marginTop: spacing[4], flexDirection: 'row' },
-    band: {
-      position: 'absolute',
-      start: 0,
-      end: 0,
-      top: VISIBLE_REST * rowHeight,
-      height: rowHeight,
-      borderRadius: radius.lg,
-      backgroundColor: colors.surface.tonal.default,
-      pointerEvents: 'none',
-    },
-    wheel: { flex: 1 },
-    footer: {
-      flexDirection: 'row',
-      justifyContent: 'flex-end',
-      gap: spacing[8],
-      paddingHorizontal: spacing[20],
-      paddingVertical: spacing[16],
-    },
-  };
-});
+const useStyles = makeStyles(({ theme: { colors, spacing } }) => ({
+  frame: { width: '100%', backgroundColor: colors.surface.primary },
+  wheels: { marginTop: spacing[4], flexDirection: 'row' },
+  wheel: { flex: 1 },
+  footer: {
+    flexDirection: 'row',
+    justifyContent: 'flex-end',
+    gap: spacing[8],
+    paddingHorizontal: spacing[20],
+    paddingVertical: spacing[16],
+  },
+}));

@@ -11,6 +11,9 @@ import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { IconView } from '../icons/IconView';
 import { TextView } from '../text/TextView';
 
+/** Large text makes the bar higher. */
+export const KEYBOARD_TOOLBAR_HEIGHT = 42;
+
 type ToolbarProps = PropsWithChildren<{
   /** Where it is drawn. Without a name it lies over all screens. */
   hostName?: string;
@@ -102,7 +105,6 @@ KeyboardToolbarView.Next = Next;
 KeyboardToolbarView.Done = Done;
 KeyboardToolbarView.Group = FieldGroup;
 
-const HEIGHT = 42;
 const FILL = { flex: 1 };
 const BEHIND = { ...StyleSheet.absoluteFill, zIndex: -1 };
 const UPSIDE_DOWN = { transform: [{ rotate: '180deg' }] };
@@ -112,7 +114,7 @@ const useStyles = makeStyles(({ theme }) => ({
   bar: {
     flexDirection: 'row',
     alignItems: 'stretch',
-    minHeight: HEIGHT,
+    minHeight: KEYBOARD_TOOLBAR_HEIGHT,
     backgroundColor: theme.colors.surface.primary,
     borderTopWidth: theme.stroke.xs,
     borderTopColor: theme.colors.stroke.primary,
@@ -120,7 +122,7 @@ const useStyles = makeStyles(({ theme }) => ({
   button: {
     alignItems: 'center',
     justifyContent: 'center',
-    minWidth: HEIGHT,
+    minWidth: KEYBOARD_TOOLBAR_HEIGHT,
     paddingHorizontal: theme.spacing[12],
   },
   done: { marginStart: 'auto' },

@@ -6,7 +6,7 @@ import { OrderEntryAppBarComponent } from '#/features/order-entry/components/app
 import { BuySellButtonView } from '#/features/order-entry/components/buttons/BuySellButtonView';
 import { MarginRequiredModal } from '#/features/order-entry/components/margin-required/MarginRequiredModal';
 import { useMarginDetailsViewModel } from '#/features/order-entry/hooks/useMarginDetailsViewModel';
-import { QuickTradeModalView } from '#/features/quick-trade/components/confirmation/QuickTradeModalView';
+import { QuickTradeConfirmationComponent } from '#/features/quick-trade/components/confirmation/QuickTradeConfirmationComponent';
 import type { MarginDetailsViewModel } from '#/features/trading/view-models/MarginDetailsViewModel';
 import { useStrings } from '#/localisation/useStrings';
 import type { RouteParams } from '#/navigation/routeParams';
@@ -54,24 +54,6 @@ const Trading = observer(({ viewModel, instrument }: Props) => (
     )}
   </>
 ));
-
-/** The question before a quick trade. The screen underneath asks the same store. */
-const Confirmation = observer(({ viewModel, instrument }: Props) => {
-  const isFocused = useIsFocused();
-  const { orderPlacementStore } = viewModel;
-  return (
-    <QuickTradeModalView
-      visible={isFocused && orderPlacementStore.orderDetailModalVisible}
-      onDismissModal={orderPlacementStore.onDismissOrderDetailModal}
-      onConfirm={orderPlacementStore.onConfirmOrderDetailModal}
-      isLoading={orderPlacementStore.isPlacingOrder}
-      lots={orderPlacementStore.lots}
-      tradeSide={orderPlacementStore.side}
-      symbol={instrument.symbol}
-      instrumentScreenViewModel={instrument}
-    />
-  );
-});
 
 const ModeSwitch = observer(({ viewModel }: Pick<Props, 'viewModel'>) => (
   <AppBarRightIconView
@@ -135,7 +117,10 @@ export const ChartFullScreen = observer(() => {
       </InstrumentGate>
       <MarginRequired viewModel={viewModel} marginDetailsViewModel={marginDetailsViewModel} />
       <InstrumentCloseSheet model={instrument} />
-      <Confirmation viewModel={viewModel} instrument={instrument} />
+      <QuickTradeConfirmationComponent
+        instrument={instrument}
+        orderPlacementStore={viewModel.orderPlacementStore}
+      />
     </View>
   );
 });

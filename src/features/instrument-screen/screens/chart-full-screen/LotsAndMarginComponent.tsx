@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
+import { FieldMessageView } from '#/features/order-entry/components/FieldMessageView';
 import { NumericSliderView } from '#/features/order-entry/components/size/NumericSliderView';
 import type { LotsMarginViewModel } from '#/features/trading/view-models/LotsMarginViewModel';
-import { ErrorMessageWithIconView } from '#/legacy-ui/components/numeric-stepper/ErrorMessageWithIconView';
 import { useStrings } from '#/localisation/useStrings';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
@@ -39,7 +39,7 @@ const LotsSlider = observer(({ viewModel }: Props) => {
 
 const LotsError = observer(({ viewModel: { errorMessage } }: Props) => (
   <View style={useStyles().error}>
-    {errorMessage && <ErrorMessageWithIconView testID={testIds.error} message={errorMessage} />}
+    <FieldMessageView testID={testIds.error} message={errorMessage} />
   </View>
 ));
 
@@ -103,7 +103,7 @@ const useStyles = makeStyles(({ theme: { colors, radius, spacing, stroke } }) =>
   colors,
   // A finger may miss the slider by this much, and must not hit it on the buttons above.
   slider: { marginTop: spacing[24], paddingHorizontal: SLIDER_INSET },
-  error: { minHeight: 18, marginTop: spacing[8], paddingHorizontal: SLIDER_INSET },
+  error: { marginTop: spacing[8], paddingHorizontal: SLIDER_INSET },
   figures: {
     flexDirection: 'row',
     justifyContent: 'space-between',

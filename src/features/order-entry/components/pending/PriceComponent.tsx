@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import type { NumericStepperViewModel } from '#/features/trading/view-models/NumericStepperViewModel';
-import { ErrorMessageWithIconView } from '#/legacy-ui/components/numeric-stepper/ErrorMessageWithIconView';
 import { NumericStepperView } from '#/legacy-ui/components/numeric-stepper/NumericStepperView';
 import { useStrings } from '#/localisation/useStrings';
 import { spacing } from '#/ui-kit/tokens/layout';
+import { FieldMessageView } from '../FieldMessageView';
 import { getStepperProps } from '../getStepperProps';
 
 type PriceComponentProps = { vm: NumericStepperViewModel | null | undefined; testId: string };
@@ -16,17 +16,9 @@ export const PriceComponent = observer(({ vm, testId }: PriceComponentProps) => 
   return (
     <View style={styles.field}>
       <NumericStepperView testID={testId} label={label} placeholder={placeholder} {...getStepperProps(vm)} />
-      <View style={styles.message}>
-        {vm.errorMessage && (
-          <ErrorMessageWithIconView testID={`${testId}.errorMessage`} message={vm.errorMessage} />
-        )}
-      </View>
+      <FieldMessageView testID={`${testId}.errorMessage`} message={vm.errorMessage} />
     </View>
   );
 });
 
-const styles = StyleSheet.create({
-  field: { gap: spacing[4] },
-  // The market may reach the price and leave it again. What follows stays where it is.
-  message: { minHeight: 18 },
-});
+const styles = StyleSheet.create({ field: { gap: spacing[4] } });

@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useMemo, useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { CalendarModalViewModel } from '#/features/trading/view-models/CalendarModalViewModel';
 import { getUses24HourClock } from '#/localisation/logic/timeFormats';
 import { useStrings } from '#/localisation/useStrings';
 import { isRTL } from '#/platform/language/layoutDirection';
+import { WheelBandView } from '#/ui-kit/components/dates/WheelBandView';
 import { WheelColumnView } from '#/ui-kit/components/dates/WheelColumnView';
-import { getRowHeight, VISIBLE_REST, type WheelItem } from '#/ui-kit/components/dates/wheel';
-import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import type { WheelItem } from '#/ui-kit/components/dates/wheel';
 
 const count = (length: number, getLabel: (id: number) => string): WheelItem[] =>
   Array.from({ length }, (_item, id) => ({ id, label: getLabel(id) }));
@@ -21,7 +21,6 @@ type TimeWheelViewProps = { model: CalendarModalViewModel; testID: string };
 
 /** Hours and minutes on wheels, as the device's clock counts them. */
 export const TimeWheelView = observer(({ model, testID }: TimeWheelViewProps) => {
-  const styles = useStyles();
   const { am, pm, time } = useStrings().calendar;
   const [turns, setTurns] = useState(0);
   const hours = model.dateFromSelection.getHours();
@@ -57,7 +56,7 @@ export const TimeWheelView = observer(({ model, testID }: TimeWheelViewProps) =>
 
   return (
     <View key={turns} testID={testID} style={styles.wheels}>
-      <View style={styles.band} />
+      <WheelBandView />
       {uses24Hours
         ? renderWheel('hours', HOURS, hours, (hour) => choose(hour, minutes))
         : renderWheel('hours', HOURS_OF_HALF_DAY, hours % 12, (hour) => choose(hour + 12 * half, minutes))}
@@ -68,21 +67,8 @@ export const TimeWheelView = observer(({ model, testID }: TimeWheelViewProps) =>
   );
 });
 
-const useStyles = makeStyles(({ theme: { colors, radius } }) => {
-  const rowHeight = getRowHeight();
-  return {
-    // A time runs from left to right in every language.
-    wheels: { flexDirection: isRTL ? 'row-reverse' : 'row' },
-    band: {
-      position: 'absolute',
-      start: 0,
-      end: 0,
-      top: VISIBLE_REST * rowHeight,
-      height: rowHeight,
-      borderRadius: radius.lg,
-      backgroundColor: colors.surface.tonal.default,
-      pointerEvents: 'none',
-    },
-    wheel: { flex: 1 },
-  };
+const styles = StyleSheet.create({
+  // A time runs from left to right in every language.
+  wheels: { flexDirection: isRTL ? 'row-reverse' : 'row' },
+  wheel: { flex: 1 },
 });

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { type LayoutChangeEvent, View } from 'react-native';
 import type { ProtectionInputViewModel } from '#/features/trading/view-models/protection/ProtectionInputViewModel';
-import { ErrorMessageWithIconView } from '#/legacy-ui/components/numeric-stepper/ErrorMessageWithIconView';
 import { NumericStepperView } from '#/legacy-ui/components/numeric-stepper/NumericStepperView';
 import { NumberView } from '#/ui-kit/components/text/NumberView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { FieldMessageView } from '../FieldMessageView';
 import { getStepperProps } from '../getStepperProps';
 
 export type FieldCallbacks = {
@@ -66,11 +66,7 @@ export const ProtectionFieldComponent = observer(
           }}
         />
         <View onLayout={onInfoContainerLayout}>
-          <View style={styles.message}>
-            {input.errorMessage && (
-              <ErrorMessageWithIconView testID={testIds.error} message={input.errorMessage} />
-            )}
-          </View>
+          <FieldMessageView testID={testIds.error} message={input.errorMessage} />
           {figures.map((figure) => (
             <FigureComponent key={figure.testID} {...figure} />
           ))}
@@ -82,8 +78,6 @@ export const ProtectionFieldComponent = observer(
 
 const useStyles = makeStyles(({ theme: { spacing } }) => ({
   field: { gap: spacing[4] },
-  // What follows stays where it is when a message comes.
-  message: { minHeight: 18 },
   figure: {
     flexDirection: 'row',
     justifyContent: 'space-between',

@@ -14,8 +14,6 @@ const SECTION = {
 
 export const sltpToggleTestIds = buildTestIds('sltpToggle', { stopLoss: SECTION, takeProfit: SECTION });
 
-export type ProtectionFieldTestIds = (typeof sltpToggleTestIds)['stopLoss']['priceTab'];
-
 export const riskRewardTestIds = buildTestIds('riskReward', {
   banner: { container: true, ratio: true },
   modal: { root: true, container: true },

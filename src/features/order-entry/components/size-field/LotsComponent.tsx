@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import type { NumericStepperViewModel } from '#/features/trading/view-models/NumericStepperViewModel';
-import { ErrorMessageWithIconView } from '#/legacy-ui/components/numeric-stepper/ErrorMessageWithIconView';
 import { NumericStepperView } from '#/legacy-ui/components/numeric-stepper/NumericStepperView';
 import { spacing } from '#/ui-kit/tokens/layout';
+import { FieldMessageView } from '../FieldMessageView';
 import { getStepperProps } from '../getStepperProps';
 import { sizeFieldTestIds } from './sizeFieldTestIds';
 
@@ -18,14 +18,8 @@ export const LotsComponent = observer(({ vm, label, placeholder }: LotsComponent
       placeholder={placeholder}
       {...getStepperProps(vm)}
     />
-    <View style={styles.message}>
-      {vm.errorMessage && <ErrorMessageWithIconView message={vm.errorMessage} />}
-    </View>
+    <FieldMessageView message={vm.errorMessage} />
   </View>
 ));
 
-const styles = StyleSheet.create({
-  field: { gap: spacing[4] },
-  // What follows stays where it is when a message comes.
-  message: { minHeight: 18 },
-});
+const styles = StyleSheet.create({ field: { gap: spacing[4] } });

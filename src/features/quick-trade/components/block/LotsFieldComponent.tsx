@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
+import { FieldMessageView } from '#/features/order-entry/components/FieldMessageView';
 import { getStepperProps } from '#/features/order-entry/components/getStepperProps';
 import type { NumericStepperViewModel } from '#/features/trading/view-models/NumericStepperViewModel';
-import { ErrorMessageWithIconView } from '#/legacy-ui/components/numeric-stepper/ErrorMessageWithIconView';
 import { NumericStepperView } from '#/legacy-ui/components/numeric-stepper/NumericStepperView';
 import { useStrings } from '#/localisation/useStrings';
 import { IconView } from '#/ui-kit/components/icons/IconView';
@@ -41,9 +41,7 @@ export const LotsFieldComponent = observer(
             onPress={onSlidersButtonPress}
           />
         </View>
-        <View style={styles.message}>
-          {vm.errorMessage && <ErrorMessageWithIconView message={vm.errorMessage} />}
-        </View>
+        <FieldMessageView message={vm.errorMessage} />
       </View>
     );
   },
@@ -54,6 +52,4 @@ const useStyles = makeStyles(({ theme: { spacing } }) => ({
   field: { gap: spacing[4] },
   line: { flexDirection: 'row', alignItems: 'center', gap: spacing[16] },
   stepper: { flex: 1 },
-  // The trade buttons below must not move away from under a finger when a message comes or goes.
-  message: { minHeight: 18 },
 }));

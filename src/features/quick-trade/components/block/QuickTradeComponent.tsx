@@ -1,4 +1,4 @@
-import { useFocusEffect, useIsFocused } from '@react-navigation/native';
+import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useCallback } from 'react';
 import { View } from 'react-native';
@@ -8,30 +8,9 @@ import { useMarginDetailsViewModel } from '#/features/order-entry/hooks/useMargi
 import { getSide } from '#/features/trading/logic/tradeSide';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { useQuickTradeViewModel } from '../../hooks/useQuickTradeViewModel';
-import type { QuickTradeViewModel } from '../../view-models/QuickTradeViewModel';
-import { QuickTradeModalView } from '../confirmation/QuickTradeModalView';
+import { QuickTradeConfirmationComponent } from '../confirmation/QuickTradeConfirmationComponent';
 import { LotsFieldComponent } from './LotsFieldComponent';
 import { MarginDetailsComponent } from './MarginDetailsComponent';
-
-type ConfirmationProps = { model: InstrumentScreenViewModel; viewModel: QuickTradeViewModel };
-
-/** Only the sheet has to know when another screen covers this one, so only it draws then. */
-const ConfirmationComponent = observer(({ model, viewModel }: ConfirmationProps) => {
-  const isFocused = useIsFocused();
-  const { orderPlacementStore } = viewModel;
-  return (
-    <QuickTradeModalView
-      visible={isFocused && viewModel.isConfirmationVisible}
-      onDismissModal={orderPlacementStore.onDismissOrderDetailModal}
-      onConfirm={orderPlacementStore.onConfirmOrderDetailModal}
-      isLoading={orderPlacementStore.isPlacingOrder}
-      lots={orderPlacementStore.lots}
-      tradeSide={orderPlacementStore.side}
-      symbol={model.symbol}
-      instrumentScreenViewModel={model}
-    />
-  );
-});
 
 /** Trades an instrument at the market's price, with nothing to fill in but the size. */
 export const QuickTradeComponent = observer(({ model }: { model: InstrumentScreenViewModel }) => {
@@ -71,7 +50,7 @@ export const QuickTradeComponent = observer(({ model }: { model: InstrumentScree
         isLoading={isPlacingOrder}
         loadingSide={(isBuy && 'buy') || (isSell && 'sell') || undefined}
       />
-      <ConfirmationComponent model={model} viewModel={viewModel} />
+      <QuickTradeConfirmationComponent instrument={model} orderPlacementStore={orderPlacementStore} />
     </View>
   );
 });

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
 import { useKeyboardHeight } from '#/platform/keyboard/useKeyboardHeight';
 import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
+import { KEYBOARD_TOOLBAR_HEIGHT } from '#/ui-kit/components/inputs/KeyboardToolbarView';
 import { DisabledTapHandlerView } from '#/ui-kit/components/layout/DisabledTapHandlerView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { OrderDetailsComponent } from '../../../components/details/OrderDetailsComponent';
@@ -44,8 +45,6 @@ export const OrderBarComponent = ({ viewModel, room }: Props & { room: number })
   );
 };
 
-/** Of the toolbar that lies on the keyboard. */
-const TOOLBAR_HEIGHT = 42;
 /** For the toolbar, the button and a field with its message. */
 const LEAST_ROOM = 200;
 
@@ -58,6 +57,6 @@ const useStyles = makeStyles(({ theme: { colors, spacing, stroke }, safePaddings
     borderTopWidth: stroke.xs,
     borderTopColor: colors.stroke.secondary,
   },
-  underToolbar: { height: TOOLBAR_HEIGHT },
-  overToolbar: { paddingBottom: TOOLBAR_HEIGHT + spacing[8] },
+  underToolbar: { height: KEYBOARD_TOOLBAR_HEIGHT },
+  overToolbar: { paddingBottom: KEYBOARD_TOOLBAR_HEIGHT + spacing[8] },
 }));
