@@ -37,6 +37,8 @@ it('a double tap asks first, then with one-tap trading trades once, and no more 
   await getPart(page, 'oneTapTrading.checkbox').click();
   await getPart(page, 'oneTapTrading.confirmButton').click();
   await getPart(page, 'oneTapTrading.confirmButton').waitFor({ state: 'detached' });
+  // Until then a tap is taken for the second half of one on the sheet that has just gone.
+  await page.waitForTimeout(600);
   await getPart(page, 'quickTradeModal.placeOrderButton').dblclick();
   await sheet.waitFor({ state: 'detached' });
   await expect.poll(readOrders).toEqual([0.3]);
