@@ -15,12 +15,19 @@ const LEEWAY_MS = 50;
 
 /** Has the button deaf for its time since then. Close to the end of it nobody presses, for nobody could say what is right. */
 const withReaction = (button: OrderButton, getSince: () => number): OrderButton => {
-  const isWithin = (ms: number) => performance.now() - getSince() < ms;
+  // What is read and then pressed is one moment. Were the clock read twice, that time could end in between.
+  let ageWhenRead: number | undefined;
+  const getAge = () => performance.now() - getSince();
   return {
     ...button,
-    read: () => (isWithin(REACTION_MS + LEEWAY_MS) ? undefined : button.read()),
+    read: () => {
+      ageWhenRead = getAge();
+      return ageWhenRead < REACTION_MS + LEEWAY_MS ? undefined : button.read();
+    },
     press: async () => {
-      const isUnsure = isWithin(REACTION_MS + LEEWAY_MS) && !isWithin(REACTION_MS - LEEWAY_MS);
+      const age = ageWhenRead ?? getAge();
+      ageWhenRead = undefined;
+      const isUnsure = age >= REACTION_MS - LEEWAY_MS && age < REACTION_MS + LEEWAY_MS;
       if (!isUnsure) await button.press();
     },
   };
