@@ -42,7 +42,7 @@ export type NewOrderDependencies = UnknownOutcomeDependencies & {
     readonly requestAccountId: string;
   };
   readonly networkStore: { readonly connectorHttpClient: Pick<HttpAPIClient, 'placeOrder'> };
-  readonly portfolioStore: Pick<PortfolioStore, 'isStale'>;
+  readonly portfolioStore: Pick<PortfolioStore, 'awaitRefresh' | 'isStale'>;
   readonly lotSizeStore: Pick<LotSizeStore, 'get' | 'remove'>;
 };
 
@@ -121,7 +121,7 @@ export class NewOrderSender {
         if (!this.stores.isRetired) reportUnknownOutcome(this.stores, { account });
       },
     );
-    portfolioStore.refresh().then(stopWatching);
+    portfolioStore.awaitRefresh().then(stopWatching);
   }
 
   private reportFailure(symbol: string, account: Account | undefined): void {

@@ -121,6 +121,9 @@ export class PortfolioStore {
     return promise;
   };
 
+  /** Ends with the refresh that is due by now. Every trading call that succeeds has started one. */
+  readonly awaitRefresh = async (): Promise<void> => (this.queued ?? this.running)?.promise;
+
   /** The socket speaks again, but the snapshot that it has swallowed would only come with the next trade. */
   private askAgain(): void {
     if (this.feed.isStale && !this.running) this.refresh();

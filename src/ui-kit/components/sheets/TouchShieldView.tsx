@@ -1,8 +1,11 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** Swallows every touch for a moment after it is drawn, such as the second half of a double tap. Without a duration it stays. */
-export const TouchShieldView = ({ durationMs }: { durationMs: number | undefined }) => {
+/**
+ * Swallows every touch for a moment after it is drawn, such as the second half of a double tap. Without a duration it
+ * stays.
+ */
+export const TouchShieldView = ({ durationMs }: { durationMs?: number }) => {
   const [isUp, setIsUp] = useState(true);
   useEffect(() => {
     if (durationMs === undefined) return undefined;
