@@ -1,11 +1,12 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, describe, expect, test, vi } from 'vitest';
+import { toChartCallbacks } from '#/features/charts/legacy/toChartCallbacks';
 import type { ChartParentComponent } from '#/features/charts/logic/ChartParentComponent';
 import { PAGE_PATIENCE_MS } from '#/features/charts/logic/PageWatch';
 import type { ChartViewModel } from '#/features/charts/view-models/ChartViewModel';
 import { ProtoOrvoOrderType, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import { lightTheme } from '#/ui-kit/theme/UIKitTheme';
 import { openChart } from '../../test/openChart';
-import { readLog, startStores, withSandbox } from '../../test/startStores';
+import { readLog, setFlags, startStores, withSandbox } from '../../test/startStores';
 
 withSandbox();
 afterEach(() => void vi.useRealTimers());
@@ -89,17 +90,25 @@ test('the time in the background does not count against the page, and a late pag
   expect(euro.chart.status).toBe('shown');
 });
 
+type Host = 'newer' | 'older';
+
 /** A chart with a screen that notes all that it is told. */
-const openHeard = async (parent: ChartParentComponent) => {
+const openHeard = async (
+  host: Host,
+  parent: ChartParentComponent,
+  olderCallbacks: ('updateOrder' | 'setActiveDragLine')[] = [],
+) => {
   const app = await start();
   const euro = openChart(app, 'EURUSD', parent);
   await euro.startPage();
-  const heard: unknown[] = [];
+  const heard: [string, ...unknown[]][] = [];
   const hear =
     (name: string) =>
     (...values: unknown[]) =>
       heard.push([name, ...values]);
-  euro.chart.setCallbacks({
+  const screen = {
+    symbol: 'EURUSD',
+    parentComponent: parent,
     onPriceChange: hear('price'),
     onStopLossChange: hear('stopLoss'),
     onTakeProfitChange: hear('takeProfit'),
@@ -107,63 +116,98 @@ const openHeard = async (parent: ChartParentComponent) => {
     onConfirmCancelOrder: hear('cancel'),
     onConfirmClosePosition: hear('close'),
     onCrosshairPlusClick: hear('plus'),
-  });
+    ...Object.fromEntries(olderCallbacks.map((name) => [name, hear(name)])),
+  };
+  euro.chart.setCallbacks(host === 'older' ? toChartCallbacks(screen, app.foregroundStore) : screen);
   return { app, euro, heard };
 };
 
-test.each([
-  ['en', '1.07000', '1.10000'],
-  ['de', '1,07000', '1,10000'],
-] as const)(
-  'what is done to the lines reaches the screen, in the digits of the instrument (%s)',
-  async (locale, stopLoss, takeProfit) => {
-    const { app, euro, heard } = await openHeard('modifyOrder');
-    app.localeStore.onLocaleChange(locale);
-    const order = {
-      side: ProtoOrvoTradeSide.TRADE_SIDE_BUY,
-      type: ProtoOrvoOrderType.ORDER_TYPE_LIMIT,
-      price: 1.08,
-    };
-    euro.chart.onOrderChange(order, lightTheme);
-
-    euro.say({ priceLineMoved: { price: 1.0812345 } });
-    euro.say({ priceLineMoved: { stopLoss: '1.07' } });
-    euro.say({ priceLineMoved: { takeProfit: 1.1 } });
-    euro.say({ priceLineMoved: { stopLoss: 0.000001 } });
-    euro.say({ priceLineMoved: { takeProfit: 'soon' } });
-    euro.say({ stopLossPriceLineToggled: { isOn: true } });
-    euro.say({ takeProfitPriceLineToggled: { isOn: false } });
-    expect(heard).toEqual([
-      ['price', 1.08123],
-      ['stopLoss', stopLoss],
-      ['takeProfit', takeProfit],
-      ['switch', 'sl', true],
-      ['switch', 'tp', false],
-    ]);
-  },
-);
-
 const PRICES = { crosshairPrice: 1.05, currentPrice: 1.08 };
+const LIMIT_ORDER = {
+  side: ProtoOrvoTradeSide.TRADE_SIDE_BUY,
+  type: ProtoOrvoOrderType.ORDER_TYPE_LIMIT,
+  price: 1.08,
+};
 
-test.each([
-  ['modifyOrder', ['cancel']],
-  ['modifyPosition', ['close']],
-  ['instrument', ['plus', PRICES]],
-] as const)(
-  'of the bin and the plus, %s hears only %j, and nothing once it has gone',
-  async (parent, call) => {
-    const { euro, heard } = await openHeard(parent);
-    const pressBoth = () => {
-      euro.say({ mainPriceLineConfirmCancel: true });
-      euro.say({ crosshairPlusIconClicked: PRICES });
-    };
-    pressBoth();
-    expect(heard).toEqual([call]);
-    euro.chart.initializer.clear();
-    pressBoth();
-    expect(heard).toEqual([call]);
-  },
-);
+describe.each<Host>(['newer', 'older'])('on the %s chart', (host) => {
+  test.each([
+    ['en', '1.07000', '1.10000'],
+    ['de', '1,07000', '1,10000'],
+  ] as const)(
+    'what is done to the lines reaches the screen, in the digits of the instrument (%s)',
+    async (locale, stopLoss, takeProfit) => {
+      const { app, euro, heard } = await openHeard(host, 'modifyOrder');
+      app.localeStore.onLocaleChange(locale);
+      euro.chart.onOrderChange(LIMIT_ORDER, lightTheme);
+
+      euro.say({ priceLineMoved: { price: 1.0812345 } });
+      euro.say({ priceLineMoved: { stopLoss: '1.07' } });
+      euro.say({ priceLineMoved: { takeProfit: 1.1 } });
+      euro.say({ priceLineMoved: { stopLoss: 0.000001 } });
+      euro.say({ priceLineMoved: { takeProfit: 'soon' } });
+      euro.say({ stopLossPriceLineToggled: { isOn: true } });
+      euro.say({ takeProfitPriceLineToggled: { isOn: false } });
+      expect(heard).toEqual([
+        ['price', 1.08123],
+        ['stopLoss', stopLoss],
+        ['takeProfit', takeProfit],
+        ['switch', 'sl', true],
+        ['switch', 'tp', false],
+      ]);
+    },
+  );
+
+  test.each([
+    ['modifyOrder', ['cancel']],
+    ['modifyPosition', ['close']],
+    ['instrument', ['plus', PRICES]],
+  ] as const)(
+    'of the bin and the plus, %s hears only %j, and nothing once it has gone',
+    async (parent, call) => {
+      const { euro, heard } = await openHeard(host, parent);
+      const pressBoth = () => {
+        euro.say({ mainPriceLineConfirmCancel: true });
+        euro.say({ crosshairPlusIconClicked: PRICES });
+      };
+      pressBoth();
+      expect(heard).toEqual([call]);
+      euro.chart.initializer.clear();
+      pressBoth();
+      expect(heard).toEqual([call]);
+    },
+  );
+});
+
+test('the older sheet of an order knows the line under the finger, and gets its price by the type', async () => {
+  await setFlags({ MANAGE_PENDING_ORDER_MVVM_2026_06: false });
+  const { app, euro, heard } = await openHeard('older', 'modifyOrder', ['updateOrder', 'setActiveDragLine']);
+  const { featureFlagsStore } = app;
+  await expect.poll(() => featureFlagsStore.get('MANAGE_PENDING_ORDER_MVVM_2026_06').payload).toBe(false);
+  euro.chart.onOrderChange(LIMIT_ORDER, lightTheme);
+  euro.say({ draggedLine: 'price' });
+  euro.say({ priceLineMoved: { price: 1.0812345 } });
+  euro.say({ draggedLine: '' });
+  euro.say({ draggedLine: 'stopLoss' });
+  euro.say({ mainPriceLineRemoved: true });
+  expect(heard).toEqual([
+    ['setActiveDragLine', 'price'],
+    ['updateOrder', { limitPrice: 1.08123 }],
+    ['setActiveDragLine', undefined],
+    ['setActiveDragLine', 'sl'],
+  ]);
+});
+
+test('a new order takes its price from the crosshair and the line, and loses it with the bin', async () => {
+  const { app, euro, heard } = await openHeard('older', 'orderEntry', ['updateOrder']);
+  const { chartSettingsStore } = app.foregroundStore;
+  chartSettingsStore.enableCrosshair();
+  euro.say({ crosshairPlusIconClicked: PRICES });
+  expect(chartSettingsStore.crosshair.enabled).toBe(false);
+  euro.say({ priceLineMoved: { price: 1.06 } });
+  euro.say({ mainPriceLineRemoved: true });
+  const changes = heard.flatMap(([name, change]) => (name === 'updateOrder' ? [change] : []));
+  expect(changes).toEqual([{ price: 1.05 }, { price: 1.06 }, { price: undefined }]);
+});
 
 test('a chart that goes while its page starts reports no failure', async () => {
   const app = await start();

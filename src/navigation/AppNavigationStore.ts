@@ -21,6 +21,7 @@ type Dependencies = {
 };
 
 type BooleanFlag =
+  | 'CHART_INDICATORS_MODAL_MVVM_2026_08'
   | 'HISTORY_SCREEN_UPLIFT_2026_07'
   | 'ECONOMIC_CALENDAR_2026_07'
   | 'APP_LOCALISATION_2025_02'
@@ -145,7 +146,12 @@ export class AppNavigationStore {
     this.navigateToSymbolTradesScreen({ symbol, type: 'Order', location: 'Portfolio' });
 
   readonly navigateToChartIndicatorSettingsScreen = (indicatorType: ChartIndicatorType, location?: string) =>
-    this.toScreen('ChartIndicatorSettingsScreenComponent', { indicatorType, location });
+    this.toScreen(
+      this.isOn('CHART_INDICATORS_MODAL_MVVM_2026_08')
+        ? 'ChartIndicatorSettingsScreenComponent'
+        : 'ChartIndicatorSettingsScreen',
+      { indicatorType, location },
+    );
 
   readonly navigateToSymbolSearchMainStack = ({
     screen = 'Discover',
@@ -305,12 +311,6 @@ export class AppNavigationStore {
   };
 
   readonly navigateBack = () => this.navigationStore.goBack();
-
-  /** Leaves the screen that managed a trade, and whatever it has opened. */
-  readonly navigateAfterManageTradeClosed = (screenName: string) => {
-    if (this.currentScreenName === screenName) this.navigateBack();
-    else this.navigateToMainStackTabs();
-  };
 
   readonly resetToDiscoverTab = () => this.navigationStore.reset({ initialRouteName: 'Discover' });
 

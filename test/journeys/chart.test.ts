@@ -1,5 +1,5 @@
 import type { Browser, Frame, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 import { listCandles } from '../../sandbox/world/listCandles.ts';
 import { World } from '../../sandbox/world/World.ts';
 import { ProtoOrvoCandleType } from '../../src/protocol/generated/enums.ts';
@@ -19,14 +19,6 @@ const world = { instruments: 0, seed: 7, now: () => Date.now() };
 const ONE_HOUR = 'chart.options.timeIntervals.oneHour.chart.options.timeIntervals.item.view';
 
 type Chart = Awaited<ReturnType<typeof readChart>>;
-
-const open = (options: Parameters<typeof startApp>[1] = {}) =>
-  startApp(browser, {
-    world,
-    prepare: recordPaintedTexts,
-    flags: { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false },
-    ...options,
-  });
 
 /** The frame of the chart in front, once it has drawn candles. */
 const findChart = async (page: Page): Promise<Frame> => {
@@ -73,89 +65,6 @@ const expectCandlesOf = async (frame: Frame, symbol: string, type: ProtoOrvoCand
     .toBeGreaterThan(truth.length - 3);
 };
 
-it('a guest opens gold, and the last candle follows the bid', async () => {
-  const { page, pinPrice, close } = await open({ path: '/discover/search' });
-  await page.getByRole('textbox').or(page.getByRole('searchbox')).fill('gold');
-  await page.getByText('XAUUSD', { exact: true }).filter({ visible: true }).first().click();
-  const frame = await findChart(page);
-  await expectCandlesOf(frame, 'XAUUSD', ProtoOrvoCandleType.CANDLE_TYPE_DAY_1);
-  const { high, low } = (await readChart(frame)).candles.at(-1)!;
-
-  for (const [bid, direction, end] of [
-    [Math.round(high * 1.02), 'up', 'high'],
-    [Math.round(low * 0.98), 'down', 'low'],
-  ] as const) {
-    await pinPrice('XAUUSD', bid, bid + 40);
-    const text = bid.toLocaleString('en-US', { minimumFractionDigits: 2 });
-    await expect.poll(async () => (await readChart(frame)).livePrice, SOON).toBe(text);
-    const { candles, pricePerPixel } = await readChart(frame);
-    expect(candles.at(-1)!.direction).toBe(direction);
-    expect(Math.abs(candles.at(-1)![end] - bid)).toBeLessThan(3 * pricePerPixel);
-  }
-  await close();
-});
-
-it('another interval goes three pages back without a gap or a double', { timeout: 150_000 }, async () => {
-  const { page, close } = await open({ path: '/instrument/XAUUSD' });
-  const frame = await findChart(page);
-  await page.getByTestId(ONE_HOUR).click();
-  await expectCandlesOf(frame, 'XAUUSD', ProtoOrvoCandleType.CANDLE_TYPE_HOUR_1);
-  await frame.evaluate(() => {
-    const pages: string[] = [];
-    Object.assign(window, { pages });
-    addEventListener(
-      'message',
-      ({ data }) => JSON.parse(data).bars?.length > 50 && pages.push(JSON.parse(data).bars[0].DT),
-    );
-  });
-
-  const truth = listTrueCandles('XAUUSD', ProtoOrvoCandleType.CANDLE_TYPE_HOUR_1);
-  const look = async () => locate(await readChart(frame), truth);
-  let seenFrom = (await look())!.first;
-  const isPastThreePages = async () => {
-    const [, , third] = await frame.evaluate<string[]>('pages');
-    return third !== undefined && truth[seenFrom]!.time < third;
-  };
-  await page.mouse.move(150, 300);
-  while (!(await isPastThreePages())) {
-    await page.mouse.wheel(-150, 0);
-    await expect.poll(async () => (await look())?.first, SOON).toBeLessThan(seenFrom);
-    const { first, last } = (await look())!;
-    // Each view overlaps the one before, so no bar lies unseen between them.
-    expect(last).toBeGreaterThanOrEqual(seenFrom);
-    seenFrom = first;
-  }
-  await close();
-});
-
-it('RSI with another period survives a reload', async () => {
-  const { page, pinPrice, close } = await open({ path: '/instrument/XAUUSD' });
-  await pinPrice('XAUUSD', 4000);
-  const readRsi = async (period: number) => {
-    const frame = await findChart(page);
-    await expect.poll(async () => (await readChart(frame)).livePrice, SOON).toBe('4,000.00');
-    await expect.poll(async () => (await readChart(frame)).texts, SOON).toContain(`RSI (${period})`);
-    const { texts } = await readChart(frame);
-    return texts[texts.indexOf(`RSI (${period})`) + 1];
-  };
-  const row = 'chart.options.indicators.row.rsi';
-  await page.getByTestId('chart.options.indicators.button').click();
-  await page.getByTestId(`${row}.toggleSwitch`).click();
-  const usual = await readRsi(14);
-
-  await page.getByTestId(`${row}.icon`).click();
-  await page.getByTestId('Period.input').fill('5');
-  await page.getByRole('button', { name: 'Save' }).click();
-  await page.getByText('Settings saved').waitFor();
-  const changed = await readRsi(5);
-  expect(changed).toMatch(/^\d+\.\d\d$/);
-  expect(changed).not.toBe(usual);
-
-  await page.reload();
-  expect(await readRsi(5)).toBe(changed);
-  await close();
-});
-
 /** No screen leads from one instrument to another yet, as a link does on phones. So the stack itself is asked. */
 const pushInstrument = (page: Page, symbolId: string) =>
   page.getByTestId('instrumentScreen.screen').evaluate((screen, symbol) => {
@@ -169,29 +78,125 @@ const pushInstrument = (page: Page, symbolId: string) =>
     });
   }, symbolId);
 
-it("two charts on one stack never show each other's candles", async () => {
-  const { page, close } = await open({ path: '/instrument/XAUUSD' });
-  const gold = await findChart(page);
-  await gold.evaluate(() => {
-    const prices: number[] = [];
-    Object.assign(window, { prices });
-    addEventListener('message', ({ data }) => {
-      const { initialBars = [], bars = [], latestBar } = JSON.parse(data);
-      prices.push(...[...initialBars, ...bars, latestBar ?? []].flat().map(({ Close }) => Close));
+describe.each([
+  ['newer', true],
+  ['older', false],
+])('on the %s host', (_generation, isNewer) => {
+  const open = (options: Parameters<typeof startApp>[1] = {}) =>
+    startApp(browser, {
+      world,
+      prepare: recordPaintedTexts,
+      flags: { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false, CHART_MVVM_2026_07: isNewer },
+      ...options,
     });
+
+  it('a guest opens gold, and the last candle follows the bid', async () => {
+    const { page, pinPrice, close } = await open({ path: '/discover/search' });
+    await page.getByRole('textbox').or(page.getByRole('searchbox')).fill('gold');
+    await page.getByText('XAUUSD', { exact: true }).filter({ visible: true }).first().click();
+    const frame = await findChart(page);
+    await expectCandlesOf(frame, 'XAUUSD', ProtoOrvoCandleType.CANDLE_TYPE_DAY_1);
+    const { high, low } = (await readChart(frame)).candles.at(-1)!;
+
+    for (const [bid, direction, end] of [
+      [Math.round(high * 1.02), 'up', 'high'],
+      [Math.round(low * 0.98), 'down', 'low'],
+    ] as const) {
+      await pinPrice('XAUUSD', bid, bid + 40);
+      const text = bid.toLocaleString('en-US', { minimumFractionDigits: 2 });
+      await expect.poll(async () => (await readChart(frame)).livePrice, SOON).toBe(text);
+      const { candles, pricePerPixel } = await readChart(frame);
+      expect(candles.at(-1)!.direction).toBe(direction);
+      expect(Math.abs(candles.at(-1)![end] - bid)).toBeLessThan(3 * pricePerPixel);
+    }
+    await close();
   });
 
-  await pushInstrument(page, 'EURUSD');
-  await page.getByTestId('instrumentScreen.header.leftSide.symbol').getByText('EURUSD').waitFor();
-  const euro = await findChart(page);
-  await expectCandlesOf(euro, 'EURUSD', ProtoOrvoCandleType.CANDLE_TYPE_DAY_1);
-  // The interval belongs to both. The answer for the euro is still on its way when its screen goes.
-  await page.route('**/connector', (call) => void setTimeout(() => call.continue(), 700));
-  await page.getByTestId(ONE_HOUR).filter({ visible: true }).click();
-  await page.getByTestId('instrumentScreen.header.leftSide.backButton').filter({ visible: true }).click();
+  it('another interval goes three pages back without a gap or a double', { timeout: 150_000 }, async () => {
+    const { page, close } = await open({ path: '/instrument/XAUUSD' });
+    const frame = await findChart(page);
+    await page.getByTestId(ONE_HOUR).click();
+    await expectCandlesOf(frame, 'XAUUSD', ProtoOrvoCandleType.CANDLE_TYPE_HOUR_1);
+    await frame.evaluate(() => {
+      const pages: string[] = [];
+      Object.assign(window, { pages });
+      addEventListener(
+        'message',
+        ({ data }) => JSON.parse(data).bars?.length > 50 && pages.push(JSON.parse(data).bars[0].DT),
+      );
+    });
 
-  await expectCandlesOf(gold, 'XAUUSD', ProtoOrvoCandleType.CANDLE_TYPE_HOUR_1);
-  const prices = await gold.evaluate<number[]>('prices');
-  expect(Math.min(...prices)).toBeGreaterThan(1000);
-  await close();
+    const truth = listTrueCandles('XAUUSD', ProtoOrvoCandleType.CANDLE_TYPE_HOUR_1);
+    const look = async () => locate(await readChart(frame), truth);
+    let seenFrom = (await look())!.first;
+    const isPastThreePages = async () => {
+      const [, , third] = await frame.evaluate<string[]>('pages');
+      return third !== undefined && truth[seenFrom]!.time < third;
+    };
+    await page.mouse.move(150, 300);
+    while (!(await isPastThreePages())) {
+      await page.mouse.wheel(-150, 0);
+      await expect.poll(async () => (await look())?.first, SOON).toBeLessThan(seenFrom);
+      const { first, last } = (await look())!;
+      // Each view overlaps the one before, so no bar lies unseen between them.
+      expect(last).toBeGreaterThanOrEqual(seenFrom);
+      seenFrom = first;
+    }
+    await close();
+  });
+
+  it('RSI with another period survives a reload', async () => {
+    const { page, pinPrice, close } = await open({ path: '/instrument/XAUUSD' });
+    await pinPrice('XAUUSD', 4000);
+    const readRsi = async (period: number) => {
+      const frame = await findChart(page);
+      await expect.poll(async () => (await readChart(frame)).livePrice, SOON).toBe('4,000.00');
+      await expect.poll(async () => (await readChart(frame)).texts, SOON).toContain(`RSI (${period})`);
+      const { texts } = await readChart(frame);
+      return texts[texts.indexOf(`RSI (${period})`) + 1];
+    };
+    const row = 'chart.options.indicators.row.rsi';
+    await page.getByTestId('chart.options.indicators.button').click();
+    await page.getByTestId(`${row}.toggleSwitch`).click();
+    const usual = await readRsi(14);
+
+    await page.getByTestId(`${row}.icon`).click();
+    await page.getByTestId('Period.input').fill('5');
+    await page.getByRole('button', { name: 'Save' }).click();
+    await page.getByText('Settings saved').waitFor();
+    const changed = await readRsi(5);
+    expect(changed).toMatch(/^\d+\.\d\d$/);
+    expect(changed).not.toBe(usual);
+
+    await page.reload();
+    expect(await readRsi(5)).toBe(changed);
+    await close();
+  });
+
+  it("two charts on one stack never show each other's candles", async () => {
+    const { page, close } = await open({ path: '/instrument/XAUUSD' });
+    const gold = await findChart(page);
+    await gold.evaluate(() => {
+      const prices: number[] = [];
+      Object.assign(window, { prices });
+      addEventListener('message', ({ data }) => {
+        const { initialBars = [], bars = [], latestBar } = JSON.parse(data);
+        prices.push(...[...initialBars, ...bars, latestBar ?? []].flat().map(({ Close }) => Close));
+      });
+    });
+
+    await pushInstrument(page, 'EURUSD');
+    await page.getByTestId('instrumentScreen.header.leftSide.symbol').getByText('EURUSD').waitFor();
+    const euro = await findChart(page);
+    await expectCandlesOf(euro, 'EURUSD', ProtoOrvoCandleType.CANDLE_TYPE_DAY_1);
+    // The interval belongs to both. The answer for the euro is still on its way when its screen goes.
+    await page.route('**/connector', (call) => void setTimeout(() => call.continue(), 700));
+    await page.getByTestId(ONE_HOUR).filter({ visible: true }).click();
+    await page.getByTestId('instrumentScreen.header.leftSide.backButton').filter({ visible: true }).click();
+
+    await expectCandlesOf(gold, 'XAUUSD', ProtoOrvoCandleType.CANDLE_TYPE_HOUR_1);
+    const prices = await gold.evaluate<number[]>('prices');
+    expect(Math.min(...prices)).toBeGreaterThan(1000);
+    await close();
+  });
 });

@@ -1,5 +1,5 @@
-import { PixelRatio } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { getFontScale } from '#/platform/text/fontScale';
 
 const EXTRA_PADDING = 8;
 
@@ -12,7 +12,7 @@ export interface GlobalStyles {
 export function useCreateGlobalStyles(): GlobalStyles {
   const insets = useSafeAreaInsets();
   return {
-    fontScale: PixelRatio.getFontScale(),
+    fontScale: getFontScale(),
     safePaddings: {
       paddingTop: insets.top,
       paddingBottom: insets.bottom + EXTRA_PADDING,

@@ -1,3 +1,5 @@
+import type { MessageFromPage } from '#/chart-page/messages/MessageFromPage';
+import type { ChartViewModel } from './ChartViewModel';
 import type { TradingFromChartCallbacks } from './TradingFromChartViewModel';
 
 /** What a chart tells the screen that it lies in. */
@@ -6,4 +8,6 @@ export type ChartCallbacks = TradingFromChartCallbacks & {
   onConfirmCancelOrder?: () => void;
   /** The bin of a position's line was pressed. */
   onConfirmClosePosition?: () => void;
+  /** All that the page says, once the chart has followed it. */
+  onPageMessage?: (message: MessageFromPage, chart: ChartViewModel) => void;
 };

@@ -17,7 +17,7 @@ import type { ToastStore } from '#/toasts/stores/ToastStore';
 import { darkTheme, lightTheme } from '#/ui-kit/theme/UIKitTheme';
 import { getChartScreenId } from '../logic/getChartScreenId';
 import { applyIndicatorsTheme } from '../logic/indicators/applyIndicatorsTheme';
-import { findFieldFault } from '../logic/indicators/findFieldFault';
+import { findFieldFaults } from '../logic/indicators/findFieldFaults';
 import { getCustomSettingsFromDefault } from '../logic/indicators/getCustomSettingsFromDefault';
 import { getIndicatorsTheme } from '../logic/indicators/getIndicatorsTheme';
 import { getLocalizedHeading } from '../logic/indicators/getLocalizedHeading';
@@ -54,7 +54,12 @@ type Dependencies = {
   appNavigationStore: Pick<AppNavigationStore, 'navigateBack'>;
 };
 
-export type ChartIndicatorSettingsParams = { indicatorType: ChartIndicatorType; location?: string };
+export type ChartIndicatorSettingsParams = {
+  indicatorType: ChartIndicatorType;
+  location?: string;
+  /** Of several rules that a value breaks, the older screen tells the last one. */
+  tellsLastFault?: boolean;
+};
 
 /** Keeps a toast clear of Save and Cancel. */
 const TOAST_OFFSET = isIOS() ? 170 : 152;
@@ -189,6 +194,8 @@ export class ChartIndicatorSettingsViewModel {
   };
 
   onSelectPress(row: ChartIndicatorSettingsSelectRow): void {
+    // They would lie over the choices.
+    this.clearToasts();
     this.selectRow = row;
     this.isSelectSheetVisible = true;
   }
@@ -249,7 +256,8 @@ export class ChartIndicatorSettingsViewModel {
 
   private findError(field: Field): string | undefined {
     const value = getCustomValue(this.customSettings, field);
-    const fault = value === undefined ? undefined : findFieldFault(field, value);
+    const faults = value === undefined ? [] : findFieldFaults(field, value);
+    const fault = faults.at(this.params.tellsLastFault ? -1 : 0);
     if (!fault) return undefined;
     const { error, labels } = this.settingsStrings;
     const fieldName = getLocalizedHeading(field.heading, labels);

@@ -170,6 +170,7 @@ export class ChartViewModel {
     if (webViewError) this.onWebViewError(`Chart Webview ${webViewError.message} - ${webViewError.details}`);
     if (message.log && booleanEnv.chartAlertEnabled) logger.debug(UNEXPECTED, message.log);
     dispatchTradingMessage(message, this, this.dependencies);
+    this.callbacks.onPageMessage?.(message, this);
   };
 
   /** What the page must still say before the chart can be shown. */

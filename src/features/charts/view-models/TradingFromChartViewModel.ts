@@ -146,13 +146,12 @@ export class TradingFromChartViewModel {
   }
 
   get flags(): TradingFromChartFlags {
-    const { isModifyOrder, isModifyPosition, isInstrument } = this.parentFlags;
+    const { isModifyOrder, isModifyPosition } = this.parentFlags;
     if (isModifyOrder || isModifyPosition) {
       return { enabled: true, showCrosshairPlus: false, confirmMainPriceLineBinClick: true };
     }
     const hasData = this.stores.marketDataStore.hasMarketData(this.symbol);
-    const leadsNowhere = isInstrument && !this.parameters.onCrosshairPlusClick;
-    return { enabled: hasData, showCrosshairPlus: hasData && !leadsNowhere };
+    return { enabled: hasData, showCrosshairPlus: hasData && !!this.parameters.onCrosshairPlusClick };
   }
 
   get strings() {
@@ -285,7 +284,8 @@ export class TradingFromChartViewModel {
   }
 
   onCrosshairPlusIconPress(prices: ChartPrices): void {
-    if (this.parentFlags.isInstrument) this.parameters.onCrosshairPlusClick?.(prices);
+    const { isInstrument, isOrderEntry } = this.parentFlags;
+    if (isInstrument || isOrderEntry) this.parameters.onCrosshairPlusClick?.(prices);
     this.logCrosshairPlusClickEvent();
   }
 

@@ -19,7 +19,7 @@ const TYPES = Object.keys(indicatorDefinitions) as ChartIndicatorType[];
 
 const open = async (
   indicatorType: ChartIndicatorType,
-  { locale = 'en' as 'en' | 'de', isReported = true, hasToastHost = false } = {},
+  { locale = 'en' as 'en' | 'de', isReported = true, hasToastHost = false, tellsLastFault = false } = {},
 ) => {
   const instance = { name: 'charts', get: () => undefined, set: vi.fn(), delete: () => {} };
   const themeStore = observable({ isDark: true });
@@ -46,7 +46,7 @@ const open = async (
   stores.toastStore.onMounted(host);
   const modal = new ChartIndicatorsModalViewModel(stores, { closeModal: () => {}, location, hasToastHost });
   await modal.initializer.start();
-  const screen = new ChartIndicatorSettingsViewModel(stores, { indicatorType, location });
+  const screen = new ChartIndicatorSettingsViewModel(stores, { indicatorType, location, tellsLastFault });
   const row = (name: string) =>
     [...screen.inputRows, ...screen.parameterRows].find((other) => other.name === name)!;
   return {
@@ -114,17 +114,29 @@ describe('the settings screen', () => {
     expect(navigateBack).toHaveBeenCalledOnce();
   });
 
-  test.each([
-    ['rsi', 'Period', '', 'Enter a value for Period'],
+  type Refusal = [ChartIndicatorType, name: string, text: string, error: string, olderError?: string];
+  const REFUSALS: Refusal[] = [
+    ['rsi', 'Period', '', 'Enter a value for Period', 'Period must be 2 or higher'],
     ['rsi', 'Period', '0', 'Period must be 2 or higher'],
+    ['rsi', 'Period', '1.5', 'Period must be 2 or higher', 'Period must be a multiple of 1'],
     ['rsi', 'Period', '2.5', 'Period must be a multiple of 1'],
     ['rsi', 'Period', '1e1', 'This value is not valid'],
     ['rsi', 'studyOverBought', '150', 'Over Bought must be 100 or lower'],
     ['rsi', 'studyOverBought', '80,5', 'Over Bought must be a multiple of 1'],
+    ['ma', 'Offset', '', 'Enter a value for Offset'],
     ['ma', 'Offset', '-', 'This value is not valid'],
     ['Bollinger Bands', 'Standard Deviations', '1.x.2', 'This value is not valid'],
-  ] as const)('%s refuses for %s %j, however often Save is pressed', async (type, name, text, errorText) => {
-    const { screen, edit, row, saved, toasts, navigateBack } = await open(type);
+  ];
+
+  test.each(
+    REFUSALS.flatMap(([type, name, text, error, olderError = error]) => [
+      { version: 'newer', type, name, text, errorText: error },
+      { version: 'older', type, name, text, errorText: olderError },
+    ]),
+  )('the $version one refuses "$text" for $name of $type, however often Save is pressed', async (refusal) => {
+    const { version, type, name, text, errorText } = refusal;
+    const opened = await open(type, { tellsLastFault: version === 'older' });
+    const { screen, edit, row, saved, toasts, navigateBack } = opened;
     const before = saved();
     edit(name, text);
     screen.onSavePress();

@@ -39,36 +39,33 @@ export const CheckBox = ({
     hitSlop: SLOP,
     onPress,
   } as const;
-  if (selected) {
-    return (
-      <SvgButton
-        {...shared}
-        testID={`${testID}.selected`}
-        Icon={TickIconSVG}
-        fill={background}
-        buttonStyles={[styles.box, styles.ticked, buttonStyles]}
-      />
-    );
-  }
+  // One element in both states, or the box would lose the focus with each tick.
   if (isBlank) {
     return (
       <Pressable
         {...shared}
-        {...testProps(testID)}
-        accessibilityState={{ checked: false, disabled: isDisabled }}
+        {...testProps(selected ? `${testID}.selected` : testID)}
+        accessibilityState={{ checked: selected, disabled: isDisabled }}
         disabled={isDisabled}
-        style={[styles.box, styles.blank, isDisabled && styles.disabled, buttonStyles]}
-      />
+        style={[
+          styles.box,
+          selected ? styles.ticked : styles.blank,
+          isDisabled && styles.disabled,
+          buttonStyles,
+        ]}
+      >
+        {selected && <TickIconSVG fill={background} />}
+      </Pressable>
     );
   }
   return (
     <SvgButton
       {...shared}
-      testID={testID}
-      Icon={PlusIconSmallSVG}
-      fill={text}
-      fillSecondary={text}
-      buttonStyles={[styles.box, styles.plus, buttonStyles]}
+      testID={selected ? `${testID}.selected` : testID}
+      Icon={selected ? TickIconSVG : PlusIconSmallSVG}
+      fill={selected ? background : text}
+      fillSecondary={selected ? undefined : text}
+      buttonStyles={[styles.box, selected ? styles.ticked : styles.plus, buttonStyles]}
     />
   );
 };

@@ -1,5 +1,17 @@
+import { observer } from 'mobx-react-lite';
+import { useStores } from '#/root/useStores';
+import { Chart } from '../../legacy/Chart';
+import type { LegacyChartProps } from '../../legacy/LegacyChartProps';
 import { ChartMvvm } from './ChartMvvm';
-import type { ChartProps } from './ChartProps';
 
-/** The chart as screens embed it. There is one host so far, which "CHART_MVVM_2026_07" gets either way. */
-export const ChartContainer = (props: ChartProps) => <ChartMvvm {...props} />;
+type ChartContainerProps = LegacyChartProps & {
+  /** For the older screens, which need the older chart whatever the flag says. */
+  useLegacyChart?: boolean;
+};
+
+/** The chart as screens embed it. */
+export const ChartContainer = observer(({ useLegacyChart: isOlderScreen, ...props }: ChartContainerProps) => {
+  const { featureFlagsStore } = useStores();
+  const isOlder = isOlderScreen || !featureFlagsStore.getStable('CHART_MVVM_2026_07').payload;
+  return isOlder ? <Chart {...props} /> : <ChartMvvm {...props} />;
+});

@@ -1,12 +1,13 @@
 import { View } from 'react-native';
+import { getFontScale } from '#/platform/text/fontScale';
 import { CheckboxView } from '#/ui-kit/components/checkboxes/CheckboxView';
 import { DropdownInputView } from '#/ui-kit/components/inputs/DropdownInputView';
 import { TextInputView } from '#/ui-kit/components/inputs/TextInputView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { ChartIndicatorSettingsColorSwatchView } from '../../components/indicators/settings/ChartIndicatorSettingsColorSwatchView';
 import type { ChartIndicatorSettingsFieldRow } from '../../logic/indicators/indicatorSettingsRows';
 import type { ChartIndicatorSettingsViewModel } from '../../view-models/ChartIndicatorSettingsViewModel';
-import { ChartIndicatorSettingsColorSwatchView } from './ChartIndicatorSettingsColorSwatchView';
 
 type Props = { row: ChartIndicatorSettingsFieldRow } & Pick<
   ChartIndicatorSettingsViewModel,
@@ -64,7 +65,7 @@ export const ChartIndicatorSettingsFieldView = ({ row, onCustomSettingsChange, o
   );
 };
 
-const useStyles = makeStyles(({ theme: { spacing, typeface }, fontScale }) => ({
+const useStyles = makeStyles(({ theme: { spacing, typeface } }) => ({
   fill: { flex: 1 },
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: spacing[12] },
   // The box stands under the middle of the swatches.
@@ -76,5 +77,5 @@ const useStyles = makeStyles(({ theme: { spacing, typeface }, fontScale }) => ({
     paddingEnd: 10,
   },
   // Level with the field, whether or not an error stands under it.
-  swatch: { marginTop: typeface.label.sm.lineHeight * fontScale + spacing[12] },
+  swatch: { marginTop: typeface.label.sm.lineHeight * getFontScale() + spacing[12] },
 }));

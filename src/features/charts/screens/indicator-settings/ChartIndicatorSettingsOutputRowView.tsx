@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { ChartIndicatorSettingsColorSwatchView } from '../../components/indicators/settings/ChartIndicatorSettingsColorSwatchView';
 import type { ChartIndicatorSettingsOutputRow } from '../../logic/indicators/indicatorSettingsRows';
-import { ChartIndicatorSettingsColorSwatchView } from './ChartIndicatorSettingsColorSwatchView';
 
 export const ChartIndicatorSettingsOutputRowView = ({ row }: { row: ChartIndicatorSettingsOutputRow }) => {
   const styles = useStyles();

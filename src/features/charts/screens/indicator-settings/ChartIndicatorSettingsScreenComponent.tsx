@@ -3,10 +3,10 @@ import { View } from 'react-native';
 import type { RouteParams } from '#/navigation/routeParams';
 import { KeyboardAvoider } from '#/platform/keyboard/KeyboardAvoider';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
-import { ChartIndicatorSettingsDropdownSheetView } from './ChartIndicatorSettingsDropdownSheetView';
+import { ChartIndicatorSettingsDropdownSheetView } from '../../components/indicators/settings/ChartIndicatorSettingsDropdownSheetView';
+import { indicatorSettingsTestIds } from '../../components/indicators/settings/indicatorSettingsTestIds';
+import { useChartIndicatorSettingsViewModel } from '../../components/indicators/settings/useChartIndicatorSettingsViewModel';
 import { ChartIndicatorSettingsView } from './ChartIndicatorSettingsView';
-import { indicatorSettingsTestIds } from './indicatorSettingsTestIds';
-import { useChartIndicatorSettingsViewModel } from './useChartIndicatorSettingsViewModel';
 
 export const ChartIndicatorSettingsScreenComponent = () => {
   const { params } = useRoute<RouteProp<RouteParams, 'ChartIndicatorSettingsScreenComponent'>>();

@@ -8,12 +8,12 @@ import { AppBarView } from '#/ui-kit/components/layout/AppBarView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { useKit } from '#/ui-kit/KitProvider';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { indicatorSettingsTestIds } from '../../components/indicators/settings/indicatorSettingsTestIds';
 import type { ChartIndicatorSettingsFieldRow } from '../../logic/indicators/indicatorSettingsRows';
 import type { ChartIndicatorSettingsViewModel } from '../../view-models/ChartIndicatorSettingsViewModel';
 import { ChartIndicatorSettingsFieldView } from './ChartIndicatorSettingsFieldView';
 import { ChartIndicatorSettingsFooterView } from './ChartIndicatorSettingsFooterView';
 import { ChartIndicatorSettingsOutputRowView } from './ChartIndicatorSettingsOutputRowView';
-import { indicatorSettingsTestIds } from './indicatorSettingsTestIds';
 
 type Props = { viewModel: ChartIndicatorSettingsViewModel };
 
@@ -36,7 +36,7 @@ export const ChartIndicatorSettingsView = observer(({ viewModel }: Props) => {
       <AppBarView
         leftComponent={
           <IconButtonView
-            testID={ids.header.backButton}
+            testID={`${ids.header}.backButton`}
             accessibilityLabel={texts.goBack}
             icon={ArrowIcon}
             strokeWidth={1.5}
@@ -45,7 +45,7 @@ export const ChartIndicatorSettingsView = observer(({ viewModel }: Props) => {
           />
         }
         centralComponent={
-          <TextView testID={`${ids.header.title}.${title}`} accessibilityRole="header" preset="Heading/MD">
+          <TextView testID={`${ids.header}.title.${title}`} accessibilityRole="header" preset="Heading/MD">
             {title}
           </TextView>
         }

@@ -6,18 +6,19 @@ import { useHardwareBackHandler } from '#/ui-kit/components/sheets/useHardwareBa
 import {
   type ChartIndicatorSettingsParams,
   ChartIndicatorSettingsViewModel,
-} from '../../view-models/ChartIndicatorSettingsViewModel';
+} from '../../../view-models/ChartIndicatorSettingsViewModel';
 
 /** The screen's view model, told of every way back. */
 export const useChartIndicatorSettingsViewModel = ({
   indicatorType,
   location,
+  tellsLastFault,
 }: ChartIndicatorSettingsParams): ChartIndicatorSettingsViewModel => {
   const stores = useStores();
   const navigation = useNavigation();
   const viewModel = useViewModel(
-    () => new ChartIndicatorSettingsViewModel(stores, { indicatorType, location }),
-    [stores, indicatorType, location],
+    () => new ChartIndicatorSettingsViewModel(stores, { indicatorType, location, tellsLastFault }),
+    [stores, indicatorType, location, tellsLastFault],
   );
   useEffect(() => navigation.addListener('beforeRemove', viewModel.onRouteRemoved), [navigation, viewModel]);
   const goBack = useCallback(() => {

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { SingleSelectionRowView } from '#/ui-kit/components/rows/SingleSelectionRowView';
 import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
-import type { ChartIndicatorSettingsViewModel } from '../../view-models/ChartIndicatorSettingsViewModel';
+import type { ChartIndicatorSettingsViewModel } from '../../../view-models/ChartIndicatorSettingsViewModel';
 
 type Props = { viewModel: ChartIndicatorSettingsViewModel };
 

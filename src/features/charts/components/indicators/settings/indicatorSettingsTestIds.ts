@@ -2,5 +2,5 @@ import { buildTestIds } from '#/test-ids/buildTestIds';
 
 export const indicatorSettingsTestIds = buildTestIds('tradingScreen.chartIndicators', {
   settingsModal: true,
-  settings: { header: { backButton: true, title: true }, reset: true, container: true },
+  settings: { header: true, reset: true, container: true },
 });
