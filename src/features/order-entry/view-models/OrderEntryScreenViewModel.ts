@@ -8,7 +8,6 @@ import { isPrice } from '#/features/instruments/logic/isPrice';
 import { Exact } from '#/features/trading/logic/Exact';
 import { isGtdExpiryDateValid } from '#/features/trading/logic/expiry';
 import { getLotsTexts } from '#/features/trading/logic/getLotsTexts';
-import { calculateRiskRewardRatio, formatRiskRewardRatio } from '#/features/trading/logic/ratios';
 import { canOpenTrades } from '#/features/trading/stores/NewOrderSender';
 import { createPriceInputForSymbol } from '#/features/trading/view-models/createPriceInputForSymbol';
 import { LotsMarginViewModel } from '#/features/trading/view-models/LotsMarginViewModel';
@@ -19,6 +18,7 @@ import {
 } from '#/features/trading/view-models/NumericStepperViewModel';
 import { OrderDetailsViewModel } from '#/features/trading/view-models/OrderDetailsViewModel';
 import { OrderLifetimeViewModel } from '#/features/trading/view-models/OrderLifetimeViewModel';
+import { getRiskRewardRatio } from '#/features/trading/view-models/protection/getRiskRewardRatio';
 import {
   type PendingOrderEntryType,
   SLTPSection,
@@ -347,11 +347,7 @@ export class OrderEntryScreenViewModel {
   // Protections
 
   get riskRewardRatio(): string | undefined {
-    const { stopLoss, takeProfit } = this;
-    if (!stopLoss.enabled || !takeProfit.enabled) return undefined;
-    const ratio = calculateRiskRewardRatio({ risk: stopLoss.riskAmount, reward: takeProfit.rewardAmount });
-    const { separators } = this.numericFormatterStore;
-    return ratio === undefined ? undefined : formatRiskRewardRatio(ratio, { isRTL: this.isRTL, separators });
+    return getRiskRewardRatio(this.stopLoss, this.takeProfit, this);
   }
 
   get riskRewardModalVisible(): boolean {

@@ -7,6 +7,8 @@ export type LotsInputOptions = {
   defaultValue: number;
   min?: number;
   max?: number;
+  /** Of the trade that is being closed: the most, and right even where no new trade could have that size. */
+  getWhole?: () => number | undefined;
   /** Of one press, and what a size must be a multiple of. */
   step: number;
   /** With 0, or without it, there is no limit. */
@@ -30,7 +32,8 @@ const createSizeRule =
     numericFormatterStore,
     unit,
     min,
-    max,
+    max: fixedMax,
+    getWhole,
     decimalPlaces,
     step,
     isLowMargin,
@@ -38,7 +41,9 @@ const createSizeRule =
   (text: string): string | undefined => {
     const plain = numericFormatterStore.normalizeNumericInput(text);
     const value = /\d/.test(plain) ? Number(plain) : Number.NaN;
-    if (Number.isNaN(value)) return undefined;
+    const whole = getWhole?.();
+    if (Number.isNaN(value) || value === whole) return undefined;
+    const max = whole ?? fixedMax;
     const { lots } = localeStore.strings.orderEntryScreen;
     const messages = localeStore.strings.tradingScreen.orderEntry.validationErrorMessages;
     const isStake = unit === 'stake';
@@ -58,7 +63,7 @@ export const createLotsInputViewModel = (options: LotsInputOptions): NumericStep
   new NumericStepperViewModel({
     defaultValue: options.defaultValue,
     min: () => options.min,
-    max: () => options.max,
+    max: () => options.getWhole?.() ?? options.max,
     decimalPlaces: options.decimalPlaces,
     takesMoreDecimals: true,
     increaseBy: options.step,

@@ -7,15 +7,25 @@ import { spacing } from '#/ui-kit/tokens/layout';
 import { FieldMessageView } from '../FieldMessageView';
 import { getStepperProps } from '../getStepperProps';
 
-type PriceComponentProps = { vm: NumericStepperViewModel | null | undefined; testId: string };
+type PriceComponentProps = {
+  vm: NumericStepperViewModel | null | undefined;
+  testId: string;
+  /** Where it is known whether the order is a limit or a stop. */
+  label?: string;
+};
 
 /** The price at which a pending order is to trade. */
-export const PriceComponent = observer(({ vm, testId }: PriceComponentProps) => {
-  const { label, placeholder } = useStrings().orderEntryScreen.price;
+export const PriceComponent = observer(({ vm, testId, label }: PriceComponentProps) => {
+  const texts = useStrings().orderEntryScreen.price;
   if (!vm) return null;
   return (
     <View style={styles.field}>
-      <NumericStepperView testID={testId} label={label} placeholder={placeholder} {...getStepperProps(vm)} />
+      <NumericStepperView
+        testID={testId}
+        label={label ?? texts.label}
+        placeholder={texts.placeholder}
+        {...getStepperProps(vm)}
+      />
       <FieldMessageView testID={`${testId}.errorMessage`} message={vm.errorMessage} />
     </View>
   );

@@ -13,6 +13,8 @@ export type ProtectionInputParams = {
   /** Shared by the three inputs of one protection. */
   priceSyncStore: PriceSyncStore;
   onEvent: (event: InputStepperEvent) => void;
+  /** The trade has the protection as it stands, so nothing needs to be worked out to keep it. */
+  isSaved?: () => boolean;
 };
 
 /** How an input writes its numbers. */
@@ -131,7 +133,9 @@ export abstract class ProtectionInputViewModel {
     const round = (bound: number) => new Exact(bound).toDecimalPlaces(digits).toNumber();
     if (value < round(min)) return this.getMinMessage(write(min));
     if (value > round(max)) return this.getMaxMessage(write(max));
-    return conversionRate ? undefined : strings.sltpToggleComponent.validation.conversionRate;
+    return conversionRate || this.params.isSaved?.()
+      ? undefined
+      : strings.sltpToggleComponent.validation.conversionRate;
   };
 
   protected get messages() {
@@ -156,9 +160,15 @@ export abstract class ProtectionInputViewModel {
   /** The least and the most that the field may hold. */
   private get bounds(): { min: number; max: number } | undefined {
     const { priceSyncStore } = this.params;
-    const { closingPrice, validationPriceBasis } = this.host;
+    const { closingPrice, protectionDistances, validationPriceBasis } = this.host;
     const basis = (this.isStopLoss && closingPrice) || validationPriceBasis;
-    const range = { ...this.trade, entryPrice: basis || undefined };
+    const { pipSize = 0, priceIncrement } = this.trade;
+    const distance = Exact.mul(protectionDistances?.least ?? 0, pipSize).toNumber();
+    const range = {
+      ...this.trade,
+      entryPrice: basis || undefined,
+      priceIncrement: priceIncrement && Math.max(priceIncrement, distance),
+    };
     const oneEnd = this.getValue(priceSyncStore.getMinimumPrice(range));
     const otherEnd = this.getValue(priceSyncStore.getMaximumPrice(range));
     if (oneEnd === undefined || otherEnd === undefined) return undefined;

@@ -15,7 +15,11 @@ import {
 const { TRADE_SIDE_BUY: BUY, TRADE_SIDE_SELL: SELL } = ProtoOrvoTradeSide;
 
 type Host = { -readonly [Key in keyof SLTPViewModelDeps]: SLTPViewModelDeps[Key] };
-type Options = Partial<SLTPViewModelParams> & { host?: Partial<Host>; locale?: 'en' | 'de' | 'ar' };
+type Options = Partial<SLTPViewModelParams> & {
+  host?: Partial<Host>;
+  locale?: 'en' | 'de' | 'ar';
+  savedPrice?: number;
+};
 
 const running: SLTPViewModel[] = [];
 afterEach(() => {
@@ -23,7 +27,7 @@ afterEach(() => {
 });
 
 /** An editor for a trade of one lot at 1.1, in an app that runs. Without an existing price it has just been switched on. */
-const open = ({ host: changes, locale = 'en', ...params }: Options = {}) => {
+const open = ({ host: changes, locale = 'en', savedPrice, ...params }: Options = {}) => {
   const events: [string, object][] = [];
   const host: Host = observable(
     {
@@ -55,10 +59,16 @@ const open = ({ host: changes, locale = 'en', ...params }: Options = {}) => {
     validationPriceBasis: { get: () => host.validationPriceBasis ?? host.entryPrice },
     initialPriceBasis: { get: () => host.initialPriceBasis ?? host.entryPrice },
   });
-  const editor = new SLTPViewModel(trade, { section: 'SL', location: 'Here', ...params });
+  const saved = observable({ price: savedPrice });
+  const editor = new SLTPViewModel(trade, {
+    section: 'SL',
+    location: 'Here',
+    getSavedPrice: () => saved.price,
+    ...params,
+  });
   running.push(editor);
   editor.initializer.start();
-  if (!params.initialPrice) editor.onToggle();
+  if (!savedPrice) editor.onToggle();
   const getInput = (unit: SLTPUnit) =>
     ({ Price: editor.priceViewModel, Pips: editor.pipsViewModel, Amount: editor.amountViewModel })[unit]
       .input!;
@@ -67,6 +77,11 @@ const open = ({ host: changes, locale = 'en', ...params }: Options = {}) => {
     events,
     getInput,
     change: (values: Partial<Host>) => runInAction(() => Object.assign(host, values)),
+    /** What the broker says that the trade has. */
+    save: (price: number | undefined) =>
+      runInAction(() => {
+        saved.price = price;
+      }),
     /** As a user does: on the tab, in the field, and out of it. */
     enter: (unit: SLTPUnit, text: string) => {
       editor.onSelectTab(unit);
@@ -107,6 +122,22 @@ it.each([
       enter('Price', tooNear.toFixed(5));
       expect(getInput('Price').hasError).toBe(true);
     }
+  },
+);
+
+it.each([
+  ['SL', BUY, 0, 1.09949, [1.09999, 1.1]],
+  ['TP', BUY, 5, 1.10051, [1.1005, 1.10049]],
+  ['SL', SELL, 20, 1.102, [1.102, 1.10199]],
+] as const)(
+  '%s of side %i on a screen with distances of its own, at least %i pips, begins at %f',
+  (section, side, least, price, [nearest, tooNear]) => {
+    const { editor, enter } = open({ section, host: { side, protectionDistances: { initial: 5.1, least } } });
+    expect([editor.price, editor.hasError]).toEqual([price, false]);
+    enter('Price', nearest.toFixed(5));
+    expect(editor.hasError).toBe(false);
+    enter('Price', tooNear.toFixed(5));
+    expect(editor.hasError).toBe(true);
   },
 );
 
@@ -337,15 +368,16 @@ it.each([
   [{ host: { conversionRate: undefined } }, 'Price', '1.2', `${LOSS} must be below 1.09999`],
   [{ host: { conversionRate: undefined } }, 'Price', '1.09', 'Conversion rate unavailable. Try again later'],
   [{ host: { conversionRate: undefined } }, 'Amount', '5', 'Conversion rate unavailable. Try again later'],
+  [{ savedPrice: 1.09, host: { conversionRate: undefined } }, 'Price', '1.09', undefined],
   // A position in profit: its stop loss may secure some of that, or nothing.
-  [{ initialPrice: 1.09, host: { validationPriceBasis: 1.102 } }, 'Pips', '0', undefined],
+  [{ savedPrice: 1.09, host: { validationPriceBasis: 1.102 } }, 'Pips', '0', undefined],
   [
-    { initialPrice: 1.09, host: { validationPriceBasis: 1.102 } },
+    { savedPrice: 1.09, host: { validationPriceBasis: 1.102 } },
     'Pips',
     '-20',
     'Minimum stop loss is -19.9 pips',
   ],
-  [{ initialPrice: 1.09, host: { validationPriceBasis: 1.102 } }, 'Amount', '199', undefined],
+  [{ savedPrice: 1.09, host: { validationPriceBasis: 1.102 } }, 'Amount', '199', undefined],
 ] as const)('with %j, %s %s is answered with "%s"', (options, unit, text, message) => {
   const { editor, getInput } = open(options as Options);
   editor.onSelectTab(unit);
@@ -373,7 +405,7 @@ it.each([
 describe('a protection that exists', () => {
   it('is changed by another price, or by switching it off', () => {
     const { editor, enter, getInput, change } = open({
-      initialPrice: 1.098,
+      savedPrice: 1.098,
       host: { pendingOrderEntryType: undefined },
     });
     change({ conversionRate: 1.01 });
@@ -396,7 +428,7 @@ describe('a protection that exists', () => {
   });
 
   it('follows a line that is dragged on the chart', () => {
-    const { change, editor, enter, read } = open({ initialPrice: 1.098 });
+    const { change, editor, enter, read } = open({ savedPrice: 1.098 });
     enter('Pips', '30');
     editor.onSyncValues(1.0985);
     expect(read()).toEqual([1.0985, '1.09850', '15.0', '-150.00']);
@@ -404,6 +436,33 @@ describe('a protection that exists', () => {
     expect(read()).toEqual([1.0985, '1.09850', '16.0', '-160.00']);
     editor.onSyncValues(1.1001);
     expect(read()).toEqual([1.1001, '1.10010', '0.0', '0.00']);
+  });
+
+  it('is as changed as what the trade has says', () => {
+    const { editor, enter, save } = open({ savedPrice: 1.098 });
+    enter('Price', '1.097');
+    // The broker has not taken it, and another device has moved it.
+    save(1.0985);
+    expect([editor.price, editor.isDirty]).toEqual([1.097, true]);
+    save(1.097);
+    expect([editor.price, editor.isDirty]).toEqual([1.097, false]);
+    save(1.096);
+    expect([editor.price, editor.isDirty]).toEqual([1.096, false]);
+    save(undefined);
+    expect([editor.enabled, editor.isDirty]).toEqual([false, false]);
+    save(1.095);
+    expect([editor.enabled, editor.price, editor.isDirty]).toEqual([true, 1.095, false]);
+    editor.onToggle();
+    save(1.094);
+    expect([editor.enabled, editor.isDirty]).toEqual([false, true]);
+  });
+
+  it('that was saved as an amount stays where it is when the rate moves', () => {
+    const { change, editor, enter, save } = open({ savedPrice: 1.098 });
+    enter('Amount', '-150');
+    save(1.0985);
+    change({ conversionRate: 1.1 });
+    expect([editor.price, editor.isDirty]).toEqual([1.0985, false]);
   });
 
   it('stays where it was dragged before the market was known', () => {
@@ -448,7 +507,7 @@ it('tells its host of each event of a field', () => {
 });
 
 it('shows a loss of less than a cent as none', () => {
-  expect(open({ initialPrice: 1.09999, host: { volume: 100 } }).read()[3]).toBe('0.00');
+  expect(open({ savedPrice: 1.09999, host: { volume: 100 } }).read()[3]).toBe('0.00');
 });
 
 it('names the money of the account', () => {

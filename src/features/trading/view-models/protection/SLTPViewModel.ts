@@ -47,8 +47,10 @@ export type SLTPViewModelDeps = {
   /** From the quote currency to that of the account. */
   readonly conversionRate: number | undefined;
   readonly accountCurrency: string | undefined;
-  /** Only a new order has one. */
+  /** Of an order, whose price may still be being typed. */
   readonly pendingOrderEntryType?: PendingOrderEntryType;
+  /** Pips from the entry, on screens with rules of their own: where a new protection begins, and the nearest it may lie. */
+  readonly protectionDistances?: { initial: number; least: number };
   readonly strings: StringTable;
   readonly isRTL: boolean;
   readonly numericFormatterStore: Pick<
@@ -63,8 +65,8 @@ export type SLTPViewModelParams = {
   section: SLTPSection;
   /** Where the editor is, for analytics. */
   location: string;
-  /** Of the protection that exists already. */
-  initialPrice?: number;
+  /** Of the protection that the trade has now, if it has one. The editor begins with it. */
+  getSavedPrice?: () => number | undefined;
   positionId?: string;
   orderType?: string;
   /** Called after each event of a field. */
@@ -78,8 +80,6 @@ export type SLTPViewModelParams = {
  */
 export class SLTPViewModel {
   enabled: boolean;
-  /** Whether the protection existed already. */
-  readonly initEnabledValue: boolean;
   readonly tabs: readonly SLTPUnit[] = [SLTPUnit.Price, SLTPUnit.Pips, SLTPUnit.Amount];
   readonly priceSyncStore: PriceSyncStore;
   readonly priceViewModel: PriceViewModel;
@@ -97,36 +97,48 @@ export class SLTPViewModel {
   private readonly params: SLTPViewModelParams;
 
   constructor(host: SLTPViewModelDeps, params: SLTPViewModelParams) {
-    const { initialPrice, section } = params;
+    const { section } = params;
     this.host = host;
     this.params = params;
-    this.enabled = !!initialPrice;
-    this.initEnabledValue = this.enabled;
-    this.priceSyncStore = new PriceSyncStore({ initialPrice: initialPrice || undefined });
-    const shared = { section, priceSyncStore: this.priceSyncStore };
+    this.enabled = this.initEnabledValue;
+    this.priceSyncStore = new PriceSyncStore({ initialPrice: this.savedPrice });
+    const shared = { section, priceSyncStore: this.priceSyncStore, isSaved: () => !this.isDirty };
     this.priceViewModel = new PriceViewModel(host, { ...shared, onEvent: this.onPriceInputEvent });
     this.pipsViewModel = new PipsViewModel(host, { ...shared, onEvent: this.onPipsInputEvent });
     this.amountViewModel = new AmountViewModel(host, { ...shared, onEvent: this.onAmountInputEvent });
-    makeObservable<this, 'tab' | 'awaitsEntryPrice' | 'onInputEvent' | 'keepUp'>(this, {
-      enabled: observable,
-      tab: observable,
-      awaitsEntryPrice: observable,
-      price: computed,
-      hasError: computed,
-      onInputEvent: action,
-      keepUp: action,
-      onSelectTab: actionBound,
-      onToggle: actionBound,
-      onTradeSideChange: actionBound,
-      onPositiveNegativeSignPress: actionBound,
-      onSyncValues: actionBound,
+    makeObservable<this, 'tab' | 'awaitsEntryPrice' | 'savedPrice' | 'onInputEvent' | 'keepUp' | 'onSave'>(
+      this,
+      {
+        enabled: observable,
+        tab: observable,
+        awaitsEntryPrice: observable,
+        savedPrice: computed,
+        price: computed,
+        hasError: computed,
+        onInputEvent: action,
+        keepUp: action,
+        onSave: action,
+        holdPrice: action,
+        onSelectTab: actionBound,
+        onToggle: actionBound,
+        onTradeSideChange: actionBound,
+        onPositiveNegativeSignPress: actionBound,
+        onSyncValues: actionBound,
+      },
+    );
+    this.initializer = new InitializerStore(() => [this.followTrade(), this.followSavedPrice()], {
+      name: 'SLTPViewModel',
     });
-    this.initializer = new InitializerStore(() => this.followTrade(), { name: 'SLTPViewModel' });
     if (this.enabled) this.showPrice();
   }
 
   get isStopLoss(): boolean {
     return this.params.section === SLTPSection.StopLoss;
+  }
+
+  /** The trade has the protection already. */
+  get initEnabledValue(): boolean {
+    return this.savedPrice !== undefined;
   }
 
   get selectedTab(): SLTPUnit {
@@ -154,16 +166,19 @@ export class SLTPViewModel {
     return this.enabled ? this.selected.displayAmount : undefined;
   }
 
-  /** The protection differs from the one that exists. */
+  /** The protection differs from the one that the trade has. */
   get isDirty(): boolean {
-    return (
-      this.enabled !== this.initEnabledValue || (this.enabled && this.price !== this.params.initialPrice)
-    );
+    return this.differsFrom(this.savedPrice);
   }
 
   /** Also without a price, or an order could leave without the protection that the screen shows. */
   get hasError(): boolean {
     return this.enabled && (this.price === undefined || this.selected.input?.hasError === true);
+  }
+
+  /** Of the field on screen. An empty one has no message. */
+  get errorMessage(): string | undefined {
+    return this.enabled ? this.selected.input?.errorMessage : undefined;
   }
 
   get isInputFocused(): boolean {
@@ -205,10 +220,15 @@ export class SLTPViewModel {
     input.onInputChange(displayValue.startsWith('-') ? displayValue.slice(1) : `-${displayValue}`);
   }
 
-  /** Takes over a price from outside of the fields, as from a chart. */
-  onSyncValues(price: number): void {
+  /** What is sent is a price from then on, or it would move with the market and count as changed once it is saved. */
+  holdPrice(): void {
     this.distanceUnit = undefined;
     this.awaitsEntryPrice = false;
+  }
+
+  /** Takes over a price from outside of the fields, as from a chart. */
+  onSyncValues(price: number): void {
+    this.holdPrice();
     this.priceSyncStore.setPrice(price);
     this.showPrice();
   }
@@ -218,6 +238,14 @@ export class SLTPViewModel {
   readonly onPipsInputEvent = (event: InputStepperEvent): void => this.onInputEvent(SLTPUnit.Pips, event);
 
   readonly onAmountInputEvent = (event: InputStepperEvent): void => this.onInputEvent(SLTPUnit.Amount, event);
+
+  private get savedPrice(): number | undefined {
+    return this.params.getSavedPrice?.() || undefined;
+  }
+
+  private differsFrom(price: number | undefined): boolean {
+    return this.enabled !== (price !== undefined) || (this.enabled && this.price !== price);
+  }
 
   private get selected(): ProtectionInputViewModel {
     return this.getField(this.tab);
@@ -265,16 +293,17 @@ export class SLTPViewModel {
   }
 
   private begin(): void {
-    const { initialPrice } = this.params;
+    const { savedPrice } = this;
     for (const unit of this.tabs) this.getField(unit).reset();
-    this.priceSyncStore.setPrice(initialPrice || undefined);
+    this.priceSyncStore.setPrice(savedPrice);
     this.distanceUnit = undefined;
-    if (initialPrice) this.showPrice();
+    if (savedPrice) this.showPrice();
     else this.awaitsEntryPrice = !this.beginNearEntry();
   }
 
   private beginNearEntry(): boolean {
     const { closingPrice, featureFlagsStore, initialPriceBasis: entryPrice, side, symbol } = this.host;
+    const { initial, least } = this.host.protectionDistances ?? {};
     if (!entryPrice || !side || !symbol?.pipSize || !symbol.priceIncrement) return false;
     const { isStopLoss } = this;
     this.distanceUnit = SLTPUnit.Pips;
@@ -285,7 +314,9 @@ export class SLTPViewModel {
         isStopLoss,
         pipSize: symbol.pipSize,
         priceIncrement: symbol.priceIncrement,
-        usesPercentage: featureFlagsStore.get('SLTP_PERCENT_DEFAULT_DISTANCE_2026_07')?.payload === true,
+        pips: initial && Math.max(initial, least ?? 0),
+        usesPercentage:
+          !initial && featureFlagsStore.get('SLTP_PERCENT_DEFAULT_DISTANCE_2026_07')?.payload === true,
         spread: isStopLoss && closingPrice ? Exact.sub(entryPrice, closingPrice).abs().toNumber() : 0,
       }),
     );
@@ -313,6 +344,24 @@ export class SLTPViewModel {
         fireImmediately: true,
       },
     );
+  }
+
+  private followSavedPrice() {
+    return reaction(
+      () => this.savedPrice,
+      (now, before) => this.onSave(now, before),
+      {
+        name: '[SLTPViewModel] follow the protection that the trade has',
+      },
+    );
+  }
+
+  /** Whoever has changed nothing sees what another device has made of the protection. */
+  private onSave(now: number | undefined, before: number | undefined): void {
+    if (!this.differsFrom(now)) this.holdPrice();
+    if (this.differsFrom(before) || !this.differsFrom(now)) return;
+    this.enabled = now !== undefined;
+    if (now) this.onSyncValues(now);
   }
 
   private keepUp({ hasSizeChanged = false } = {}): void {

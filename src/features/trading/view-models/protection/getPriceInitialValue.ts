@@ -14,15 +14,16 @@ export const getPriceInitialValue = (trade: {
   isStopLoss: boolean;
   pipSize: number;
   priceIncrement: number;
+  /** How far from the entry. */
+  pips?: number;
   usesPercentage: boolean;
   /** The protection must lie farther from the entry. */
   spread?: number;
 }): number => {
-  const { entryPrice, isStopLoss, pipSize, priceIncrement, side, spread = 0, usesPercentage } = trade;
+  const { entryPrice, isStopLoss, pipSize, priceIncrement, side, usesPercentage } = trade;
+  const { pips = DEFAULT_PIPS_DISTANCE, spread = 0 } = trade;
   const distance = Exact.max(
-    usesPercentage
-      ? Exact.mul(entryPrice, DEFAULT_DISTANCE_PERCENTAGE)
-      : Exact.mul(DEFAULT_PIPS_DISTANCE, pipSize),
+    usesPercentage ? Exact.mul(entryPrice, DEFAULT_DISTANCE_PERCENTAGE) : Exact.mul(pips, pipSize),
     priceIncrement,
   );
   const isBeyondSpread = distance.gte(Exact.add(spread, priceIncrement));

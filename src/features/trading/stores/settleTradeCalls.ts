@@ -1,0 +1,136 @@
+import { when } from 'mobx';
+import type { TradingAccount } from '#/features/accounts/logic/TradingAccount';
+import { logger } from '#/logging/logger';
+import { groupSettled } from '#/state/groupSettled';
+import { type ToastOptions, ToastType } from '#/toasts/logic/toastOptions';
+import { nameAccount } from '../logic/nameAccount';
+import type { PortfolioStore } from './PortfolioStore';
+import {
+  isOutcomeUnknown,
+  reportUnknownOutcome,
+  type UnknownOutcomeDependencies,
+} from './reportUnknownOutcome';
+
+export type FailureToast = { title: string; description?: string; autoHide?: boolean };
+
+/** A change of a trade that exists. */
+export type TradeCall = {
+  send: (accountId: string) => Promise<unknown>;
+  /** The lists do not show yet what the call has done. */
+  isOutstanding: () => boolean;
+};
+
+/** "accepted" says that the broker has taken all calls, and no more: events tell what became of them. */
+export type TradeOutcome = 'accepted' | 'failed' | 'unknown';
+
+type Placement = Pick<ToastOptions, 'bottomOffset' | 'isShownInTabs'>;
+
+type Options = Placement & {
+  failure: FailureToast;
+  /** Each call waits for the one before, and the first that fails ends the row. */
+  isOneByOne?: boolean;
+  onEnd?: () => void;
+};
+
+export type TradeCallDependencies = UnknownOutcomeDependencies & {
+  readonly isRetired: boolean;
+  readonly activeTradingAccountStore: {
+    readonly activeAccount: Pick<TradingAccount, 'accountId' | 'login'> | undefined;
+    readonly requestAccountId: string;
+  };
+  readonly portfolioStore: Pick<PortfolioStore, 'isStale' | 'refresh'>;
+};
+
+const getToastId = ({ title }: FailureToast): string => `trades-failure ${title}`;
+
+export const showTradeFailure = (
+  { toastStore }: Pick<TradeCallDependencies, 'toastStore'>,
+  failure: FailureToast,
+  placement: Placement = {},
+): void => {
+  const id = getToastId(failure);
+  toastStore.hide(id);
+  toastStore.show({
+    ...failure,
+    ...placement,
+    id,
+    type: ToastType.Error,
+    closable: true,
+    // Or any toast that is still showing would keep it away, and the attempt would seem to have succeeded.
+    fromWs: true,
+  });
+};
+
+type Settled = PromiseSettledResult<unknown>;
+
+const send = async (call: TradeCall, accountId: string): Promise<unknown> => {
+  if (!accountId) throw new Error('There is no account to trade with');
+  return call.send(accountId);
+};
+
+const sendOneByOne = async (calls: readonly TradeCall[], accountId: string): Promise<Settled[]> => {
+  const results: Settled[] = [];
+  for (const call of calls) {
+    const [result] = await Promise.allSettled([send(call, accountId)]);
+    results.push(result);
+    if (result.status === 'rejected') break;
+  }
+  return results;
+};
+
+/** Waits for lists that show the accepted calls. False when they do not and the socket was not there to say why. */
+const awaitLists = async (
+  { portfolioStore }: TradeCallDependencies,
+  isOutstanding: () => boolean,
+): Promise<boolean> => {
+  let wasStale = false;
+  const stopWatching = when(
+    () => portfolioStore.isStale,
+    () => {
+      wasStale = true;
+    },
+  );
+  const shown = when(() => !isOutstanding());
+  await Promise.race([portfolioStore.refresh(), shown.catch(() => {})]);
+  shown.cancel();
+  stopWatching();
+  return !(wasStale && isOutstanding());
+};
+
+/**
+ * Sends changes of trades, each once, and tells the user when one was refused or when nobody knows what
+ * became of it. Ends when the lists are up to date. Never rejects.
+ */
+export const settleTradeCalls = async (
+  stores: TradeCallDependencies,
+  calls: readonly TradeCall[],
+  { failure, isOneByOne, onEnd, ...placement }: Options,
+): Promise<TradeOutcome> => {
+  // The failure of an earlier attempt would stand beside this one's success.
+  stores.toastStore.hide(getToastId(failure));
+  // Nothing is awaited between the press and here, so this is the account that the user saw.
+  const { activeAccount, requestAccountId } = stores.activeTradingAccountStore;
+  const results = isOneByOne
+    ? await sendOneByOne(calls, requestAccountId)
+    : await Promise.allSettled(calls.map((call) => send(call, requestAccountId)));
+  const { errors } = groupSettled(results);
+  if (errors.length > 0)
+    logger.warn(`[settleTradeCalls] ${errors.length} of ${calls.length} calls failed`, errors[0]);
+
+  const isUnknown = errors.some(isOutcomeUnknown);
+  const accepted = calls.filter((_, index) => results[index]?.status === 'fulfilled');
+  const isOutstanding = () => !stores.isRetired && accepted.some((call) => call.isOutstanding());
+  const report = () => reportUnknownOutcome(stores, { account: activeAccount, ...placement });
+  if (isUnknown) await report();
+  // A trade that still looks as before invites a second attempt. It has been read back, so the report is not waited for.
+  else if (isOutstanding() && !(await awaitLists(stores, isOutstanding))) report();
+
+  // Before the request ends: a sheet must not be idle for a moment, with the figures of trades that are gone.
+  onEnd?.();
+  if (isUnknown) return 'unknown';
+  if (errors.length === 0) return 'accepted';
+  // The lists on screen are another account's by now, and say nothing of it.
+  const title = nameAccount(stores.localeStore.strings, activeAccount?.login, failure.title);
+  showTradeFailure(stores, stores.isRetired ? { ...failure, title, autoHide: false } : failure, placement);
+  return 'failed';
+};
