@@ -18,6 +18,7 @@ const FORWARDED = [
   'featureFlagsStore',
   'languageSelectionStore',
   'localeStore',
+  'manageTradeChartVisibilityStore',
   'metricsStore',
   'navigationStore',
   'networkInfoStore',

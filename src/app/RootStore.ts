@@ -43,6 +43,7 @@ import { WebsocketConnectorReporter } from '#/features/diagnostics/stores/Websoc
 import { createLinkRoutingStore } from '#/features/links/stores/createLinkRoutingStore';
 import { LinkRoutingProcess } from '#/features/links/stores/LinkRoutingProcess';
 import type { LinkRoutingStore } from '#/features/links/stores/LinkRoutingStore';
+import { ManageTradeChartVisibilityStore } from '#/features/manage-trade/stores/ManageTradeChartVisibilityStore';
 import { NotificationActions } from '#/features/notifications/stores/NotificationActions';
 import { NotificationsStore } from '#/features/notifications/stores/NotificationsStore';
 import { OnboardingTranslationService } from '#/features/onboarding/stores/OnboardingTranslationService';
@@ -146,6 +147,7 @@ export class RootStore {
   readonly tradingAccountsStore: TradingAccountsStore;
   readonly activeTradingAccountStore: ActiveTradingAccountStore;
   readonly tempAccountRefreshProcess: TempAccountRefreshProcess;
+  readonly manageTradeChartVisibilityStore: ManageTradeChartVisibilityStore;
   readonly accountSummaryBarLayoutViewModel: AccountSummaryBarLayoutViewModel;
   readonly networkStore: NetworkStore;
   readonly ipCountryProvider: IpCountryProvider;
@@ -245,6 +247,12 @@ export class RootStore {
       },
     );
     this.tempAccountRefreshProcess = new TempAccountRefreshProcess(this);
+    this.manageTradeChartVisibilityStore = new ManageTradeChartVisibilityStore(this, {
+      storage: new MmkvStorage({
+        instance: openKeyValueStore('manage-trade-chart-visibility'),
+        key: 'manage-trade-chart-visibility',
+      }),
+    });
     this.accountSummaryBarLayoutViewModel = new AccountSummaryBarLayoutViewModel();
     this.networkStore = new NetworkStore(this, {
       ...overrides,

@@ -2,6 +2,7 @@ import { when } from 'mobx';
 import { expect, test, vi } from 'vitest';
 import { notificationState } from '#/features/notifications/stores/notificationState';
 import { ProtoOrvoOrderType, ProtoOrvoTimeInForce, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
+import { manageOrder, managePosition } from '../../test/fault-run/manageTrades';
 import { ACCOUNTS, type FaultRun, LOGINS, pause, startFaultRun } from '../../test/fault-run/startFaultRun';
 import { closeOrCancel, dipPrice, tradeAside } from '../../test/fault-run/tradeLists';
 import { tradeQuickly } from '../../test/fault-run/tradeQuickly';
@@ -29,6 +30,12 @@ const STEP_KINDS: readonly ((run: FaultRun) => Promise<unknown>)[] = [
   tradeQuickly,
   tradeQuickly,
   tradeQuickly,
+  managePosition,
+  managePosition,
+  managePosition,
+  manageOrder,
+  manageOrder,
+  manageOrder,
   ({ addFault }) => addFault(),
   ({ addFault }) => addFault(),
   ({ addFault }) => addFault(),

@@ -23,6 +23,15 @@ const LIKELY_SCREENS = {
       (await import('#/features/portfolio/screens/portfolio/ConsolidatedPortfolioScreen'))
         .ConsolidatedPortfolioScreen,
   ),
+  ManagePositionScreen: loadLater(
+    async () =>
+      (await import('#/features/manage-trade/screens/position/ManagePositionScreen')).ManagePositionScreen,
+  ),
+  ManagePendingOrderScreen: loadLater(
+    async () =>
+      (await import('#/features/manage-trade/screens/pending-order/ManagePendingOrderScreen'))
+        .ManagePendingOrderScreen,
+  ),
   Landing: loadLater(
     async () => (await import('#/features/auth/screens/landing/LandingScreenRedesign')).LandingScreenRedesign,
   ),
@@ -87,6 +96,16 @@ export const navigationParts: NavigationParts = {
     SymbolTradesScreen: loadLater(
       async () =>
         (await import('#/features/portfolio/screens/symbol-trades/SymbolTradesScreen')).SymbolTradesScreen,
+    ),
+    ModifyPendingOrderModal: loadLater(
+      async () =>
+        (await import('#/features/manage-trade/screens/modify-order/ModifyPendingOrderModal'))
+          .ModifyPendingOrderModal,
+    ),
+    ChartIndicatorSettingsScreen: loadLater(
+      async () =>
+        (await import('#/features/charts/screens/legacy-indicator-settings/ChartIndicatorSettingsScreen'))
+          .ChartIndicatorSettingsScreen,
     ),
     ChartIndicatorSettingsScreenComponent: loadLater(
       async () =>

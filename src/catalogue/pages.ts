@@ -37,6 +37,9 @@ export const KIT_PAGES: Record<string, ComponentType> = {
     })),
   ),
   Trades: lazy(() => import('./pages/TradesPage').then(({ TradesPage }) => ({ default: TradesPage }))),
+  ModifyOrder: lazy(() =>
+    import('./pages/ModifyOrderPage').then(({ ModifyOrderPage }) => ({ default: ModifyOrderPage })),
+  ),
   Toasts: lazy(() => import('./pages/ToastsPage').then(({ ToastsPage }) => ({ default: ToastsPage }))),
 };
 

@@ -32,6 +32,15 @@ const findRootStack = (state: State | undefined): State | undefined => {
   return !route || route.name === 'Main' ? state : findRootStack(route.state);
 };
 
+const findStackOf = (key: string, state: State | undefined): State | undefined => {
+  if (state?.routes.some((route) => route.key === key)) return state;
+  for (const route of state?.routes ?? []) {
+    const stack = findStackOf(key, route.state);
+    if (stack) return stack;
+  }
+  return undefined;
+};
+
 /** The handle on the navigation container, and what it shows. */
 export class NavigationStore {
   isInitialized = false;
@@ -86,6 +95,18 @@ export class NavigationStore {
   /** Leads back to the screen before, if there is one. */
   readonly goBack = (): void => {
     if (this.navigation?.canGoBack()) this.navigation.goBack();
+  };
+
+  /** Takes a screen away, wherever it lies. What the user has opened over it stays. */
+  readonly closeRoute = (key: string): void => {
+    if (this.currentVisit?.key === key) this.goBack();
+    else {
+      const stack = findStackOf(key, this.navigation?.getRootState());
+      const routes = stack?.routes.filter((route) => route.key !== key) ?? [];
+      if (!stack || routes.length === 0) return;
+      const payload = { ...stack, routes, index: routes.length - 1 };
+      this.navigation?.dispatch({ type: 'RESET', payload, target: stack.key });
+    }
   };
 
   /** The nearest stack that knows the route takes the action, from the screen in front outwards. */

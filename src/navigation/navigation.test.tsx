@@ -137,6 +137,24 @@ it('a list of positions lies over where the user was, an editor is replaced in i
   expect(getRoute()?.name).toBe('DiscoveryScreenRefactored');
 });
 
+it('a screen that closes by itself takes nothing away that lies over it', async () => {
+  const { appNavigationStore: app, navigationStore } = start();
+  const getKey = () => navigationStore.currentVisit!.key;
+  await change(() => app.navigateToManagePositionScreen('1'));
+  const first = getKey();
+  await change(() => app.navigateToInstrumentScreen('portfolio', 'Portfolio', 'EURUSD', undefined, false));
+  await change(() => app.navigateToManagePositionScreen('2'));
+  const second = getKey();
+  await change(() => navigationStore.closeRoute(first));
+  expect(getRoute()).toMatchObject({ name: 'ManagePositionScreen', params: { positionId: '2' } });
+  await change(() => navigationStore.closeRoute(second));
+  expect(getRoute()?.name).toBe('InstrumentStack');
+  // Gone already.
+  await change(() => navigationStore.closeRoute(second));
+  await change(() => app.navigateBack());
+  expect(getRoute()?.name).toBe('HomeScreen');
+});
+
 type Step = (app: AppNavigationStore) => void;
 
 const toDiscover: Step = (app) => app.navigateToDiscoverScreen();

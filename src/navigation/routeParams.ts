@@ -1,5 +1,6 @@
 import type { ChartIndicatorType } from '#/chart-page/messages/ChartIndicatorSetting';
 import type { ProtoOrvoOrderType, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
+import type { ProtoOrvoOrder } from '#/protocol/generated/orders';
 
 /** The tabs at the bottom, in their order. */
 export const MAIN_TABS = ['Home', 'Watchlist', 'Discover', 'Portfolio'] as const;
@@ -86,7 +87,7 @@ export type RouteParams = {
   };
   LocalisationModal: { id: 'LocalisationModal' };
   OrderEntryScreen: OrderEntryParams;
-  ModifyPendingOrderModal: { order: unknown; isModal?: boolean };
+  ModifyPendingOrderModal: { order: Pick<ProtoOrvoOrder, 'orderId' | 'symbol'>; isModal?: boolean };
   FeesAndChargesModal: undefined;
   TaxAndFeesModal: { url: string; closeAnalyticsLocation?: string };
   ArticleDisclaimerModal: undefined;

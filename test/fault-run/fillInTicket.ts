@@ -1,5 +1,6 @@
 import type { OrderEntryScreenViewModel } from '#/features/order-entry/view-models/OrderEntryScreenViewModel';
 import type { NumericStepperViewModel } from '#/features/trading/view-models/NumericStepperViewModel';
+import type { OrderLifetimeViewModel } from '#/features/trading/view-models/OrderLifetimeViewModel';
 import type { SLTPViewModel } from '#/features/trading/view-models/protection/SLTPViewModel';
 import { ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
@@ -7,13 +8,18 @@ import { chooseLots, typeNumber } from './enterNumber';
 import { readNumber } from './readShownOrder';
 import type { FaultRun } from './startFaultRun';
 
+type PricedOrder = {
+  priceInput: NumericStepperViewModel | null | undefined;
+  marketPrice: number | undefined;
+};
+
 const SIDES = [ProtoOrvoTradeSide.TRADE_SIDE_BUY, ProtoOrvoTradeSide.TRADE_SIDE_SELL];
 const DAY_MS = 86_400_000;
 
 /** What was typed last for each protection, and into the field for the price. */
 export type TypedTexts = Map<SLTPViewModel | NumericStepperViewModel, string>;
 
-const protect = (
+export const protect = (
   run: FaultRun,
   protection: SLTPViewModel,
   { digits, pipSize, priceIncrement }: ProtoOrvoSymbol,
@@ -45,9 +51,9 @@ const protect = (
   typed.set(protection, input.displayValue);
 };
 
-const choosePrice = (
+export const choosePrice = (
   run: FaultRun,
-  ticket: OrderEntryScreenViewModel,
+  ticket: PricedOrder,
   symbol: ProtoOrvoSymbol,
   typed: TypedTexts,
 ): void => {
@@ -60,9 +66,8 @@ const choosePrice = (
   typed.set(priceInput, priceInput.displayValue);
 };
 
-const chooseExpiry = ({ pick, random }: FaultRun, ticket: OrderEntryScreenViewModel): void => {
-  const { calendarModalViewModel, onDeleteExpiryDatePress, onExpiryDatePress } =
-    ticket.orderLifetimeViewModel;
+export const chooseExpiry = ({ pick, random }: FaultRun, lifetime: OrderLifetimeViewModel): void => {
+  const { calendarModalViewModel, onDeleteExpiryDatePress, onExpiryDatePress } = lifetime;
   onExpiryDatePress();
   const day = new Date(Date.now() + pick([0, 1, 2, 40]) * DAY_MS);
   calendarModalViewModel.onDayPress({
@@ -90,7 +95,7 @@ export const fillInTicket = (run: FaultRun, ticket: OrderEntryScreenViewModel): 
     () => ticket.onOrderTypeTabValueChange(pick(['market', 'limitStop'])),
     () => choosePrice(run, ticket, symbol, typed),
     () => choosePrice(run, ticket, symbol, typed),
-    () => chooseExpiry(run, ticket),
+    () => chooseExpiry(run, ticket.orderLifetimeViewModel),
     () => protect(run, stopLoss, symbol, typed),
     () => protect(run, takeProfit, symbol, typed),
     () => ticket.onChangeSide(pick(SIDES)),

@@ -27,6 +27,8 @@ export const followNavigation = (store: NavigationStore) => {
     getCurrentRoute: () => routes.at(-1),
     getRootState: () => ({ index: routes.length - 1, routes }),
     navigate: (_root: string, params: Target) => open(findScreen(params)),
+    // The only action is the one that takes a covered screen away.
+    dispatch: ({ payload }: { payload: { routes: Route[] } }) => show(payload.routes),
     addListener: (_event: 'state', listener: () => void) => {
       onChange = listener;
       return () => {};

@@ -32,6 +32,13 @@ const OVERTAKEN = /on the wrong side of the price/;
 /** Until then, the app may not have heard of a price. */
 const CALM_AFTER_MS = 1000;
 
+export const isCalmFor = (run: FaultRun, symbol: string): boolean =>
+  symbol in PINNED_PRICES && performance.now() - run.movedAt > CALM_AFTER_MS;
+
+/** Nobody but the run and the market is to blame for the desk's refusal. */
+export const isExcused = ({ reason }: LedgerEntry, isCalm: boolean): boolean =>
+  !reason || ORDERED.includes(reason) || (!isCalm && OVERTAKEN.test(reason));
+
 const getOutcome = ({ loss, outcome }: LedgerEntry): Outcome => {
   if (loss) return 'unknown';
   return outcome === 'refused' ? 'failed' : 'accepted';
@@ -54,8 +61,7 @@ const startPressing = (run: FaultRun, button: OrderButton) => {
     const ending = button.press();
     ends.push(ending);
     if (!shown) return ending;
-    const isCalm = shown.symbol in PINNED_PRICES && performance.now() - run.movedAt > CALM_AFTER_MS;
-    const record: Press = { shown, isCalm };
+    const record: Press = { shown, isCalm: isCalmFor(run, shown.symbol) };
     presses.push(record);
     isWaiting = true;
     const end = ending.then(() => {
@@ -85,9 +91,7 @@ const startPressing = (run: FaultRun, button: OrderButton) => {
       else {
         expect(call.call, story).toBe('placeOrder');
         expect(call.fields, story).toEqual(toRequest(run.app, shown, run.language));
-        const { reason } = call;
-        const isExcused = !reason || ORDERED.includes(reason) || (!isCalm && OVERTAKEN.test(reason));
-        if (!isExcused) run.faults.push(`${reason}: ${story}`);
+        if (!isExcused(call, isCalm)) run.faults.push(`${call.reason}: ${story}`);
       }
       return { outcome, told };
     });

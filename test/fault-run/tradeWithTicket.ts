@@ -13,7 +13,8 @@ const { TRADE_SIDE_BUY, TRADE_SIDE_SELL } = ProtoOrvoTradeSide;
 /** A button that has come to mean another order takes no press for a little longer than this. */
 const REACTION_MS = 700;
 
-const readProtection = (protection: SLTPViewModel): string | undefined => {
+/** The price of a protection as its screen says it; nothing while it is off. */
+export const readProtection = (protection: SLTPViewModel): string | undefined => {
   const { amountViewModel, enabled, pipsViewModel, priceViewModel, selectedTab } = protection;
   if (!enabled) return undefined;
   if (selectedTab === 'Price') return priceViewModel.input?.displayValue ?? '';

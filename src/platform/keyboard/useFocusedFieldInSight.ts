@@ -4,7 +4,8 @@ import { getFocusedField } from './keyboardFields';
 
 /** Under a field stand what is wrong with it and what its figure comes to. */
 const ROOM_BELOW = 90;
-const ROOM_ABOVE = 16;
+/** For a name that stands above its field. */
+const ROOM_ABOVE = 40;
 
 /** The system scrolls to a field that gains the focus, and would undo an earlier scroll. */
 const SCROLL_DELAY_MS = 100;

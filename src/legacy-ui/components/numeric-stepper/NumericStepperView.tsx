@@ -1,8 +1,9 @@
-import { useState } from 'react';
+import { type Ref, useState } from 'react';
 import {
   type GestureResponderEvent,
   type LayoutChangeEvent,
   type StyleProp,
+  type TextInputInstance,
   type TextInputProps,
   View,
   type ViewStyle,
@@ -18,6 +19,8 @@ import { HintView } from './HintView';
 import { StepperButton } from './StepperButton';
 
 type NumericStepperViewProps = Omit<TextInputProps, 'value'> & {
+  /** The field. */
+  ref?: Ref<TextInputInstance>;
   /** The number as the owner writes it. The owner also steps and checks it. */
   value: string;
   label?: string;

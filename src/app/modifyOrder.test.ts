@@ -1,0 +1,94 @@
+import { autorun } from 'mobx';
+import { expect, it, onTestFinished, vi } from 'vitest';
+import { ModifyOrderViewModel } from '#/features/manage-trade/view-models/order/ModifyOrderViewModel';
+import { startPortfolio, until } from '../../test/startPortfolio';
+import { desk, setFaults, withSandbox } from '../../test/startStores';
+
+withSandbox();
+
+/** The older screen of one order, without its views. */
+const open = async () => {
+  const order = { symbol: 'EURUSD', side: 'buy', type: 'limit', volume: 1, price: 1.09 } as const;
+  const started = await startPortfolio({ orders: [order] });
+  const { app, stores, visit } = started;
+  const { orderId, symbol } = app.portfolioStore.orders[0]!;
+  visit('order');
+  const close = vi.fn();
+  Object.defineProperty(app.navigationStore, 'closeRoute', { value: close });
+  const model = new ModifyOrderViewModel(stores, { orderId, symbol, routeKey: 'order' });
+  onTestFinished(autorun(() => [model.saveChangesButtonDisabled, model.chart.chartOrder]));
+  onTestFinished(model.initializer.clear);
+  await model.initializer.start();
+  await until(() => !!model.marketPrice && !!model.conversionRate);
+  return { ...started, model, close, readLedger: async () => (await desk.readBook()).ledger };
+};
+
+it('closes once the order has been changed, and not when the broker rejects the change', async () => {
+  const { model, close } = await open();
+  model.chart.onChartPriceChange(1.085);
+  await setFaults({ rejectNextOrder: { rejectReason: 'Error code: 104' } });
+  await model.onModifyPress();
+  expect([model.entryPrice, model.canModify, close.mock.calls]).toEqual([1.085, true, []]);
+  await model.onModifyPress();
+  expect([model.order?.limitPrice, close.mock.calls]).toEqual([1.085, [['order']]]);
+});
+
+it.each<[string, (model: ModifyOrderViewModel) => void]>([
+  ['Price must be lower than 1.10019', ({ priceInput }) => priceInput?.onInputChange('1.2')],
+  ['Enter a price', ({ priceInput }) => priceInput?.onInputChange('')],
+  ['Not enough margin. Reduce trade size or add funds', ({ lotsInput }) => lotsInput?.onInputChange('90')],
+  [
+    'Stop loss must be below 1.08999',
+    ({ stopLoss }) => {
+      stopLoss?.onToggle();
+      stopLoss?.priceViewModel.input?.onInputChange('1.095');
+    },
+  ],
+])('sends nothing that the broker would not take, and says: %s', async (description, change) => {
+  const { model, errorToasts, readLedger } = await open();
+  expect(model.canModify).toBe(false);
+  change(model);
+  expect(model.canModify).toBe(true);
+  await model.onModifyPress();
+  expect(errorToasts()).toMatchObject([{ title: 'Your order could not be modified', description }]);
+  expect(await readLedger()).toEqual([]);
+});
+
+it('begins a protection 5.1 pips from the entry', async () => {
+  const { model } = await open();
+  model.chart.onChartAddOrRemoveProtectionButtonPress('sl', true);
+  model.chart.onChartAddOrRemoveProtectionButtonPress('tp', true);
+  expect([model.stopLoss?.price, model.takeProfit?.price]).toEqual([1.08949, 1.09051]);
+});
+
+it('asks before it cancels, and closes the question whatever the broker says', async () => {
+  const { model, close, errorToasts, readLedger } = await open();
+  model.chart.onChartCloseTradeIconPress();
+  expect(model.isCancelModalShowing).toBe(true);
+  await setFaults({ nextCallError: 4 });
+  await model.onConfirmCancelPress();
+  expect(errorToasts()).toMatchObject([{ title: 'Your order could not be cancelled' }]);
+  expect([model.isCancelModalShowing, close.mock.calls]).toEqual([false, []]);
+
+  model.onCancelPress();
+  await Promise.all([model.onConfirmCancelPress(), model.onConfirmCancelPress()]);
+  expect([model.isCancelModalShowing, close.mock.calls]).toEqual([false, [['order']]]);
+  expect((await readLedger()).filter(({ outcome }) => outcome === 'executed')).toHaveLength(1);
+});
+
+it('its sheet makes way for the chart, and covers it', async () => {
+  const { model } = await open();
+  const { chart } = model;
+  const positions = [model.sheetPosition];
+  for (const move of [
+    chart.onChartExpandTogglePress,
+    chart.onChartExpandTogglePress,
+    () => model.setSheetPosition('Bottom'),
+    () => model.setSheetPosition('Top'),
+    () => model.setSheetPosition('Middle'),
+  ]) {
+    move();
+    positions.push(model.sheetPosition);
+  }
+  expect(positions).toEqual(['Middle', 'Bottom', 'Middle', 'Bottom', 'Top', 'Middle']);
+});

@@ -1,0 +1,17 @@
+import { buildTestIds } from '#/test-ids/buildTestIds';
+
+export const detailsTestIds = buildTestIds('tradingScreen.orderEntry', {
+  orderDetails: {
+    name: true,
+    orderLifetime: true,
+    buttons: { edit: true },
+    orderLifetimeModal: true,
+    goodTillCancel: true,
+    goodTillDay: true,
+    goodTillDate: true,
+    goodTillDatePickerModal: true,
+    timeOpen: true,
+    contractSize: true,
+    accountId: true,
+  },
+}).orderDetails;

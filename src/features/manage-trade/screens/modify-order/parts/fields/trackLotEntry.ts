@@ -1,0 +1,21 @@
+import { ANALYTICS_ORDER_SIDE_MAP } from '#/features/trading/logic/analyticsLabels';
+import { getOrderType } from '#/features/trading/logic/orderType';
+import type { EditableOrder } from './EditableOrder';
+
+export type TrackedOrder = EditableOrder<
+  'analyticsStore' | 'entryPrice' | 'lotsInput' | 'side' | 'symbolName'
+>;
+
+/** Reports the size that the user has settled on. The ticket of a new order does that by itself. */
+export const trackLotEntry = (model: TrackedOrder): void => {
+  const { lotsInput } = model;
+  if (!('order' in model) || !lotsInput?.value || lotsInput.hasError) return;
+  model.analyticsStore.track('Lot Size Entered', {
+    location: 'Order Modification Modal',
+    symbol: model.symbolName,
+    order_side: ANALYTICS_ORDER_SIDE_MAP[model.side],
+    order_type: getOrderType(model.order?.type),
+    lots: lotsInput.displayValue,
+    ...(model.entryPrice !== undefined && { price: model.entryPrice }),
+  });
+};

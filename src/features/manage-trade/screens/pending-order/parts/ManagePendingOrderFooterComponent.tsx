@@ -1,0 +1,70 @@
+import { observer } from 'mobx-react-lite';
+import { useWindowDimensions, View } from 'react-native';
+import { dismissKeyboard } from '#/platform/keyboard/dismissKeyboard';
+import { useKeyboardHeight } from '#/platform/keyboard/useKeyboardHeight';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { ManageTradeButtonComponent } from '../../../components/layout/ManageTradeButtonComponent';
+import { ManageTradeFooterView } from '../../../components/layout/ManageTradeFooterView';
+import type { AppManagePendingOrderViewModel } from '../../../view-models/order/AppManagePendingOrderViewModel';
+import { pendingOrderTestIds } from '../pendingOrderTestIds';
+
+type Props = { model: AppManagePendingOrderViewModel };
+
+const UpdateButton = observer(({ model }: Props) => (
+  <ManageTradeButtonComponent
+    testID={pendingOrderTestIds.updateButton}
+    text={model.strings.managePendingOrderScreen.buttons.updateOrder}
+    disabled={!model.hasPendingOrderChanges}
+    loading={model.isModifyingOrder}
+    onPress={() => {
+      dismissKeyboard();
+      model.onUpdateOrderPress();
+    }}
+  />
+));
+
+const CancelButton = observer(({ model }: Props) => (
+  <ManageTradeButtonComponent
+    testID={pendingOrderTestIds.cancelButton}
+    text={model.strings.managePendingOrderScreen.buttons.cancelOrder}
+    variant="outline"
+    disabled={!model.order || model.isModifyingOrder}
+    loading={model.isCancelingOrder}
+    onPress={model.onCancelOrderButtonPress}
+  />
+));
+
+/** Of a small phone. Its buttons stand side by side, to leave room for the tabs. */
+const LOW_WINDOW = 700;
+
+/** An expanded chart and a keyboard leave room for one button. */
+export const ManagePendingOrderFooterComponent = observer(({ model }: Props) => {
+  const styles = useStyles();
+  const isLow = useWindowDimensions().height < LOW_WINDOW;
+  const isTyping = useKeyboardHeight() > 0;
+  const { isChartExpanded } = model.manageTradeChartViewModel;
+  const isChanged = model.hasPendingOrderChanges || model.isModifyingOrder;
+  const isCancelShown = isChartExpanded ? !isChanged : !isTyping;
+  return (
+    <ManageTradeFooterView>
+      <View style={[styles.buttons, isLow && styles.line]}>
+        {(isChanged || !isChartExpanded) && (
+          <View style={isLow && styles.share}>
+            <UpdateButton model={model} />
+          </View>
+        )}
+        {isCancelShown && (
+          <View style={isLow && styles.share}>
+            <CancelButton model={model} />
+          </View>
+        )}
+      </View>
+    </ManageTradeFooterView>
+  );
+});
+
+const useStyles = makeStyles(({ theme: { spacing } }) => ({
+  buttons: { gap: spacing[8] },
+  line: { flexDirection: 'row', alignItems: 'center' },
+  share: { flex: 1 },
+}));

@@ -1,0 +1,34 @@
+import { observer } from 'mobx-react-lite';
+import { type PropsWithChildren, useEffect, useRef } from 'react';
+import { View, type ViewInstance } from 'react-native';
+import type { OrderSection } from '../../../view-models/order/findOrderFault';
+import type { ManageOrderTabProps } from './ManageOrderTabComponent';
+
+type Props = PropsWithChildren<ManageOrderTabProps & { section: OrderSection }>;
+
+/** By then the keyboard and an expanded chart have made room. */
+const LAYOUT_MS = 300;
+const MARGIN = 16;
+
+/** One thing that can be changed. It comes into sight when it has kept the order from being saved. */
+export const OrderSectionComponent = observer(({ model, section, scrollRef, children }: Props) => {
+  const view = useRef<ViewInstance>(null);
+  const isFaulty = model.faultySection === section;
+  useEffect(() => {
+    if (!isFaulty) return undefined;
+    const scrolling = setTimeout(() => {
+      model.onFaultShown();
+      const area = scrollRef.current;
+      const content = area?.getInnerViewRef();
+      if (!area || !content || !view.current) return;
+      const { top, bottom } = area.getBoundingClientRect();
+      const box = view.current.getBoundingClientRect();
+      if (box.top >= top && box.bottom <= bottom) return;
+      const toTop = box.top - MARGIN - top;
+      const distance = box.top < top ? toTop : Math.min(toTop, box.bottom + MARGIN - bottom);
+      area.scrollTo({ y: top - content.getBoundingClientRect().top + distance, animated: true });
+    }, LAYOUT_MS);
+    return () => clearTimeout(scrolling);
+  }, [isFaulty, model, scrollRef]);
+  return <View ref={view}>{children}</View>;
+});

@@ -1,0 +1,36 @@
+import { observer } from 'mobx-react-lite';
+import { ChartContainer } from '#/features/charts/components/host/ChartContainer';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import type { AppManagePendingOrderViewModel } from '../../../view-models/order/AppManagePendingOrderViewModel';
+import { pendingOrderTestIds } from '../pendingOrderTestIds';
+
+/** The order's chart, on which its price and its protections can be dragged. */
+export const PendingOrderChartComponent = observer(({ model }: { model: AppManagePendingOrderViewModel }) => {
+  const styles = useStyles();
+  const { manageTradeChartViewModel: chart, symbol } = model;
+  if (!symbol) return null;
+  // While the order is on its way, a line that is dropped jumps back.
+  return (
+    <ChartContainer
+      key={symbol.name}
+      testId={pendingOrderTestIds.chart}
+      symbol={symbol.name}
+      parentComponent="modifyOrder"
+      containerStyle={styles.chart}
+      isChartExpanded={chart.isChartExpanded}
+      onExpandTogglePress={chart.onChartExpandTogglePress}
+      order={chart.chartOrder}
+      onConfirmCancelOrder={() => !model.isLocked && chart.onChartCloseTradeIconPress()}
+      onToggleOnProtection={(kind, isOn) =>
+        !model.isLocked && chart.onChartAddOrRemoveProtectionButtonPress(kind, isOn)
+      }
+      onStopLossChange={(price) => chart.onChartStopLossChange(model.isLocked ? '' : price)}
+      onTakeProfitChange={(price) => chart.onChartTakeProfitChange(model.isLocked ? '' : price)}
+      onPriceChange={(price) => chart.onChartPriceChange(model.isLocked ? undefined : price)}
+    />
+  );
+});
+
+const useStyles = makeStyles(({ theme: { colors } }) => ({
+  chart: { flex: 1, backgroundColor: colors.surface.primary },
+}));

@@ -1,0 +1,44 @@
+import type { ManagePendingOrderViewModel } from './ManagePendingOrderViewModel';
+
+/** What the user can set of an order, from the top. */
+export type OrderSection = 'lots' | 'price' | 'expiry' | 'stopLoss' | 'takeProfit';
+
+export type OrderFault = {
+  section: OrderSection;
+  /** For a fault that has no message in its place, as an empty field. */
+  hint: string | undefined;
+};
+
+/** The first thing that keeps an order from being saved as the user has set it. */
+export const findOrderFault = (order: ManagePendingOrderViewModel): OrderFault | undefined => {
+  const { isSpreadBetAccount, lotsInput, priceInput, stopLoss, strings, takeProfit } = order;
+  const texts = strings.tradingScreen.orderEntry.validationErrorMessages;
+  const { orderLifetimeInvalid } = strings.portfolioScreen.orders.modifyOrderModal.toast;
+  const sections: (OrderFault & { isFaulty: boolean | undefined })[] = [
+    {
+      section: 'lots',
+      isFaulty: !lotsInput?.value || lotsInput.hasError,
+      hint:
+        lotsInput?.value === undefined
+          ? texts[isSpreadBetAccount ? 'missingStake' : 'missingLot']
+          : undefined,
+    },
+    {
+      section: 'price',
+      isFaulty: !priceInput?.value || priceInput.hasError,
+      hint: priceInput?.value === undefined ? texts.missingPrice : undefined,
+    },
+    { section: 'expiry', isFaulty: !order.isOrderLifetimeValid(Date.now()), hint: orderLifetimeInvalid },
+    {
+      section: 'stopLoss',
+      isFaulty: stopLoss?.hasError,
+      hint: stopLoss?.isInputHasValue ? undefined : texts.slMissing,
+    },
+    {
+      section: 'takeProfit',
+      isFaulty: takeProfit?.hasError,
+      hint: takeProfit?.isInputHasValue ? undefined : texts.tpMissing,
+    },
+  ];
+  return sections.find(({ isFaulty }) => isFaulty);
+};

@@ -1,0 +1,87 @@
+import { computed, makeObservable } from 'mobx';
+import type { ForegroundStore } from '#/app/ForegroundStore';
+import { trackQuietly } from '#/features/portfolio/logic/trackQuietly';
+import { settleTradeCalls } from '#/features/trading/stores/settleTradeCalls';
+import { RequestStore } from '#/state/RequestStore';
+import type { ManagePositionViewModel } from './ManagePositionViewModel';
+
+type Host = Pick<
+  ManagePositionViewModel,
+  'canSend' | 'isMarketClosed' | 'leave' | 'lotsInputViewModel' | 'position' | 'strings' | 'symbolName'
+>;
+
+/** Above the button that a second attempt needs. */
+const TOAST_BOTTOM_OFFSET = 100;
+
+/** Closes all or a part of the position, once a press, and exactly what the field says. */
+export class ClosePositionViewModel {
+  readonly closePositionRequest = new RequestStore(() => this.close());
+
+  private readonly stores: ForegroundStore;
+  private readonly host: Host;
+
+  constructor(stores: ForegroundStore, host: Host) {
+    this.stores = stores;
+    this.host = host;
+    makeObservable(this, { isClosePositionDisabled: computed });
+  }
+
+  get isClosingPosition(): boolean {
+    return this.closePositionRequest.isLoading;
+  }
+
+  get isClosePositionDisabled(): boolean {
+    const { isMarketClosed, lotsInputViewModel, position } = this.host;
+    return isMarketClosed || !position || !lotsInputViewModel?.value || lotsInputViewModel.hasError;
+  }
+
+  get isMarketClosedBannerVisible(): boolean {
+    return this.host.isMarketClosed;
+  }
+
+  /** Never rejects. */
+  readonly onClosePositionPress = async (): Promise<void> => {
+    if (this.host.canSend && !this.isClosePositionDisabled) await this.closePositionRequest.fetch();
+  };
+
+  private async close(): Promise<void> {
+    const { leave, lotsInputViewModel, position, strings } = this.host;
+    const lots = lotsInputViewModel?.value;
+    if (!position || !lots) return;
+    // The push that follows may come before the reply, and the position then looks different or is gone.
+    const { positionId, side, symbol, volume } = position;
+    const isWhole = lots === volume;
+    const { errorDescription: description, errorTitle } =
+      strings.portfolioScreen.positions.closePosition.toast;
+    const outcome = await settleTradeCalls(
+      this.stores,
+      [
+        {
+          send: (accountId) =>
+            this.stores.networkStore.connectorHttpClient.closePosition({
+              accountId,
+              positionId,
+              side,
+              symbol,
+              volume: isWhole ? 'whole' : lots,
+            }),
+          isOutstanding: () => this.host.position?.volume === volume,
+        },
+      ],
+      {
+        failure: { title: `${errorTitle} ${lots} ${symbol}`, description, autoHide: true },
+        bottomOffset: TOAST_BOTTOM_OFFSET,
+      },
+    );
+    if (outcome !== 'accepted') return;
+    trackQuietly(this.stores.analyticsStore, 'Position Closed', {
+      screen_id: 'Manage Position',
+      link_text: 'Close position',
+      instrument_name: symbol,
+      location: 'Close position tab',
+      closingMethod: isWhole ? 'Fully Closed' : 'Partially Closed',
+      position_id: positionId,
+    });
+    leave();
+  }
+}

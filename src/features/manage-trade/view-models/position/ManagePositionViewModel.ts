@@ -1,0 +1,278 @@
+import { actionBound, computed, makeObservable, observable, observableRef, reaction, when } from 'mobx';
+import type { ForegroundStore } from '#/app/ForegroundStore';
+import type { PositionView } from '#/features/account-summary/view-models/AccountSummaryViewModel';
+import type { MarketStatus } from '#/features/instruments/stores/MarketDataStore';
+import type { SymbolStore } from '#/features/instruments/stores/SymbolStore';
+import { getMaxDecimalPlacesForLotInput } from '#/features/trading/logic/decimalPlaces';
+import { Exact } from '#/features/trading/logic/Exact';
+import { getSide } from '#/features/trading/logic/tradeSide';
+import { createLotsInputViewModel } from '#/features/trading/view-models/createLotsInputViewModel';
+import {
+  InputStepperAction,
+  type NumericStepperViewModel,
+} from '#/features/trading/view-models/NumericStepperViewModel';
+import type { ProtoOrvoTradeSide } from '#/protocol/generated/enums';
+import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
+import { InitializerStore } from '#/state/InitializerStore';
+import { ClosePositionViewModel } from './ClosePositionViewModel';
+import { PositionRiskTabViewModel } from './PositionRiskTabViewModel';
+
+export type ManagePositionParams = {
+  positionId: string;
+  /** The key of the screen's route. */
+  routeKey: string;
+};
+
+/** One open position, as its screen and the parts of that read it. */
+export class ManagePositionViewModel {
+  /** Missing until the position and its instrument are known, as are the two below. */
+  lotsInputViewModel: NumericStepperViewModel | undefined = undefined;
+  closePositionViewModel: ClosePositionViewModel | undefined = undefined;
+  positionRiskTabViewModel: PositionRiskTabViewModel | undefined = undefined;
+  /** Rises with each request to put the focus into the field for the size. 0 while there is none. */
+  closePositionLotsInputFocusRequestId = 0;
+
+  readonly initializer = new InitializerStore(() => this.setUp(), { name: 'ManagePositionViewModel' });
+
+  /** The screen is there, and nothing has closed it yet. */
+  private isOpen = false;
+  private lastPosition: PositionView | undefined = undefined;
+
+  protected readonly stores: ForegroundStore;
+  protected readonly params: ManagePositionParams;
+
+  constructor(stores: ForegroundStore, params: ManagePositionParams) {
+    this.stores = stores;
+    this.params = params;
+    makeObservable<this, 'build'>(this, {
+      lotsInputViewModel: observableRef,
+      closePositionViewModel: observableRef,
+      positionRiskTabViewModel: observableRef,
+      closePositionLotsInputFocusRequestId: observable,
+      position: computed,
+      shownPosition: computed,
+      // The profit ticks, and whoever reads these must not hear of it.
+      side: computed,
+      entryPrice: computed,
+      symbolName: computed,
+      volume: computed,
+      oppositeMarketPrice: computed,
+      build: actionBound,
+      onClosePositionLotsInputFocusRequest: actionBound,
+      onClosePositionLotsInputBlur: actionBound,
+    });
+    // A screen that opens with its fields is drawn once.
+    if (this.isKnown) this.build();
+  }
+
+  // The position
+
+  get position(): PositionView | undefined {
+    return this.stores.accountSummaryViewModel.getPosition(this.params.positionId);
+  }
+
+  /** Outlives the position, so that a screen which leaves says nothing else meanwhile. */
+  get shownPosition(): PositionView | undefined {
+    this.lastPosition = this.position ?? this.lastPosition;
+    return this.lastPosition;
+  }
+
+  get side(): ProtoOrvoTradeSide | undefined {
+    return this.shownPosition?.side;
+  }
+
+  get isBuy(): boolean {
+    return getSide(this.side).isBuy;
+  }
+
+  get entryPrice(): number | undefined {
+    return this.shownPosition?.openPrice;
+  }
+
+  /** In units. */
+  get volume(): number | undefined {
+    const { shownPosition: position, symbol } = this;
+    return position && symbol ? Exact.mul(position.volume, symbol.lotSize).toNumber() : undefined;
+  }
+
+  // Its instrument and the market
+
+  get symbolName(): string {
+    return this.shownPosition?.symbol ?? '';
+  }
+
+  get symbol(): ProtoOrvoSymbol | undefined {
+    return this.stores.symbolListStore.get(this.symbolName);
+  }
+
+  get digits(): number {
+    return this.symbol?.digits ?? 2;
+  }
+
+  get marketStatus(): MarketStatus {
+    return this.stores.marketDataStore.getMarketStatus(this.symbolName);
+  }
+
+  get isMarketClosed(): boolean {
+    return this.marketStatus === 'market-closed';
+  }
+
+  get symbolStore(): SymbolStore {
+    return this.stores.marketDataStore.get(this.symbolName);
+  }
+
+  get dailyChange() {
+    return this.symbol && this.symbolStore.dailyChange;
+  }
+
+  /** At which the position would close. The connector says 0 while it has no price. */
+  get oppositeMarketPrice(): number | undefined {
+    const { item } = this.symbolStore;
+    return (this.isBuy ? item?.bid : item?.ask) || undefined;
+  }
+
+  /** The same as a text. */
+  get currentPrice(): string | undefined {
+    return this.isBuy ? this.symbolStore.formattedBid : this.symbolStore.formattedAsk;
+  }
+
+  // What the editors of the protections read
+
+  get validationPriceBasis(): number | undefined {
+    return this.oppositeMarketPrice;
+  }
+
+  get initialPriceBasis(): number | undefined {
+    return this.oppositeMarketPrice;
+  }
+
+  get conversionRate(): number | undefined {
+    const { accountCurrency, symbol } = this;
+    return symbol?.quoteCurrency && accountCurrency
+      ? this.stores.conversionRateStore.get(symbol.quoteCurrency, accountCurrency)
+      : undefined;
+  }
+
+  // The account
+
+  get accountCurrency(): string | undefined {
+    return this.stores.activeTradingAccountStore.activeAccount?.currency;
+  }
+
+  get isSpreadBetAccount(): boolean {
+    return this.stores.activeTradingAccountStore.isSpreadBetAccount;
+  }
+
+  get isBafinAccount(): boolean {
+    return this.stores.tradingAccountsStore.licence === 'bafin';
+  }
+
+  get strings() {
+    return this.stores.localeStore.strings;
+  }
+
+  get isRTL(): boolean {
+    return this.stores.localeStore.isRTL;
+  }
+
+  get analyticsStore() {
+    return this.stores.analyticsStore;
+  }
+
+  get featureFlagsStore() {
+    return this.stores.featureFlagsStore;
+  }
+
+  get numericFormatterStore() {
+    return this.stores.numericFormatterStore;
+  }
+
+  // The ways out
+
+  readonly onBackPress = (): void => this.stores.appNavigationStore.navigateBack();
+
+  readonly onSymbolPress = (): void =>
+    this.stores.appNavigationStore.navigateToInstrumentScreen(
+      'portfolio',
+      'Portfolio - Modify Position',
+      this.symbolName,
+      undefined,
+      false,
+    );
+
+  /** The push that takes the position away may come before the reply to its close, and the screen leaves once. */
+  readonly leave = (): void => {
+    if (!this.isOpen) return;
+    this.isOpen = false;
+    this.stores.navigationStore.closeRoute(this.params.routeKey);
+  };
+
+  /**
+   * A tap may arrive when its screen has just been closed or the account been switched. A protection on its way holds
+   * up no close: its reply may take a minute.
+   */
+  get canSend(): boolean {
+    return this.isOpen && !this.stores.isRetired;
+  }
+
+  onClosePositionLotsInputFocusRequest(): void {
+    this.closePositionLotsInputFocusRequestId += 1;
+  }
+
+  onClosePositionLotsInputBlur(): void {
+    this.closePositionLotsInputFocusRequestId = 0;
+  }
+
+  private get isKnown(): boolean {
+    return !!this.symbol && !!this.position?.volume;
+  }
+
+  private setUp() {
+    const { portfolioStore } = this.stores;
+    this.isOpen = true;
+    return [
+      () => {
+        this.isOpen = false;
+      },
+      when(() => this.isKnown, this.build),
+      () => this.positionRiskTabViewModel?.initializer.clear(),
+      when(
+        () => this.positionRiskTabViewModel !== undefined,
+        () => this.positionRiskTabViewModel?.initializer.start(),
+      ),
+      // After a switch of account the lists are another's, and the next view model judges them.
+      when(() => !this.stores.isRetired && !!portfolioStore.portfolioData && !this.position, this.leave),
+      reaction(() => this.position?.volume, this.followVolume, {
+        name: '[ManagePositionViewModel] go on with what is left of the position',
+      }),
+    ];
+  }
+
+  private build(): void {
+    if (this.lotsInputViewModel || !this.position || !this.symbol) return;
+    const { minOrderSize, minOrderSizeIncrement } = this.symbol;
+    this.lotsInputViewModel = createLotsInputViewModel({
+      defaultValue: this.position.volume,
+      min: minOrderSize,
+      getWhole: () => this.shownPosition?.volume,
+      step: minOrderSizeIncrement,
+      decimalPlaces: getMaxDecimalPlacesForLotInput(minOrderSizeIncrement),
+      unit: this.isSpreadBetAccount ? 'stake' : 'lots',
+      localeStore: this.stores.localeStore,
+      numericFormatterStore: this.stores.numericFormatterStore,
+      onEvent: ({ action }) => {
+        if (action === InputStepperAction.Blur) this.onClosePositionLotsInputBlur();
+      },
+    });
+    this.positionRiskTabViewModel = new PositionRiskTabViewModel(this.stores, this);
+    this.closePositionViewModel = new ClosePositionViewModel(this.stores, this);
+  }
+
+  /** Whoever was about to close all of it still is. A part that is now all of it has to be entered anew. */
+  private readonly followVolume = (now: number | undefined, before: number | undefined): void => {
+    const { lotsInputViewModel: lots } = this;
+    if (!lots || !now || !before) return;
+    if (lots.value === before) lots.onValueChange(now);
+    else if (lots.value === now) lots.onValueChange(undefined);
+  };
+}
