@@ -79,8 +79,8 @@ const SETTINGS = [
 const BETA = { FEATURE_FLAGS_LOCATION_NAME: 'feature_flags_beta_location' };
 
 /** A build that talks to the sandbox, the broker on the developer's own machine. */
-const development = (sandbox: string) => ({
-  ...BETA,
+const development = (sandbox: string, flags: DevelopmentFlags) => ({
+  ...(flags === 'newest' && BETA),
   APP_ENV: 'dev',
   MINIMUM_LOG_LEVEL: 'debug',
   DEV_DEBUG_MENU_ENABLED: 'true',
@@ -114,20 +114,24 @@ const development = (sandbox: string) => ({
 
 export type BuildEnvironment = Record<string, string | undefined>;
 
+/** The newest screens that there are, or those that users have. */
+export type DevelopmentFlags = 'newest' | 'production';
+
 /** The settings of one build: the production values, those of a beta or development build, then the machine's own. */
 export const buildEnvironment = (
   name: string,
   {
     sandbox = 'http://localhost:8090',
+    flags = 'newest',
     settings = {},
-  }: { sandbox?: string; settings?: BuildEnvironment } = {},
+  }: { sandbox?: string; flags?: DevelopmentFlags; settings?: BuildEnvironment } = {},
 ): BuildEnvironment => {
   const own = SETTINGS.filter((key) => settings[key] !== undefined).map((key) => [key, settings[key]]);
   return {
     ...PRODUCTION,
     APP_ENV: name,
     ...(name === 'beta' && BETA),
-    ...(name === 'dev' && development(sandbox)),
+    ...(name === 'dev' && development(sandbox, flags)),
     ...Object.fromEntries(own),
   };
 };

@@ -12,6 +12,8 @@ export type Sandbox = {
   people: People;
   desk: Desk;
   tradingCalls: TradingCalls;
+  /** Which screens the flag service begins with: the newest, or those that the app's own flags choose. */
+  flags: 'newest' | 'production';
   /** What can be called, as in "GET /sandbox". */
   addresses: readonly string[];
   sockets: ConnectorSockets;

@@ -18,6 +18,7 @@ import { identity } from './routes/identity.ts';
 import type { Routes } from './routes/Routes.ts';
 import { surroundings } from './routes/surroundings.ts';
 import { translations } from './routes/translations.ts';
+import type { Sandbox } from './Sandbox.ts';
 import { World, type WorldOptions } from './world/World.ts';
 
 /** Every back end that the app talks to. */
@@ -46,7 +47,8 @@ export const startSandbox = async ({
   instruments = 0,
   seed = 1,
   now = Date.now,
-}: Partial<WorldOptions & { port: number }> = {}): Promise<RunningSandbox> => {
+  flags: flagsAtStart = 'newest',
+}: Partial<WorldOptions & Pick<Sandbox, 'flags'> & { port: number }> = {}): Promise<RunningSandbox> => {
   const world = new World({ instruments, seed, now });
   const faults = new Faults();
   const people = new People();
@@ -57,6 +59,7 @@ export const startSandbox = async ({
     faults,
     people,
     desk,
+    flags: flagsAtStart,
     tradingCalls: new TradingCalls({ desk, faults }),
     addresses,
     sockets: new ConnectorSockets({ world, faults, people, desk }),

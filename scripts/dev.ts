@@ -50,7 +50,7 @@ const findBundle = async (address: string): Promise<string> => {
   }
 };
 
-await runBesideSandbox('npm run dev', async ({ port, sandbox }) => {
+await runBesideSandbox('npm run dev', async ({ port, ...settings }) => {
   const address = `http://localhost:${port}`;
   const folder = join(root, 'dist', `dev-${port}`);
   rmSync(folder, { recursive: true, force: true });
@@ -58,7 +58,7 @@ await runBesideSandbox('npm run dev', async ({ port, sandbox }) => {
   startExpo(port, folder);
 
   const bundle = await findBundle(address);
-  const page = renderPage(await composePage(folder, [bundle]), buildEnvironment('dev', { sandbox }));
+  const page = renderPage(await composePage(folder, [bundle]), buildEnvironment('dev', settings));
   // Expo adds its script before this tag, which HTML does not need. The app would then also start around the
   // phone's frame and in the log-in window.
   writeFileSync(join(folder, 'index.html'), page.replace('</body>', ''));

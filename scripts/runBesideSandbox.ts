@@ -1,8 +1,10 @@
 import { createServer } from 'node:net';
+import type { DevelopmentFlags } from '../environments/buildEnvironment.ts';
 import { startSandbox } from '../sandbox/startSandbox.ts';
 
 const port = Number(process.env.PORT ?? 8081);
 const sandboxPort = Number(process.env.SANDBOX_PORT ?? 8090);
+const flags: DevelopmentFlags = process.env.FLAGS === 'production' ? 'production' : 'newest';
 
 const isPortTaken = (error: unknown): boolean => (error as NodeJS.ErrnoException).code === 'EADDRINUSE';
 
@@ -16,7 +18,7 @@ const tryPort = (at: number) =>
 /** Runs a sandbox and the app until Ctrl-C. `command` is what the developer has typed. */
 export const runBesideSandbox = async (
   command: string,
-  serveApp: (place: { port: number; sandbox: string }) => Promise<unknown>,
+  serveApp: (place: { port: number; sandbox: string; flags: DevelopmentFlags }) => Promise<unknown>,
 ): Promise<void> => {
   /** Runs one server, or ends with a message that tells what to do. */
   const listen = async <Service>(
@@ -39,11 +41,11 @@ export const runBesideSandbox = async (
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => process.exit(0));
 
   const sandbox = await listen('the sandbox', 'SANDBOX_PORT', sandboxPort, () =>
-    startSandbox({ port: sandboxPort }),
+    startSandbox({ port: sandboxPort, flags }),
   );
   await listen('the app', 'PORT', port, () => tryPort(port));
   console.log('Building the app …');
-  await listen('the app', 'PORT', port, () => serveApp({ port, sandbox: sandbox.address }));
+  await listen('the app', 'PORT', port, () => serveApp({ port, sandbox: sandbox.address, flags }));
   console.log(`\n  The app:      http://localhost:${port}\n  The sandbox:  ${sandbox.address}/sandbox\n`);
   console.log('Ctrl-C stops both.');
 };

@@ -1,12 +1,14 @@
 import type { Server } from 'node:http';
-import { buildEnvironment } from '../environments/buildEnvironment.ts';
+import { buildEnvironment, type DevelopmentFlags } from '../environments/buildEnvironment.ts';
 import { readPageTemplate, renderPage, WEB_BUILD } from './buildWeb.ts';
 import { serveFolder } from './serveFolder.ts';
 
+type Options = { port: number; sandbox: string; flags?: DevelopmentFlags };
+
 /** Serves the built app, pointed at a sandbox. Every address that is no file shows the app. */
-export const serveWeb = ({ port, sandbox }: { port: number; sandbox: string }): Promise<Server> =>
+export const serveWeb = ({ port, ...settings }: Options): Promise<Server> =>
   serveFolder({
     port,
     folder: WEB_BUILD,
-    page: renderPage(readPageTemplate(), buildEnvironment('dev', { sandbox })),
+    page: renderPage(readPageTemplate(), buildEnvironment('dev', settings)),
   });

@@ -24,8 +24,8 @@ const NEWEST = {
  * Feature flags, as differences from the values built into the app, in the form that the vendor's SDKs read.
  * The forms that carry the user in the address are left out, so an app that used one would get no flags.
  */
-export const flags: Routes = (server) => {
-  let values: Record<string, unknown> = NEWEST;
+export const flags: Routes = (server, sandbox) => {
+  let values: Record<string, unknown> = sandbox.flags === 'newest' ? NEWEST : {};
   let version = 1;
   const listeners = new Map<PassThrough, () => string>();
   const evaluate = () =>

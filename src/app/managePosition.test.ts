@@ -28,7 +28,7 @@ const open = async (position: object = {}) => {
     lots: model.lotsInputViewModel!,
     close: () => model.closePositionViewModel!.onClosePositionPress(),
     /** As often as the screen has left. */
-    countLeaves: () => closeRoute.mock.calls.length,
+    countLeaves: () => closeRoute.mock.calls.filter(([key]) => key === 'position').length,
     enter: (editor: 'stopLoss' | 'takeProfit', price: string) => {
       const { enabled, onToggle, priceViewModel } = risk[`${editor}ViewModel`];
       if (!enabled) onToggle();
@@ -45,16 +45,18 @@ const open = async (position: object = {}) => {
 
 describe('closing', () => {
   it.each([
-    ['0.3', 0.3, [0.7]],
-    ['1', 0, []],
+    ['0.3', 1, 0.3, [0.7]],
+    ['1', 1, 0, []],
+    // Rounded to the sizes of new trades, it would be all of it.
+    ['0.1', 0.104, 0.1, [0.004]],
   ])(
-    '%s lots of one sends exactly that once, and leaves once, although the push comes first',
-    async (text, volume, left) => {
-      const { app, close, countLeaves, lots, readCalls } = await open();
+    '%s lots of %f sends exactly that once, and leaves once, although the push comes first',
+    async (text, held, volume, left) => {
+      const { app, close, countLeaves, lots, readCalls } = await open({ volume: held });
       await setFaults({ lateReplyMs: 200 });
       lots.onInputChange(text);
       const closing = [close(), close()];
-      await until(() => app.portfolioStore.positions[0]?.volume !== 1);
+      await until(() => app.portfolioStore.positions[0]?.volume !== held);
       // What is left of the position is on screen by now.
       await Promise.all([...closing, close()]);
       expect(await readCalls()).toMatchObject([['closePosition', 'executed', { volume }]]);
@@ -64,13 +66,16 @@ describe('closing', () => {
     },
   );
 
-  it('is held for everything but a size that the position has', async () => {
-    const { close, lots, model, readCalls } = await open();
-    for (const text of ['', '.', '0', '0.001', '1.01', '0.305']) {
+  it('is held for everything but a size that the position has, and while the market is closed', async () => {
+    const { close, lots, model, readCalls, stores } = await open();
+    const tryToClose = async (text: string) => {
       lots.onInputChange(text);
       expect([text, model.closePositionViewModel?.isClosePositionDisabled]).toEqual([text, true]);
       await close();
-    }
+    };
+    for (const text of ['', '.', '0', '0.001', '1.01', '0.305']) await tryToClose(text);
+    vi.spyOn(stores.marketDataStore, 'getMarketStatus').mockReturnValue('market-closed');
+    await tryToClose('0.3');
     expect(await readCalls()).toEqual([]);
   });
 
@@ -107,14 +112,16 @@ describe('closing', () => {
   });
 
   it('that is refused says so, stays on the screen and can be tried again', async () => {
-    const { close, countLeaves, errorToasts, lots } = await open();
-    lots.onInputChange('0.5');
+    const { close, countLeaves, errorToasts, lots, model } = await open();
+    lots.onInputChange('0.50');
     await setFaults(REFUSED);
     await close();
-    expect(errorToasts()).toMatchObject([{ title: 'Could not close 0.5 EURUSD' }]);
+    expect(errorToasts()).toMatchObject([{ title: 'Could not close 0.50 EURUSD' }]);
     expect(countLeaves()).toBe(0);
+    await setFaults({ latePushMs: 200 });
     await close();
-    expect([countLeaves(), errorToasts()]).toEqual([1, []]);
+    // Whoever sees the position as it was closes it again.
+    expect([countLeaves(), errorToasts(), model.position?.volume]).toEqual([1, [], 0.5]);
   });
 
   it('does not wait for protections that hang, which then fail without a word', async () => {
@@ -144,7 +151,9 @@ describe('closing', () => {
 
 describe('protecting', () => {
   it('sends new protections before it takes others away, and shows them as saved once the broker has them', async () => {
-    const { enter, readCalls, readProtections, risk } = await open({ stopLoss: 1.08 });
+    const { book, enter, readCalls, readProtections, risk } = await open({ stopLoss: 1.08 });
+    const { positionId } = book.positions[0]!;
+    await setFaults({ latePushMs: 200 });
     risk.stopLossViewModel.onToggle();
     enter('takeProfit', '1.15');
     expect(risk.isUpdatePositionButtonDisabled).toBe(false);
@@ -154,7 +163,10 @@ describe('protecting', () => {
     expect(risk.isUpdatePositionButtonDisabled).toBe(true);
     enter('takeProfit', '1.16');
     await risk.onUpdatePositionPress();
+    expect(risk.isUpdatePositionButtonDisabled).toBe(true);
     expect(await readProtections()).toEqual([undefined, 1.16]);
+    const order = { positionEffect: 'CLOSE', positionId, side: 2, volume: 0, limitPrice: 1.16 };
+    expect((await readCalls()).at(-1)).toMatchObject(['modifyOrder', 'executed', { order }]);
   });
 
   it('adds no second stop loss when only the take profit has failed and is tried again', async () => {
@@ -176,6 +188,34 @@ describe('protecting', () => {
     expect((await readCalls()).filter(([, outcome]) => outcome === 'executed')).toHaveLength(2);
     expect(await readProtections()).toEqual([1.08, 1.15]);
     expect([errorToasts(), risk.isUpdatePositionButtonDisabled]).toEqual([[], true]);
+  });
+
+  it('is held while a protection is empty or on the wrong side of the market', async () => {
+    const { enter, readCalls, risk, stores } = await open();
+    const { onSelectTab, onToggle } = risk.stopLossViewModel;
+    for (const text of ['', '.', '0', '1.1']) {
+      enter('stopLoss', text);
+      expect([text, risk.isUpdatePositionButtonDisabled]).toEqual([text, true]);
+      await risk.onUpdatePositionPress();
+    }
+    onToggle();
+    // There is a price to begin with, and nobody can tell its amount.
+    vi.spyOn(stores.conversionRateStore, 'get').mockReturnValue(undefined);
+    onToggle();
+    onSelectTab('Amount');
+    expect([risk.stopLossViewModel.price, risk.isUpdatePositionButtonDisabled]).toEqual([1.0945, true]);
+    expect(await readCalls()).toEqual([]);
+  });
+
+  it('sends what stood there at the press, and keeps what is typed while that is on its way', async () => {
+    const { enter, readProtections, risk } = await open();
+    enter('stopLoss', '1.08');
+    enter('takeProfit', '1.15');
+    const updating = risk.onUpdatePositionPress();
+    enter('takeProfit', '1.16');
+    await updating;
+    expect(await readProtections()).toEqual([1.08, 1.15]);
+    expect([risk.takeProfitViewModel.price, risk.isUpdatePositionButtonDisabled]).toEqual([1.16, false]);
   });
 
   it('saves an amount as the price that it meant at the press, though the rate moves meanwhile', async () => {
@@ -215,21 +255,65 @@ describe('protecting', () => {
   });
 });
 
-it('a position that its stop loss closes while it is edited ends the screen once', async () => {
-  const { countLeaves, lots, model } = await open({ stopLoss: 1.08 });
-  lots.onInputChange('0.4');
+it('a position that its stop loss closes while it is edited ends the screen once, which says the same until then', async () => {
+  const { close, countLeaves, lots, model, risk } = await open({ stopLoss: 1.08 });
+  const read = () => [model.symbolName, model.volume, lots.value, risk.stopLossViewModel.price];
+  const before = read();
   await desk.pinPrice('EURUSD', 1.07, 1.0702);
   await until(() => !model.position);
-  await model.closePositionViewModel?.onClosePositionPress();
-  await model.positionRiskTabViewModel?.onUpdatePositionPress();
-  expect(countLeaves()).toBe(1);
+  await close();
+  await risk.onUpdatePositionPress();
+  expect([countLeaves(), ...read()]).toEqual([1, ...before]);
+});
+
+it.each([
+  ['buy', 150, '150.000', 149.25, '+$250.00'],
+  ['sell', 150.02, '150.020', 150.77, '-$1,770.00'],
+])(
+  'the stop loss of a %s is judged by the price at which that would close: %f',
+  async (side, price, text, first, amount) => {
+    await desk.pinPrice('USDJPY', 150, 150.02);
+    const { enter, model, risk, stores } = await open({ symbol: 'USDJPY', side, openPrice: 149 });
+    const rates: Record<string, number> = { 'JPY USD': 0.01 };
+    vi.spyOn(stores.conversionRateStore, 'get').mockImplementation((from, to) => rates[`${from} ${to}`]);
+    const editor = risk.stopLossViewModel;
+    editor.onToggle();
+    expect([model.currentPrice, editor.price, editor.displayAmount]).toEqual([text, first, amount]);
+    const isTaken = (stopPrice: number) => {
+      enter('stopLoss', stopPrice.toFixed(3));
+      return !editor.hasError;
+    };
+    const way = side === 'buy' ? -0.001 : 0.001;
+    expect([isTaken(price + way), isTaken(price)]).toEqual([true, false]);
+  },
+);
+
+it('after a switch of account the screen sends nothing, and the next one waits for its portfolio', async () => {
+  const { app, close, countLeaves, enter, model, risk, stores } = await open();
+  enter('stopLoss', '1.08');
+  const { positions } = await desk.setBook({ positions: [POSITION] }, '5004');
+  // The other account may have a position with the same number.
+  vi.spyOn(stores.accountSummaryViewModel, 'getPosition').mockReturnValue(model.position);
+  app.switchTradingAccountInteractor.ensureActiveAccount('default:5004');
+  const { positionId } = positions[0]!;
+  const next = new AppManagePositionViewModel(app.foregroundStore, { positionId, routeKey: 'position' });
+  next.initializer.start();
+  onTestFinished(next.initializer.clear);
+  expect(next.position).toBe(undefined);
+  await app.foregroundStore.initializer.start();
+  await until(() => !!next.lotsInputViewModel);
+  await Promise.all([close(), risk.onUpdatePositionPress()]);
+  expect([next.lotsInputViewModel?.value, countLeaves()]).toEqual([1, 0]);
+  const books = await Promise.all([desk.readBook(), desk.readBook('5004')]);
+  expect(books.flatMap(({ ledger }) => ledger)).toEqual([]);
 });
 
 it('a line that is dropped on the chart and its field follow each other', async () => {
   const { enter, model, risk } = await open({ stopLoss: 1.08 });
   const chart = model.manageTradeChartViewModel;
   chart.onChartStopLossChange('1.085');
-  expect(risk.stopLossViewModel.price).toBe(1.085);
+  // The screen opens with the button that closes, and only the other one saves.
+  expect([risk.stopLossViewModel.price, model.isUpdatePositionButtonVisible]).toEqual([1.085, true]);
   enter('stopLoss', '1.084');
   expect(chart.chartOrder?.stopLoss).toMatchObject({ price: '1.084', isOn: true, isStopLossValid: true });
   // The page is not to be trusted, and is told what holds.
@@ -237,6 +321,9 @@ it('a line that is dropped on the chart and its field follow each other', async 
   for (const text of ['', 'x', '-1', '0']) chart.onChartStopLossChange(text);
   expect(risk.stopLossViewModel.price).toBe(1.084);
   expect(chart.chartOrder).not.toBe(before);
+  // Where nothing can save it, it must not look like what the broker has.
+  model.managePositionTabBarViewModel.onSelectTab('Info');
+  expect(chart.chartOrder?.stopLoss).toMatchObject({ price: '1.08', estimatedLoss: '-$1,000.00' });
   chart.onChartAddOrRemoveProtectionButtonPress('tp', true);
   chart.onChartAddOrRemoveProtectionButtonPress('tp', true);
   expect([risk.takeProfitViewModel.enabled, model.isUpdatePositionButtonVisible]).toEqual([true, true]);

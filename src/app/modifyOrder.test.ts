@@ -1,6 +1,7 @@
 import { autorun } from 'mobx';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { ModifyOrderViewModel } from '#/features/manage-trade/view-models/order/ModifyOrderViewModel';
+import { ProtoOrvoTimeInForce } from '#/protocol/generated/enums';
 import { startPortfolio, until } from '../../test/startPortfolio';
 import { desk, setFaults, withSandbox } from '../../test/startStores';
 
@@ -33,10 +34,36 @@ it('closes once the order has been changed, and not when the broker rejects the 
   expect([model.order?.limitPrice, close.mock.calls]).toEqual([1.085, [['order']]]);
 });
 
+it('takes nothing from the chart while a change is on its way, and closes with it', async () => {
+  const { model, close } = await open();
+  const { chart } = model;
+  chart.onChartPriceChange(1.085);
+  await setFaults({ lateReplyMs: 300 });
+  const saving = model.onModifyPress();
+  chart.onChartPriceChange(1.07);
+  chart.onChartAddOrRemoveProtectionButtonPress('sl', true);
+  chart.onChartCloseTradeIconPress();
+  expect([model.entryPrice, model.stopLoss?.enabled, model.isCancelModalShowing]).toEqual([
+    1.085,
+    false,
+    false,
+  ]);
+  await saving;
+  expect(close.mock.calls).toEqual([['order']]);
+});
+
+it('a second tap on a lifetime, whose sheet has gone by then, does not send the order', async () => {
+  const { model, readLedger } = await open();
+  model.orderLifetimeViewModel?.onSelectOrderLifetimeType(ProtoOrvoTimeInForce.TIME_IN_FORCE_DAY);
+  await model.onModifyPress();
+  expect([model.canModify, await readLedger()]).toEqual([true, []]);
+});
+
 it.each<[string, (model: ModifyOrderViewModel) => void]>([
   ['Price must be lower than 1.10019', ({ priceInput }) => priceInput?.onInputChange('1.2')],
   ['Enter a price', ({ priceInput }) => priceInput?.onInputChange('')],
   ['Not enough margin. Reduce trade size or add funds', ({ lotsInput }) => lotsInput?.onInputChange('90')],
+  ['Maximum order size is 100', ({ lotsInput }) => lotsInput?.onInputChange('5000')],
   [
     'Stop loss must be below 1.08999',
     ({ stopLoss }) => {
@@ -68,6 +95,11 @@ it('asks before it cancels, and closes the question whatever the broker says', a
   await setFaults({ nextCallError: 4 });
   await model.onConfirmCancelPress();
   expect(errorToasts()).toMatchObject([{ title: 'Your order could not be cancelled' }]);
+  expect([model.isCancelModalShowing, close.mock.calls]).toEqual([false, []]);
+
+  await setFaults({ rejectNextOrder: { rejectReason: 'Error code: 104' } });
+  model.onCancelPress();
+  await model.onConfirmCancelPress();
   expect([model.isCancelModalShowing, close.mock.calls]).toEqual([false, []]);
 
   model.onCancelPress();

@@ -175,6 +175,18 @@ it('complains about nothing that the broker has taken while prices and rates are
   expect(seen.map(([, ...faults]) => faults)).toEqual(seen.map(() => [undefined, false]));
 });
 
+it('an order whose lifetime the broker does not tell is good till cancelled, and not changed by that', async () => {
+  const { app, stores } = await startPortfolio({ orders: [LIMIT] });
+  const order = app.portfolioStore.orders[0]!;
+  order.tif = ProtoOrvoTimeInForce.TIME_IN_FORCE_UNSPECIFIED;
+  const { orderId, symbol } = order;
+  const model = new AppManagePendingOrderViewModel(stores, { orderId, symbol, routeKey: 'order' });
+  expect([model.orderLifetimeViewModel?.orderLifetimeType, model.hasPendingOrderChanges]).toEqual([
+    ProtoOrvoTimeInForce.TIME_IN_FORCE_GTC,
+    false,
+  ]);
+});
+
 it('cancels the order once, and leaves once, although the push comes before the reply', async () => {
   const { model, close, track, errorToasts } = await open();
   await setFaults({ lateReplyMs: 300 });
@@ -274,4 +286,21 @@ it("follows another device's change in the fields that nobody has touched", asyn
   ]).toEqual([2, 1.085, EXPIRY, 1.07, undefined]);
   setPrice(model, '1.088');
   expect(model.hasPendingOrderChanges).toBe(false);
+});
+
+it('has its chart draw again what is moved or removed there while a change is on its way', async () => {
+  const { model } = await open(PROTECTED);
+  const chart = model.manageTradeChartViewModel;
+  setPrice(model, '1.085');
+  const saving = model.onUpdateOrderPress();
+  for (const edit of [
+    () => chart.onChartStopLossChange('1.07'),
+    () => chart.onChartAddOrRemoveProtectionButtonPress('sl', false),
+  ]) {
+    const before = chart.chartOrder;
+    edit();
+    expect(chart.chartOrder).not.toBe(before);
+    expect(chart.chartOrder?.stopLoss).toMatchObject({ price: '1.08', isOn: true });
+  }
+  await saving;
 });

@@ -66,7 +66,7 @@ const createOrder = ({ lots = 0.25, priceError, isNew = false, tif, ...order }: 
     isMarketOrderDisplayed: false,
     isSpreadBetAccount: false,
     ...order,
-    ...(!isNew && { order: ProtoOrvoOrder.create({ time: 1_767_225_600 }) }),
+    ...(!isNew && { shownOrder: ProtoOrvoOrder.create({ time: 1_767_225_600 }) }),
     ...shared,
     isRTL,
     symbol,

@@ -49,7 +49,7 @@ type Dependencies = {
   localeStore: Pick<LocaleStore, 'strings'>;
   themeStore: { readonly isDark: boolean };
   numericFormatterStore: Pick<NumericFormatterStore, 'separators' | 'normalizeNumericInput'>;
-  toastStore: Pick<ToastStore, 'show' | 'hide' | 'clearAll'>;
+  toastStore: Pick<ToastStore, 'show' | 'hide'>;
   analyticsStore: { track: (event: string, properties: Record<string, string | undefined>) => void };
   appNavigationStore: Pick<AppNavigationStore, 'navigateBack'>;
 };
@@ -159,14 +159,14 @@ export class ChartIndicatorSettingsViewModel {
     const current = getCustomValue(customSettings, field);
     if (current === undefined) return;
     this.errors = { ...this.errors, [field.key]: undefined };
-    this.clearToasts();
+    this.hideToast();
     if (isNumeric(field)) this.typedTexts = { ...this.typedTexts, [field.key]: text };
     const value = field.type === 'checkbox' ? !current : this.readValue(field, text);
     this.edited = withCustomValue(customSettings, field, value);
   }
 
   onResetPress(): void {
-    this.clearToasts();
+    this.hideToast();
     this.errors = {};
     this.typedTexts = {};
     this.edited = this.defaultSettings;
@@ -175,7 +175,7 @@ export class ChartIndicatorSettingsViewModel {
   onSavePress(): void {
     const { customSettings } = this;
     if (this.isLeaving || !customSettings) return;
-    this.clearToasts();
+    this.hideToast();
     if (this.validate() && this.store(customSettings)) this.onBackPress();
   }
 
@@ -194,8 +194,8 @@ export class ChartIndicatorSettingsViewModel {
   };
 
   onSelectPress(row: ChartIndicatorSettingsSelectRow): void {
-    // They would lie over the choices.
-    this.clearToasts();
+    // It would lie over the choices.
+    this.hideToast();
     this.selectRow = row;
     this.isSelectSheetVisible = true;
   }
@@ -308,12 +308,12 @@ export class ChartIndicatorSettingsViewModel {
       description,
       bottomOffset: TOAST_OFFSET,
       clearOnNavigation: true,
+      // Another toast on screen must not keep this one away, or the button would seem dead.
+      fromWs: true,
     });
   }
 
-  private clearToasts(): void {
-    // At once: while a toast fades out no other shows, and the next Save would go unanswered.
+  private hideToast(): void {
     this.stores.toastStore.hide(SAVE_TOAST_ID);
-    this.stores.toastStore.clearAll();
   }
 }

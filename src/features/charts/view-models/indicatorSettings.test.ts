@@ -178,6 +178,21 @@ describe('the settings screen', () => {
     expect(toasts()).toEqual(['Settings not saved: Enter a value for Period']);
   });
 
+  test('takes away no toast of others, and none of those keeps its own away', async () => {
+    const { screen, edit, toasts, toastStore } = await open('rsi');
+    toastStore.show({ type: 'Error', title: 'Margin call', fromWs: true });
+    toastStore.show({ title: 'Your account is in use' });
+    edit('Period', '');
+    screen.onSavePress();
+    edit('Period', '1');
+    screen.onSavePress();
+    expect(toasts()).toEqual([
+      'Margin call',
+      'Your account is in use',
+      'Settings not saved: Period must be 2 or higher',
+    ]);
+  });
+
   test('speaks German, in its numbers too', async () => {
     const { screen, edit, row, saved, store } = await open('Bollinger Bands', { locale: 'de' });
     const custom = saved()!;

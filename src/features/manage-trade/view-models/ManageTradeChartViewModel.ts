@@ -8,6 +8,8 @@ import type { SLTPViewModel } from '#/features/trading/view-models/protection/SL
 /** The screen whose trade is on the chart. */
 export type ManageTradeChartHost = {
   readonly isChartVisible: boolean;
+  /** A change is on its way. A line that is dropped meanwhile jumps back. */
+  readonly isLocked?: boolean;
   readonly setIsChartVisible: (visible: boolean) => void;
   readonly symbol: { readonly priceIncrement: number } | undefined;
   readonly chartOrder: Pick<ChartOrder, 'side' | 'price' | 'type' | 'lots' | 'priceErrors'> | undefined;
@@ -17,6 +19,10 @@ export type ManageTradeChartHost = {
   readonly priceInput?: NumericStepperViewModel | null;
   readonly onCloseTradePress: () => void;
   readonly onModifyProtectionPress: () => void;
+  /** False while no button in sight saves a protection. The chart then draws those that the trade has. */
+  readonly isUpdatePositionButtonVisible?: boolean;
+  /** Leads to that button. */
+  readonly onProtectionDropped?: () => void;
   readonly numericFormatterStore: Pick<NumericFormatterStore, 'normalizeNumericInput'>;
 };
 
@@ -30,19 +36,26 @@ const describe = (editor: SLTPViewModel) => ({
   isValid: !editor.hasError,
 });
 
+const describeSaved = ({ saved }: SLTPViewModel) => ({
+  isOn: !!saved,
+  price: saved ? String(saved.price) : EMPTY,
+  amount: saved?.displayAmount ?? EMPTY,
+  isValid: true,
+});
+
 /** The chart above a trade that is being managed: its lines and the fields below follow each other. */
 export class ManageTradeChartViewModel {
   isChartExpanded = false;
 
-  /** How often a line was dropped. The chart is answered each time, also when the field has stayed as it was. */
-  private drops = 0;
+  /** How often the chart has moved or removed a line. It is answered each time, also when the fields have stayed. */
+  private edits = 0;
   private readonly host: ManageTradeChartHost;
 
   constructor(host: ManageTradeChartHost) {
     this.host = host;
-    makeObservable<this, 'drops' | 'order' | 'drop'>(this, {
+    makeObservable<this, 'edits' | 'order' | 'drop'>(this, {
       isChartExpanded: observable,
-      drops: observable,
+      edits: observable,
       order: computed({ equals: compareStructural }),
       chartOrder: computed,
       drop: action,
@@ -59,7 +72,7 @@ export class ManageTradeChartViewModel {
 
   /** A new record whenever the chart has to draw its lines anew. */
   get chartOrder(): ChartOrder | undefined {
-    return this.drops >= 0 && this.order ? { ...this.order } : undefined;
+    return this.edits >= 0 && this.order ? { ...this.order } : undefined;
   }
 
   onChartIconPress(): void {
@@ -74,28 +87,38 @@ export class ManageTradeChartViewModel {
 
   /** The bin of the trade's line. What it leads to lies below the chart. */
   onChartCloseTradeIconPress(): void {
+    if (this.host.isLocked) return;
     this.isChartExpanded = false;
     this.host.onCloseTradePress();
   }
 
   onChartAddOrRemoveProtectionButtonPress(kind: 'sl' | 'tp', isOn: boolean): void {
+    this.edits += 1;
+    if (this.host.isLocked) return;
     this.host.onModifyProtectionPress();
     const editor = kind === 'sl' ? this.host.stopLoss : this.host.takeProfit;
     if (editor && editor.enabled !== isOn) editor.onToggle();
   }
 
-  readonly onChartStopLossChange = (price: string): void =>
-    this.drop(this.readPrice(price), (value) => this.host.stopLoss?.onSyncValues(value));
+  readonly onChartStopLossChange = (price: string): void => this.dropProtection(price, this.host.stopLoss);
 
   readonly onChartTakeProfitChange = (price: string): void =>
-    this.drop(this.readPrice(price), (value) => this.host.takeProfit?.onSyncValues(value));
+    this.dropProtection(price, this.host.takeProfit);
 
   readonly onChartPriceChange = (price: number | undefined): void =>
     this.drop(price, (value) => this.host.priceInput?.onValueChange(value));
 
+  private dropProtection(price: string, editor: SLTPViewModel | undefined): void {
+    this.drop(this.readPrice(price), (value) => {
+      this.host.onProtectionDropped?.();
+      editor?.onSyncValues(value);
+    });
+  }
+
   /** The page may say anything, and knows the decimals of the prices but not their steps. */
   private drop(dropped: number | undefined, take: (price: number) => void): void {
-    this.drops += 1;
+    this.edits += 1;
+    if (this.host.isLocked) return;
     const { priceIncrement = 0 } = this.host.symbol ?? {};
     const price = snapPriceToIncrement({ price: dropped ?? Number.NaN, priceIncrement });
     if (Number.isFinite(price) && price > 0) take(price);
@@ -108,8 +131,10 @@ export class ManageTradeChartViewModel {
   private get order(): ChartOrder | undefined {
     const { chartOrder, stopLoss, takeProfit } = this.host;
     if (!chartOrder) return undefined;
-    const loss = stopLoss && describe(stopLoss);
-    const profit = takeProfit && describe(takeProfit);
+    const isEditing = this.isChartExpanded || this.host.isUpdatePositionButtonVisible !== false;
+    const describeLine = isEditing ? describe : describeSaved;
+    const loss = stopLoss && describeLine(stopLoss);
+    const profit = takeProfit && describeLine(takeProfit);
     return {
       ...chartOrder,
       priceValueSource: 'dealTicket',

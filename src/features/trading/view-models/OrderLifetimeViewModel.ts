@@ -36,6 +36,9 @@ export class OrderLifetimeViewModel {
     onConfirm: (expiry) => this.select(TIME_IN_FORCE_GTD, expiry),
   });
 
+  /** When the user last chose a kind of lifetime, by `performance.now()`. */
+  chosenAt = Number.NEGATIVE_INFINITY;
+
   private _orderLifetimeType: ProtoOrvoTimeInForce = TIME_IN_FORCE_GTC;
   private expiry: Date | undefined = undefined;
   private opening: ReturnType<typeof setTimeout> | undefined;
@@ -99,6 +102,7 @@ export class OrderLifetimeViewModel {
   /** A choice of "good till a date" counts only once the date is confirmed. */
   onSelectOrderLifetimeType(type: ProtoOrvoTimeInForce): void {
     clearTimeout(this.opening);
+    this.chosenAt = performance.now();
     if (type === TIME_IN_FORCE_GTC || type === TIME_IN_FORCE_DAY) this.select(type);
     if (type === TIME_IN_FORCE_GTD) this.opening = setTimeout(this.onExpiryDatePress, CALENDAR_DELAY_MS);
   }

@@ -3,14 +3,17 @@ import { useRef } from 'react';
 import { type ScrollViewInstance, View } from 'react-native';
 import { useScreenViewTracking } from '#/features/diagnostics/components/useScreenViewTracking';
 import { MarketOpenCountdown } from '#/features/instruments/components/MarketOpenCountdown';
+import { TradeShieldView } from '#/features/order-entry/components/buttons/TradeShieldView';
 import { BaseButton } from '#/legacy-ui/components/buttons/BaseButton';
 import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
 import { useStrings } from '#/localisation/useStrings';
+import { dismissKeyboard } from '#/platform/keyboard/dismissKeyboard';
 import { KeyboardAvoider } from '#/platform/keyboard/KeyboardAvoider';
 import { useStores } from '#/root/useStores';
 import { useMeasuredHeight } from '#/ui-kit/components/layout/useComponentSize';
 import { TouchShieldView } from '#/ui-kit/components/sheets/TouchShieldView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { ManageTradeLoadingView } from '../../components/layout/ManageTradeLoadingView';
 import { MODIFY_ORDER_LOCATION } from '../../view-models/order/ModifyOrderViewModel';
 import { CancelOrderModal } from './CancelOrderModal';
 import { ModifyOrderChart } from './ModifyOrderChart';
@@ -60,6 +63,7 @@ export const ModifyOrder = observer((params: ModifyOrderParams) => {
               room={room}
               position={model.sheetPosition}
               onPositionChange={model.setSheetPosition}
+              isLocked={model.isLocked}
               scrollRef={scrollRef}
               chart={
                 <ModifyOrderChart
@@ -67,12 +71,18 @@ export const ModifyOrder = observer((params: ModifyOrderParams) => {
                   onProtectionToggle={model.chart.onChartAddOrRemoveProtectionButtonPress}
                 />
               }
-              head={<StatsPanel model={model} />}
+              head={model.shownOrder && <StatsPanel model={model} />}
             >
-              <OrderQuantityPrice {...fieldProps} />
-              <MarginRequired model={model} />
-              <StopLossAndTakeProfit {...fieldProps} scrollRef={scrollRef} />
-              <OrderDetails model={model} onTooltipPress={onTooltipPress} />
+              {model.shownOrder ? (
+                <>
+                  <OrderQuantityPrice {...fieldProps} />
+                  <MarginRequired model={model} />
+                  <StopLossAndTakeProfit {...fieldProps} scrollRef={scrollRef} />
+                  <OrderDetails model={model} onTooltipPress={onTooltipPress} />
+                </>
+              ) : (
+                <ManageTradeLoadingView />
+              )}
             </BottomSheet>
           )}
         </View>
@@ -84,8 +94,13 @@ export const ModifyOrder = observer((params: ModifyOrderParams) => {
             loading={model.isModifyingOrder}
             isPressed={model.isModifyingOrder}
             disabled={!model.canModify}
-            onPress={model.onModifyPress}
+            onPress={() => {
+              dismissKeyboard();
+              model.onModifyPress();
+            }}
           />
+          {/* The keyboard lifts the button, maybe to where a finger is about to tap a field once more. */}
+          <TradeShieldView key={room} />
         </View>
       </KeyboardAvoider>
       <CancelOrderModal model={model} />

@@ -65,7 +65,7 @@ export const ModifyOrderHeader = observer(
           buttonType="Destructive"
           buttonSize="Small"
           text={buttons.cancel}
-          disabled={model.isLocked}
+          disabled={!model.order || model.isLocked}
           onPress={model.onCancelPress}
         />
       </View>

@@ -14,6 +14,7 @@ import type { ForegroundStore } from '#/app/ForegroundStore';
 import { CommissionInfoViewModel } from '#/features/fees/view-models/CommissionInfoViewModel';
 import { InterestInfoViewModel } from '#/features/fees/view-models/InterestInfoViewModel';
 import type { MarketStatus } from '#/features/instruments/stores/MarketDataStore';
+import { getOrderTif } from '#/features/portfolio/logic/getOrderTif';
 import { trackQuietly } from '#/features/portfolio/logic/trackQuietly';
 import { getMaxDecimalPlacesForLotInput } from '#/features/trading/logic/decimalPlaces';
 import { divide, Exact } from '#/features/trading/logic/Exact';
@@ -42,6 +43,7 @@ import type { ProtoOrvoModifyOrder, ProtoOrvoOrder } from '#/protocol/generated/
 import { InitializerStore } from '#/state/InitializerStore';
 import { RequestStore } from '#/state/RequestStore';
 import { observedNow } from '#/state/secondClock';
+import { isProtectionFaulty } from './findOrderFault';
 
 const { ORDER_TYPE_LIMIT, ORDER_TYPE_STOP } = ProtoOrvoOrderType;
 const { TIME_IN_FORCE_GTD } = ProtoOrvoTimeInForce;
@@ -346,9 +348,7 @@ export class ManagePendingOrderViewModel {
       !entryPrice ||
       !lotsValue ||
       [priceInput, lotsInput].some((input) => !input || input.hasError) ||
-      [stopLoss, takeProfit].some(
-        (editor) => !editor || editor.hasError || (editor.enabled && !editor.isInputHasValue),
-      ) ||
+      [stopLoss, takeProfit].some(isProtectionFaulty) ||
       this.isLowMargin ||
       !this.isOrderLifetimeValid(observedNow())
     );
@@ -531,7 +531,7 @@ export class ManagePendingOrderViewModel {
 
   private differsInLifetime(order: ProtoOrvoOrder): boolean {
     const { expireDateString, orderLifetimeType } = this.orderLifetimeViewModel ?? {};
-    return orderLifetimeType !== order.tif || expireDateString !== getExpiry(order);
+    return orderLifetimeType !== getOrderTif(order.tif) || expireDateString !== getExpiry(order);
   }
 
   /** Whoever has not changed a field sees what the order has become. The protections do the same by themselves. */
@@ -569,7 +569,7 @@ export class ManagePendingOrderViewModel {
       attributes: [
         ...nameProtectionChange('Stop Loss', before.stopLoss, after.stopLoss),
         ...nameProtectionChange('Take Profit', before.takeProfit, after.takeProfit),
-        ...(lifetime.orderLifetimeType === order.tif ? [] : ['Modified Order Lifetime']),
+        ...(lifetime.orderLifetimeType === getOrderTif(order.tif) ? [] : ['Modified Order Lifetime']),
         ...(entryPrice === getPendingOrderPrice(order) ? [] : ['Modified Price']),
         ...(lotsValue === order.volume ? [] : ['Modified Volume']),
       ],

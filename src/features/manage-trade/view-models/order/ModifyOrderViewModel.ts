@@ -10,6 +10,9 @@ import { type ManagePendingOrderParams, ManagePendingOrderViewModel } from './Ma
 export const MODIFY_ORDER_LOCATION = 'Portfolio - Modify Order';
 export const CANCEL_SHEET_LOCATION = 'Portfolio - Cancel Order Sheet';
 
+/** The sheet of lifetimes lies over the button, which the second half of a double tap in it must not press. */
+const REACTION_MS = 500;
+
 /** Of the sheet over the chart. At the top it covers the chart, and at the bottom it leaves it all the room. */
 export type SheetPosition = 'Top' | 'Middle' | 'Bottom';
 
@@ -49,14 +52,15 @@ export class ModifyOrderViewModel extends ManagePendingOrderViewModel implements
     return { initial: 5.1, least: this.symbol?.minPriceDistance ?? 0 };
   }
 
-  /** What kind of order it is. */
+  /** What kind of order it is. Empty until that is known, as after a switch of account. */
   get typeName(): string {
+    if (!this.shownOrder) return '';
     const { limit, stop } = this.strings.portfolioScreen.orders.modifyOrderModal.title;
     return this.isLimitOrder ? limit : stop;
   }
 
   get title(): string {
-    return `${this.symbolName} ${this.typeName}`;
+    return `${this.symbolName} ${this.typeName}`.trim();
   }
 
   get isMarketClosed(): boolean {
@@ -97,7 +101,8 @@ export class ModifyOrderViewModel extends ManagePendingOrderViewModel implements
   }
 
   readonly onModifyPress = async (): Promise<void> => {
-    if (!this.canModify) return;
+    const { canModify, orderLifetimeViewModel: lifetime } = this;
+    if (!canModify || !lifetime || performance.now() - lifetime.chosenAt < REACTION_MS) return;
     const reason = this.fault;
     if (reason) {
       const title = this.strings.portfolioScreen.orders.modifyOrderModal.toast.errorModifyingOrder;
@@ -129,7 +134,8 @@ export class ModifyOrderViewModel extends ManagePendingOrderViewModel implements
     trackClick(this.analyticsStore, 'Cancel', CANCEL_SHEET_LOCATION);
     const outcome = await this.onCancelOrderPress();
     this.closeCancelModal();
-    if (outcome !== 'accepted') return;
+    // The broker may still have rejected it. The screen leaves together with the order.
+    if (outcome !== 'accepted' || this.order) return;
     trackQuietly(this.analyticsStore, 'Order Canceled', {
       screen_id: CANCEL_SHEET_LOCATION,
       link_text: 'Order Canceled',
@@ -137,16 +143,17 @@ export class ModifyOrderViewModel extends ManagePendingOrderViewModel implements
       cancellingMethod: 'Cancel Order',
       instrument_name: this.symbolName,
     });
-    this.leave();
   };
 
   /** What keeps the changed order from being sent. */
   private get fault(): string | undefined {
     const { hint, section } = findOrderFault(this) ?? {};
     if (hint || !section) return hint;
-    const { lotsInput: lots, priceInput: price, stopLoss, takeProfit } = this;
-    if (this.isLowMargin)
-      return this.strings.portfolioScreen.orders.modifyOrderModal.toast.insufficientMargin;
-    return { lots, price, stopLoss, takeProfit, expiry: undefined }[section]?.errorMessage;
+    const { lotsInput: lots, priceInput: price, stopLoss, strings, takeProfit } = this;
+    const message = { lots, price, stopLoss, takeProfit, expiry: undefined }[section]?.errorMessage;
+    // The field has room for less.
+    return message === strings.orderEntryScreen.lots.error.lowMargin
+      ? strings.portfolioScreen.orders.modifyOrderModal.toast.insufficientMargin
+      : message;
   }
 }

@@ -1,3 +1,4 @@
+import type { SLTPViewModel } from '#/features/trading/view-models/protection/SLTPViewModel';
 import type { ManagePendingOrderViewModel } from './ManagePendingOrderViewModel';
 
 /** What the user can set of an order, from the top. */
@@ -8,6 +9,10 @@ export type OrderFault = {
   /** For a fault that has no message in its place, as an empty field. */
   hint: string | undefined;
 };
+
+/** Also with an amount that nobody can tell yet, which leaves its field empty. */
+export const isProtectionFaulty = (editor: SLTPViewModel | undefined): boolean =>
+  !!editor && (editor.hasError || (editor.enabled && !editor.isInputHasValue));
 
 /** The first thing that keeps an order from being saved as the user has set it. */
 export const findOrderFault = (order: ManagePendingOrderViewModel): OrderFault | undefined => {
@@ -31,12 +36,12 @@ export const findOrderFault = (order: ManagePendingOrderViewModel): OrderFault |
     { section: 'expiry', isFaulty: !order.isOrderLifetimeValid(Date.now()), hint: orderLifetimeInvalid },
     {
       section: 'stopLoss',
-      isFaulty: stopLoss?.hasError,
+      isFaulty: isProtectionFaulty(stopLoss),
       hint: stopLoss?.isInputHasValue ? undefined : texts.slMissing,
     },
     {
       section: 'takeProfit',
-      isFaulty: takeProfit?.hasError,
+      isFaulty: isProtectionFaulty(takeProfit),
       hint: takeProfit?.isInputHasValue ? undefined : texts.tpMissing,
     },
   ];

@@ -81,4 +81,6 @@ export class AppManagePositionViewModel extends ManagePositionViewModel implemen
 
   readonly onModifyProtectionPress = (): void =>
     this.managePositionTabBarViewModel.onSelectTab('Manage risk');
+
+  readonly onProtectionDropped = this.onModifyProtectionPress;
 }

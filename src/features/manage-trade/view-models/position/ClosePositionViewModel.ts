@@ -46,7 +46,7 @@ export class ClosePositionViewModel {
 
   private async close(): Promise<void> {
     const { leave, lotsInputViewModel, position, strings } = this.host;
-    const lots = lotsInputViewModel?.value;
+    const { displayValue, value: lots } = lotsInputViewModel ?? {};
     if (!position || !lots) return;
     // The push that follows may come before the reply, and the position then looks different or is gone.
     const { positionId, side, symbol, volume } = position;
@@ -69,7 +69,7 @@ export class ClosePositionViewModel {
         },
       ],
       {
-        failure: { title: `${errorTitle} ${lots} ${symbol}`, description, autoHide: true },
+        failure: { title: `${errorTitle} ${displayValue} ${symbol}`, description, autoHide: true },
         bottomOffset: TOAST_BOTTOM_OFFSET,
       },
     );

@@ -1,7 +1,6 @@
 import { actionBound, computed, makeObservable, observable } from 'mobx';
 import type { ForegroundStore } from '#/app/ForegroundStore';
 import { trackQuietly } from '#/features/portfolio/logic/trackQuietly';
-import { snapPriceToIncrement } from '#/features/trading/logic/protectionPrices';
 import { getSide } from '#/features/trading/logic/tradeSide';
 import { settleTradeCalls, type TradeCall } from '#/features/trading/stores/settleTradeCalls';
 import { getRiskRewardRatio } from '#/features/trading/view-models/protection/getRiskRewardRatio';
@@ -177,7 +176,7 @@ export class PositionRiskTabViewModel {
   }
 
   private add({ editor, getPrices, getSavedPrice, name, type }: Kind): Change[] {
-    const price = this.getTradeablePrice(editor.price);
+    const { price } = editor;
     const { position } = this.host;
     if (!price || !position) return [];
     const { positionId, side, symbol } = position;
@@ -202,7 +201,7 @@ export class PositionRiskTabViewModel {
   }
 
   private modify({ editor, getOrder, getPrices, getSavedPrice, name }: Kind): Change[] {
-    const price = this.getTradeablePrice(editor.price);
+    const { price } = editor;
     const order = getOrder();
     if (!price || !order) return [];
     const { orderCode, side, symbol, tif, type, volume } = order;
@@ -241,11 +240,6 @@ export class PositionRiskTabViewModel {
         isOutstanding: () => getSavedPrice() !== undefined,
       },
     ];
-  }
-
-  private getTradeablePrice(price: number | undefined): number | undefined {
-    const priceIncrement = this.host.symbol?.priceIncrement;
-    return price && priceIncrement ? snapPriceToIncrement({ price, priceIncrement }) : price;
   }
 
   private get client() {

@@ -79,14 +79,12 @@ export abstract class ProtectionInputViewModel {
   }
 
   get displayAmount(): string {
-    const { accountCurrency: currencyCode, numericFormatterStore } = this.host;
-    if (this.amount === undefined || !currencyCode) return DEFAULT_VALUE;
-    return numericFormatterStore.formatCurrency({
-      value: String(this.amount),
-      currencyCode,
-      numberOfDigits: AMOUNT_DECIMALS_PLACES,
-      shouldShowPositiveSign: true,
-    });
+    return this.writeAmount(this.amount);
+  }
+
+  /** What the trade gains, or loses, at another price. */
+  getDisplayAmountAt(price: number | undefined): string {
+    return this.writeAmount(this.params.priceSyncStore.getAmountFromPrice({ ...this.trade, price }));
   }
 
   get min(): number | undefined {
@@ -190,6 +188,17 @@ export abstract class ProtectionInputViewModel {
       validate: this.validate,
       onEvent: this.params.onEvent,
       numericFormatterStore,
+    });
+  }
+
+  private writeAmount(amount: number | undefined): string {
+    const { accountCurrency: currencyCode, numericFormatterStore } = this.host;
+    if (amount === undefined || !currencyCode) return DEFAULT_VALUE;
+    return numericFormatterStore.formatCurrency({
+      value: String(amount),
+      currencyCode,
+      numberOfDigits: AMOUNT_DECIMALS_PLACES,
+      shouldShowPositiveSign: true,
     });
   }
 

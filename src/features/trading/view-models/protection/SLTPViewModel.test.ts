@@ -457,10 +457,11 @@ describe('a protection that exists', () => {
     expect([editor.enabled, editor.isDirty]).toEqual([false, true]);
   });
 
-  it('that was saved as an amount stays where it is when the rate moves', () => {
-    const { change, editor, enter, save } = open({ savedPrice: 1.098 });
-    enter('Amount', '-150');
+  it('that was saved as an amount reads as that of its price, which stays when the rate moves', () => {
+    const { change, editor, enter, read, save } = open({ savedPrice: 1.098 });
+    enter('Amount', '-150.4');
     save(1.0985);
+    expect(read()).toEqual([1.0985, '1.09850', '15.0', '-150.00']);
     change({ conversionRate: 1.1 });
     expect([editor.price, editor.isDirty]).toEqual([1.0985, false]);
   });

@@ -166,6 +166,12 @@ export class SLTPViewModel {
     return this.enabled ? this.selected.displayAmount : undefined;
   }
 
+  /** The protection that the trade has, whatever the fields say. */
+  get saved(): { price: number; displayAmount: string } | undefined {
+    const { savedPrice: price } = this;
+    return price ? { price, displayAmount: this.priceViewModel.getDisplayAmountAt(price) } : undefined;
+  }
+
   /** The protection differs from the one that the trade has. */
   get isDirty(): boolean {
     return this.differsFrom(this.savedPrice);
@@ -358,7 +364,11 @@ export class SLTPViewModel {
 
   /** Whoever has changed nothing sees what another device has made of the protection. */
   private onSave(now: number | undefined, before: number | undefined): void {
-    if (!this.differsFrom(now)) this.holdPrice();
+    if (!this.differsFrom(now)) {
+      this.holdPrice();
+      // The amount that was typed may lie between two prices.
+      this.keepUp();
+    }
     if (this.differsFrom(before) || !this.differsFrom(now)) return;
     this.enabled = now !== undefined;
     if (now) this.onSyncValues(now);

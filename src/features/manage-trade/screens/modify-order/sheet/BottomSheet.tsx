@@ -20,6 +20,8 @@ type BottomSheetProps = PropsWithChildren<{
   chart: ReactNode;
   /** Stays in sight wherever the sheet is, and takes the drags. */
   head: ReactNode;
+  /** What has been entered is on its way, and nobody changes it meanwhile. */
+  isLocked: boolean;
   scrollRef: RefObject<ScrollViewInstance | null>;
   /** For screen readers. */
   label: string;
@@ -35,6 +37,7 @@ export const BottomSheet = ({
   onPositionChange,
   chart,
   head,
+  isLocked,
   scrollRef,
   label,
   testID,
@@ -100,7 +103,11 @@ export const BottomSheet = ({
               onLayout={bringFieldIntoSight}
               contentContainerStyle={isMoving && { paddingBottom: restedAt }}
             >
-              <View onFocus={bringFieldIntoSight} style={styles.content}>
+              <View
+                {...({ inert: isLocked } as object)}
+                onFocus={bringFieldIntoSight}
+                style={[styles.content, isLocked && styles.locked]}
+              >
                 {children}
               </View>
             </ScrollView>
@@ -137,4 +144,5 @@ const useStyles = makeStyles(({ theme: { colors, elevation, radius, spacing, str
   },
   body: { flex: 1 },
   content: { gap: spacing[16], padding: spacing[16] },
+  locked: { pointerEvents: 'none' },
 }));

@@ -9,7 +9,6 @@ export const PendingOrderChartComponent = observer(({ model }: { model: AppManag
   const styles = useStyles();
   const { manageTradeChartViewModel: chart, symbol } = model;
   if (!symbol) return null;
-  // While the order is on its way, a line that is dropped jumps back.
   return (
     <ChartContainer
       key={symbol.name}
@@ -20,13 +19,11 @@ export const PendingOrderChartComponent = observer(({ model }: { model: AppManag
       isChartExpanded={chart.isChartExpanded}
       onExpandTogglePress={chart.onChartExpandTogglePress}
       order={chart.chartOrder}
-      onConfirmCancelOrder={() => !model.isLocked && chart.onChartCloseTradeIconPress()}
-      onToggleOnProtection={(kind, isOn) =>
-        !model.isLocked && chart.onChartAddOrRemoveProtectionButtonPress(kind, isOn)
-      }
-      onStopLossChange={(price) => chart.onChartStopLossChange(model.isLocked ? '' : price)}
-      onTakeProfitChange={(price) => chart.onChartTakeProfitChange(model.isLocked ? '' : price)}
-      onPriceChange={(price) => chart.onChartPriceChange(model.isLocked ? undefined : price)}
+      onConfirmCancelOrder={chart.onChartCloseTradeIconPress}
+      onToggleOnProtection={chart.onChartAddOrRemoveProtectionButtonPress}
+      onStopLossChange={chart.onChartStopLossChange}
+      onTakeProfitChange={chart.onChartTakeProfitChange}
+      onPriceChange={chart.onChartPriceChange}
     />
   );
 });

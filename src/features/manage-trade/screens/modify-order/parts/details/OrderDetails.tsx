@@ -89,11 +89,11 @@ export const OrderDetails = observer(({ model, onTooltipPress }: OrderDetailsPro
           right={<OrderLifetime lifetime={orderLifetimeViewModel} />}
         />
       )}
-      {'order' in model ? (
+      {'shownOrder' in model ? (
         <DetailRow
           testID={testIds.timeOpen}
           label={labels.timeOpen}
-          right={model.order && formatDateTime(model.order.time, { isRTL })}
+          right={model.shownOrder && formatDateTime(model.shownOrder.time, { isRTL })}
         />
       ) : (
         <>

@@ -3,6 +3,6 @@ import type { ManagePendingOrderViewModel } from '../../../../view-models/order/
 
 type SharedKey = keyof ManagePendingOrderViewModel & keyof OrderEntryScreenViewModel;
 
-/** What a part reads of an order that is being changed, or of a new one on its ticket. Only the former has an `order`. */
+/** What a part reads of an order that is being changed, or of a new one on its ticket. Only the former has a `shownOrder`. */
 export type EditableOrder<Key extends SharedKey> =
-  Pick<ManagePendingOrderViewModel, Key | 'order'> | Pick<OrderEntryScreenViewModel, Key>;
+  Pick<ManagePendingOrderViewModel, Key | 'shownOrder'> | Pick<OrderEntryScreenViewModel, Key>;

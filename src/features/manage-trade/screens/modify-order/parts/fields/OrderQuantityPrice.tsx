@@ -77,7 +77,7 @@ export const OrderQuantityPrice = observer(
           {priceInput && (
             <OrderField
               testIds={testIds.price}
-              title={'order' in model ? pendingTitle : priceTexts.title}
+              title={'shownOrder' in model ? pendingTitle : priceTexts.title}
               placeholder={priceTexts.placeholder}
               vm={priceInput}
               message={priceMessage}

@@ -9,12 +9,12 @@ export type TrackedOrder = EditableOrder<
 /** Reports the size that the user has settled on. The ticket of a new order does that by itself. */
 export const trackLotEntry = (model: TrackedOrder): void => {
   const { lotsInput } = model;
-  if (!('order' in model) || !lotsInput?.value || lotsInput.hasError) return;
+  if (!('shownOrder' in model) || !lotsInput?.value || lotsInput.hasError) return;
   model.analyticsStore.track('Lot Size Entered', {
     location: 'Order Modification Modal',
     symbol: model.symbolName,
     order_side: ANALYTICS_ORDER_SIDE_MAP[model.side],
-    order_type: getOrderType(model.order?.type),
+    order_type: getOrderType(model.shownOrder?.type),
     lots: lotsInput.displayValue,
     ...(model.entryPrice !== undefined && { price: model.entryPrice }),
   });
