@@ -32,11 +32,14 @@ const findRootStack = (state: State | undefined): State | undefined => {
   return !route || route.name === 'Main' ? state : findRootStack(route.state);
 };
 
-const findStackOf = (key: string, state: State | undefined): State | undefined => {
-  if (state?.routes.some((route) => route.key === key)) return state;
+type Wanted = (route: State['routes'][number]) => boolean;
+
+/** The navigator that holds such a route, whatever lies over it. */
+const findNavigatorOf = (isWanted: Wanted, state: State | undefined): State | undefined => {
+  if (state?.routes.some(isWanted)) return state;
   for (const route of state?.routes ?? []) {
-    const stack = findStackOf(key, route.state);
-    if (stack) return stack;
+    const navigator = findNavigatorOf(isWanted, route.state);
+    if (navigator) return navigator;
   }
   return undefined;
 };
@@ -87,6 +90,10 @@ export class NavigationStore {
     this.followRoute();
   }
 
+  /** Whether the user has the screen open, also below others. */
+  readonly isOpen = (name: RouteName): boolean =>
+    findNavigatorOf((route) => route.name === name, this.navigation?.getRootState()) !== undefined;
+
   /** Asks the root for one of its routes, with the way further down in the parameters. */
   readonly navigate = (name: string, params?: object): void => {
     if (this.navigation?.isReady()) this.navigation.navigate(name, params);
@@ -101,7 +108,7 @@ export class NavigationStore {
   readonly closeRoute = (key: string): void => {
     if (this.currentVisit?.key === key) this.goBack();
     else {
-      const stack = findStackOf(key, this.navigation?.getRootState());
+      const stack = findNavigatorOf((route) => route.key === key, this.navigation?.getRootState());
       const routes = stack?.routes.filter((route) => route.key !== key) ?? [];
       if (!stack || routes.length === 0) return;
       const payload = { ...stack, routes, index: routes.length - 1 };

@@ -143,6 +143,9 @@ it('a screen that closes by itself takes nothing away that lies over it', async 
   await change(() => app.navigateToManagePositionScreen('1'));
   const first = getKey();
   await change(() => app.navigateToInstrumentScreen('portfolio', 'Portfolio', 'EURUSD', undefined, false));
+  expect(
+    ['ManagePositionScreen', 'WebView'].map((name) => navigationStore.isOpen(name as RouteName)),
+  ).toEqual([true, false]);
   await change(() => app.navigateToManagePositionScreen('2'));
   const second = getKey();
   await change(() => navigationStore.closeRoute(first));

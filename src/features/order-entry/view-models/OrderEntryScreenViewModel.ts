@@ -25,6 +25,7 @@ import {
   SLTPUnit,
   SLTPViewModel,
 } from '#/features/trading/view-models/protection/SLTPViewModel';
+import { TradeHost } from '#/features/trading/view-models/TradeHost';
 import { logger } from '#/logging/logger';
 import type { OrderEntryParams } from '#/navigation/routeParams';
 import { ProtoOrvoOrderType, ProtoOrvoTimeInForce, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
@@ -54,7 +55,7 @@ export type OrderEntryScreenParams = Pick<OrderEntryParams, 'symbol' | 'side' | 
   };
 
 /** One ticket for one new order: what is to be traded, and whether it can be. */
-export class OrderEntryScreenViewModel {
+export class OrderEntryScreenViewModel extends TradeHost {
   /** Of a pending order. Each choice of that tab makes a new one. */
   priceInput: NumericStepperViewModel | null = null;
 
@@ -74,14 +75,13 @@ export class OrderEntryScreenViewModel {
   /** The price field still holds what it began with, or waits for the first price of the market. */
   private isPriceUntouched = true;
 
-  private readonly stores: ForegroundStore;
   private readonly params: OrderEntryScreenParams;
   private readonly sender: OrderTicketSender;
   private readonly size: OrderSizeField;
   private readonly meaning = new OrderMeaningWatch(this);
 
   constructor(stores: ForegroundStore, params: OrderEntryScreenParams) {
-    this.stores = stores;
+    super(stores);
     this.params = params;
     this._side = params.side;
     this.sender = new OrderTicketSender(stores, this, params);
@@ -423,34 +423,6 @@ export class OrderEntryScreenViewModel {
 
   get conversionRate(): number | undefined {
     return this.marginDetails.conversionRate;
-  }
-
-  get accountCurrency(): string | undefined {
-    return this.stores.activeTradingAccountStore.activeAccount?.currency;
-  }
-
-  get isSpreadBetAccount(): boolean {
-    return this.stores.activeTradingAccountStore.isSpreadBetAccount;
-  }
-
-  get strings() {
-    return this.stores.localeStore.strings;
-  }
-
-  get isRTL(): boolean {
-    return this.stores.localeStore.isRTL;
-  }
-
-  get analyticsStore() {
-    return this.stores.analyticsStore;
-  }
-
-  get featureFlagsStore() {
-    return this.stores.featureFlagsStore;
-  }
-
-  get numericFormatterStore() {
-    return this.stores.numericFormatterStore;
   }
 
   private get prices() {

@@ -5,7 +5,7 @@ import { navigateToPortfolio, type PortfolioNavigationStores } from '#/navigatio
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
 
 export type OrderEventNavigationStores = {
-  readonly navigationStore: Pick<NavigationStore, 'hasScreen' | 'currentScreenName'>;
+  readonly navigationStore: Pick<NavigationStore, 'hasScreen' | 'isOpen'>;
   readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get'>;
   readonly foregroundStore: PortfolioNavigationStores & {
     readonly appNavigationStore: Pick<AppNavigationStore, 'navigateToHistoryTab'>;
@@ -38,8 +38,10 @@ export class OrderEventNavigation {
     return this.toHistory('Orders');
   }
 
-  isModifyPendingOrderScreenActive(): boolean {
-    return this.stores.navigationStore.currentScreenName === 'ModifyPendingOrderModal';
+  /** In either generation. It closes when its order goes. */
+  isModifyPendingOrderScreenOpen(): boolean {
+    const { isOpen } = this.stores.navigationStore;
+    return isOpen('ManagePendingOrderScreen') || isOpen('ModifyPendingOrderModal');
   }
 
   private toPortfolio(tab: 'Positions' | 'Orders'): Way {

@@ -30,7 +30,7 @@ const stopOut = { reason: 'By Stop Out', message: '#5001:EURUSD to 7001 (POS_ADJ
 
 const setUp = ({
   screens = [] as string[],
-  currentScreenName = '',
+  openScreen = '',
   liquidation = 0.55,
   isMasked = false,
   hasPortfolio = true,
@@ -60,7 +60,7 @@ const setUp = ({
         : undefined,
     },
     activeTradingAccountStore: { isSpreadBetAccount: false },
-    navigationStore: { hasScreen: (name) => screens.includes(name), currentScreenName },
+    navigationStore: { hasScreen: (name) => screens.includes(name), isOpen: (name) => name === openScreen },
     featureFlagsStore: { get: () => ({ payload: false }) } as OrderEventRouterStores['featureFlagsStore'],
   });
   const push = (fields: Fields) => {
@@ -197,9 +197,10 @@ describe('"View"', () => {
 
 it.each([
   ['ModifyPendingOrderModal', false],
+  ['ManagePendingOrderScreen', false],
   ['HomeScreen', true],
-])('lets a navigation from %s clear the toast of an expiry: %s', (currentScreenName, clearOnNavigation) => {
-  expect(setUp({ currentScreenName }).push({ orderStatus: EXPIRED })).toMatchObject([{ clearOnNavigation }]);
+])('lets a navigation clear the toast of an expiry while %s is open: %s', (openScreen, clearOnNavigation) => {
+  expect(setUp({ openScreen }).push({ orderStatus: EXPIRED })).toMatchObject([{ clearOnNavigation }]);
 });
 
 it('goes on after a handler that fails, and stops at one that takes the event', () => {

@@ -30,7 +30,7 @@ export class ExpiredOrderHandler extends OrderEventHandler {
       title: this.texts.title.orderExpired(orderEvent.orderId),
       onPress: this.navigation.openHistoryOrdersScreen,
       // The screen that modifies the order closes with it, and would take the toast along.
-      clearOnNavigation: !this.navigation.isModifyPendingOrderScreenActive(),
+      clearOnNavigation: !this.navigation.isModifyPendingOrderScreenOpen(),
     });
   }
 }

@@ -33,7 +33,7 @@ type ManageTradeLayoutProps = {
   /** What the trade is. An expanded chart leaves it room above the buttons. */
   details: ReactElement;
   renderTabs: (area: TabArea) => ReactElement;
-  /** The buttons, always in reach, in a `ManageTradeFooterView`. */
+  /** The buttons, always in reach, in a `ButtonBarView`. */
   footer: ReactElement;
 };
 

@@ -1,29 +1,11 @@
-import { View } from 'react-native';
-import { SkeletonView } from '#/ui-kit/components/skeleton/SkeletonView';
-import { useKit } from '#/ui-kit/KitProvider';
-import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { FieldsLoadingView } from '#/features/order-entry/components/FieldsLoadingView';
+import { spacing } from '#/ui-kit/tokens/layout';
 import { manageTradeTestIds } from './manageTradeTestIds';
 
 /** Stands for the tabs of a trade until it and its instrument are known. */
-export const ManageTradeLoadingView = () => {
-  const styles = useStyles();
-  const { texts } = useKit();
-  return (
-    <View
-      testID={manageTradeTestIds.loading}
-      accessible
-      accessibilityRole="progressbar"
-      accessibilityLabel={texts.loading}
-      style={styles.block}
-    >
-      <SkeletonView width="100%" height={100} style={styles.rounded} />
-      <SkeletonView width="100%" height={40} style={styles.rounded} />
-      <SkeletonView width="100%" height={56} style={styles.rounded} />
-    </View>
-  );
-};
+export const ManageTradeLoadingView = () => (
+  <FieldsLoadingView testID={manageTradeTestIds.loading} heights={HEIGHTS} style={ROOM} />
+);
 
-const useStyles = makeStyles(({ theme: { radius, spacing } }) => ({
-  block: { gap: spacing[24], padding: spacing[16] },
-  rounded: { borderRadius: radius.sm },
-}));
+const HEIGHTS = [100, 40, 56];
+const ROOM = { padding: spacing[16] };

@@ -37,6 +37,7 @@ import {
   SLTPSection,
   SLTPViewModel,
 } from '#/features/trading/view-models/protection/SLTPViewModel';
+import { TradeHost } from '#/features/trading/view-models/TradeHost';
 import { ProtoOrvoOrderType, ProtoOrvoTimeInForce, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import type { ProtoOrvoModifyOrder, ProtoOrvoOrder } from '#/protocol/generated/orders';
@@ -88,7 +89,7 @@ const nameProtectionChange = (name: string, before: number, after: number): stri
 };
 
 /** One limit or stop order that is being changed: what the user has entered, and whether it can be sent. */
-export class ManagePendingOrderViewModel {
+export class ManagePendingOrderViewModel extends TradeHost {
   /** Missing until the order and its instrument are known, as are the next five. They are made once. */
   priceInput: NumericStepperViewModel | undefined = undefined;
   lotsInput: NumericStepperViewModel | undefined = undefined;
@@ -109,11 +110,10 @@ export class ManagePendingOrderViewModel {
   private isOpen = false;
   private lastOrder: ProtoOrvoOrder | undefined = undefined;
 
-  protected readonly stores: ForegroundStore;
   protected readonly params: ManagePendingOrderParams;
 
   constructor(stores: ForegroundStore, params: ManagePendingOrderParams) {
-    this.stores = stores;
+    super(stores);
     this.params = params;
     const { symbol: symbolName } = params;
     this.marginDetails = new MarginDetailsViewModel(stores, { symbolName });
@@ -276,36 +276,8 @@ export class ManagePendingOrderViewModel {
 
   // The account
 
-  get accountCurrency(): string | undefined {
-    return this.stores.activeTradingAccountStore.activeAccount?.currency;
-  }
-
   get conversionRate(): number | undefined {
     return this.marginDetails.conversionRate;
-  }
-
-  get isSpreadBetAccount(): boolean {
-    return this.stores.activeTradingAccountStore.isSpreadBetAccount;
-  }
-
-  get strings() {
-    return this.stores.localeStore.strings;
-  }
-
-  get isRTL(): boolean {
-    return this.stores.localeStore.isRTL;
-  }
-
-  get analyticsStore() {
-    return this.stores.analyticsStore;
-  }
-
-  get featureFlagsStore() {
-    return this.stores.featureFlagsStore;
-  }
-
-  get numericFormatterStore() {
-    return this.stores.numericFormatterStore;
   }
 
   // Whether it can be saved
@@ -569,7 +541,7 @@ export class ManagePendingOrderViewModel {
       attributes: [
         ...nameProtectionChange('Stop Loss', before.stopLoss, after.stopLoss),
         ...nameProtectionChange('Take Profit', before.takeProfit, after.takeProfit),
-        ...(lifetime.orderLifetimeType === getOrderTif(order.tif) ? [] : ['Modified Order Lifetime']),
+        ...(this.differsInLifetime(order) ? ['Modified Order Lifetime'] : []),
         ...(entryPrice === getPendingOrderPrice(order) ? [] : ['Modified Price']),
         ...(lotsValue === order.volume ? [] : ['Modified Volume']),
       ],

@@ -11,6 +11,7 @@ import {
   InputStepperAction,
   type NumericStepperViewModel,
 } from '#/features/trading/view-models/NumericStepperViewModel';
+import { TradeHost } from '#/features/trading/view-models/TradeHost';
 import type { ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { InitializerStore } from '#/state/InitializerStore';
@@ -24,7 +25,7 @@ export type ManagePositionParams = {
 };
 
 /** One open position, as its screen and the parts of that read it. */
-export class ManagePositionViewModel {
+export class ManagePositionViewModel extends TradeHost {
   /** Missing until the position and its instrument are known, as are the two below. */
   lotsInputViewModel: NumericStepperViewModel | undefined = undefined;
   closePositionViewModel: ClosePositionViewModel | undefined = undefined;
@@ -38,11 +39,10 @@ export class ManagePositionViewModel {
   private isOpen = false;
   private lastPosition: PositionView | undefined = undefined;
 
-  protected readonly stores: ForegroundStore;
   protected readonly params: ManagePositionParams;
 
   constructor(stores: ForegroundStore, params: ManagePositionParams) {
-    this.stores = stores;
+    super(stores);
     this.params = params;
     makeObservable<this, 'build'>(this, {
       lotsInputViewModel: observableRef,
@@ -155,36 +155,8 @@ export class ManagePositionViewModel {
 
   // The account
 
-  get accountCurrency(): string | undefined {
-    return this.stores.activeTradingAccountStore.activeAccount?.currency;
-  }
-
-  get isSpreadBetAccount(): boolean {
-    return this.stores.activeTradingAccountStore.isSpreadBetAccount;
-  }
-
   get isBafinAccount(): boolean {
     return this.stores.tradingAccountsStore.licence === 'bafin';
-  }
-
-  get strings() {
-    return this.stores.localeStore.strings;
-  }
-
-  get isRTL(): boolean {
-    return this.stores.localeStore.isRTL;
-  }
-
-  get analyticsStore() {
-    return this.stores.analyticsStore;
-  }
-
-  get featureFlagsStore() {
-    return this.stores.featureFlagsStore;
-  }
-
-  get numericFormatterStore() {
-    return this.stores.numericFormatterStore;
   }
 
   // The ways out

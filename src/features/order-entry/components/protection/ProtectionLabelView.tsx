@@ -7,20 +7,13 @@ import { makeStyles } from '#/ui-kit/theme/makeStyles';
 type ProtectionLabelViewProps = {
   label: string;
   onPress: () => void;
-  iconColor?: string;
   testID: string;
   /** Of the first word. */
   wordTestID: string;
 };
 
 /** The name of a protection, which explains it when pressed. Its icon never stands alone on a line. */
-export const ProtectionLabelView = ({
-  label,
-  onPress,
-  iconColor,
-  testID,
-  wordTestID,
-}: ProtectionLabelViewProps) => {
+export const ProtectionLabelView = ({ label, onPress, testID, wordTestID }: ProtectionLabelViewProps) => {
   const styles = useStyles();
   const words = label.trim().split(/\s+/);
   const write = (word: string) => (
@@ -40,13 +33,14 @@ export const ProtectionLabelView = ({
       {words.slice(0, -1).map(write)}
       <View style={styles.end}>
         {write(words.at(-1)!)}
-        <IconView icon="Information" size={12} tint={iconColor} />
+        <IconView icon="Information" size={12} tint={styles.iconColor} />
       </View>
     </Pressable>
   );
 };
 
-const useStyles = makeStyles(({ theme: { spacing } }) => ({
+const useStyles = makeStyles(({ theme: { colors, spacing } }) => ({
+  iconColor: colors.icon.secondary,
   label: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: spacing[4] },
   end: { flexDirection: 'row', alignItems: 'center', gap: spacing[4] },
   pressed: { opacity: 0.5 },

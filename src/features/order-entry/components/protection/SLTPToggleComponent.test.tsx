@@ -1,5 +1,4 @@
 import { act, cleanup, fireEvent, render, renderHook, screen } from '@testing-library/react';
-import type { PropsWithChildren } from 'react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { afterEach, expect, it, vi } from 'vitest';
 import { SLTPSection, SLTPViewModel } from '#/features/trading/view-models/protection/SLTPViewModel';
@@ -16,10 +15,6 @@ vi.mock('#/ui-kit/components/sheets/BottomSheetView', () => ({
   BottomSheetView: ({ visible, headerTitle }: BottomSheetViewProps) =>
     visible && <dialog open>{headerTitle}</dialog>,
 }));
-vi.mock('#/ui-kit/components/inputs/KeyboardToolbarView', () => {
-  const KeyboardToolbarView = ({ children }: PropsWithChildren) => <div role="toolbar">{children}</div>;
-  return { KeyboardToolbarView: Object.assign(KeyboardToolbarView, { Done: () => null }) };
-});
 afterEach(cleanup);
 
 const createEditor = () =>
@@ -46,9 +41,10 @@ const createEditor = () =>
 it('shows the field of the chosen unit and what it comes to in the others', () => {
   const { amountTab, priceTab } = sltpToggleTestIds.stopLoss;
   const read = (...ids: string[]) => ids.map((id) => screen.getByTestId(id).textContent);
+  const editor = createEditor();
   render(
     <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
-      <SLTPToggleComponent section={SLTPSection.StopLoss} vm={createEditor()} showKeyboardToolbar />
+      <SLTPToggleComponent section={SLTPSection.StopLoss} vm={editor} />
     </SafeAreaInsetsContext>,
   );
   fireEvent.click(screen.getByRole('button', { name: 'Stop loss' }));
@@ -56,16 +52,13 @@ it('shows the field of the chosen unit and what it comes to in the others', () =
 
   fireEvent.click(screen.getByRole('switch', { name: 'Stop loss' }));
   expect(read(priceTab.pips, priceTab.amount)).toEqual(['5.0', '-€50.00']);
-  fireEvent.focus(screen.getByRole('textbox', { name: 'Stop loss: Price' }));
-  expect(screen.queryByRole('button', { name: 'Profit / Loss' })).toBeNull();
 
   fireEvent.click(screen.getByRole('button', { name: 'Amount' }));
-  expect(screen.queryByRole('toolbar')).toBeNull();
   const field = screen.getByRole('textbox', { name: 'Stop loss: Amount (€)' });
   fireEvent.focus(field);
   fireEvent.change(field, { target: { value: '80' } });
   expect(read(amountTab.error)).toEqual(['Stop loss must be lower than or equal to -1.00']);
-  fireEvent.click(screen.getByRole('button', { name: 'Profit / Loss' }));
+  act(() => editor.onPositiveNegativeSignPress());
   expect(read(amountTab.price, amountTab.pips)).toEqual(['1.09920', '8.0']);
   expect(screen.queryByTestId(amountTab.error)).toBeNull();
   fireEvent.change(field, { target: { value: '' } });

@@ -10,7 +10,6 @@ import { BaseButton } from '#/legacy-ui/components/buttons/BaseButton';
 import { ToggleSwitch } from '#/legacy-ui/components/sections/ToggleSwitch';
 import { useStrings } from '#/localisation/useStrings';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
-import { CustomKeyboardToolbarView } from '../toolbar/CustomKeyboardToolbarView';
 import { type FieldCallbacks, ProtectionFieldComponent } from './ProtectionFieldComponent';
 import { ProtectionLabelView } from './ProtectionLabelView';
 import { sltpToggleTestIds } from './protectionTestIds';
@@ -19,12 +18,7 @@ import { type ScrollingArea, useSectionInSight } from './useSectionInSight';
 
 type PartProps = FieldCallbacks & { vm: SLTPViewModel; section: SLTPSection };
 
-type SLTPToggleComponentProps = PartProps &
-  ScrollingArea & {
-    infoIconColor?: string;
-    /** For a screen that has no toolbar of its own. */
-    showKeyboardToolbar?: boolean;
-  };
+type SLTPToggleComponentProps = PartProps & ScrollingArea;
 
 const getName = (section: SLTPSection) => (section === SLTPSection.StopLoss ? 'stopLoss' : 'takeProfit');
 
@@ -57,26 +51,9 @@ const SelectedFieldComponent = observer(({ vm, section, ...callbacks }: PartProp
   );
 });
 
-const SignKeyComponent = observer(({ vm }: { vm: SLTPViewModel }) => (
-  <CustomKeyboardToolbarView
-    isToolbarEnabled={vm.isInputFocused}
-    leftIcon={vm.selectedTab === SLTPUnit.Price ? undefined : 'PlusMinus'}
-    leftIconPress={vm.onPositiveNegativeSignPress}
-  />
-));
-
 /** Switches the stop loss or the take profit of a trade, and sets it as a price, in pips or in money. */
 export const SLTPToggleComponent = observer(
-  ({
-    section,
-    vm,
-    scrollRef,
-    containerHeight,
-    extraOffset,
-    infoIconColor,
-    showKeyboardToolbar = false,
-    ...callbacks
-  }: SLTPToggleComponentProps) => {
+  ({ section, vm, scrollRef, containerHeight, extraOffset, ...callbacks }: SLTPToggleComponentProps) => {
     const styles = useStyles();
     const texts = useStrings().sltpToggleComponent;
     const [isExplained, setIsExplained] = useState(false);
@@ -94,7 +71,6 @@ export const SLTPToggleComponent = observer(
             testID={`${testIds.container}-info`}
             wordTestID={testIds.label}
             label={label}
-            iconColor={infoIconColor}
             onPress={() => setIsExplained(true)}
           />
           <ToggleSwitch
@@ -120,7 +96,6 @@ export const SLTPToggleComponent = observer(
               ))}
             </View>
             <SelectedFieldComponent vm={vm} section={section} {...callbacks} />
-            {showKeyboardToolbar && <SignKeyComponent vm={vm} />}
           </>
         )}
         <SLTPModal section={section} isModalVisible={isExplained} onDismiss={() => setIsExplained(false)} />

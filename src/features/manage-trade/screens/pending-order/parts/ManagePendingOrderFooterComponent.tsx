@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useWindowDimensions, View } from 'react-native';
+import { ButtonBarView } from '#/features/order-entry/components/buttons/ButtonBarView';
 import { dismissKeyboard } from '#/platform/keyboard/dismissKeyboard';
 import { useKeyboardHeight } from '#/platform/keyboard/useKeyboardHeight';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { ManageTradeButtonComponent } from '../../../components/layout/ManageTradeButtonComponent';
-import { ManageTradeFooterView } from '../../../components/layout/ManageTradeFooterView';
 import type { AppManagePendingOrderViewModel } from '../../../view-models/order/AppManagePendingOrderViewModel';
 import { pendingOrderTestIds } from '../pendingOrderTestIds';
 
@@ -46,7 +46,7 @@ export const ManagePendingOrderFooterComponent = observer(({ model }: Props) => 
   const isChanged = model.hasPendingOrderChanges || model.isModifyingOrder;
   const isCancelShown = isChartExpanded ? !isChanged : !isTyping;
   return (
-    <ManageTradeFooterView>
+    <ButtonBarView>
       <View style={[styles.buttons, isLow && styles.line]}>
         {(isChanged || !isChartExpanded) && (
           <View style={isLow && styles.share}>
@@ -59,7 +59,7 @@ export const ManagePendingOrderFooterComponent = observer(({ model }: Props) => 
           </View>
         )}
       </View>
-    </ManageTradeFooterView>
+    </ButtonBarView>
   );
 });
 

@@ -2,12 +2,12 @@ import { observer } from 'mobx-react-lite';
 import { useCountdownTimer } from '#/features/instruments/hooks/useCountdownTimer';
 import { useNextOpening } from '#/features/instruments/hooks/useNextOpening';
 import { formatCountdownToHHMMss } from '#/features/instruments/logic/countdownTime';
+import { ButtonBarView } from '#/features/order-entry/components/buttons/ButtonBarView';
 import { ClosedMarketBannerView } from '#/features/portfolio/components/ClosedMarketBannerView';
 import { useStrings } from '#/localisation/useStrings';
 import { dismissKeyboard } from '#/platform/keyboard/dismissKeyboard';
 import { useKeyboardHeight } from '#/platform/keyboard/useKeyboardHeight';
 import { ManageTradeButtonComponent } from '../../../components/layout/ManageTradeButtonComponent';
-import { ManageTradeFooterView } from '../../../components/layout/ManageTradeFooterView';
 import type { AppManagePositionViewModel } from '../../../view-models/position/AppManagePositionViewModel';
 import type { ClosePositionViewModel } from '../../../view-models/position/ClosePositionViewModel';
 import type { PositionRiskTabViewModel } from '../../../view-models/position/PositionRiskTabViewModel';
@@ -59,15 +59,15 @@ export const ManagePositionFooterComponent = observer(({ model }: { model: AppMa
   if (!closing || !risk) return null;
   if (model.manageTradeChartViewModel.isChartExpanded || model.isUpdatePositionButtonVisible)
     return (
-      <ManageTradeFooterView>
+      <ButtonBarView>
         <UpdateButton risk={risk} />
-      </ManageTradeFooterView>
+      </ButtonBarView>
     );
   if (!model.isClosePositionButtonVisible) return null;
   return (
-    <ManageTradeFooterView>
+    <ButtonBarView>
       {closing.isMarketClosedBannerVisible && <ClosedMarketBanner symbol={symbolName} />}
       <CloseButton closing={closing} />
-    </ManageTradeFooterView>
+    </ButtonBarView>
   );
 });

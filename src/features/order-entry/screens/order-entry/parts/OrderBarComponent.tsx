@@ -4,7 +4,7 @@ import { useKeyboardHeight } from '#/platform/keyboard/useKeyboardHeight';
 import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
 import { KEYBOARD_TOOLBAR_HEIGHT } from '#/ui-kit/components/inputs/KeyboardToolbarView';
 import { DisabledTapHandlerView } from '#/ui-kit/components/layout/DisabledTapHandlerView';
-import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { ButtonBarView } from '../../../components/buttons/ButtonBarView';
 import { OrderDetailsComponent } from '../../../components/details/OrderDetailsComponent';
 import type { OrderEntryScreenViewModel } from '../../../view-models/OrderEntryScreenViewModel';
 import { orderEntryTestIds } from '../orderEntryTestIds';
@@ -33,30 +33,18 @@ const PlaceOrderButton = observer(({ viewModel }: Props) => {
  * Always in reach: what the order comes to, and the button that places it. They share their room with the fields.
  */
 export const OrderBarComponent = ({ viewModel, room }: Props & { room: number }) => {
-  const styles = useStyles();
   const isTyping = useKeyboardHeight() > 0;
   // With a keyboard, a small phone has hardly room for a field.
-  if (isTyping && room < LEAST_ROOM) return <View style={styles.underToolbar} />;
+  if (isTyping && room < LEAST_ROOM) return <View style={UNDER_TOOLBAR} />;
   return (
-    <View style={[styles.bar, isTyping && styles.overToolbar]}>
+    <ButtonBarView>
       {!isTyping && <OrderDetailsComponent vm={viewModel.orderDetails} />}
       <PlaceOrderButton viewModel={viewModel} />
-    </View>
+    </ButtonBarView>
   );
 };
 
 /** For the toolbar, the button and a field with its message. */
 const LEAST_ROOM = 200;
 
-const useStyles = makeStyles(({ theme: { colors, spacing, stroke }, safePaddings }) => ({
-  bar: {
-    gap: spacing[8],
-    paddingTop: spacing[8],
-    paddingHorizontal: spacing[16],
-    paddingBottom: safePaddings.paddingBottom,
-    borderTopWidth: stroke.xs,
-    borderTopColor: colors.stroke.secondary,
-  },
-  underToolbar: { height: KEYBOARD_TOOLBAR_HEIGHT },
-  overToolbar: { paddingBottom: KEYBOARD_TOOLBAR_HEIGHT + spacing[8] },
-}));
+const UNDER_TOOLBAR = { height: KEYBOARD_TOOLBAR_HEIGHT };

@@ -4,8 +4,8 @@ import { useKeyboardHeight } from '#/platform/keyboard/useKeyboardHeight';
 import { KEYBOARD_TOOLBAR_HEIGHT } from '#/ui-kit/components/inputs/KeyboardToolbarView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 
-/** Holds the buttons of a managed trade, above the edge of the screen or the toolbar of the keyboard. */
-export const ManageTradeFooterView = ({ children }: PropsWithChildren) => {
+/** Holds the buttons that trade, above the edge of the screen or the toolbar of the keyboard. */
+export const ButtonBarView = ({ children }: PropsWithChildren) => {
   const styles = useStyles();
   const isTyping = useKeyboardHeight() > 0;
   return <View style={[styles.bar, isTyping && styles.overToolbar]}>{children}</View>;
