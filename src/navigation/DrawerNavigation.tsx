@@ -1,9 +1,9 @@
 import { createDrawerNavigator, useDrawerStatus } from '@react-navigation/drawer';
 import type { ComponentType, PropsWithChildren, ReactElement } from 'react';
-import { View } from 'react-native';
 import { isRTL } from '#/platform/language/layoutDirection';
 import { useKit } from '#/ui-kit/KitProvider';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
+import { ReachableView } from './ReachableView';
 
 const Drawer = createDrawerNavigator();
 
@@ -20,17 +20,9 @@ type DrawerNavigationProps = {
   width?: `${number}%`;
 };
 
-const fill = { flex: 1 };
-
-/** At any other time, neither the keyboard nor a screen reader gets in. */
-const Reachable = ({ when, children }: PropsWithChildren<{ when: 'open' | 'closed' }>) => {
-  const inert = useDrawerStatus() !== when;
-  return (
-    <View aria-hidden={inert} {...({ inert } as object)} style={fill}>
-      {children}
-    </View>
-  );
-};
+const Reachable = ({ when, children }: PropsWithChildren<{ when: 'open' | 'closed' }>) => (
+  <ReachableView isReachable={useDrawerStatus() === when}>{children}</ReachableView>
+);
 
 const layout = ({ children }: { children: ReactElement }) => <Reachable when="closed">{children}</Reachable>;
 

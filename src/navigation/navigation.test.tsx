@@ -218,8 +218,11 @@ it('tabs: the pending one opens once, a press tells analytics, one in front only
   await change(() => first.appNavigationStore.navigateToHome());
   cleanup();
   const { analyticsStore } = start();
+  const isReachable = (name: RouteName) => !screen.getByTestId(name).closest('[inert]');
+  expect(isReachable('HomeScreen')).toBe(true);
   fireEvent.click(screen.getByRole('tab', { name: 'Portfolio' }));
   expect(getRoute()?.name).toBe('ConsolidatedPortfolioScreen');
+  expect([isReachable('HomeScreen'), isReachable('ConsolidatedPortfolioScreen')]).toEqual([false, true]);
   expect(analyticsStore.track).toHaveBeenCalledExactlyOnceWith('Menu Clicked', {
     type: 'Bottom Navigation',
     link_text: 'Portfolio',

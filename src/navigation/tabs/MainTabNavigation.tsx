@@ -1,13 +1,22 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { useNavigationState, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { type PropsWithChildren, useEffect, useState } from 'react';
 import { useStores } from '#/root/useStores';
+import { ReachableView } from '../ReachableView';
 import { MAIN_TABS } from '../routeParams';
 import { useNavigationParts } from '../screens';
 import { BottomTabNavigationBar } from './BottomTabNavigationBar';
 import { TAB_ROUTES, TAB_STACKS } from './tabStacks';
 
 const Tabs = createBottomTabNavigator();
+
+/** In a browser, the tabs that were open before lie below the one in front. */
+const ReachableTab = ({ children }: PropsWithChildren) => {
+  const { key } = useRoute();
+  const isInFront = useNavigationState(({ index, routes }) => routes[index]?.key === key);
+  return <ReachableView isReachable={isInFront}>{children}</ReachableView>;
+};
 
 /** The tabs at the bottom. Each has a stack of its own, and one that has no first screen yet is not there. */
 export const MainTabNavigation = observer(() => {
@@ -28,7 +37,9 @@ export const MainTabNavigation = observer(() => {
         id={'MainTabStack' as never}
         initialRouteName={firstTab}
         screenOptions={{ headerShown: false }}
-        screenLayout={TabLayout && (({ children }) => <TabLayout>{children}</TabLayout>)}
+        screenLayout={({ children }) => (
+          <ReachableTab>{TabLayout ? <TabLayout>{children}</TabLayout> : children}</ReachableTab>
+        )}
         tabBar={({ navigation, state }) => <BottomTabNavigationBar navigation={navigation} state={state} />}
       >
         {tabs.map((tab) => (

@@ -1,4 +1,3 @@
-import Decimal from 'decimal.js';
 import type { ConnectorToastEventContext as Context } from './ConnectorToastEventRouter';
 import { OrderEventHandler } from './OrderEventHandler';
 
@@ -29,7 +28,7 @@ export class ProtectionCreatedHandler extends ProtectionStatusHandler {
       !this.findLinkedPosition(orderEvent) &&
       !portfolioData.orders.some(({ orderId }) => orderId === orderEvent.linkedOrderId);
     if (isParentGone) return true;
-    const price = new Decimal(orderEvent.price).toFixed(this.getDigits(orderEvent.symbol));
+    const price = this.formatNumber(orderEvent.price, this.getDigits(orderEvent.symbol));
     return this.showStatus(context, 'placed', price);
   }
 }

@@ -32,7 +32,7 @@ export type BaseModalViewProps = SheetEvents & {
   topSafeAreaStyles?: StyleProp<ViewStyle>;
   bottomSafeAreaStyles?: StyleProp<ViewStyle>;
   animationTiming?: number;
-  /** For so long after it opens, neither the sheet nor its backdrop takes a touch. */
+  /** Neither the sheet nor its backdrop takes a touch until it has been open for so long without one. */
   touchDelayMs?: number;
   style?: StyleProp<ViewStyle>;
   testID?: string;

@@ -15,7 +15,7 @@ export type ConfirmationModalProps = {
   onModalHide?: () => void;
   /** Only its owner can close the sheet meanwhile. */
   isLocked?: boolean;
-  /** For so long after it opens, the sheet takes no touch. */
+  /** The sheet takes no touch until it has been open for so long without one. */
   touchDelayMs?: number;
   title?: string;
   headerTitlePreset?: TextPreset;

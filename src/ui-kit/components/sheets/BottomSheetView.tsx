@@ -34,7 +34,7 @@ export type BottomSheetViewProps = SheetOptions & {
   onDismiss?: () => void;
   /** The user cannot close the sheet: not by a swipe, a tap beside it, Escape or the back button. */
   isLocked?: boolean;
-  /** For so long after it opens, neither the sheet nor its backdrop takes a touch. */
+  /** Neither the sheet nor its backdrop takes a touch until it has been open for so long without one. */
   touchDelayMs?: number;
   testID?: string;
   /** Names a sheet that has no title in its header. */
