@@ -1,6 +1,9 @@
 import { observable, runInAction } from 'mobx';
 import { describe, expect, it, onTestFinished, vi } from 'vitest';
 import { AppManagePositionViewModel } from '#/features/manage-trade/view-models/position/AppManagePositionViewModel';
+import { ClosePositionTabViewModel } from '#/features/manage-trade/view-models/position/ClosePositionTabViewModel';
+import { PositionDetailViewModel } from '#/features/manage-trade/view-models/position/PositionDetailViewModel';
+import { ProtoOrvoOrderType, ProtoOrvoTimeInForce, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import { startPortfolio, until, watch } from '../../test/startPortfolio';
 import { clearFaults, desk, setFaults, withSandbox } from '../../test/startStores';
 
@@ -80,8 +83,10 @@ describe('closing', () => {
   });
 
   it('of an odd rest that no new trade could have is possible', async () => {
-    const { close, lots, readCalls } = await open({ volume: 0.005 });
+    const { close, lots, model, readCalls, stores } = await open({ volume: 0.005 });
     expect([lots.displayValue, lots.errorMessage]).toEqual(['0.005', undefined]);
+    const { maxLots } = new ClosePositionTabViewModel(stores, model);
+    expect([maxLots, new PositionDetailViewModel(model).lotsInfo]).toEqual(['0.005', '0.005 Lots']);
     await close();
     expect(await readCalls()).toMatchObject([['closePosition', 'executed', { volume: 0 }]]);
   });
@@ -153,19 +158,27 @@ describe('protecting', () => {
   it('sends new protections before it takes others away, and shows them as saved once the broker has them', async () => {
     const { book, enter, readCalls, readProtections, risk } = await open({ stopLoss: 1.08 });
     const { positionId } = book.positions[0]!;
-    await setFaults({ latePushMs: 200 });
     risk.stopLossViewModel.onToggle();
     enter('takeProfit', '1.15');
     expect(risk.isUpdatePositionButtonDisabled).toBe(false);
+    await setFaults(REFUSED);
+    await risk.onUpdatePositionPress();
+    expect(await readProtections()).toEqual([1.08, undefined]);
+    await setFaults({ latePushMs: 200 });
     await Promise.all([risk.onUpdatePositionPress(), risk.onUpdatePositionPress()]);
-    expect((await readCalls()).map(([call]) => call)).toEqual(['placeOrder', 'cancelOrder']);
-    expect(await readProtections()).toEqual([undefined, 1.15]);
     expect(risk.isUpdatePositionButtonDisabled).toBe(true);
+    expect((await readCalls()).map(([call, outcome]) => [call, outcome])).toEqual([
+      ['placeOrder', 'refused'],
+      ['placeOrder', 'executed'],
+      ['cancelOrder', 'executed'],
+    ]);
+    expect(await readProtections()).toEqual([undefined, 1.15]);
     enter('takeProfit', '1.16');
     await risk.onUpdatePositionPress();
     expect(risk.isUpdatePositionButtonDisabled).toBe(true);
     expect(await readProtections()).toEqual([undefined, 1.16]);
-    const order = { positionEffect: 'CLOSE', positionId, side: 2, volume: 0, limitPrice: 1.16 };
+    const side = ProtoOrvoTradeSide.TRADE_SIDE_SELL;
+    const order = { positionEffect: 'CLOSE', positionId, side, volume: 0, limitPrice: 1.16 };
     expect((await readCalls()).at(-1)).toMatchObject(['modifyOrder', 'executed', { order }]);
   });
 
@@ -207,8 +220,11 @@ describe('protecting', () => {
     expect(await readCalls()).toEqual([]);
   });
 
-  it('sends what stood there at the press, and keeps what is typed while that is on its way', async () => {
-    const { enter, readProtections, risk } = await open();
+  it.each([
+    ['adds', {}],
+    ['changes', { takeProfit: 1.14 }],
+  ])('%s what stood there at the press, and keeps what is typed meanwhile', async (_, position) => {
+    const { enter, readProtections, risk } = await open(position);
     enter('stopLoss', '1.08');
     enter('takeProfit', '1.15');
     const updating = risk.onUpdatePositionPress();
@@ -234,15 +250,45 @@ describe('protecting', () => {
     expect([risk.stopLossViewModel.price, risk.isUpdatePositionButtonDisabled]).toEqual([1.08, true]);
   });
 
+  it('that fails after a switch of account is told, with its account', async () => {
+    const { app, enter, errorToasts, risk } = await open();
+    enter('stopLoss', '1.08');
+    const refusal = Promise.withResolvers<never>();
+    vi.spyOn(app.networkStore.connectorHttpClient, 'placeOrder').mockReturnValueOnce(refusal.promise);
+    const updating = risk.onUpdatePositionPress();
+    app.switchTradingAccountInteractor.ensureActiveAccount('default:5004');
+    refusal.reject(new Error('Refused'));
+    await updating;
+    expect(errorToasts()).toMatchObject([{ title: 'Trading account 5001: Error' }]);
+  });
+
   it('does not pass a rejected protection off as saved', async () => {
-    const { enter, readProtections, risk } = await open();
+    const { enter, errorToasts, readProtections, risk } = await open();
     enter('stopLoss', '1.08');
     await setFaults({ rejectNextOrder: { rejectReason: 'Error code: 104' } });
     await risk.onUpdatePositionPress();
     expect(await readProtections()).toEqual([undefined, undefined]);
+    expect(errorToasts().map(({ title }) => title)).not.toContain('We could not confirm your request');
     expect([risk.stopLossViewModel.price, risk.isUpdatePositionButtonDisabled]).toEqual([1.08, false]);
     await risk.onUpdatePositionPress();
     expect(await readProtections()).toEqual([1.08, undefined]);
+  });
+
+  it('shows the stop loss that another device sets, and has nothing to save', async () => {
+    const { app, book, risk } = await open();
+    const { positionId, symbol } = book.positions[0]!;
+    await app.networkStore.connectorHttpClient.placeOrder({
+      accountId: app.activeTradingAccountStore.requestAccountId,
+      symbol,
+      positionId,
+      side: ProtoOrvoTradeSide.TRADE_SIDE_SELL,
+      type: ProtoOrvoOrderType.ORDER_TYPE_STOP,
+      tif: ProtoOrvoTimeInForce.TIME_IN_FORCE_GTC,
+      stopPrice: 1.08,
+      volume: 0,
+    });
+    await until(() => risk.stopLossViewModel.price === 1.08);
+    expect(risk.isUpdatePositionButtonDisabled).toBe(true);
   });
 
   it('counts a protection that went through with a lost reply as saved', async () => {
@@ -279,6 +325,7 @@ it.each([
     const editor = risk.stopLossViewModel;
     editor.onToggle();
     expect([model.currentPrice, editor.price, editor.displayAmount]).toEqual([text, first, amount]);
+    expect(new PositionDetailViewModel(model).change).toBe(side === 'buy' ? '+1.000' : '+1.020');
     const isTaken = (stopPrice: number) => {
       enter('stopLoss', stopPrice.toFixed(3));
       return !editor.hasError;
@@ -292,6 +339,8 @@ it('after a switch of account the screen sends nothing, and the next one waits f
   const { app, close, countLeaves, enter, model, risk, stores } = await open();
   enter('stopLoss', '1.08');
   const { positions } = await desk.setBook({ positions: [POSITION] }, '5004');
+  // The instruments are there before it.
+  await setFaults({ latePushMs: 300 });
   // The other account may have a position with the same number.
   vi.spyOn(stores.accountSummaryViewModel, 'getPosition').mockReturnValue(model.position);
   app.switchTradingAccountInteractor.ensureActiveAccount('default:5004');
@@ -309,11 +358,13 @@ it('after a switch of account the screen sends nothing, and the next one waits f
 });
 
 it('a line that is dropped on the chart and its field follow each other', async () => {
-  const { enter, model, risk } = await open({ stopLoss: 1.08 });
+  const { enter, model, readCalls, risk } = await open({ stopLoss: 1.08 });
   const chart = model.manageTradeChartViewModel;
   chart.onChartStopLossChange('1.085');
   // The screen opens with the button that closes, and only the other one saves.
   expect([risk.stopLossViewModel.price, model.isUpdatePositionButtonVisible]).toEqual([1.085, true]);
+  enter('stopLoss', '1.2');
+  expect(chart.chartOrder?.stopLoss).toMatchObject({ estimatedLoss: '-', isStopLossValid: false });
   enter('stopLoss', '1.084');
   expect(chart.chartOrder?.stopLoss).toMatchObject({ price: '1.084', isOn: true, isStopLossValid: true });
   // The page is not to be trusted, and is told what holds.
@@ -327,4 +378,7 @@ it('a line that is dropped on the chart and its field follow each other', async 
   chart.onChartAddOrRemoveProtectionButtonPress('tp', true);
   chart.onChartAddOrRemoveProtectionButtonPress('tp', true);
   expect([risk.takeProfitViewModel.enabled, model.isUpdatePositionButtonVisible]).toEqual([true, true]);
+  // The bin only leads to where the size is chosen.
+  chart.onChartCloseTradeIconPress();
+  expect([model.isClosePositionButtonVisible, await readCalls()]).toEqual([true, []]);
 });

@@ -21,6 +21,8 @@ const open = async () => {
   onTestFinished(model.initializer.clear);
   await model.initializer.start();
   await until(() => !!model.marketPrice && !!model.conversionRate);
+  // Or this call would meet the fault that is meant for the next one.
+  await until(() => !model.interestInfoViewModel.requestSwapRates.isLoading);
   return { ...started, model, close, readLedger: async () => (await desk.readBook()).ledger };
 };
 

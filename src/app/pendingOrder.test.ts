@@ -4,10 +4,11 @@ import { AppManagePendingOrderViewModel } from '#/features/manage-trade/view-mod
 import { ProtoOrvoTimeInForce } from '#/protocol/generated/enums';
 import type { PlannedOrder } from '../../sandbox/desk/BookPlan';
 import { startPortfolio, until, watch } from '../../test/startPortfolio';
-import { desk, setFaults, withSandbox } from '../../test/startStores';
+import { desk, movePhoneClock, setFaults, withSandbox } from '../../test/startStores';
 
 const LIMIT: PlannedOrder = { symbol: 'EURUSD', side: 'buy', type: 'limit', volume: 1, price: 1.09 };
 const PROTECTED: PlannedOrder = { ...LIMIT, stopLoss: 1.08, takeProfit: 1.12 };
+const { TIME_IN_FORCE_GTC, TIME_IN_FORCE_GTD } = ProtoOrvoTimeInForce;
 const EXPIRY = '2026-03-20T10:00:00.000Z';
 
 withSandbox();
@@ -31,19 +32,28 @@ const open = async (order: PlannedOrder = LIMIT) => {
   onTestFinished(model.initializer.clear);
   await model.initializer.start();
   await until(() => !!model.priceInput && !!model.marketPrice && !!model.conversionRate);
+  // Or this call would meet the fault that is meant for the next one.
+  await until(() => !model.interestInfoViewModel.requestSwapRates.isLoading);
   return { ...started, model, orderId, orderCode, close };
 };
 
 const readLedger = async () => (await desk.readBook()).ledger;
 const setPrice = (model: AppManagePendingOrderViewModel, text: string) =>
   model.priceInput?.onInputChange(text);
+const chooseExpiry = ({ orderLifetimeViewModel }: AppManagePendingOrderViewModel) => {
+  orderLifetimeViewModel?.calendarModalViewModel.onTimeChange(new Date(EXPIRY));
+  orderLifetimeViewModel?.calendarModalViewModel.onCalendarConfirm();
+};
 
 it.each<[string, PlannedOrder, (model: AppManagePendingOrderViewModel) => void, object, string]>([
   [
     'another price alone',
     LIMIT,
     (model) => setPrice(model, '1.085'),
-    { call: 'modifyOrder', fields: { order: { limitPrice: 1.085, volume: 1 } } },
+    {
+      call: 'modifyOrder',
+      fields: { order: { limitPrice: 1.085, volume: 1, positionEffect: 'OPEN' } },
+    },
     'Modified Price',
   ],
   [
@@ -56,16 +66,29 @@ it.each<[string, PlannedOrder, (model: AppManagePendingOrderViewModel) => void, 
   [
     'another size and an expiry',
     LIMIT,
-    ({ lotsInput, orderLifetimeViewModel }) => {
-      lotsInput?.onInputChange('0.5');
-      orderLifetimeViewModel?.calendarModalViewModel.onTimeChange(new Date(EXPIRY));
-      orderLifetimeViewModel?.calendarModalViewModel.onCalendarConfirm();
+    (model) => {
+      model.lotsInput?.onInputChange('0.5');
+      chooseExpiry(model);
     },
     {
       call: 'modifyOrder',
-      fields: { order: { volume: 0.5, tif: ProtoOrvoTimeInForce.TIME_IN_FORCE_GTD, expireDate: EXPIRY } },
+      fields: { order: { volume: 0.5, tif: TIME_IN_FORCE_GTD, expireDate: EXPIRY } },
     },
     'Modified Order Lifetime,Modified Volume',
+  ],
+  [
+    'another expiry',
+    { ...LIMIT, expires: '2026-03-18T10:00:00.000Z' },
+    chooseExpiry,
+    { call: 'modifyOrder', fields: { order: { expireDate: EXPIRY } } },
+    'Modified Order Lifetime',
+  ],
+  [
+    'a life beyond the day',
+    { ...LIMIT, expires: 'day' },
+    ({ orderLifetimeViewModel }) => orderLifetimeViewModel?.onSelectOrderLifetimeType(TIME_IN_FORCE_GTC),
+    { call: 'modifyOrder', fields: { order: { tif: TIME_IN_FORCE_GTC } } },
+    'Modified Order Lifetime',
   ],
   [
     'a first stop loss',
@@ -92,19 +115,20 @@ it.each<[string, PlannedOrder, (model: AppManagePendingOrderViewModel) => void, 
     'Modified Price',
   ],
   [
-    'a take profit that goes',
-    PROTECTED,
+    'that the last protection goes',
+    { ...LIMIT, takeProfit: 1.12 },
     ({ takeProfit }) => takeProfit?.onToggle(),
-    { call: 'protectOrder', fields: { stopLoss: 1.08, takeProfit: 0 } },
+    { call: 'protectOrder', fields: { stopLoss: 0, takeProfit: 0 } },
     'Remove Take Profit',
   ],
 ])('sends %s, which then no longer counts as a change', async (_, order, change, request, attributes) => {
   const { model, track, close } = await open(order);
   expect(model.hasPendingOrderChanges).toBe(false);
   change(model);
+  await setFaults({ latePushMs: 200 });
   await Promise.all([model.onUpdateOrderPress(), model.onUpdateOrderPress()]);
-  expect(await readLedger()).toMatchObject([{ ...request, outcome: 'executed' }]);
   expect([model.hasPendingOrderChanges, model.isLocked]).toEqual([false, false]);
+  expect(await readLedger()).toMatchObject([{ ...request, outcome: 'executed' }]);
   expect(track).toHaveBeenCalledWith(
     'Order Modified',
     expect.objectContaining({ modifiedAttributes: attributes }),
@@ -136,7 +160,7 @@ it('says that nobody knows what became of a change whose reply is lost, and send
   const saving = model.onUpdateOrderPress();
   await until(() => errorToasts().length > 0);
   expect(model.isModifyingOrder).toBe(true);
-  await model.onUpdateOrderPress();
+  await Promise.all([model.onUpdateOrderPress(), model.onCancelOrderPress()]);
   await saving;
   expect(errorToasts()).toMatchObject([{ title: 'We could not confirm your request' }]);
   expect([model.hasPendingOrderChanges, (await readLedger()).length]).toEqual([false, 1]);
@@ -187,10 +211,14 @@ it('an order whose lifetime the broker does not tell is good till cancelled, and
   ]);
 });
 
-it('cancels the order once, and leaves once, although the push comes before the reply', async () => {
+it.each([
+  ['push', { lateReplyMs: 300 }],
+  ['reply', { latePushMs: 300 }],
+])('cancels the order once, and leaves once, also when the %s comes first', async (_, faults) => {
   const { model, close, track, errorToasts } = await open();
-  await setFaults({ lateReplyMs: 300 });
+  await setFaults(faults);
   model.onCancelOrderButtonPress();
+  expect(model.confirmationModalDescription).toContain('limit order');
   await Promise.all([model.onConfirmCancelOrderPress(), model.onConfirmCancelOrderPress()]);
   expect(await readLedger()).toMatchObject([{ call: 'cancelOrder', outcome: 'executed' }]);
   expect([close.mock.calls, errorToasts()]).toEqual([[['order']], []]);
@@ -210,11 +238,9 @@ it('leaves once when the order fills while it is edited, and says the same until
   await until(() => !model.order);
   await desk.setBook({ orders: 2 });
   expect(close.mock.calls).toEqual([['order']]);
-  expect([model.lotsInputTitle, model.priceInputTitle, model.stopLoss?.price]).toEqual([
-    'Lots to sell',
-    'Limit price',
-    1.12,
-  ]);
+  const { lotsInputTitle, priceInputTitle, stopLoss } = model;
+  expect([lotsInputTitle, priceInputTitle]).toEqual(['Lots to sell', 'Limit price']);
+  expect([stopLoss?.price, stopLoss?.displayAmount]).toEqual([1.12, '-$500.00']);
   await model.onUpdateOrderPress();
   expect(await readLedger()).toEqual([]);
 });
@@ -234,8 +260,10 @@ it.each([
       type,
       price: (side === 'buy') === (type === 'limit') ? 0.8 : 1.3,
     });
-    await desk.pinPrice('EURUSD', 0.9, 0.9);
+    const isBuy = side === 'buy';
+    await desk.pinPrice('EURUSD', isBuy ? 0.8 : 0.9, isBuy ? 0.9 : 1);
     await until(() => model.marketPrice === 0.9);
+    expect(model.formattedMarketPrice).toBe('0.90000');
     setPrice(model, wrong);
     await model.onUpdateOrderPress();
     expect([model.priceInput?.errorMessage, model.faultySection]).toEqual([message, 'price']);
@@ -245,16 +273,22 @@ it.each([
   },
 );
 
-it.each<[string, string, (model: AppManagePendingOrderViewModel) => void]>([
+it.each<[string, string | undefined, (model: AppManagePendingOrderViewModel) => void]>([
   ['price', 'Enter a price', (model) => setPrice(model, '')],
   ['lots', 'Enter the number of lots', ({ lotsInput }) => lotsInput?.onInputChange('')],
+  ['lots', undefined, ({ lotsInput }) => lotsInput?.onInputChange('0.005')],
+  ['expiry', 'Choose an expiry date and time in the future', () => movePhoneClock(10 * 86_400_000)],
   ['stopLoss', 'Enter a stop loss', ({ stopLoss }) => stopLoss?.priceViewModel.input?.onInputChange('')],
-])('sends nothing while the field "%s" is empty, and asks for it', async (section, hint, empty) => {
-  const { model, errorToasts } = await open(PROTECTED);
+  ['stopLoss', undefined, ({ stopLoss }) => stopLoss?.onSyncValues(1.1)],
+  ['takeProfit', undefined, ({ takeProfit }) => takeProfit?.onSyncValues(1.07)],
+])('sends nothing while the field "%s" is empty or wrong, and says: %s', async (section, hint, spoil) => {
+  const { model, errorToasts } = await open({ ...PROTECTED, expires: EXPIRY });
   model.managePendingOrderTabBarViewModel.onSelectTab('Info');
-  empty(model);
+  setPrice(model, '1.085');
+  spoil(model);
+  await model.onSaveChangesPress();
   await model.onUpdateOrderPress();
-  expect(errorToasts()).toMatchObject([{ title: hint }]);
+  expect(errorToasts()).toMatchObject(hint ? [{ title: hint }] : []);
   expect([model.faultySection, model.managePendingOrderTabBarViewModel.tabType]).toEqual([
     section,
     'Manage order',
@@ -262,31 +296,38 @@ it.each<[string, string, (model: AppManagePendingOrderViewModel) => void]>([
   expect(await readLedger()).toEqual([]);
 });
 
-it("follows another device's change in the fields that nobody has touched", async () => {
-  const { app, model, orderCode } = await open(PROTECTED);
-  setPrice(model, '1.085');
-  const { accountId } = app.activeTradingAccountStore.activeAccount!;
-  const { symbol, side, type } = model.order!;
-  const tif = ProtoOrvoTimeInForce.TIME_IN_FORCE_GTD;
-  const order = { orderCode, symbol, side, type, tif, volume: 2, limitPrice: 1.088, expireDate: EXPIRY };
-  await app.networkStore.connectorHttpClient.protectOrder({
-    accountId,
-    order,
-    stopLoss: 1.07,
-    takeProfit: 0,
-  } as never);
-  await until(() => model.order?.volume === 2);
-  const { lotsValue, entryPrice, orderLifetimeViewModel, stopLoss, takeProfit } = model;
-  expect([
-    lotsValue,
-    entryPrice,
-    orderLifetimeViewModel?.expireDateString,
-    stopLoss?.price,
-    takeProfit?.price,
-  ]).toEqual([2, 1.085, EXPIRY, 1.07, undefined]);
-  setPrice(model, '1.088');
-  expect(model.hasPendingOrderChanges).toBe(false);
-});
+it.each<[string, (model: AppManagePendingOrderViewModel) => void, number[]]>([
+  ['price', (model) => setPrice(model, '1.085'), [2, 1.085]],
+  ['lots', ({ lotsInput }) => lotsInput?.onInputChange('0.5'), [0.5, 1.088]],
+])(
+  "follows another device's change in the fields that nobody has touched: not in %s",
+  async (_, touch, kept) => {
+    const { app, model, orderCode } = await open(PROTECTED);
+    touch(model);
+    const { accountId } = app.activeTradingAccountStore.activeAccount!;
+    const { symbol, side, type } = model.order!;
+    const tif = TIME_IN_FORCE_GTD;
+    const order = { orderCode, symbol, side, type, tif, volume: 2, limitPrice: 1.088, expireDate: EXPIRY };
+    await app.networkStore.connectorHttpClient.protectOrder({
+      accountId,
+      order,
+      stopLoss: 1.07,
+      takeProfit: 0,
+    } as never);
+    await until(() => model.order?.volume === 2);
+    const { lotsValue, entryPrice, orderLifetimeViewModel, stopLoss, takeProfit } = model;
+    expect([
+      lotsValue,
+      entryPrice,
+      orderLifetimeViewModel?.expireDateString,
+      stopLoss?.price,
+      takeProfit?.price,
+    ]).toEqual([...kept, EXPIRY, 1.07, undefined]);
+    setPrice(model, '1.088');
+    model.lotsInput?.onInputChange('2');
+    expect(model.hasPendingOrderChanges).toBe(false);
+  },
+);
 
 it('has its chart draw again what is moved or removed there while a change is on its way', async () => {
   const { model } = await open(PROTECTED);
@@ -303,4 +344,45 @@ it('has its chart draw again what is moved or removed there while a change is on
     expect(chart.chartOrder?.stopLoss).toMatchObject({ price: '1.08', isOn: true });
   }
   await saving;
+});
+
+it.each<[string, (started: Awaited<ReturnType<typeof open>>) => void]>([
+  ['has closed', ({ model }) => model.initializer.clear()],
+  // The next account may have an order with the same number.
+  [
+    'is of an account that is no longer in use',
+    ({ stores }) => {
+      stores.isRetired = true;
+    },
+  ],
+])('sends nothing once its screen %s', async (_, end) => {
+  const started = await open();
+  const { model } = started;
+  setPrice(model, '1.085');
+  end(started);
+  await Promise.all([model.onSaveChangesPress(), model.onCancelOrderPress()]);
+  expect(await readLedger()).toEqual([]);
+});
+
+it('opens before the portfolio has come, and takes no new price while the market has none', async () => {
+  const { app, close } = await open();
+  const { orders } = await desk.setBook({ orders: [LIMIT] }, '5004');
+  const { orderId, symbol } = orders[0]!;
+  app.switchTradingAccountInteractor.ensureActiveAccount('default:5004');
+  const model = new AppManagePendingOrderViewModel(app.foregroundStore, {
+    orderId,
+    symbol,
+    routeKey: 'next',
+  });
+  onTestFinished(model.initializer.clear);
+  model.initializer.start();
+  expect(model.order).toBe(undefined);
+  await app.foregroundStore.initializer.start();
+  await until(() => !!model.priceInput);
+  expect([model.entryPrice, close.mock.calls]).toEqual([1.09, []]);
+  setPrice(model, '1.2');
+  expect([model.priceInput?.errorMessage, model.saveChangesButtonDisabled]).toEqual([
+    'Market price unavailable',
+    true,
+  ]);
 });

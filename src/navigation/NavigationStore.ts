@@ -107,13 +107,7 @@ export class NavigationStore {
   /** Takes a screen away, wherever it lies. What the user has opened over it stays. */
   readonly closeRoute = (key: string): void => {
     if (this.currentVisit?.key === key) this.goBack();
-    else {
-      const stack = findNavigatorOf((route) => route.key === key, this.navigation?.getRootState());
-      const routes = stack?.routes.filter((route) => route.key !== key) ?? [];
-      if (!stack || routes.length === 0) return;
-      const payload = { ...stack, routes, index: routes.length - 1 };
-      this.navigation?.dispatch({ type: 'RESET', payload, target: stack.key });
-    }
+    else this.removeRoute((route) => route.key === key);
   };
 
   /** The nearest stack that knows the route takes the action, from the screen in front outwards. */
@@ -157,6 +151,18 @@ export class NavigationStore {
 
   consumePendingMainTab(): void {
     this.pendingMainTabRoute = undefined;
+  }
+
+  private removeRoute(isWanted: Wanted): void {
+    const stack = findNavigatorOf(isWanted, this.navigation?.getRootState());
+    if (stack?.type !== 'stack') return;
+    const routes = stack.routes.filter((route) => !isWanted(route));
+    // A stack goes together with its last screen.
+    if (routes.length === 0) this.removeRoute(({ state }) => state?.key === stack.key);
+    else {
+      const payload = { ...stack, routes, index: routes.length - 1 };
+      this.navigation?.dispatch({ type: 'RESET', payload, target: stack.key });
+    }
   }
 
   private getPath(): string[] {

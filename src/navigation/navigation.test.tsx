@@ -156,6 +156,15 @@ it('a screen that closes by itself takes nothing away that lies over it', async 
   await change(() => navigationStore.closeRoute(second));
   await change(() => app.navigateBack());
   expect(getRoute()?.name).toBe('HomeScreen');
+
+  // One that is alone in its stack.
+  await change(() => app.navigateToSwitchAccountModal('Home'));
+  const third = getKey();
+  await change(() => app.navigateToInstrumentScreen('portfolio', 'Portfolio', 'EURUSD', undefined, false));
+  await change(() => navigationStore.closeRoute(third));
+  expect(getRoute()?.name).toBe('InstrumentStack');
+  await change(() => app.navigateBack());
+  expect(getRoute()?.name).toBe('HomeScreen');
 });
 
 type Step = (app: AppNavigationStore) => void;

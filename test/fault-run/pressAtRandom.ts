@@ -28,7 +28,7 @@ type Press = { shown: ShownOrder; isCalm: boolean; told?: Told[] };
 /** What the run itself has the desk say. */
 const ORDERED = ['The sandbox was asked to fail this call', 'Error code: 104'];
 /** What nobody could know while the price was moving. */
-const OVERTAKEN = /on the wrong side of the price/;
+const OVERTAKEN = /on the wrong side of the price|^No order |^Insufficient margin$/;
 /** Until then, the app may not have heard of a price. */
 const CALM_AFTER_MS = 1000;
 

@@ -178,7 +178,7 @@ it.each([
     const save = getPart(page, screen.save);
     await openRow(orderId);
     await getPart(page, screen.lots).fill('0.5');
-      await dragLine(page, 'Buy', 15);
+    await dragLine(page, 'Buy', 15);
     await expect.poll(() => getPart(page, screen.price).inputValue(), SLOWLY).not.toBe('1.09000');
     const price = Number(await getPart(page, screen.price).inputValue());
     expect(price).toBeLessThan(1.09);

@@ -78,6 +78,9 @@ const sendOneByOne = async (calls: readonly TradeCall[], accountId: string): Pro
   return results;
 };
 
+/** They never show a call that the broker has accepted and then rejected. */
+const MOST_LOOKS = 5;
+
 /** Waits for lists that show the accepted calls. False when they do not and the socket was not there to say why. */
 const awaitLists = async (
   { portfolioStore }: TradeCallDependencies,
@@ -91,7 +94,9 @@ const awaitLists = async (
     },
   );
   const shown = when(() => !isOutstanding());
-  await Promise.race([portfolioStore.refresh(), shown.catch(() => {})]);
+  // Snapshots from before the last call may come first. One that was read without the socket is newer.
+  for (let look = 0; look < MOST_LOOKS && isOutstanding() && !wasStale; look += 1)
+    await Promise.race([portfolioStore.refresh(), shown.catch(() => {})]);
   shown.cancel();
   stopWatching();
   return !(wasStale && isOutstanding());

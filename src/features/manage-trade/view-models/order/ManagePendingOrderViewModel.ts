@@ -321,7 +321,6 @@ export class ManagePendingOrderViewModel extends TradeHost {
       !lotsValue ||
       [priceInput, lotsInput].some((input) => !input || input.hasError) ||
       [stopLoss, takeProfit].some(isProtectionFaulty) ||
-      this.isLowMargin ||
       !this.isOrderLifetimeValid(observedNow())
     );
   }

@@ -46,6 +46,11 @@ it.each([
   ],
   ['nothing gained', { oppositeMarketPrice: 1.2345 }, ['Estimated profit', '€0.00', 'success']],
   ['an empty field', lots(undefined), ['Estimated profit', '--', undefined]],
+  [
+    'more than there is',
+    { lotsInputViewModel: { value: 2, hasError: true } },
+    ['Estimated profit', '--', undefined],
+  ],
   ['no price', { oppositeMarketPrice: undefined }, ['Estimated profit', '--', undefined]],
   ['no rate', { conversionRate: undefined }, ['Estimated profit', '--', undefined]],
   ['no instrument', { symbol: undefined }, ['Estimated profit', '--', undefined]],

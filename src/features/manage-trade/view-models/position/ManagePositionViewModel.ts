@@ -196,7 +196,7 @@ export class ManagePositionViewModel extends TradeHost {
   }
 
   private get isKnown(): boolean {
-    return !!this.symbol && !!this.position?.volume;
+    return !!this.symbol && !!this.position;
   }
 
   private setUp() {
