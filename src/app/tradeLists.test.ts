@@ -16,7 +16,7 @@ const BOOK = {
       symbol: 'EURUSD',
       side: 'buy',
       type: 'limit',
-      volume: 0.1,
+      volume: 0.003,
       price: 1.06,
       stopLoss: 1.05,
       takeProfit: 1.2,
@@ -45,6 +45,7 @@ describe('the rows', () => {
       },
       {
         price: '1.06000',
+        volume: '0.003',
         type: 'Limit',
         tags: ['Stop loss', 'Take profit', 'Good for the day'],
         marketPriceType: 'Ask',

@@ -1,4 +1,5 @@
 import { isUsableDigits } from '#/features/instruments/logic/numericalFormatter';
+import { getLotsDigits } from '#/features/trading/logic/decimalPlaces';
 import { Exact } from '#/features/trading/logic/Exact';
 import { ProtoOrvoOrderType, ProtoOrvoTimeInForce, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import type { ProtoOrvoOrder, ProtoOrvoPosition } from '#/protocol/generated/orders';
@@ -21,7 +22,6 @@ export type PortfolioRowHandlers = {
 
 export type TradeFilter = Pick<TradeListParams, 'filterSymbol'>;
 
-const VOLUME_DIGITS = 2;
 const UNKNOWN_INSTRUMENT_DIGITS = 2;
 
 const { TRADE_SIDE_BUY, TRADE_SIDE_SELL } = ProtoOrvoTradeSide;
@@ -118,7 +118,7 @@ export class PortfolioRows {
     (facts: PositionFacts): PositionItem => ({
       positionId: facts.positionId,
       ...this.describe(facts),
-      rawVolume: this.format(facts.volume, VOLUME_DIGITS, false),
+      rawVolume: this.format(facts.volume, getLotsDigits(facts.volume), false),
       tags: this.getTags(facts),
       onRowPress: () => this.handlers.onPositionRowPress(facts.positionId, facts.location),
     }),
@@ -159,7 +159,7 @@ export class PortfolioRows {
       side,
       symbol,
       price: this.format(price, this.getDigits(symbol), isMasking),
-      volume: this.format(volume, VOLUME_DIGITS, isMasking),
+      volume: this.format(volume, getLotsDigits(volume), isMasking),
     };
   }
 

@@ -1,4 +1,5 @@
 import { computed, makeObservable } from 'mobx';
+import { getLotsDigits } from '#/features/trading/logic/decimalPlaces';
 import { Exact } from '#/features/trading/logic/Exact';
 import { type ConfirmationSheetProps, EMPTY_SHEET_PROPS } from '../logic/ConfirmationSheetProps';
 import type { TradesTab } from '../logic/TradesTab';
@@ -102,7 +103,8 @@ export class TradesSheets {
 
   private getSymbolTotalLots(filterSymbol: string): string {
     const volumes = this.portfolio.filteredPositions({ filterSymbol }).map(({ volume }) => volume);
-    return Exact.sum(0, ...volumes).toFixed(2);
+    const total = Exact.sum(0, ...volumes);
+    return total.toFixed(getLotsDigits(total.toNumber()));
   }
 
   private withFees(props: ConfirmationSheetProps, location: string): ConfirmationSheetProps {

@@ -6,3 +6,6 @@ export const getDecimalPlacesFromIncrement = (increment: number | undefined): nu
 
 /** How many decimals a size may have. 0 sets no limit of its own: whole lots are asked for by their step. */
 export const getMaxDecimalPlacesForLotInput = getDecimalPlacesFromIncrement;
+
+/** How many decimals a size is shown with: two, and those that the rest of a closed trade has beyond them. */
+export const getLotsDigits = (lots: number): number => Math.max(2, getDecimalPlacesFromIncrement(lots));
