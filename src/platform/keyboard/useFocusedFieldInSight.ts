@@ -6,6 +6,7 @@ import { getFocusedField } from './keyboardFields';
 const ROOM_BELOW = 90;
 /** For a name that stands above its field. */
 const ROOM_ABOVE = 40;
+const LEAST_ROOM_ABOVE = 16;
 
 /** The system scrolls to a field that gains the focus, and would undo an earlier scroll. */
 const SCROLL_DELAY_MS = 100;
@@ -24,7 +25,9 @@ export const useFocusedFieldInSight = (area: RefObject<ScrollViewInstance | null
       const box = field.getBoundingClientRect();
       const missing = box.bottom + ROOM_BELOW - (top + height);
       // A field that would leave at the top stays.
-      const hidden = box.top - ROOM_ABOVE - top;
+      // Over the keyboard of a small phone there may be room for the field alone.
+      const isNarrow = height < ROOM_ABOVE + box.height + ROOM_ABOVE;
+      const hidden = box.top - (isNarrow ? LEAST_ROOM_ABOVE : ROOM_ABOVE) - top;
       const distance = hidden < 0 ? hidden : Math.min(Math.max(missing, 0), hidden);
       if (distance === 0) return;
       const position = top - content.getBoundingClientRect().top;
