@@ -56,7 +56,15 @@ const findMiddle = async (control: Locator) => {
 const dragLine = async (page: Page, name: string, by: number) => {
   const tag = (await findChart(page)).getByRole('slider', { name });
   await tag.scrollIntoViewIfNeeded();
-  const [x, y] = await findMiddle(tag);
+  let [x, y] = await findMiddle(tag);
+  // A field that has just been filled in scrolls into sight a moment later, and takes the chart along.
+  const measureMotion = async () => {
+    const before = y;
+    await page.waitForTimeout(250);
+    [x, y] = await findMiddle(tag);
+    return y - before;
+  };
+  await expect.poll(measureMotion, SLOWLY).toBe(0);
   await page.mouse.move(x, y);
   await page.mouse.down();
   for (let step = 1; step <= 5; step += 1) await page.mouse.move(x, y + (by * step) / 5);

@@ -1,5 +1,6 @@
 import { type RefObject, useCallback } from 'react';
 import type { HostInstance, ScrollViewInstance } from 'react-native';
+import { scrollIntoSight } from '../scrolling/scrollIntoSight';
 import { getFocusedField } from './keyboardFields';
 
 /** Under a field stand what is wrong with it and what its figure comes to. */
@@ -19,18 +20,11 @@ export const useFocusedFieldInSight = (area: RefObject<ScrollViewInstance | null
   useCallback(() => {
     setTimeout(() => {
       const field = getFocusedField() as HostInstance | null;
-      const content = area.current?.getInnerViewRef();
-      if (!area.current || !content || !field || !content.contains(field)) return;
-      const { top, height } = area.current.getBoundingClientRect();
-      const box = field.getBoundingClientRect();
-      const missing = box.bottom + ROOM_BELOW - (top + height);
-      // A field that would leave at the top stays.
+      if (!area.current || !field || !area.current.getInnerViewRef()?.contains(field)) return;
       // Over the keyboard of a small phone there may be room for the field alone.
-      const isNarrow = height < ROOM_ABOVE + box.height + ROOM_ABOVE;
-      const hidden = box.top - (isNarrow ? LEAST_ROOM_ABOVE : ROOM_ABOVE) - top;
-      const distance = hidden < 0 ? hidden : Math.min(Math.max(missing, 0), hidden);
-      if (distance === 0) return;
-      const position = top - content.getBoundingClientRect().top;
-      area.current.scrollTo({ y: position + distance, animated: true });
+      const { height } = area.current.getBoundingClientRect();
+      const isNarrow = height < ROOM_ABOVE + field.getBoundingClientRect().height + ROOM_ABOVE;
+      const above = isNarrow ? LEAST_ROOM_ABOVE : ROOM_ABOVE;
+      scrollIntoSight(area.current, field, { above, below: ROOM_BELOW });
     }, SCROLL_DELAY_MS);
   }, [area]);

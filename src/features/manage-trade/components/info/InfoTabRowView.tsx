@@ -2,6 +2,7 @@ import { Pressable } from '#/platform/controls/Pressable';
 import type { Derived } from '#/state/Derived';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 import { TextView } from '#/ui-kit/components/text/TextView';
+import type { TextColorName } from '#/ui-kit/components/text/textStyles';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { DetailRowView } from '../details/DetailRowView';
 
@@ -9,12 +10,13 @@ type InfoTabRowViewProps = {
   testID: string;
   label: string;
   value: Derived<string>;
+  valueColor?: Derived<TextColorName | undefined>;
   /** Explains the figure. */
   onPress?: () => void;
 };
 
 /** One figure of a trade. */
-export const InfoTabRowView = ({ testID, label, value, onPress }: InfoTabRowViewProps) => {
+export const InfoTabRowView = ({ testID, label, value, valueColor, onPress }: InfoTabRowViewProps) => {
   const styles = useStyles();
   return (
     <DetailRowView
@@ -38,6 +40,7 @@ export const InfoTabRowView = ({ testID, label, value, onPress }: InfoTabRowView
         )
       }
       value={value}
+      valueColor={valueColor}
     />
   );
 };

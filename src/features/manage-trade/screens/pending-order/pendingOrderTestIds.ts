@@ -9,7 +9,6 @@ export const pendingOrderTestIds = buildTestIds('managePendingOrderScreen', {
   calendar: true,
   currentPrice: true,
   marginRequired: true,
-  marginRequiredLabel: true,
   availableMargin: true,
   lowMarginBanner: true,
   addFundsButton: true,

@@ -78,14 +78,7 @@ export class AppManagePendingOrderViewModel
     return this.strings.portfolioScreen.closeModals.labels.cancelOrder(this.symbolName);
   }
 
-  readonly onSymbolPress = (): void =>
-    this.stores.appNavigationStore.navigateToInstrumentScreen(
-      'portfolio',
-      'Portfolio - Modify Pending Order',
-      this.symbolName,
-      undefined,
-      false,
-    );
+  readonly onSymbolPress = (): void => this.viewInstrument('Portfolio - Modify Pending Order');
 
   readonly onAddFundsPress = (): void =>
     this.marginDetails.onAddFundsPress(

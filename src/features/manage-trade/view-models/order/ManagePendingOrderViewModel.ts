@@ -13,7 +13,6 @@ import {
 import type { ForegroundStore } from '#/app/ForegroundStore';
 import { CommissionInfoViewModel } from '#/features/fees/view-models/CommissionInfoViewModel';
 import { InterestInfoViewModel } from '#/features/fees/view-models/InterestInfoViewModel';
-import type { MarketStatus } from '#/features/instruments/stores/MarketDataStore';
 import { getOrderTif } from '#/features/portfolio/logic/getOrderTif';
 import { trackQuietly } from '#/features/portfolio/logic/trackQuietly';
 import { getMaxDecimalPlacesForLotInput } from '#/features/trading/logic/decimalPlaces';
@@ -37,14 +36,13 @@ import {
   SLTPSection,
   SLTPViewModel,
 } from '#/features/trading/view-models/protection/SLTPViewModel';
-import { TradeHost } from '#/features/trading/view-models/TradeHost';
 import { ProtoOrvoOrderType, ProtoOrvoTimeInForce, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
-import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import type { ProtoOrvoModifyOrder, ProtoOrvoOrder } from '#/protocol/generated/orders';
 import { InitializerStore } from '#/state/InitializerStore';
 import { RequestStore } from '#/state/RequestStore';
 import { observedNow } from '#/state/secondClock';
-import { isProtectionFaulty } from './findOrderFault';
+import { isProtectionFaulty } from '../isProtectionFaulty';
+import { ManagedTradeViewModel } from '../ManagedTradeViewModel';
 
 const { ORDER_TYPE_LIMIT, ORDER_TYPE_STOP } = ProtoOrvoOrderType;
 const { TIME_IN_FORCE_GTD } = ProtoOrvoTimeInForce;
@@ -89,7 +87,7 @@ const nameProtectionChange = (name: string, before: number, after: number): stri
 };
 
 /** One limit or stop order that is being changed: what the user has entered, and whether it can be sent. */
-export class ManagePendingOrderViewModel extends TradeHost {
+export class ManagePendingOrderViewModel extends ManagedTradeViewModel {
   /** Missing until the order and its instrument are known, as are the next five. They are made once. */
   priceInput: NumericStepperViewModel | undefined = undefined;
   lotsInput: NumericStepperViewModel | undefined = undefined;
@@ -106,8 +104,6 @@ export class ManagePendingOrderViewModel extends TradeHost {
   readonly cancelOrderRequest = new RequestStore((order: ProtoOrvoOrder) => this.sendCancel(order));
   readonly initializer = new InitializerStore(() => this.setUp(), { name: 'ManagePendingOrderViewModel' });
 
-  /** The screen is there, and nothing has closed it yet. */
-  private isOpen = false;
   private lastOrder: ProtoOrvoOrder | undefined = undefined;
 
   protected readonly params: ManagePendingOrderParams;
@@ -180,18 +176,6 @@ export class ManagePendingOrderViewModel extends TradeHost {
     return this.params.symbol;
   }
 
-  get symbol(): ProtoOrvoSymbol | undefined {
-    return this.stores.symbolListStore.get(this.symbolName);
-  }
-
-  get digits(): number {
-    return this.symbol?.digits ?? 2;
-  }
-
-  get symbolStore() {
-    return this.stores.marketDataStore.get(this.symbolName);
-  }
-
   /** At which the side deals. The connector says 0 while it has no price. */
   get marketPrice(): number | undefined {
     const { item } = this.symbolStore;
@@ -200,14 +184,6 @@ export class ManagePendingOrderViewModel extends TradeHost {
 
   get formattedMarketPrice(): string | undefined {
     return this.isBuy ? this.symbolStore.formattedAsk : this.symbolStore.formattedBid;
-  }
-
-  get dailyChange() {
-    return this.symbol && this.symbolStore.dailyChange;
-  }
-
-  get marketStatus(): MarketStatus {
-    return this.stores.marketDataStore.getMarketStatus(this.symbolName);
   }
 
   // The order as it is being edited
@@ -382,17 +358,6 @@ export class ManagePendingOrderViewModel extends TradeHost {
     return body({ symbol: this.symbolName, orderType: type.toLowerCase() });
   }
 
-  // The ways out
-
-  readonly onBackPress = (): void => this.stores.appNavigationStore.navigateBack();
-
-  /** The push that takes the order away may come before the reply to its cancellation, and the screen leaves once. */
-  readonly leave = (): void => {
-    if (!this.isOpen) return;
-    this.isOpen = false;
-    this.stores.navigationStore.closeRoute(this.params.routeKey);
-  };
-
   onPressRiskRewardTooltip(): void {
     this.riskRewardModalVisible = true;
   }
@@ -424,13 +389,8 @@ export class ManagePendingOrderViewModel extends TradeHost {
   }
 
   private setUp() {
-    const { portfolioStore } = this.stores;
-    this.isOpen = true;
     this.interestInfoViewModel.initializer.start();
     return [
-      () => {
-        this.isOpen = false;
-      },
       this.interestInfoViewModel.initializer.clear,
       when(() => this.isKnown, this.build),
       () => this.stopLoss?.initializer.clear(),
@@ -442,8 +402,7 @@ export class ManagePendingOrderViewModel extends TradeHost {
           this.takeProfit?.initializer.start();
         },
       ),
-      // After a switch of account the lists are another's, and the next view model judges them.
-      when(() => !this.stores.isRetired && !!portfolioStore.portfolioData && !this.order, this.leave),
+      ...this.stayWith(() => this.order),
       reaction(
         () => this.order,
         (now, before) => now && before && this.follow(now, before),

@@ -1,4 +1,4 @@
-import type { SLTPViewModel } from '#/features/trading/view-models/protection/SLTPViewModel';
+import { isProtectionFaulty } from '../isProtectionFaulty';
 import type { ManagePendingOrderViewModel } from './ManagePendingOrderViewModel';
 
 /** What the user can set of an order, from the top. */
@@ -9,10 +9,6 @@ export type OrderFault = {
   /** For a fault that has no message in its place, as an empty field. */
   hint: string | undefined;
 };
-
-/** Also with an amount that nobody can tell yet, which leaves its field empty. */
-export const isProtectionFaulty = (editor: SLTPViewModel | undefined): boolean =>
-  !!editor && (editor.hasError || (editor.enabled && !editor.isInputHasValue));
 
 /** The first thing that keeps an order from being saved as the user has set it. */
 export const findOrderFault = (order: ManagePendingOrderViewModel): OrderFault | undefined => {

@@ -1,5 +1,5 @@
 import { actionBound, compareShallow, computed, makeObservable, observable } from 'mobx';
-import { getDecimalPlacesFromIncrement } from '#/features/trading/logic/decimalPlaces';
+import { getLotsDigits } from '#/features/trading/logic/decimalPlaces';
 import { Exact } from '#/features/trading/logic/Exact';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import { type DescribedProfit, describeProfit, MISSING } from './describeProfit';
@@ -58,8 +58,7 @@ export class ClosePositionTabViewModel {
     if (!shownPosition) return MISSING;
     const { volume } = shownPosition;
     // Rounded, it could read as more than there is.
-    const digits = Math.max(2, getDecimalPlacesFromIncrement(volume));
-    return numericFormatterStore.formatNumber({ value: String(volume), digits });
+    return numericFormatterStore.formatNumber({ value: String(volume), digits: getLotsDigits(volume) });
   }
 
   /** In the account's currency. All of the position brings what the portfolio says of it. */

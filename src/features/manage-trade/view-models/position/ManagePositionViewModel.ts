@@ -1,8 +1,6 @@
 import { actionBound, computed, makeObservable, observable, observableRef, reaction, when } from 'mobx';
 import type { ForegroundStore } from '#/app/ForegroundStore';
 import type { PositionView } from '#/features/account-summary/view-models/AccountSummaryViewModel';
-import type { MarketStatus } from '#/features/instruments/stores/MarketDataStore';
-import type { SymbolStore } from '#/features/instruments/stores/SymbolStore';
 import { getMaxDecimalPlacesForLotInput } from '#/features/trading/logic/decimalPlaces';
 import { Exact } from '#/features/trading/logic/Exact';
 import { getSide } from '#/features/trading/logic/tradeSide';
@@ -11,10 +9,9 @@ import {
   InputStepperAction,
   type NumericStepperViewModel,
 } from '#/features/trading/view-models/NumericStepperViewModel';
-import { TradeHost } from '#/features/trading/view-models/TradeHost';
 import type { ProtoOrvoTradeSide } from '#/protocol/generated/enums';
-import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { InitializerStore } from '#/state/InitializerStore';
+import { ManagedTradeViewModel } from '../ManagedTradeViewModel';
 import { ClosePositionViewModel } from './ClosePositionViewModel';
 import { PositionRiskTabViewModel } from './PositionRiskTabViewModel';
 
@@ -25,7 +22,7 @@ export type ManagePositionParams = {
 };
 
 /** One open position, as its screen and the parts of that read it. */
-export class ManagePositionViewModel extends TradeHost {
+export class ManagePositionViewModel extends ManagedTradeViewModel {
   /** Missing until the position and its instrument are known, as are the two below. */
   lotsInputViewModel: NumericStepperViewModel | undefined = undefined;
   closePositionViewModel: ClosePositionViewModel | undefined = undefined;
@@ -35,8 +32,6 @@ export class ManagePositionViewModel extends TradeHost {
 
   readonly initializer = new InitializerStore(() => this.setUp(), { name: 'ManagePositionViewModel' });
 
-  /** The screen is there, and nothing has closed it yet. */
-  private isOpen = false;
   private lastPosition: PositionView | undefined = undefined;
 
   protected readonly params: ManagePositionParams;
@@ -101,28 +96,8 @@ export class ManagePositionViewModel extends TradeHost {
     return this.shownPosition?.symbol ?? '';
   }
 
-  get symbol(): ProtoOrvoSymbol | undefined {
-    return this.stores.symbolListStore.get(this.symbolName);
-  }
-
-  get digits(): number {
-    return this.symbol?.digits ?? 2;
-  }
-
-  get marketStatus(): MarketStatus {
-    return this.stores.marketDataStore.getMarketStatus(this.symbolName);
-  }
-
   get isMarketClosed(): boolean {
     return this.marketStatus === 'market-closed';
-  }
-
-  get symbolStore(): SymbolStore {
-    return this.stores.marketDataStore.get(this.symbolName);
-  }
-
-  get dailyChange() {
-    return this.symbol && this.symbolStore.dailyChange;
   }
 
   /** At which the position would close. The connector says 0 while it has no price. */
@@ -161,23 +136,7 @@ export class ManagePositionViewModel extends TradeHost {
 
   // The ways out
 
-  readonly onBackPress = (): void => this.stores.appNavigationStore.navigateBack();
-
-  readonly onSymbolPress = (): void =>
-    this.stores.appNavigationStore.navigateToInstrumentScreen(
-      'portfolio',
-      'Portfolio - Modify Position',
-      this.symbolName,
-      undefined,
-      false,
-    );
-
-  /** The push that takes the position away may come before the reply to its close, and the screen leaves once. */
-  readonly leave = (): void => {
-    if (!this.isOpen) return;
-    this.isOpen = false;
-    this.stores.navigationStore.closeRoute(this.params.routeKey);
-  };
+  readonly onSymbolPress = (): void => this.viewInstrument('Portfolio - Modify Position');
 
   /**
    * A tap may arrive when its screen has just been closed or the account been switched. A protection on its way holds
@@ -200,20 +159,14 @@ export class ManagePositionViewModel extends TradeHost {
   }
 
   private setUp() {
-    const { portfolioStore } = this.stores;
-    this.isOpen = true;
     return [
-      () => {
-        this.isOpen = false;
-      },
       when(() => this.isKnown, this.build),
       () => this.positionRiskTabViewModel?.initializer.clear(),
       when(
         () => this.positionRiskTabViewModel !== undefined,
         () => this.positionRiskTabViewModel?.initializer.start(),
       ),
-      // After a switch of account the lists are another's, and the next view model judges them.
-      when(() => !this.stores.isRetired && !!portfolioStore.portfolioData && !this.position, this.leave),
+      ...this.stayWith(() => this.position),
       reaction(() => this.position?.volume, this.followVolume, {
         name: '[ManagePositionViewModel] go on with what is left of the position',
       }),

@@ -1,6 +1,7 @@
 import { actionBound, computed, makeObservable, observable } from 'mobx';
 import type { ForegroundStore } from '#/app/ForegroundStore';
 import { trackQuietly } from '#/features/portfolio/logic/trackQuietly';
+import { getOrderTypePrice } from '#/features/trading/logic/orderType';
 import { getSide } from '#/features/trading/logic/tradeSide';
 import { settleTradeCalls, type TradeCall } from '#/features/trading/stores/settleTradeCalls';
 import { getRiskRewardRatio } from '#/features/trading/view-models/protection/getRiskRewardRatio';
@@ -9,6 +10,7 @@ import { ProtoOrvoOrderType, ProtoOrvoTimeInForce, ProtoOrvoTradeSide } from '#/
 import type { ProtoOrvoOrder } from '#/protocol/generated/orders';
 import { InitializerStore } from '#/state/InitializerStore';
 import { RequestStore } from '#/state/RequestStore';
+import { isProtectionFaulty } from '../isProtectionFaulty';
 import type { ManagePositionViewModel } from './ManagePositionViewModel';
 
 const LOCATION = 'Manage Position';
@@ -19,10 +21,8 @@ type Kind = {
   name: 'Stop Loss' | 'Take Profit';
   editor: SLTPViewModel;
   type: ProtoOrvoOrderType;
-  getPrices: (price: number) => { stopPrice: number } | { limitPrice: number };
-  /** The protection that the position has, and its price. */
+  /** The protection that the position has. */
   getOrder: () => ProtoOrvoOrder | undefined;
-  getSavedPrice: () => number | undefined;
 };
 
 type Change = TradeCall & { label: string };
@@ -55,10 +55,6 @@ export class PositionRiskTabViewModel {
     this.stores = stores;
     this.host = host;
     const shared = { location: LOCATION, positionId: host.position?.positionId };
-    const getStopLoss = () => this.host.position?.stopLoss;
-    const getTakeProfit = () => this.host.position?.takeProfit;
-    const getStopPrice = () => getStopLoss()?.stopPrice || undefined;
-    const getLimitPrice = () => getTakeProfit()?.limitPrice || undefined;
     this.stopLossViewModel = new SLTPViewModel(host, {
       ...shared,
       section: SLTPSection.StopLoss,
@@ -74,17 +70,13 @@ export class PositionRiskTabViewModel {
         name: 'Stop Loss',
         editor: this.stopLossViewModel,
         type: ProtoOrvoOrderType.ORDER_TYPE_STOP,
-        getPrices: (stopPrice) => ({ stopPrice }),
-        getOrder: getStopLoss,
-        getSavedPrice: getStopPrice,
+        getOrder: () => host.position?.stopLoss,
       },
       {
         name: 'Take Profit',
         editor: this.takeProfitViewModel,
         type: ProtoOrvoOrderType.ORDER_TYPE_LIMIT,
-        getPrices: (limitPrice) => ({ limitPrice }),
-        getOrder: getTakeProfit,
-        getSavedPrice: getLimitPrice,
+        getOrder: () => host.position?.takeProfit,
       },
     ];
     makeObservable(this, {
@@ -106,11 +98,7 @@ export class PositionRiskTabViewModel {
 
   get isUpdatePositionButtonDisabled(): boolean {
     const editors = this.kinds.map(({ editor }) => editor);
-    return (
-      !this.host.position ||
-      editors.some(({ enabled, hasError, isInputHasValue }) => hasError || (enabled && !isInputHasValue)) ||
-      !editors.some(({ isDirty }) => isDirty)
-    );
+    return !this.host.position || editors.some(isProtectionFaulty) || !editors.some(({ isDirty }) => isDirty);
   }
 
   get riskRewardRatio(): string | undefined {
@@ -175,7 +163,7 @@ export class PositionRiskTabViewModel {
     ];
   }
 
-  private add({ editor, getPrices, getSavedPrice, name, type }: Kind): Change[] {
+  private add({ editor, name, type }: Kind): Change[] {
     const { price } = editor;
     const { position } = this.host;
     if (!price || !position) return [];
@@ -191,20 +179,20 @@ export class PositionRiskTabViewModel {
             side: getSide(side).isBuy ? TRADE_SIDE_SELL : TRADE_SIDE_BUY,
             type,
             tif: ProtoOrvoTimeInForce.TIME_IN_FORCE_GTC,
-            ...getPrices(price),
+            ...getOrderTypePrice(price, type),
             positionId,
             volume: 0,
           }),
-        isOutstanding: () => getSavedPrice() === undefined,
+        isOutstanding: () => !editor.initEnabledValue,
       },
     ];
   }
 
-  private modify({ editor, getOrder, getPrices, getSavedPrice, name }: Kind): Change[] {
+  private modify({ editor, getOrder, name, type }: Kind): Change[] {
     const { price } = editor;
     const order = getOrder();
     if (!price || !order) return [];
-    const { orderCode, side, symbol, tif, type, volume } = order;
+    const { orderCode, side, symbol, tif, volume } = order;
     const positionId = this.host.position?.positionId;
     return [
       {
@@ -219,17 +207,17 @@ export class PositionRiskTabViewModel {
               side,
               volume,
               symbol,
-              type,
+              type: order.type,
               tif,
-              ...getPrices(price),
+              ...getOrderTypePrice(price, type),
             },
           }),
-        isOutstanding: () => getSavedPrice() !== price,
+        isOutstanding: () => editor.saved?.price !== price,
       },
     ];
   }
 
-  private remove({ editor, getOrder, getSavedPrice, name }: Kind): Change[] {
+  private remove({ editor, getOrder, name }: Kind): Change[] {
     const order = getOrder();
     if (editor.enabled || !order) return [];
     const { orderCode } = order;
@@ -237,7 +225,7 @@ export class PositionRiskTabViewModel {
       {
         label: `Remove ${name}`,
         send: (accountId) => this.client.cancelOrder({ accountId, orderCode }),
-        isOutstanding: () => getSavedPrice() !== undefined,
+        isOutstanding: () => editor.initEnabledValue,
       },
     ];
   }

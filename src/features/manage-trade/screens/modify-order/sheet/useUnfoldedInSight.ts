@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useRef } from 'react';
 import type { ScrollViewInstance, ViewInstance } from 'react-native';
+import { scrollIntoSight } from '#/platform/scrolling/scrollIntoSight';
 
 /** By then the section has its full height. */
 const UNFOLDING_MS = 250;
@@ -12,18 +13,7 @@ export const useUnfoldedInSight = (isOn: boolean, scrollRef: RefObject<ScrollVie
     const hasOpened = isOn && !wasOn.current;
     wasOn.current = isOn;
     if (!hasOpened) return undefined;
-    const timer = setTimeout(() => {
-      const area = scrollRef.current;
-      const content = area?.getInnerViewRef();
-      if (!area || !content || !section.current) return;
-      const { bottom, top } = area.getBoundingClientRect();
-      const box = section.current.getBoundingClientRect();
-      const above = box.top - top;
-      // Where there is no room for all of it, its beginning counts.
-      const distance = above < 0 ? above : Math.min(Math.max(box.bottom - bottom, 0), above);
-      const position = top - content.getBoundingClientRect().top;
-      if (distance !== 0) area.scrollTo({ y: position + distance, animated: true });
-    }, UNFOLDING_MS);
+    const timer = setTimeout(() => scrollIntoSight(scrollRef.current, section.current), UNFOLDING_MS);
     return () => clearTimeout(timer);
   }, [isOn, scrollRef]);
   return section;

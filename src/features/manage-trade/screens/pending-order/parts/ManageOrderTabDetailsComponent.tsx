@@ -3,12 +3,10 @@ import { View } from 'react-native';
 import { OrderExpiryDateComponent } from '#/features/order-entry/components/pending/OrderExpiryDateComponent';
 import { DEFAULT_VALUE } from '#/features/trading/view-models/MarginDetailsViewModel';
 import { Appearing } from '#/platform/animation/Appearing';
-import { Pressable } from '#/platform/controls/Pressable';
 import { NotEnoughMarginErrorView } from '#/ui-kit/components/banners/NotEnoughMarginErrorView';
-import { IconView } from '#/ui-kit/components/icons/IconView';
-import { TextView } from '#/ui-kit/components/text/TextView';
-import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { spacing } from '#/ui-kit/tokens/layout';
 import { DetailRowView } from '../../../components/details/DetailRowView';
+import { InfoTabRowView } from '../../../components/info/InfoTabRowView';
 import { pendingOrderTestIds as testIds } from '../pendingOrderTestIds';
 import type { ManageOrderTabProps } from './ManageOrderTabComponent';
 import { OrderSectionComponent } from './OrderSectionComponent';
@@ -32,7 +30,6 @@ const LowMarginBanner = observer(({ model }: Pick<ManageOrderTabProps, 'model'>)
 
 /** How long the order waits, the market that it waits for, and what it takes of the account's money. */
 export const ManageOrderTabDetailsComponent = observer((props: ManageOrderTabProps) => {
-  const styles = useStyles();
   const { model } = props;
   const { marginDetails, orderLifetimeViewModel } = model;
   const texts = model.strings.managePendingOrderScreen.manageOrderTab;
@@ -55,24 +52,12 @@ export const ManageOrderTabDetailsComponent = observer((props: ManageOrderTabPro
         label={texts.currentPrice}
         value={() => model.formattedMarketPrice ?? DEFAULT_VALUE}
       />
-      <DetailRowView
+      <InfoTabRowView
         testID={testIds.marginRequired}
-        label={
-          <Pressable
-            testID={testIds.marginRequiredLabel}
-            accessibilityRole="button"
-            hitSlop={styles.touchMargin}
-            onPress={marginDetails.onTooltipPress}
-            style={({ pressed }) => [styles.label, pressed && styles.pressed]}
-          >
-            <TextView preset="Body/SM" style={styles.labelText}>
-              {texts.marginRequired}
-            </TextView>
-            <IconView icon="Information" size={12} tint={styles.iconColor} />
-          </Pressable>
-        }
+        label={texts.marginRequired}
         value={() => model.marginRequiredValue}
         valueColor={getColor}
+        onPress={marginDetails.onTooltipPress}
       />
       <DetailRowView
         testID={testIds.availableMargin}
@@ -85,11 +70,4 @@ export const ManageOrderTabDetailsComponent = observer((props: ManageOrderTabPro
   );
 });
 
-const useStyles = makeStyles(({ theme: { colors, spacing } }) => ({
-  rows: { gap: spacing[8] },
-  iconColor: colors.icon.secondary,
-  touchMargin: spacing[12],
-  label: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: spacing[4] },
-  labelText: { flexShrink: 1 },
-  pressed: { opacity: 0.5 },
-}));
+const styles = { rows: { gap: spacing[8] } };

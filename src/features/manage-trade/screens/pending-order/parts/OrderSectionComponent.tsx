@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type PropsWithChildren, useEffect, useRef } from 'react';
 import { View, type ViewInstance } from 'react-native';
+import { scrollIntoSight } from '#/platform/scrolling/scrollIntoSight';
 import type { OrderSection } from '../../../view-models/order/findOrderFault';
 import type { ManageOrderTabProps } from './ManageOrderTabComponent';
 
@@ -18,15 +19,7 @@ export const OrderSectionComponent = observer(({ model, section, scrollRef, chil
     if (!isFaulty) return undefined;
     const scrolling = setTimeout(() => {
       model.onFaultShown();
-      const area = scrollRef.current;
-      const content = area?.getInnerViewRef();
-      if (!area || !content || !view.current) return;
-      const { top, bottom } = area.getBoundingClientRect();
-      const box = view.current.getBoundingClientRect();
-      if (box.top >= top && box.bottom <= bottom) return;
-      const toTop = box.top - MARGIN - top;
-      const distance = box.top < top ? toTop : Math.min(toTop, box.bottom + MARGIN - bottom);
-      area.scrollTo({ y: top - content.getBoundingClientRect().top + distance, animated: true });
+      scrollIntoSight(scrollRef.current, view.current, { above: MARGIN, below: MARGIN });
     }, LAYOUT_MS);
     return () => clearTimeout(scrolling);
   }, [isFaulty, model, scrollRef]);
