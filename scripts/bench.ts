@@ -1,5 +1,6 @@
 import './bench/loadSources.ts';
 import { measureChartMemory, measureChartOpening, measurePanning } from './bench/chart.ts';
+import { measureHistory } from './bench/history.ts';
 import { measureSearch, measureWildMarket } from './bench/markets.ts';
 import { measurePortfolio } from './bench/portfolio.ts';
 import { measureScrolling } from './bench/scrolling.ts';
@@ -48,6 +49,14 @@ const MEASUREMENTS: Record<string, () => Promise<void>> = {
       print(`idle-with-500-positions-by-${sort}`, idlePercent, '%');
       print(`longest-frame-among-500-positions-by-${sort}`, longestFrame, 'ms');
     }
+  },
+  history: async () => {
+    const newer = await measureHistory('newer');
+    print('longest-frame-among-2000-trades', newer.longestFrame, 'ms');
+    print('key-to-results-among-2000-trades', newer.key, 'ms');
+    print('slowest-key-to-results-among-2000-trades', newer.slowestKey, 'ms');
+    print('most-frames-from-key-to-results', newer.mostFramesToResults, 'frames');
+    print('longest-frame-among-2000-trades-older', (await measureHistory('older')).longestFrame, 'ms');
   },
   chart: async () => {
     for (const [name, { app, floor }] of Object.entries(await measureChartOpening())) {

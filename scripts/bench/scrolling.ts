@@ -26,6 +26,19 @@ const swipe = async (page: Page): Promise<void> => {
   await wait(PAUSE_MS);
 };
 
+/** As a finger that flings a long list again and again, in pixels a second. */
+export const fling = async (page: Page): Promise<void> => {
+  const input = await page.context().newCDPSession(page);
+  await input.send('Input.synthesizeScrollGesture', {
+    x: SWIPE.x,
+    y: SWIPE.from,
+    yDistance: -4000,
+    speed: 6000,
+    gestureSourceType: 'mouse',
+  });
+  await input.detach();
+};
+
 /** Notes in the page when each frame is drawn. */
 export const recordFrames = (): void => {
   const frames: number[] = [];
@@ -38,7 +51,7 @@ export const recordFrames = (): void => {
 };
 
 /** The longest time between two frames, in milliseconds, while a finger goes through a list to its end. */
-export const measureLongestFrame = async (list: Locator): Promise<number> => {
+export const measureLongestFrame = async (list: Locator, scroll = swipe): Promise<number> => {
   const page = list.page();
   await page.evaluate(recordFrames);
   const isAtEnd = () =>
@@ -48,7 +61,7 @@ export const measureLongestFrame = async (list: Locator): Promise<number> => {
     );
   for (let swipes = 0; !(await isAtEnd()); swipes += 1) {
     if (swipes === MOST_SWIPES) throw new Error('The list does not scroll to its end');
-    await swipe(page);
+    await scroll(page);
   }
   const times = await page.evaluate(() => (window as unknown as { frames: number[] }).frames);
   return Math.max(...times.slice(1).map((time, index) => time - times[index]!));

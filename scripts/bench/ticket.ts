@@ -6,6 +6,7 @@ import { TEST_MOMENT } from '../../test/testClock.ts';
 import { buildWeb } from '../buildWeb.ts';
 import { measureIdle, readMetrics } from './measureIdle.ts';
 import { median } from './median.ts';
+import { type Drawing, type Texts, timeToFrame } from './timeToFrame.ts';
 
 const ROUNDS = 10;
 const KEYS = 40;
@@ -16,10 +17,15 @@ const LOTS = 'orderEntryScreen.lots.input';
 const MARGIN = 'orderEntryScreen.marginDetails.marginRequired';
 const PLACE_ORDER = 'orderEntryScreen.placeOrderButton';
 
-type Texts = Record<string, RegExp>;
+/** The texts of its parts, by their ids. */
+const inTicket = (texts: Record<string, RegExp>): Texts =>
+  Object.entries(texts).map(([id, text]) => [
+    `[data-testid="orderEntryScreen.screen"] [data-testid="${id}"]`,
+    text,
+  ]);
 
 /** All parts that the ticket begins with, and what they say once they are done. */
-const WHOLE_TICKET: Texts = {
+const WHOLE_TICKET = inTicket({
   'instrumentScreen.buySellButtons.sellPrice': /\d/,
   'instrumentScreen.buySellButtons.buyPrice': /\d/,
   [LOTS]: /\d/,
@@ -28,58 +34,7 @@ const WHOLE_TICKET: Texts = {
   'sltpToggle.stopLoss.toggle.toggleSwitch': /^/,
   'sltpToggle.takeProfit.toggle.toggleSwitch': /^/,
   [PLACE_ORDER]: /\w/,
-};
-
-type Drawing = {
-  milliseconds: number;
-  /** Drawn since the event, with the one that has the texts. */
-  frames: number;
-};
-
-/** From the next event of a kind until a frame has been drawn in which the ticket has these texts. */
-const timeToFrame = async (
-  page: Page,
-  event: 'pointerup' | 'keydown',
-  texts: Texts,
-  act: () => Promise<unknown>,
-): Promise<Drawing> => {
-  const measuring = await page.evaluateHandle(
-    ([type, expected]) => {
-      const isShown = () => {
-        const ticket = document.querySelector('[data-testid="orderEntryScreen.screen"]');
-        return expected.every(([id, text]) => {
-          const part = ticket?.querySelector(`[data-testid="${id}"]`);
-          return (
-            !!part?.clientHeight &&
-            text.test(part instanceof HTMLInputElement ? part.value : part.textContent!)
-          );
-        });
-      };
-      const measure = (resolve: (drawing: Drawing) => void, { timeStamp }: Event) => {
-        let frames = 0;
-        // A message that is sent while a frame is made arrives once it has been drawn.
-        const { port1, port2 } = new MessageChannel();
-        const awaitFrame = () => requestAnimationFrame(() => port2.postMessage(undefined));
-        port1.onmessage = () => {
-          frames += 1;
-          if (isShown()) resolve({ milliseconds: performance.now() - timeStamp, frames });
-          else awaitFrame();
-        };
-        awaitFrame();
-      };
-      return {
-        drawing: new Promise<Drawing>((resolve) =>
-          addEventListener(type, (happened) => measure(resolve, happened), { capture: true, once: true }),
-        ),
-      };
-    },
-    [event, Object.entries(texts)] as const,
-  );
-  await act();
-  const drawing = await measuring.evaluate(({ drawing }) => drawing);
-  await measuring.dispose();
-  return drawing;
-};
+});
 
 const open = async () => {
   await buildWeb();
@@ -124,7 +79,7 @@ const typeLots = async (page: Page, ticket: Locator): Promise<Drawing[]> => {
     // Keys come at any moment between two frames.
     await wait(150 + Math.random() * 50);
     const isLonger = key % 2 === 0;
-    const texts = { [MARGIN]: MARGINS[isLonger ? 1 : 0] };
+    const texts = inTicket({ [MARGIN]: MARGINS[isLonger ? 1 : 0]! });
     drawings.push(
       await timeToFrame(page, 'keydown', texts, () => page.keyboard.press(isLonger ? '5' : 'Backspace')),
     );

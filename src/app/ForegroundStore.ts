@@ -6,6 +6,7 @@ import { SCAViewModel } from '#/features/accounts/view-models/SCAViewModel';
 import { TradingAccountNavigationViewModel } from '#/features/accounts/view-models/TradingAccountNavigationViewModel';
 import { ChartSessionStore } from '#/features/charts/stores/ChartSessionStore';
 import { ChartSettingsStore } from '#/features/charts/stores/ChartSettingsStore';
+import { TradeHistoryStore } from '#/features/history/stores/TradeHistoryStore';
 import { BffRelevantSymbolsService } from '#/features/instruments/stores/BffRelevantSymbolsService';
 import { ConnectorClock } from '#/features/instruments/stores/ConnectorClock';
 import { ConversionRateStore } from '#/features/instruments/stores/ConversionRateStore';
@@ -77,6 +78,7 @@ export class ForegroundStore extends AppWideMembers {
   readonly portfolioActionButtonViewModel: PortfolioActionButtonViewModel;
   readonly lotSizeStore: LotSizeStore;
   readonly priceAlertAvailabilityViewModel: PriceAlertAvailabilityViewModel;
+  readonly tradeHistoryStore: TradeHistoryStore;
   readonly portfolioScreenStore: PortfolioScreenStore;
   readonly notificationPermissionRequestViewModel: NotificationPermissionRequestViewModel;
   readonly otaUpdateViewModel: OTAUpdateViewModel;
@@ -149,6 +151,7 @@ export class ForegroundStore extends AppWideMembers {
     this.portfolioActionButtonViewModel = new PortfolioActionButtonViewModel(this);
     this.lotSizeStore = new LotSizeStore();
     this.priceAlertAvailabilityViewModel = new PriceAlertAvailabilityViewModel(this);
+    this.tradeHistoryStore = new TradeHistoryStore(this);
     this.portfolioScreenStore = new PortfolioScreenStore(this, {
       portfolioTabSelectorViewModel: this.tradesTabSelectorStore.portfolioTabSelectorViewModel,
     });

@@ -97,6 +97,41 @@ export const navigationParts: NavigationParts = {
       async () =>
         (await import('#/features/portfolio/screens/symbol-trades/SymbolTradesScreen')).SymbolTradesScreen,
     ),
+    HistoryScreenRedesign: loadLater(
+      async () =>
+        (await import('#/features/history/screens/history/HistoryScreenRedesign')).HistoryScreenRedesign,
+    ),
+    SearchHistoryScreenRedesign: loadLater(
+      async () =>
+        (await import('#/features/history/screens/search/SearchHistoryScreenRedesign'))
+          .SearchHistoryScreenRedesign,
+    ),
+    HistoryPositionDetailModal: loadLater(
+      async () =>
+        (await import('#/features/history/screens/position-detail/HistoryPositionDetailModal'))
+          .HistoryPositionDetailModal,
+    ),
+    HistoryOrderDetailModal: loadLater(
+      async () =>
+        (await import('#/features/history/screens/order-detail/HistoryOrderDetailModal'))
+          .HistoryOrderDetailModal,
+    ),
+    History: loadLater(
+      async () => (await import('#/features/history/screens/legacy-history/History')).History,
+    ),
+    SearchHistory: loadLater(
+      async () => (await import('#/features/history/screens/legacy-search/SearchHistory')).SearchHistory,
+    ),
+    HistoryPositionDetailsModal: loadLater(
+      async () =>
+        (await import('#/features/history/screens/legacy-details/HistoryPositionDetailsModal'))
+          .HistoryPositionDetailsModal,
+    ),
+    HistoryOrderDetailsModal: loadLater(
+      async () =>
+        (await import('#/features/history/screens/legacy-details/HistoryOrderDetailsModal'))
+          .HistoryOrderDetailsModal,
+    ),
     ModifyPendingOrderModal: loadLater(
       async () =>
         (await import('#/features/manage-trade/screens/modify-order/ModifyPendingOrderModal'))

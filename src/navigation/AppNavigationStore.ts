@@ -3,6 +3,7 @@ import { logger } from '#/logging/logger';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
 import { openSystemSettings } from '#/platform/device/openSystemSettings';
 import { openLink } from '#/platform/web-pages/openLink';
+import type { ProtoOrvoHistoryOrder, ProtoOrvoHistoryPosition } from '#/protocol/generated/history';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { isNonRenderableDocumentUrl } from './isNonRenderableDocumentUrl';
 import type { NavigationStore } from './NavigationStore';
@@ -96,10 +97,10 @@ export class AppNavigationStore {
     this.navigateToModal({ screen: 'ChartFullScreen', params: { symbolName, lots, journey, mlInstanceId } });
   };
 
-  readonly navigateToHistoryPositionDetailModal = (item: unknown) =>
+  readonly navigateToHistoryPositionDetailModal = (item: ProtoOrvoHistoryPosition) =>
     this.navigateToModal({ screen: 'HistoryPositionDetailModal', params: { item } });
 
-  readonly navigateToHistoryOrderDetailModal = (item: unknown) =>
+  readonly navigateToHistoryOrderDetailModal = (item: ProtoOrvoHistoryOrder) =>
     this.navigateToModal({ screen: 'HistoryOrderDetailModal', params: { item } });
 
   readonly navigateToFeesModal = () => this.navigateToModal({ screen: 'FeesAndChargesModal' });

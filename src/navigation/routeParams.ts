@@ -1,5 +1,6 @@
 import type { ChartIndicatorType } from '#/chart-page/messages/ChartIndicatorSetting';
 import type { ProtoOrvoOrderType, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
+import type { ProtoOrvoHistoryOrder, ProtoOrvoHistoryPosition } from '#/protocol/generated/history';
 import type { ProtoOrvoOrder } from '#/protocol/generated/orders';
 
 /** The tabs at the bottom, in their order. */
@@ -57,7 +58,9 @@ export type RouteParams = {
   NotificationSettings: undefined;
   NewsArticle: { article: unknown; mlInstanceId?: string; symbolName?: string; from: string };
   Deposit: undefined;
-  History: { screen?: 'Positions' | 'Orders'; params?: object } | undefined;
+  History:
+    | { screen?: 'Positions' | 'Orders'; params?: { shouldOpenProfileDrawerOnGoBack?: boolean } }
+    | undefined;
   HistoryScreenRedesign: { initialTab: string } | undefined;
   SearchHistoryScreenRedesign: undefined;
   SearchHistory: undefined;
@@ -93,10 +96,10 @@ export type RouteParams = {
   ArticleDisclaimerModal: undefined;
   TradingAccountsModal: { location: string };
   TooltipsModal: { screen: string; from: string };
-  HistoryOrderDetailsModal: { item: unknown };
-  HistoryPositionDetailsModal: { item: unknown };
-  HistoryPositionDetailModal: { item: unknown };
-  HistoryOrderDetailModal: { item: unknown };
+  HistoryOrderDetailsModal: { item: ProtoOrvoHistoryOrder };
+  HistoryPositionDetailsModal: { item: ProtoOrvoHistoryPosition };
+  HistoryPositionDetailModal: { item: ProtoOrvoHistoryPosition };
+  HistoryOrderDetailModal: { item: ProtoOrvoHistoryOrder };
   ChartFullScreen: { symbolName: string; lots?: number; journey?: string; mlInstanceId?: string };
   // In the tabs
   HomeScreen: undefined;

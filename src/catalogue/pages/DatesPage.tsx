@@ -8,6 +8,7 @@ import { FIRST_DAY_SUNDAY } from '#/ui-kit/components/dates/calendarDates';
 import { DateInputView } from '#/ui-kit/components/dates/DateInputView';
 import { DatePickerBottomSheetView } from '#/ui-kit/components/dates/DatePickerBottomSheetView';
 import { DatePickerView } from '#/ui-kit/components/dates/DatePickerView';
+import { DateWheelsView } from '#/ui-kit/components/dates/DateWheelsView';
 import { Sample, Section } from '../Sections';
 
 const LANGUAGE = isRTL ? 'ar-EG' : 'en';
@@ -126,6 +127,21 @@ const MonthAndYearCalendar = ({ areWheelsOpenAtFirst = false }) => {
         toggle();
       }}
       selectMonthYearAccessibilityLabel="Select month and year"
+    />
+  );
+};
+
+/** A day of the last three months. */
+const DayWheels = ({ language = LANGUAGE }) => {
+  const [date, setDate] = useState(new Date(2026, 11, 19));
+  return (
+    <DateWheelsView
+      testID={`dayWheels.${language}`}
+      date={date}
+      minimumDate={new Date(2026, 8, 26)}
+      maximumDate={new Date(2026, 11, 26)}
+      locale={language}
+      onDateChange={setDate}
     />
   );
 };
@@ -251,6 +267,12 @@ export const DatesPage = () => (
       <View>
         <WheelsSheet />
       </View>
+    </Section>
+    <Section title="A day on wheels">
+      <DayWheels />
+      <Sample name="in the order of Chinese dates">
+        <DayWheels language="zh" />
+      </Sample>
     </Section>
   </>
 );

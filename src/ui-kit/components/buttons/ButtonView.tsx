@@ -48,6 +48,7 @@ export const ButtonView = ({
   testID,
   accessibilityLabel = text,
   accessibilityRole = 'button',
+  accessibilityState,
   forcePressed = false,
   themeOverride,
   ...props
@@ -99,7 +100,7 @@ export const ButtonView = ({
       disabled={isInert}
       accessibilityLabel={accessibilityLabel}
       accessibilityRole={accessibilityRole}
-      accessibilityState={{ disabled: isInert, busy: loading }}
+      accessibilityState={{ ...accessibilityState, disabled: isInert, busy: loading }}
       style={({ pressed }) => [
         styles.container,
         {

@@ -16,11 +16,11 @@ const WEEKDAY_LABELS = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
 const toText = (date: Date): DateText => date.toISOString().slice(0, 10);
 const toDate = (text: DateText): Date => new Date(`${text}T00:00:00Z`);
 
-/** The date of the device's clock. */
-export const getToday = (): DateText => {
-  const now = new Date();
-  return toText(new Date(Date.UTC(now.getFullYear(), now.getMonth(), now.getDate())));
-};
+/** The day that the device's clock shows at that moment. */
+export const getLocalDay = (date: Date): DateText =>
+  toText(new Date(Date.UTC(date.getFullYear(), date.getMonth(), date.getDate())));
+
+export const getToday = (): DateText => getLocalDay(new Date());
 
 const isDateText = (text: string): boolean => {
   const date = toDate(text);
@@ -46,6 +46,8 @@ export const addMonths = (month: DateText, count: number): DateText => {
   return toText(date);
 };
 
+export const getLastDayOfMonth = (date: DateText): DateText => addDays(addMonths(getMonth(date), 1), -1);
+
 /** Texts in this form sort as their dates do. */
 export const isWithin = (date: DateText, earliest?: DateText, latest?: DateText): boolean =>
   !(earliest && date < earliest) && !(latest && date > latest);
@@ -53,7 +55,7 @@ export const isWithin = (date: DateText, earliest?: DateText, latest?: DateText)
 /** The weeks that a month touches, or always six of them, so that every month is equally high. */
 export const getWeeks = (month: DateText, firstDay: number, showSixWeeks: boolean): CalendarDay[][] => {
   const daysBefore = (toDate(month).getUTCDay() - firstDay + DAYS_IN_WEEK) % DAYS_IN_WEEK;
-  const daysInMonth = getDay(addDays(addMonths(month, 1), -1)).day;
+  const daysInMonth = getDay(getLastDayOfMonth(month)).day;
   const weeks = showSixWeeks ? MOST_WEEKS : Math.ceil((daysBefore + daysInMonth) / DAYS_IN_WEEK);
   const start = addDays(month, -daysBefore);
   return Array.from({ length: weeks }, (_week, week) =>
@@ -63,7 +65,7 @@ export const getWeeks = (month: DateText, firstDay: number, showSixWeeks: boolea
 
 const getNames = () => calendarLocales.locales[calendarLocales.defaultLocale];
 
-const getMonthName = (month: DateText): string =>
+export const getMonthName = (month: DateText): string =>
   getNames()?.monthNames[getDay(month).month - 1] ??
   toDate(month).toLocaleDateString('en', { month: 'long', timeZone: 'UTC' });
 

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef } from 'react';
-import { type StyleProp, StyleSheet, type TextInputInstance, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { CloseIconSVG, SearchIconSVG } from '#/legacy-ui/components/icons/legacyIcons';
 import { BaseInput } from '#/legacy-ui/components/inputs/BaseInput';
 import { useStrings } from '#/localisation/useStrings';
+import { useTextInputAutoFocusOnTransitionEnd } from '#/platform/keyboard/useTextInputAutoFocusOnTransitionEnd';
 import type { ValueStore } from '#/state/ValueStore';
 
 type SearchScreenInputViewProps = {
@@ -13,17 +13,10 @@ type SearchScreenInputViewProps = {
   testID: string;
 };
 
-/** The keyboard comes once the screen has slid in. */
-const FOCUS_DELAY_MS = 500;
-
 export const SearchScreenInputView = observer(
   ({ valueStore, placeholder, style, testID }: SearchScreenInputViewProps) => {
-    const input = useRef<TextInputInstance>(null);
+    const { inputRef: input } = useTextInputAutoFocusOnTransitionEnd();
     const { clearableInput } = useStrings();
-    useEffect(() => {
-      const timer = setTimeout(() => input.current?.focus(), FOCUS_DELAY_MS);
-      return () => clearTimeout(timer);
-    }, []);
     return (
       <View style={[styles.field, style]}>
         <BaseInput

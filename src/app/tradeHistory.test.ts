@@ -1,0 +1,76 @@
+import { runInAction } from 'mobx';
+import { expect, it } from 'vitest';
+import { AppTradeHistoryViewModel } from '#/features/history/view-models/AppTradeHistoryViewModel';
+import { OrdersTabViewModel } from '#/features/history/view-models/OrdersTabViewModel';
+import { PositionsTabViewModel } from '#/features/history/view-models/PositionsTabViewModel';
+import { startPortfolio, until, watch } from '../../test/startPortfolio';
+import { desk, setFaults, withSandbox } from '../../test/startStores';
+
+const POSITION = { symbol: 'EURUSD', side: 'buy', volume: 1, openPrice: 1.09 } as const;
+
+withSandbox();
+
+/** The history's screen as `useViewModel` and its lists hold it. */
+const openHistory = async (container: Awaited<ReturnType<typeof startPortfolio>>['stores']) => {
+  const model = new AppTradeHistoryViewModel(container);
+  const positions = new PositionsTabViewModel(container, model);
+  const orders = new OrdersTabViewModel(container, model);
+  const seen = watch(() => [positions.sections, orders.sections]);
+  await model.initializer.start();
+  const ids = () => positions.records.map(({ positionId }) => positionId);
+  return { model, positions, orders, ids, seen };
+};
+
+it('shows what has just been closed, without a word from the user', async () => {
+  const { stores, book, askToClose, confirm } = await startPortfolio({ positions: [POSITION], history: 3 });
+  const { model, positions } = await openHistory(stores);
+  await until(() => positions.records.length === 4);
+  const openId = book.positions[0]!.positionId;
+  const readState = () =>
+    positions.records.map(({ positionId, closeTime }) => positionId === openId && closeTime === 0);
+  expect(readState().filter(Boolean)).toHaveLength(1);
+  askToClose();
+  await confirm();
+  await until(() => !readState().some(Boolean));
+  expect(positions.records).toHaveLength(4);
+  expect(model.pager.isHistoryLoading).toBe(false);
+});
+
+it('pages on for a filter until it has found enough, and goes on after a page that failed', async () => {
+  const { stores } = await startPortfolio({ positions: [POSITION], history: 100 });
+  const { model, positions, orders } = await openHistory(stores);
+  await until(() => !model.pager.isHistoryLoading);
+  expect(positions.records).toHaveLength(20);
+
+  positions.onFilterOpen();
+  positions.onDraftPositionStatusChange('Open');
+  positions.onFilterConfirm();
+  await setFaults({ nextCallError: 4 });
+  const stop = positions.feed.start();
+  await until(() => positions.feed.hasFailed);
+  positions.feed.onRetry();
+  await until(() => !positions.feed.isSearching);
+  expect([positions.records.length, model.pager.isComplete]).toEqual([1, true]);
+  expect(model.pager.history.position).toHaveLength(101);
+  expect(orders.records.length).toBeGreaterThan(200);
+  stop();
+});
+
+it('never shows the history of one account under another, however late its pages come', async () => {
+  const { app, stores } = await startPortfolio({ history: 60 });
+  await desk.setBook({ history: 2 }, '5004');
+  const old = await openHistory(stores);
+  await until(() => old.positions.records.length > 0);
+  const oldIds = new Set(old.ids());
+  // Both are on their way during the switch.
+  const lateRefresh = old.model.pager.startOver();
+  const late = old.model.pager.loadNextPage();
+  runInAction(() => app.switchTradingAccountInteractor.ensureActiveAccount('default:5004'));
+  expect(app.foregroundStore).not.toBe(stores);
+  old.model.initializer.clear();
+  const next = await openHistory(app.foregroundStore);
+  expect(next.ids()).toEqual([]);
+  await Promise.all([late, lateRefresh]);
+  await until(() => next.positions.records.length === 2);
+  expect(next.ids().filter((id) => oldIds.has(id))).toEqual([]);
+});

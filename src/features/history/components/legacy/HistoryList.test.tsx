@@ -1,0 +1,64 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { afterEach, it, vi } from 'vitest';
+import { LocaleStore } from '#/localisation/LocaleStore';
+import { TradeHistoryStore } from '../../stores/TradeHistoryStore';
+import { OlderPositionsViewModel } from '../../view-models/legacy/OlderPositionsViewModel';
+import { HistoryList } from './HistoryList';
+import { olderHistoryTestIds } from './olderHistoryTestIds';
+
+const stores = { localeStore: new LocaleStore() };
+vi.mock('#/root/useStores', () => ({ useStores: () => stores }));
+vi.mock('#/platform/animation/Pulsing', () => ({ Pulsing: () => null }));
+vi.mock('#/features/client-area/hooks/usePromptCreateAccount', () => ({
+  usePromptCreateAccount: () => ({ promptCreateAccount: () => {} }),
+}));
+afterEach(cleanup);
+
+const testIds = olderHistoryTestIds.tabs.positions;
+
+const open = (accountId: string) => {
+  const connector = { isDown: true };
+  const getOrderHistory = async () => {
+    if (connector.isDown) throw new Error('down');
+    return { orders: [], positions: [] };
+  };
+  const tradeHistoryStore = new TradeHistoryStore({
+    ...stores,
+    activeTradingAccountStore: { requestAccountId: accountId },
+    networkStore: {
+      connectorHttpClient: { getOrderHistory },
+      connectorWebSocketClient: { onOrderEvent: () => () => {}, onConnect: () => () => {} },
+    } as never,
+    toastStore: { show: () => {} } as never,
+  });
+  const model = new OlderPositionsViewModel({
+    ...stores,
+    tradeHistoryStore,
+    tradingAccountsStore: { hasTradingAccounts: accountId !== '' },
+    appNavigationStore: { navigateToModal: () => {} },
+  });
+  const draw = (hasSearchTerm: boolean) => (
+    <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
+      <HistoryList model={model} testIds={testIds} hasSearchTerm={hasSearchTerm} renderItem={() => <div />} />
+    </SafeAreaInsetsContext>
+  );
+  const { rerender } = render(draw(false));
+  return { connector, tradeHistoryStore, search: () => rerender(draw(true)) };
+};
+
+it('says that nothing is known, that it cannot be read, and only then that there is nothing', async () => {
+  const { connector, tradeHistoryStore, search } = open('default:5001');
+  screen.getByTestId(olderHistoryTestIds.searchHistory.skeleton);
+  await act(tradeHistoryStore.refresh);
+  connector.isDown = false;
+  await act(async () => void fireEvent.click(screen.getByTestId(testIds.connectionFailure.reload)));
+  screen.getByText('No records found');
+  search();
+  screen.getByText('No records match your search');
+});
+
+it('leads whoever has no account to one', () => {
+  open('');
+  screen.getByText('Add trading account');
+});

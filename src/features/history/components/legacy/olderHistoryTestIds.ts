@@ -1,0 +1,31 @@
+import { buildTestIds } from '#/test-ids/buildTestIds';
+
+const list = {
+  list: { name: true, sectionHeader: true },
+  empty: true,
+  connectionFailure: { icon: true, title: true, description: true, reload: true },
+} as const;
+
+const card = {
+  container: true,
+  symbol: true,
+  badge: true,
+  time: true,
+  side: true,
+  units: true,
+  idLabel: true,
+  id: true,
+} as const;
+
+/** Of the older history. `searchHistory` is the list of its search. */
+export const olderHistoryTestIds = buildTestIds('historyScreen', {
+  header: true,
+  tabBar: true,
+  tabs: {
+    positions: { ...list, card: { ...card, profit: true } },
+    orders: { ...list, card: { ...card, price: true, type: true }, statusButtons: true },
+  },
+  searchHistory: { ...list, skeleton: true },
+});
+
+export type OlderListTestIds = Omit<typeof olderHistoryTestIds.searchHistory, 'skeleton'>;

@@ -1,0 +1,68 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import type { RouteParams } from '#/navigation/routeParams';
+import { useStores } from '#/root/useStores';
+import { useViewModel } from '#/state/useViewModel';
+import { TabsView } from '#/ui-kit/components/tabs/TabsView';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { historyTestIds } from '../../components/historyTestIds';
+import { AppTradeHistoryViewModel } from '../../view-models/AppTradeHistoryViewModel';
+import { OrdersTabViewModel } from '../../view-models/OrdersTabViewModel';
+import { PositionsTabViewModel } from '../../view-models/PositionsTabViewModel';
+import { HistoryAppBarView } from './HistoryAppBarView';
+import { OrdersTabComponent } from './OrdersTabComponent';
+import { PositionsTabComponent } from './PositionsTabComponent';
+
+/** What the account has traded: its positions, and its orders. */
+export const HistoryScreenRedesign = observer(() => {
+  const styles = useStyles();
+  const stores = useStores();
+  const initialTab = useRoute<RouteProp<RouteParams, 'HistoryScreenRedesign'>>().params?.initialTab;
+  const model = useViewModel(() => new AppTradeHistoryViewModel(stores), [stores]);
+  const positions = useViewModel(() => new PositionsTabViewModel(stores, model), [stores, model]);
+  const orders = useViewModel(() => new OrdersTabViewModel(stores, model), [stores, model]);
+  useEffect(() => {
+    if (initialTab) model.onTabValueChange(initialTab);
+  }, [initialTab, model]);
+
+  const { selectedTab } = model;
+  const tab = selectedTab === 'orders' ? orders : positions;
+  const { filterBadge, filterButton } = historyTestIds[selectedTab];
+  return (
+    <View style={styles.screen}>
+      <HistoryAppBarView
+        onBackPress={model.onBackPress}
+        onSearchPress={model.onSearchPress}
+        onFilterPress={tab.onFilterOpen}
+        filterEnabled={tab.filterEnabled}
+        filterTestID={filterButton}
+        filterBadgeTestID={filterBadge}
+      />
+      <TabsView
+        testID={historyTestIds.tabBar}
+        options={model.tabOptions}
+        value={selectedTab}
+        onValueChange={model.onTabValueChange}
+        variant="underline"
+        size="Medium"
+        withAnimation
+        style={styles.tabs}
+      />
+      <View style={styles.content}>
+        {selectedTab === 'orders' ? (
+          <OrdersTabComponent viewModel={orders} />
+        ) : (
+          <PositionsTabComponent viewModel={positions} />
+        )}
+      </View>
+    </View>
+  );
+});
+
+const useStyles = makeStyles(({ theme: { colors, spacing }, safePaddings }) => ({
+  screen: { flex: 1, paddingTop: safePaddings.paddingTop, backgroundColor: colors.surface.primary },
+  tabs: { marginTop: spacing[16] },
+  content: { flex: 1, marginTop: spacing[24], marginHorizontal: spacing[16] },
+}));

@@ -1,0 +1,57 @@
+import { observer } from 'mobx-react-lite';
+import { View } from 'react-native';
+import { useStrings } from '#/localisation/useStrings';
+import { useTextInputAutoFocusOnTransitionEnd } from '#/platform/keyboard/useTextInputAutoFocusOnTransitionEnd';
+import { ArrowIcon } from '#/ui-kit/components/icons/IconView';
+import { IconButtonView } from '#/ui-kit/components/inputs/IconButtonView';
+import { SearchInputView } from '#/ui-kit/components/inputs/SearchInputView';
+import { AppBarView } from '#/ui-kit/components/layout/AppBarView';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { HistoryFilterButtonView } from '../../components/filters/HistoryFilterButtonView';
+import { historyTestIds, searchHistoryTestIds } from '../../components/historyTestIds';
+import type { SearchHistoryScreenViewModel } from '../../view-models/SearchHistoryScreenViewModel';
+
+export const SearchHistoryAppBarView = observer(({ model }: { model: SearchHistoryScreenViewModel }) => {
+  const styles = useStyles();
+  const { common, historyScreen } = useStrings();
+  const { placeholder, a11yClearLabel } = historyScreen.searchHistory.textInput;
+  const { inputRef: input } = useTextInputAutoFocusOnTransitionEnd();
+  return (
+    <AppBarView
+      leftComponent={
+        <View style={styles.left}>
+          <IconButtonView
+            testID={historyTestIds.appBar.backIcon}
+            accessibilityLabel={common.accessibility.goBack}
+            icon={ArrowIcon}
+            strokeWidth={1.5}
+            hitSlop={10}
+            onPress={model.onBackPress}
+          />
+          <SearchInputView
+            testID={searchHistoryTestIds.textInput}
+            inputRef={input}
+            value={model.query}
+            onChangeText={model.onQueryChange}
+            placeholder={placeholder}
+            clearAccessibilityLabel={a11yClearLabel}
+            style={styles.field}
+          />
+        </View>
+      }
+      rightComponent={
+        <HistoryFilterButtonView
+          testID={searchHistoryTestIds.filterButton}
+          badgeTestID={searchHistoryTestIds.filterBadge}
+          filterEnabled={model.filterEnabled}
+          onFilterPress={model.filter.onOpen}
+        />
+      }
+    />
+  );
+});
+
+const useStyles = makeStyles(({ theme: { spacing } }) => ({
+  left: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: spacing[16] },
+  field: { flex: 1 },
+}));

@@ -1,0 +1,148 @@
+import { action, computed, makeObservable, observable } from 'mobx';
+import type { LocaleStore } from '#/localisation/LocaleStore';
+import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
+import type { ProtoOrvoHistoryOrder } from '#/protocol/generated/history';
+import { groupByDay, type HistorySection } from '../logic/groupByDay';
+import {
+  getFiltersData,
+  HISTORY_FILTER_ALL,
+  HISTORY_ORDER_TYPES,
+  HISTORY_SEARCH_ORDER_STATUSES,
+  type HistoryOrderStatus,
+  type HistoryOrderType,
+  matchesHistoryOrderStatus,
+  matchesHistoryOrderType,
+} from '../logic/historyFilters';
+import type { HistoryPager } from '../stores/HistoryPager';
+import type { AppTradeHistoryViewModel } from './AppTradeHistoryViewModel';
+import { HistoryCards, type HistoryCardsDependencies } from './HistoryCards';
+import { HistoryFeed } from './HistoryFeed';
+
+type Dependencies = HistoryCardsDependencies & {
+  readonly localeStore: Pick<LocaleStore, 'strings' | 'isRTL' | 'dateFnsLocale'>;
+  readonly appNavigationStore: Pick<AppNavigationStore, 'navigateToHistoryOrderDetailModal'>;
+};
+
+/** The orders of the account, whatever became of them. The filter's sheet edits a draft of both filters. */
+export class OrdersTabViewModel {
+  isFilterVisible = false;
+  appliedOrderStatus: HistoryOrderStatus = HISTORY_FILTER_ALL;
+  appliedOrderType: HistoryOrderType = HISTORY_FILTER_ALL;
+  draftOrderStatus: HistoryOrderStatus = HISTORY_FILTER_ALL;
+  draftOrderType: HistoryOrderType = HISTORY_FILTER_ALL;
+
+  /** It shows the whole period. */
+  readonly start = 0;
+  readonly cards: HistoryCards;
+  readonly feed: HistoryFeed;
+  readonly model: AppTradeHistoryViewModel;
+  private readonly stores: Dependencies;
+
+  constructor(stores: Dependencies, model: AppTradeHistoryViewModel) {
+    this.stores = stores;
+    this.model = model;
+    this.cards = new HistoryCards(stores);
+    makeObservable(this, {
+      isFilterVisible: observable,
+      appliedOrderStatus: observable,
+      appliedOrderType: observable,
+      draftOrderStatus: observable,
+      draftOrderType: observable,
+      records: computed,
+      sections: computed,
+      onFilterOpen: action,
+      onFilterClose: action,
+      onDraftOrderStatusChange: action,
+      onDraftOrderTypeChange: action,
+      onFilterConfirm: action,
+      onFilterReset: action,
+    });
+    this.feed = new HistoryFeed(this);
+  }
+
+  get pager(): HistoryPager {
+    return this.model.pager;
+  }
+
+  get hasTradingAccounts(): boolean {
+    return this.model.hasTradingAccounts;
+  }
+
+  get onReload(): () => void {
+    return this.model.onReload;
+  }
+
+  get records(): readonly ProtoOrvoHistoryOrder[] {
+    return this.pager.history.order.filter(
+      (order) =>
+        matchesHistoryOrderStatus(order, this.appliedOrderStatus) &&
+        matchesHistoryOrderType(order.type, this.appliedOrderType),
+    );
+  }
+
+  get sections(): readonly HistorySection<ProtoOrvoHistoryOrder>[] {
+    const { dateFnsLocale: locale, isRTL } = this.stores.localeStore;
+    return groupByDay(this.records, { locale, isRTL });
+  }
+
+  get filterEnabled(): boolean {
+    return this.appliedOrderStatus !== HISTORY_FILTER_ALL || this.appliedOrderType !== HISTORY_FILTER_ALL;
+  }
+
+  get filterKey(): string {
+    return `${this.appliedOrderStatus}:${this.appliedOrderType}`;
+  }
+
+  get filterTexts() {
+    return this.stores.localeStore.strings.historyScreenRedesign.orders.filter;
+  }
+
+  get orderStatusFilterItems() {
+    const { all, filled, pending, cancelled, rejected, expired } = this.filterTexts.orderStatus.values;
+    return getFiltersData(HISTORY_SEARCH_ORDER_STATUSES, [
+      all,
+      filled,
+      pending,
+      cancelled,
+      rejected,
+      expired,
+    ]);
+  }
+
+  get orderTypeFilterItems() {
+    const { all, market, limit, stop } = this.filterTexts.orderType.values;
+    return getFiltersData(HISTORY_ORDER_TYPES, [all, market, limit, stop]);
+  }
+
+  readonly onFilterOpen = (): void => {
+    this.draftOrderStatus = this.appliedOrderStatus;
+    this.draftOrderType = this.appliedOrderType;
+    this.isFilterVisible = true;
+  };
+
+  readonly onFilterClose = (): void => {
+    this.isFilterVisible = false;
+  };
+
+  readonly onDraftOrderStatusChange = (status: HistoryOrderStatus): void => {
+    this.draftOrderStatus = status;
+  };
+
+  readonly onDraftOrderTypeChange = (type: HistoryOrderType): void => {
+    this.draftOrderType = type;
+  };
+
+  readonly onFilterConfirm = (): void => {
+    this.appliedOrderStatus = this.draftOrderStatus;
+    this.appliedOrderType = this.draftOrderType;
+    this.isFilterVisible = false;
+  };
+
+  readonly onFilterReset = (): void => {
+    this.draftOrderStatus = HISTORY_FILTER_ALL;
+    this.draftOrderType = HISTORY_FILTER_ALL;
+  };
+
+  readonly onOrderPress = (order: ProtoOrvoHistoryOrder): void =>
+    this.stores.appNavigationStore.navigateToHistoryOrderDetailModal(order);
+}

@@ -1,0 +1,119 @@
+import { action, computed, makeObservable, observable } from 'mobx';
+import type { LocaleStore } from '#/localisation/LocaleStore';
+import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
+import type { ProtoOrvoHistoryPosition } from '#/protocol/generated/history';
+import { groupByDay, type HistorySection } from '../logic/groupByDay';
+import {
+  getFiltersData,
+  HISTORY_FILTER_ALL,
+  HISTORY_POSITION_STATUSES,
+  type HistoryPositionStatus,
+  matchesHistoryPositionStatus,
+} from '../logic/historyFilters';
+import type { HistoryPager } from '../stores/HistoryPager';
+import type { AppTradeHistoryViewModel } from './AppTradeHistoryViewModel';
+import { HistoryCards, type HistoryCardsDependencies } from './HistoryCards';
+import { HistoryFeed } from './HistoryFeed';
+
+type Dependencies = HistoryCardsDependencies & {
+  readonly localeStore: Pick<LocaleStore, 'strings' | 'isRTL' | 'dateFnsLocale'>;
+  readonly appNavigationStore: Pick<AppNavigationStore, 'navigateToHistoryPositionDetailModal'>;
+};
+
+/** The positions of the account, open and closed. The filter's sheet edits a draft of the filter. */
+export class PositionsTabViewModel {
+  isFilterVisible = false;
+  appliedPositionStatus: HistoryPositionStatus = HISTORY_FILTER_ALL;
+  draftPositionStatus: HistoryPositionStatus = HISTORY_FILTER_ALL;
+
+  /** It shows the whole period. */
+  readonly start = 0;
+  readonly cards: HistoryCards;
+  readonly feed: HistoryFeed;
+  readonly model: AppTradeHistoryViewModel;
+  private readonly stores: Dependencies;
+
+  constructor(stores: Dependencies, model: AppTradeHistoryViewModel) {
+    this.stores = stores;
+    this.model = model;
+    this.cards = new HistoryCards(stores);
+    makeObservable(this, {
+      isFilterVisible: observable,
+      appliedPositionStatus: observable,
+      draftPositionStatus: observable,
+      records: computed,
+      sections: computed,
+      onFilterOpen: action,
+      onFilterClose: action,
+      onDraftPositionStatusChange: action,
+      onFilterConfirm: action,
+      onFilterReset: action,
+    });
+    this.feed = new HistoryFeed(this);
+  }
+
+  get pager(): HistoryPager {
+    return this.model.pager;
+  }
+
+  get hasTradingAccounts(): boolean {
+    return this.model.hasTradingAccounts;
+  }
+
+  get onReload(): () => void {
+    return this.model.onReload;
+  }
+
+  get records(): readonly ProtoOrvoHistoryPosition[] {
+    return this.pager.history.position.filter((position) =>
+      matchesHistoryPositionStatus(position, this.appliedPositionStatus),
+    );
+  }
+
+  get sections(): readonly HistorySection<ProtoOrvoHistoryPosition>[] {
+    const { dateFnsLocale: locale, isRTL } = this.stores.localeStore;
+    return groupByDay(this.records, { locale, isRTL });
+  }
+
+  get filterEnabled(): boolean {
+    return this.appliedPositionStatus !== HISTORY_FILTER_ALL;
+  }
+
+  get filterKey(): string {
+    return this.appliedPositionStatus;
+  }
+
+  get filterTexts() {
+    return this.stores.localeStore.strings.historyScreenRedesign.positions.filter;
+  }
+
+  get positionStatusFilterItems() {
+    const { all, open, closed } = this.filterTexts.positionStatus.values;
+    return getFiltersData(HISTORY_POSITION_STATUSES, [all, open, closed]);
+  }
+
+  readonly onFilterOpen = (): void => {
+    this.draftPositionStatus = this.appliedPositionStatus;
+    this.isFilterVisible = true;
+  };
+
+  readonly onFilterClose = (): void => {
+    this.isFilterVisible = false;
+  };
+
+  readonly onDraftPositionStatusChange = (status: HistoryPositionStatus): void => {
+    this.draftPositionStatus = status;
+  };
+
+  readonly onFilterConfirm = (): void => {
+    this.appliedPositionStatus = this.draftPositionStatus;
+    this.isFilterVisible = false;
+  };
+
+  readonly onFilterReset = (): void => {
+    this.draftPositionStatus = HISTORY_FILTER_ALL;
+  };
+
+  readonly onPositionPress = (position: ProtoOrvoHistoryPosition): void =>
+    this.stores.appNavigationStore.navigateToHistoryPositionDetailModal(position);
+}

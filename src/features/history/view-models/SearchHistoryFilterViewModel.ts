@@ -1,0 +1,115 @@
+import { endOfDay } from 'date-fns/endOfDay';
+import { startOfDay } from 'date-fns/startOfDay';
+import { action, makeObservable, observable, observableRef } from 'mobx';
+import {
+  HISTORY_FILTER_ALL,
+  type HistoryOrderStatus,
+  type HistoryOrderType,
+  type HistoryPositionStatus,
+  type HistoryTimePeriod,
+  type HistoryType,
+} from '../logic/historyFilters';
+import { getDefaultDates, getHistoryStart, type HistoryDates } from '../logic/historyPeriods';
+
+export type SearchHistoryFilters = {
+  readonly timePeriod: HistoryTimePeriod;
+  /** They count for the period "Custom". */
+  readonly dates: HistoryDates;
+  readonly type: HistoryType;
+  readonly orderStatus: HistoryOrderStatus;
+  readonly orderType: HistoryOrderType;
+  readonly positionStatus: HistoryPositionStatus;
+};
+
+export const getNoFilters = (): SearchHistoryFilters => ({
+  timePeriod: HISTORY_FILTER_ALL,
+  dates: getDefaultDates(),
+  type: HISTORY_FILTER_ALL,
+  orderStatus: HISTORY_FILTER_ALL,
+  orderType: HISTORY_FILTER_ALL,
+  positionStatus: HISTORY_FILTER_ALL,
+});
+
+/** The sheet in which a draft of the search's filters is edited. */
+export class SearchHistoryFilterViewModel {
+  isVisible = false;
+  draft = getNoFilters();
+  /** The end of the custom dates that the wheels show. */
+  editingDateField: keyof HistoryDates = 'start';
+
+  private readonly getApplied: () => SearchHistoryFilters;
+  private readonly onApply: (filters: SearchHistoryFilters) => void;
+
+  constructor(getApplied: () => SearchHistoryFilters, onApply: (filters: SearchHistoryFilters) => void) {
+    this.getApplied = getApplied;
+    this.onApply = onApply;
+    makeObservable(this, {
+      isVisible: observable,
+      draft: observableRef,
+      editingDateField: observable,
+      onOpen: action,
+      onClose: action,
+      onReset: action,
+      onConfirm: action,
+      onDraftChange: action,
+      onDateFieldPress: action,
+      onPickerDateChange: action,
+    });
+  }
+
+  get pickerDate(): Date {
+    return this.draft.dates[this.editingDateField];
+  }
+
+  get minimumDate(): Date {
+    return this.editingDateField === 'end' ? this.draft.dates.start : getHistoryStart();
+  }
+
+  get maximumDate(): Date {
+    return this.editingDateField === 'start' ? this.draft.dates.end : new Date();
+  }
+
+  readonly onOpen = (): void => {
+    this.draft = this.getApplied();
+    this.editingDateField = 'start';
+    this.isVisible = true;
+  };
+
+  readonly onClose = (): void => {
+    this.isVisible = false;
+  };
+
+  readonly onReset = (): void => {
+    this.draft = getNoFilters();
+  };
+
+  readonly onConfirm = (): void => {
+    this.onApply(this.draft);
+    this.isVisible = false;
+  };
+
+  readonly onDraftChange = (changes: Partial<SearchHistoryFilters>): void => {
+    const { timePeriod, dates, type } = this.draft;
+    // The other filters mean something for one type only.
+    const isOtherType = changes.type !== undefined && changes.type !== type;
+    const kept = isOtherType ? { ...getNoFilters(), timePeriod, dates } : this.draft;
+    this.draft = { ...kept, ...changes };
+    if (changes.timePeriod) this.editingDateField = 'start';
+  };
+
+  readonly onDateFieldPress = (field: keyof HistoryDates): void => {
+    this.editingDateField = field;
+  };
+
+  /** Days count whole. */
+  readonly onPickerDateChange = (day: Date): void => {
+    const { dates } = this.draft;
+    this.draft = {
+      ...this.draft,
+      dates:
+        this.editingDateField === 'start'
+          ? { ...dates, start: startOfDay(day) }
+          : { ...dates, end: endOfDay(day) },
+    };
+  };
+}

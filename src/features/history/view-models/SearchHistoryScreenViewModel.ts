@@ -1,0 +1,144 @@
+import { action, computed, makeObservable, observable, observableRef } from 'mobx';
+import type { TradingAccountsStore } from '#/features/accounts/stores/TradingAccountsStore';
+import type { LocaleStore } from '#/localisation/LocaleStore';
+import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
+import { InitializerStore } from '#/state/InitializerStore';
+import { groupByDay, type HistorySection } from '../logic/groupByDay';
+import { getRecordId, type HistoryRecord, isHistoryPosition } from '../logic/HistoryRecord';
+import {
+  HISTORY_FILTER_ALL,
+  matchesHistoryOrderStatus,
+  matchesHistoryOrderType,
+  matchesHistoryPositionStatus,
+} from '../logic/historyFilters';
+import type { HistoryPager } from '../stores/HistoryPager';
+import type { TradeHistoryStore } from '../stores/TradeHistoryStore';
+import { HistoryCards, type HistoryCardsDependencies } from './HistoryCards';
+import { HistoryFeed } from './HistoryFeed';
+import { HistoryPeriod } from './HistoryPeriod';
+import {
+  getNoFilters,
+  type SearchHistoryFilters,
+  SearchHistoryFilterViewModel,
+} from './SearchHistoryFilterViewModel';
+
+type Dependencies = HistoryCardsDependencies & {
+  readonly tradeHistoryStore: TradeHistoryStore;
+  readonly tradingAccountsStore: Pick<TradingAccountsStore, 'hasTradingAccounts'>;
+  readonly localeStore: Pick<LocaleStore, 'strings' | 'isRTL' | 'dateFnsLocale'>;
+  readonly appNavigationStore: Pick<
+    AppNavigationStore,
+    'navigateBack' | 'navigateToHistoryPositionDetailModal' | 'navigateToHistoryOrderDetailModal'
+  >;
+};
+
+/** Finds positions and orders of the account with each keystroke. */
+export class SearchHistoryScreenViewModel {
+  query = '';
+  applied = getNoFilters();
+
+  readonly filter: SearchHistoryFilterViewModel;
+  readonly cards: HistoryCards;
+  readonly feed: HistoryFeed;
+  private readonly period: HistoryPeriod;
+  private readonly stores: Dependencies;
+
+  constructor(stores: Dependencies) {
+    this.stores = stores;
+    this.period = new HistoryPeriod(stores.tradeHistoryStore);
+    this.filter = new SearchHistoryFilterViewModel(() => this.applied, this.apply);
+    this.cards = new HistoryCards(stores);
+    makeObservable<this, 'days'>(this, {
+      query: observable,
+      applied: observableRef,
+      days: computed,
+      sections: computed,
+      records: computed,
+      onQueryChange: action,
+    });
+    this.feed = new HistoryFeed(this);
+  }
+
+  readonly initializer = new InitializerStore(() => this.period.start(), {
+    name: 'SearchHistoryScreenViewModel',
+  });
+
+  get pager(): HistoryPager {
+    return this.period.pager;
+  }
+
+  get start(): number {
+    return this.period.interval.start;
+  }
+
+  get hasTradingAccounts(): boolean {
+    return this.stores.tradingAccountsStore.hasTradingAccounts;
+  }
+
+  get sections(): readonly HistorySection[] {
+    const term = this.query.trim().toLowerCase();
+    if (!term) return this.days;
+    const isFound = (record: HistoryRecord) =>
+      [getRecordId(record), record.symbol].some((name) => name.toLowerCase().includes(term));
+    return this.days
+      .map(({ title, data }) => ({ title, data: data.filter(isFound) }))
+      .filter(({ data }) => data.length > 0);
+  }
+
+  get records(): readonly HistoryRecord[] {
+    return this.sections.flatMap(({ data }) => data);
+  }
+
+  get filterEnabled(): boolean {
+    const { dates: _dates, ...filters } = this.applied;
+    return Object.values(filters).some((value) => value !== HISTORY_FILTER_ALL);
+  }
+
+  get filterKey(): string {
+    const { type, orderStatus, orderType, positionStatus } = this.applied;
+    const { start, end } = this.period.interval;
+    return [start, end, type, orderStatus, orderType, positionStatus].join(':');
+  }
+
+  readonly onQueryChange = (query: string): void => {
+    this.query = query;
+  };
+
+  readonly onReload = (): void => void this.pager.startOver();
+
+  readonly onBackPress = (): void => this.stores.appNavigationStore.navigateBack();
+
+  readonly onItemPress = (record: HistoryRecord): void => {
+    const { appNavigationStore } = this.stores;
+    if (isHistoryPosition(record)) appNavigationStore.navigateToHistoryPositionDetailModal(record);
+    else appNavigationStore.navigateToHistoryOrderDetailModal(record);
+  };
+
+  /** All that the filters let through. It stays while the user types, so a keystroke sorts nothing. */
+  private get days(): readonly HistorySection[] {
+    const { order, position } = this.pager.history;
+    const { type, orderStatus, orderType, positionStatus } = this.applied;
+    const records = [
+      ...(type === 'Orders'
+        ? []
+        : position.filter((one) => matchesHistoryPositionStatus(one, positionStatus))),
+      ...(type === 'Positions'
+        ? []
+        : order.filter(
+            (one) =>
+              matchesHistoryOrderStatus(one, orderStatus) && matchesHistoryOrderType(one.type, orderType),
+          )),
+    ];
+    const { dateFnsLocale: locale, isRTL } = this.stores.localeStore;
+    return groupByDay(records.filter(this.period.includes), { locale, isRTL });
+  }
+
+  private readonly apply = (filters: SearchHistoryFilters): void => {
+    const { timePeriod, dates } = this.applied;
+    this.applied = filters;
+    // The pages of custom days are kept for as long as these are the same.
+    if (filters.timePeriod !== timePeriod || filters.dates !== dates) {
+      this.period.apply(filters.timePeriod, filters.dates);
+    }
+  };
+}

@@ -1,0 +1,21 @@
+import { computed, makeObservable } from 'mobx';
+import type { ProtoOrvoHistoryPosition } from '#/protocol/generated/history';
+import { getClosedPositions } from '../../logic/olderRecords';
+import { type OlderListDependencies, OlderListViewModel } from './OlderListViewModel';
+
+export class OlderPositionsViewModel extends OlderListViewModel<ProtoOrvoHistoryPosition> {
+  constructor(stores: OlderListDependencies) {
+    super(stores);
+    makeObservable(this, { records: computed });
+  }
+
+  get records(): readonly ProtoOrvoHistoryPosition[] {
+    return getClosedPositions(this.pager.history);
+  }
+
+  readonly handlePositionItem = (item: ProtoOrvoHistoryPosition): void =>
+    this.stores.appNavigationStore.navigateToModal({
+      screen: 'HistoryPositionDetailsModal',
+      params: { item },
+    });
+}

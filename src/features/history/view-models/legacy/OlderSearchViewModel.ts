@@ -1,0 +1,129 @@
+import { action, computed, makeObservable, observable } from 'mobx';
+import type { TradingAccountsStore } from '#/features/accounts/stores/TradingAccountsStore';
+import type { LocaleStore } from '#/localisation/LocaleStore';
+import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
+import type { ProtoOrvoHistoryOrder, ProtoOrvoHistoryPosition } from '#/protocol/generated/history';
+import { InitializerStore } from '#/state/InitializerStore';
+import { groupByDay, type HistorySection } from '../../logic/groupByDay';
+import { getRecordId, type HistoryRecord } from '../../logic/HistoryRecord';
+import { HISTORY_FILTER_ALL } from '../../logic/historyFilters';
+import { getClosedPositions, getEndedOrders } from '../../logic/olderRecords';
+import type { HistoryPager } from '../../stores/HistoryPager';
+import type { OlderSearchChoice } from '../../stores/OlderSearchFilters';
+import type { TradeHistoryStore } from '../../stores/TradeHistoryStore';
+import { HistoryFeed } from '../HistoryFeed';
+import { HistoryPeriod } from '../HistoryPeriod';
+import { OlderSearchFilterViewModel } from './OlderSearchFilterViewModel';
+
+type Dependencies = {
+  readonly tradeHistoryStore: TradeHistoryStore;
+  readonly tradingAccountsStore: Pick<TradingAccountsStore, 'hasTradingAccounts'>;
+  readonly localeStore: Pick<LocaleStore, 'isRTL' | 'dateFnsLocale'>;
+  readonly appNavigationStore: Pick<AppNavigationStore, 'navigateToModal'>;
+};
+
+/** The older search of the history. It looks for a term only once that has been submitted. */
+export class OlderSearchViewModel {
+  searchText = '';
+  private submittedText = '';
+
+  readonly filter: OlderSearchFilterViewModel;
+  readonly feed: HistoryFeed;
+  private readonly period: HistoryPeriod;
+  private readonly stores: Dependencies;
+
+  constructor(stores: Dependencies) {
+    this.stores = stores;
+    const { timePeriod, dates } = this.applied;
+    this.period = new HistoryPeriod(stores.tradeHistoryStore, timePeriod, dates);
+    this.filter = new OlderSearchFilterViewModel(() => this.applied, this.apply);
+    makeObservable<this, 'submittedText'>(this, {
+      searchText: observable,
+      submittedText: observable,
+      records: computed,
+      sections: computed,
+      onChangeText: action,
+      onSubmitEditing: action,
+    });
+    this.feed = new HistoryFeed(this);
+  }
+
+  readonly initializer = new InitializerStore(() => this.period.start(), { name: 'OlderSearchViewModel' });
+
+  get pager(): HistoryPager {
+    return this.period.pager;
+  }
+
+  get start(): number {
+    return this.period.interval.start;
+  }
+
+  get hasTradingAccounts(): boolean {
+    return this.stores.tradingAccountsStore.hasTradingAccounts;
+  }
+
+  get records(): readonly HistoryRecord[] {
+    const { history } = this.pager;
+    const { type, orderStatus } = this.applied;
+    const records = [
+      ...(type === 'Orders' ? [] : getClosedPositions(history)),
+      ...(type === 'Positions'
+        ? []
+        : getEndedOrders(history, type === 'Orders' ? orderStatus : HISTORY_FILTER_ALL)),
+    ];
+    return records.filter((record) => this.isFound(record) && this.period.includes(record));
+  }
+
+  get sections(): readonly HistorySection[] {
+    const { dateFnsLocale: locale, isRTL } = this.stores.localeStore;
+    return groupByDay(this.records, { locale, isRTL });
+  }
+
+  get filterEnabled(): boolean {
+    const { timePeriod, type } = this.applied;
+    return timePeriod !== HISTORY_FILTER_ALL || type !== HISTORY_FILTER_ALL;
+  }
+
+  get filterKey(): string {
+    const { type, orderStatus } = this.applied;
+    const { start, end } = this.period.interval;
+    return [start, end, type, orderStatus, this.submittedText].join(':');
+  }
+
+  readonly onChangeText = (text: string): void => {
+    this.searchText = text;
+    // Nobody could see any more for what the list was searched.
+    if (!text) this.submittedText = '';
+  };
+
+  readonly onClearInput = (): void => this.onChangeText('');
+
+  readonly onSubmitEditing = (): void => {
+    this.submittedText = this.searchText;
+  };
+
+  readonly onReload = (): void => void this.pager.startOver();
+
+  readonly onPositionPress = (item: ProtoOrvoHistoryPosition): void =>
+    this.stores.appNavigationStore.navigateToModal({
+      screen: 'HistoryPositionDetailsModal',
+      params: { item },
+    });
+
+  readonly onOrderPress = (item: ProtoOrvoHistoryOrder): void =>
+    this.stores.appNavigationStore.navigateToModal({ screen: 'HistoryOrderDetailsModal', params: { item } });
+
+  private get applied(): OlderSearchChoice {
+    return this.stores.tradeHistoryStore.olderSearchFilters.choice;
+  }
+
+  private readonly apply = (choice: OlderSearchChoice): void => {
+    this.stores.tradeHistoryStore.olderSearchFilters.apply(choice);
+    this.period.apply(choice.timePeriod, choice.dates);
+  };
+
+  private isFound(record: HistoryRecord): boolean {
+    const text = this.submittedText.toLowerCase();
+    return [getRecordId(record), record.symbol].some((name) => name.toLowerCase().startsWith(text));
+  }
+}

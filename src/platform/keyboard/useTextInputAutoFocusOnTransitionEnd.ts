@@ -1,0 +1,15 @@
+import { useEffect, useRef } from 'react';
+import type { TextInputInstance } from 'react-native';
+
+/** By then a screen has slid in. A keyboard that comes earlier makes it stutter. */
+const TRANSITION_MS = 300;
+
+/** For the field with which a screen begins. */
+export const useTextInputAutoFocusOnTransitionEnd = () => {
+  const inputRef = useRef<TextInputInstance>(null);
+  useEffect(() => {
+    const timer = setTimeout(() => inputRef.current?.focus(), TRANSITION_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return { inputRef };
+};

@@ -1,0 +1,64 @@
+import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { useState } from 'react';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { afterEach, expect, it } from 'vitest';
+import { DateWheelsView } from './DateWheelsView';
+
+afterEach(cleanup);
+
+let chosen: Date;
+
+const Wheels = ({ first, range, locale = 'en' }: { first: Date; range: [Date, Date]; locale?: string }) => {
+  const [date, setDate] = useState(first);
+  chosen = date;
+  const [minimumDate, maximumDate] = range;
+  return (
+    <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
+      <DateWheelsView
+        testID="wheels"
+        date={date}
+        minimumDate={minimumDate}
+        maximumDate={maximumDate}
+        locale={locale}
+        onDateChange={setDate}
+      />
+    </SafeAreaInsetsContext>
+  );
+};
+
+const listOptions = (wheel: string) =>
+  [...screen.getByTestId(`wheels.${wheel}`).querySelectorAll('[role=option]')].map((row) => row.textContent);
+
+it('offers the days of the range, both ends included, whatever the time of day', () => {
+  const range: [Date, Date] = [new Date(2025, 10, 29, 18), new Date(2026, 1, 2, 9)];
+  render(<Wheels first={new Date(2025, 10, 30, 12)} range={range} />);
+  expect(listOptions('day')).toEqual(['29', '30']);
+  expect(listOptions('month')).toEqual(['November', 'December']);
+  expect(listOptions('year')).toEqual(['2025', '2026']);
+  // There is no November of 2026, so the year leads to its last day.
+  fireEvent.click(screen.getByText('2026'));
+  expect(chosen).toEqual(new Date(2026, 1, 2));
+  expect(listOptions('day')).toEqual(['1', '2']);
+  expect(listOptions('month')).toEqual(['January', 'February']);
+});
+
+it.each([
+  ['a shorter month', new Date(2024, 2, 31), 'February', new Date(2024, 1, 29)],
+  ['a year without the day', new Date(2024, 1, 29), '2023', new Date(2023, 1, 28)],
+  ['another day', new Date(2024, 1, 29), '7', new Date(2024, 1, 7)],
+])('turns to %s', (_case, first, option, expected) => {
+  render(<Wheels first={first} range={[new Date(2022, 0, 1), new Date(2025, 0, 1)]} />);
+  fireEvent.click(screen.getByText(option));
+  expect(chosen).toEqual(expected);
+});
+
+it.each([
+  ['en', ['day', 'month', 'year']],
+  ['zh-TW', ['year', 'month', 'day']],
+])('stands in the order in which %s writes a date', (locale, order) => {
+  const date = new Date(2026, 11, 26);
+  render(<Wheels first={date} range={[date, date]} locale={locale} />);
+  expect(screen.getAllByRole('listbox').map((wheel) => wheel.dataset.testid)).toEqual(
+    order.map((name) => `wheels.${name}`),
+  );
+});
