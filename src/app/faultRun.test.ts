@@ -69,6 +69,20 @@ const expectSettled = async ({ app, getLogin, list }: FaultRun) => {
   await when(() => !isUnsettled(), { timeout: 4000 });
 };
 
+/** Every trade can be found again, as the desk tells it. */
+const expectWholeHistory = async ({ app, getLogin }: FaultRun) => {
+  const { tradeHistoryStore: store } = app.foregroundStore;
+  await store.refresh();
+  while (store.canLoadMore) await store.loadNextPage();
+  const { history, positions } = await desk.readBook(getLogin());
+  const describe = (trades: readonly { positionId: string; volume: number; closeTime?: number }[]) =>
+    trades.map(({ positionId, volume, closeTime = 0 }) => `${positionId} ${volume} ${closeTime}`).sort();
+  expect(describe(store.history.position)).toEqual(describe([...history.positions, ...positions]));
+  const describeOrders = (orders: readonly { orderId: number; status: number }[]) =>
+    orders.map(({ orderId, status }) => `${orderId} ${status}`).sort();
+  expect(describeOrders(store.history.order)).toEqual(describeOrders(history.orders));
+};
+
 /** Chance seldom doubles an event that is filed, or moves the balance after the last switch. */
 const fillWithDoubledPushes = async ({ app, getLogin, pick, takeNewCalls }: FaultRun) => {
   const [symbol, price] = pick(Object.entries(ACCOUNTS[getLogin()].prices));
@@ -102,8 +116,10 @@ test.for(SEEDS)(
     await clearFaults();
     for (const _ of LOGINS) {
       await expectSettled(run);
+      await expectWholeHistory(run);
       await fillWithDoubledPushes(run);
       await expectSettled(run);
+      await expectWholeHistory(run);
       await run.switchAccount();
     }
     const books = await Promise.all(LOGINS.map((login) => desk.readBook(login)));

@@ -1,9 +1,9 @@
 import { Exact } from '#/features/trading/logic/Exact';
 
 /** Of amounts of money, as text and to the cent, so that no trace of binary fractions turns 0 into a loss. */
-export const addUp = (...amounts: readonly (number | undefined)[]): string =>
+export const addUp = (...amounts: readonly number[]): string =>
   amounts
-    .reduce((sum, amount) => sum.plus(amount ?? 0), new Exact(0))
+    .reduce((sum, amount) => sum.plus(amount), new Exact(0))
     .toDecimalPlaces(2)
     .plus(0)
     .toFixed();

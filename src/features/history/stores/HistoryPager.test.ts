@@ -1,3 +1,4 @@
+import { observe } from 'mobx';
 import { describe, expect, it, vi } from 'vitest';
 import {
   ProtoOrvoHistoryOrder,
@@ -86,16 +87,26 @@ describe('HistoryPager', () => {
     expect(getIds()).toEqual(latest(91));
   });
 
-  it('begins anew when more has happened than one page tells', async () => {
-    const { pager, getIds, latest, trade } = setUp(60);
-    await pager.refresh();
-    await loadAll(pager);
-    for (let index = 0; index < 25; index += 1) trade(`new ${index}`);
-    await pager.refresh();
-    expect(getIds()).toEqual(latest(HISTORY_PAGE_SIZE));
-    await loadAll(pager);
-    expect(getIds()).toEqual(latest(85));
-  });
+  it.each([
+    ['as many pages as it takes to meet them', 25, 85],
+    ['all of them anew when nothing has stayed as it was', 90, 80],
+  ])(
+    'keeps the pages that it holds after much has happened, and reads %s',
+    async (_how, changes, expected) => {
+      const { pager, getIds, latest, trade } = setUp(60);
+      await pager.refresh();
+      await loadAll(pager);
+      const counts: number[] = [];
+      const stop = observe(pager, 'history', () => counts.push(getIds().length));
+      for (let index = 0; index < changes; index += 1) trade(`new ${index}`);
+      await pager.refresh();
+      stop();
+      expect(counts).toEqual([expected]);
+      expect(getIds()).toEqual(latest(expected));
+      await loadAll(pager);
+      expect(getIds()).toEqual(latest(60 + changes));
+    },
+  );
 
   it('keeps what it holds when a refresh or a page fails, and says so', async () => {
     const { pager, connector, getIds, latest, onRefreshFailure } = setUp(50);
@@ -133,6 +144,46 @@ describe('HistoryPager', () => {
     await Promise.all([latePage, lateRefresh]);
     expect(getIds()).toEqual(latest(HISTORY_PAGE_SIZE));
     expect(pager.isNextPageLoading).toBe(false);
+  });
+
+  it('takes the answer to the later question, whichever comes first', async () => {
+    const { pager, connector, getIds, held, trade } = setUp(5);
+    connector.isSlow = true;
+    const first = pager.refresh();
+    trade('closed');
+    const second = pager.refresh();
+    held[0]!();
+    await first;
+    expect(getIds()).not.toContain('closed');
+    held[1]!();
+    await second;
+    expect(getIds()).toContain('closed');
+  });
+
+  it('keeps the newer state of a trade when an older page comes late', async () => {
+    const { pager, connector, held, trade } = setUp(50);
+    await pager.refresh();
+    connector.isSlow = true;
+    const late = pager.loadNextPage();
+    connector.isSlow = false;
+    trade(25);
+    await pager.refresh();
+    held[0]!();
+    await late;
+    expect(pager.history.position.find(({ positionId }) => positionId === '25')?.modifyTime).toBe(51);
+    expect(pager.history.position).toHaveLength(2 * HISTORY_PAGE_SIZE);
+  });
+
+  it('says that nothing can be read until something is asked again, however late an older failure comes', async () => {
+    const { pager, connector, held } = setUp(5);
+    Object.assign(connector, { isSlow: true, isDown: true });
+    const late = pager.refresh();
+    connector.isSlow = false;
+    await pager.refresh();
+    expect(pager.hasConnectionFailure).toBe(true);
+    held[0]!();
+    await late;
+    expect([pager.hasConnectionFailure, pager.isHistoryLoading]).toEqual([true, false]);
   });
 
   it('takes no reply that belongs to another account', async () => {

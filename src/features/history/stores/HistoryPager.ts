@@ -21,37 +21,44 @@ export type HistorySource = {
   onRefreshFailure: () => void;
 };
 
-type History = {
+export type History = {
   readonly order: readonly ProtoOrvoHistoryOrder[];
   readonly position: readonly ProtoOrvoHistoryPosition[];
 };
 
 const NOTHING: History = { order: [], position: [] };
 
-const isSameState = (one: HistoryRecord | undefined, other: HistoryRecord): boolean =>
-  one !== undefined && getModifyTime(one) === getModifyTime(other);
-
+/** A reply that comes late may tell of a record as it was before. */
 const upsertById = <Entry extends HistoryRecord>(
   held: readonly Entry[],
   fresh: readonly Entry[],
 ): readonly Entry[] => {
   if (!fresh.length) return held;
   const entries = new Map(held.map((entry) => [getRecordId(entry), entry]));
-  for (const entry of fresh) entries.set(getRecordId(entry), entry);
+  for (const entry of fresh) {
+    const known = entries.get(getRecordId(entry));
+    if (!known || getModifyTime(known) <= getModifyTime(entry)) entries.set(getRecordId(entry), entry);
+  }
   return [...entries.values()];
 };
 
-/** Whether nothing can be missing between the latest records and those that are held. */
-const isContinued = <Entry extends HistoryRecord>(
-  held: readonly Entry[],
-  fresh: readonly Entry[],
+const merge = (held: History, { orders, positions }: ProtoOrvoOrderHistoryRes): History => ({
+  order: upsertById(held.order, orders),
+  position: upsertById(held.position, positions),
+});
+
+/**
+ * Whether nothing can be missing between the latest records and those that are held: they share one that has not
+ * changed, or the last page of the latest was the end.
+ */
+const isContinued = (
+  held: readonly HistoryRecord[],
+  latest: readonly HistoryRecord[],
+  lastPage: readonly HistoryRecord[],
 ): boolean => {
-  const last = fresh.at(-1);
-  if (!last || fresh.length < HISTORY_PAGE_SIZE) return true;
-  return isSameState(
-    held.find((entry) => getRecordId(entry) === getRecordId(last)),
-    last,
-  );
+  if (lastPage.length < HISTORY_PAGE_SIZE) return true;
+  const times = new Map(held.map((entry) => [getRecordId(entry), getModifyTime(entry)]));
+  return latest.some((entry) => times.get(getRecordId(entry)) === getModifyTime(entry));
 };
 
 /**
@@ -59,10 +66,8 @@ const isContinued = <Entry extends HistoryRecord>(
  * what is held is always complete down to `heldSince`.
  */
 export class HistoryPager {
-  /** Its lists are replaced and never changed. */
+  /** Replaced with each change, and so are its lists. */
   history = NOTHING;
-  /** The last one that is held. */
-  page = 0;
   /** The whole period is held. */
   isComplete = false;
   /** In seconds. Older records may still be missing. */
@@ -74,11 +79,16 @@ export class HistoryPager {
   /** The first page is held, be it empty. */
   hasLoaded = false;
 
+  /** The last one that is held. */
+  private page = 0;
   private accountId = '';
-  /** Raised when the lists begin anew. Replies to what was asked before are dropped. */
+  /** Raised when the lists begin anew. Further pages that were asked for before are dropped. */
   private generation = 0;
+  private nextPage: Promise<void> | undefined = undefined;
+  /** Of the latest records, by number. An answer counts unless a later question has been answered. */
   private lastRequest = 0;
   private lastReply = 0;
+  private readonly pending = new Set<number>();
 
   private readonly source: HistorySource;
   private readonly getWindow: () => HistoryWindow;
@@ -86,9 +96,8 @@ export class HistoryPager {
   constructor(source: HistorySource, getWindow: () => HistoryWindow) {
     this.source = source;
     this.getWindow = getWindow;
-    makeObservable<this, 'take' | 'takeNextPage'>(this, {
+    makeObservable<this, 'begin' | 'keep' | 'hold' | 'fail' | 'takeNextPage' | 'forget'>(this, {
       history: observableRef,
-      page: observable,
       isComplete: observable,
       heldSince: observable,
       hasConnectionFailure: observable,
@@ -97,12 +106,13 @@ export class HistoryPager {
       hasLoaded: observable,
       isHistoryLoading: computed,
       canLoadMore: computed,
-      refresh: action,
-      startOver: action,
       loadNextPage: action,
-      onHistoryReset: action,
-      take: action,
+      begin: action,
+      keep: action,
+      hold: action,
+      fail: action,
       takeNextPage: action,
+      forget: action,
     });
   }
 
@@ -116,86 +126,126 @@ export class HistoryPager {
   }
 
   /** Adds what has happened lately, and keeps the pages that are held. */
-  refresh = (): Promise<void> => this.loadFirstPage({ keepsPages: true });
+  refresh = (): Promise<void> => this.loadLatest({ keepsPages: true });
 
   /** Begins again with the first page. What is held stays until that has come. */
-  startOver = (): Promise<void> => this.loadFirstPage({ keepsPages: false });
+  startOver = (): Promise<void> => this.loadLatest({ keepsPages: false });
 
-  loadNextPage = async (): Promise<void> => {
-    if (this.isComplete || this.isNextPageLoading || !this.hasLoaded) return;
+  /** Whoever asks while a page is on its way waits for that one. */
+  loadNextPage = (): Promise<void> => {
+    if (this.isComplete || !this.hasLoaded) return Promise.resolve();
+    this.nextPage ??= this.fetchNextPage();
+    return this.nextPage;
+  };
+
+  private async fetchNextPage(): Promise<void> {
     const { generation } = this;
     const page = this.page + 1;
     this.isNextPageLoading = true;
     this.hasNextPageFailed = false;
     const reply = await this.fetch(page);
-    if (this.isCurrent(generation)) this.takeNextPage(page, reply);
-  };
+    if (generation === this.generation && this.isOfAccount()) this.takeNextPage(page, reply);
+  }
 
-  onHistoryReset = (): void => {
-    this.hold(NOTHING, 0);
-    this.hasLoaded = false;
-    this.hasConnectionFailure = false;
-  };
+  private async loadLatest({ keepsPages }: { keepsPages: boolean }): Promise<void> {
+    const request = this.begin();
+    if (!request) return;
+    let latest = NOTHING;
+    for (let page = 0; ; page += 1) {
+      const reply = await this.fetch(page);
+      if (request <= this.lastReply || !this.isOfAccount()) return;
+      if (!reply) {
+        this.fail(request);
+        return;
+      }
+      latest = merge(latest, reply);
+      const isKept = keepsPages && this.hasLoaded;
+      if (
+        isKept &&
+        isContinued(this.history.order, latest.order, reply.orders) &&
+        isContinued(this.history.position, latest.position, reply.positions)
+      ) {
+        this.keep(request, latest);
+        return;
+      }
+      // Much has happened. The pages that are held are read anew, so that none of them goes missing meanwhile.
+      if (!isKept || page >= this.page) {
+        this.hold(request, latest, page, reply);
+        return;
+      }
+    }
+  }
 
-  private async loadFirstPage({ keepsPages }: { keepsPages: boolean }): Promise<void> {
+  /** Gives the request its number, or none where there is no account. */
+  private begin(): number | undefined {
     const accountId = this.source.getAccountId();
-    if (accountId !== this.accountId) this.onHistoryReset();
+    if (accountId !== this.accountId) this.forget();
     this.accountId = accountId;
-    if (!accountId) return;
+    if (!accountId) return undefined;
+    this.hasConnectionFailure = false;
     this.lastRequest += 1;
-    const request = this.lastRequest;
-    const { generation } = this;
-    this.hasConnectionFailure = false;
-    const reply = await this.fetch(0);
-    // What was asked later may have been answered earlier, and is newer.
-    if (this.isCurrent(generation) && request > this.lastReply) this.take(request, reply, keepsPages);
+    this.pending.add(this.lastRequest);
+    return this.lastRequest;
   }
 
-  private isCurrent(generation: number): boolean {
-    return generation === this.generation && this.accountId === this.source.getAccountId();
+  private isOfAccount(): boolean {
+    return this.accountId === this.source.getAccountId();
   }
 
-  private take(request: number, reply: ProtoOrvoOrderHistoryRes | undefined, keepsPages: boolean): void {
-    if (!reply) {
-      if (this.hasLoaded) this.source.onRefreshFailure();
-      else this.hasConnectionFailure = request === this.lastRequest;
-      return;
-    }
-    this.lastReply = request;
-    this.hasConnectionFailure = false;
-    const { orders, positions } = reply;
-    const { order, position } = this.history;
-    if (keepsPages && this.hasLoaded && isContinued(order, orders) && isContinued(position, positions)) {
-      this.merge(reply);
-      this.hasNextPageFailed = false;
-      return;
-    }
-    this.hold({ order: orders, position: positions }, 0);
-    this.noteEnd(reply);
+  private keep(request: number, { order, position }: History): void {
+    this.settle(request);
+    this.hasNextPageFailed = false;
+    this.history = {
+      order: upsertById(this.history.order, order),
+      position: upsertById(this.history.position, position),
+    };
+  }
+
+  private hold(request: number, latest: History, page: number, last: ProtoOrvoOrderHistoryRes): void {
+    this.settle(request);
+    this.beginAnew(latest, page);
+    this.noteEnd(last);
     this.hasLoaded = true;
   }
 
+  private settle(request: number): void {
+    this.pending.delete(request);
+    this.lastReply = request;
+    this.hasConnectionFailure = false;
+  }
+
+  private fail(request: number): void {
+    this.pending.delete(request);
+    if (this.hasLoaded) this.source.onRefreshFailure();
+    else if (![...this.pending].some((other) => other > request)) this.hasConnectionFailure = true;
+  }
+
   private takeNextPage(page: number, reply: ProtoOrvoOrderHistoryRes | undefined): void {
+    this.nextPage = undefined;
     this.isNextPageLoading = false;
     this.hasNextPageFailed = !reply;
     if (!reply) return;
     this.page = page;
-    this.merge(reply);
+    this.history = merge(this.history, reply);
     this.noteEnd(reply);
   }
 
-  private hold(history: History, page: number): void {
+  /** What belongs to another account. */
+  private forget(): void {
+    this.beginAnew(NOTHING, 0);
+    this.hasLoaded = false;
+    this.lastReply = this.lastRequest;
+    this.pending.clear();
+  }
+
+  private beginAnew(history: History, page: number): void {
     this.generation += 1;
     this.history = history;
     this.page = page;
     this.isComplete = false;
+    this.nextPage = undefined;
     this.isNextPageLoading = false;
     this.hasNextPageFailed = false;
-  }
-
-  private merge({ orders, positions }: ProtoOrvoOrderHistoryRes): void {
-    const { order, position } = this.history;
-    this.history = { order: upsertById(order, orders), position: upsertById(position, positions) };
   }
 
   private noteEnd({ orders, positions }: ProtoOrvoOrderHistoryRes): void {

@@ -1,10 +1,12 @@
+import { reaction } from 'mobx';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { NetworkStore } from '#/network/NetworkStore';
+import { InitializerStore } from '#/state/InitializerStore';
 import { onBecomeListened } from '#/state/onBecomeListened';
 import { ToastType } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 import { getHistoryStart, toSeconds } from '../logic/historyPeriods';
-import { HistoryPager, type HistorySource, type HistoryWindow } from './HistoryPager';
+import { HistoryPager, type HistoryWindow } from './HistoryPager';
 import { OlderSearchFilters } from './OlderSearchFilters';
 import { TradeHistoryOrderEventListener } from './TradeHistoryOrderEventListener';
 
@@ -17,38 +19,63 @@ type Dependencies = {
 
 const FAILURE_TOAST = 'trade-history-refresh-failure';
 
-const createSource = (stores: Dependencies): HistorySource => ({
-  getAccountId: () => stores.activeTradingAccountStore.requestAccountId,
-  getOrderHistory: (request) => stores.networkStore.connectorHttpClient.getOrderHistory(request),
-  onRefreshFailure: () =>
-    stores.toastStore.show({
-      id: FAILURE_TOAST,
-      type: ToastType.Error,
-      title: stores.localeStore.strings.historyScreenRedesign.emptyState.connectionFailure.title,
-    }),
-});
+/** While a screen shows it, it follows the account's orders. */
+class AccountHistoryPager extends HistoryPager {
+  constructor(stores: Dependencies, getWindow: () => HistoryWindow) {
+    const { activeTradingAccountStore, localeStore, networkStore, toastStore } = stores;
+    const getAccountId = () => activeTradingAccountStore.requestAccountId;
+    let isShown = false;
+    super(
+      {
+        getAccountId,
+        getOrderHistory: (request) => networkStore.connectorHttpClient.getOrderHistory(request),
+        onRefreshFailure: () => {
+          if (!isShown) return;
+          toastStore.show({
+            id: FAILURE_TOAST,
+            type: ToastType.Error,
+            title: localeStore.strings.historyScreenRedesign.emptyState.connectionFailure.title,
+          });
+        },
+      },
+      getWindow,
+    );
+    const listener = new TradeHistoryOrderEventListener(networkStore, this.refresh);
+    const following = new InitializerStore(
+      () => {
+        isShown = true;
+        listener.initializer.start();
+        return [
+          listener.initializer.clear,
+          // A temporary account may become a real one.
+          reaction(getAccountId, () => void this.refresh()),
+          () => {
+            isShown = false;
+          },
+        ];
+      },
+      { name: 'AccountHistoryPager' },
+    );
+    onBecomeListened<HistoryPager>(this, {
+      fieldName: 'history',
+      onStartListening: following.start,
+      onStopListening: following.clear,
+    });
+  }
+}
 
-/**
- * All that can still be read of the account's past, for both histories. While a screen shows it, it follows the
- * account's orders.
- */
-export class TradeHistoryStore extends HistoryPager {
+/** All that is read of the account's past, for both histories. */
+export class TradeHistoryStore extends AccountHistoryPager {
   readonly olderSearchFilters = new OlderSearchFilters();
   private readonly stores: Dependencies;
 
   constructor(stores: Dependencies) {
-    super(createSource(stores), () => ({ from: toSeconds(getHistoryStart()) }));
+    super(stores, () => ({ from: toSeconds(getHistoryStart()) }));
     this.stores = stores;
-    const listener = new TradeHistoryOrderEventListener(stores.networkStore, this.refresh);
-    onBecomeListened<HistoryPager>(this, {
-      fieldName: 'history',
-      onStartListening: listener.initializer.start,
-      onStopListening: listener.initializer.clear,
-    });
   }
 
   /** A history of its own for days that were chosen, so that nobody pages through all that came later. */
   openWindow(window: Required<HistoryWindow>): HistoryPager {
-    return new HistoryPager(createSource(this.stores), () => window);
+    return new AccountHistoryPager(this.stores, () => window);
   }
 }

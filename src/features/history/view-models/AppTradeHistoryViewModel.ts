@@ -1,4 +1,4 @@
-import { action, computed, makeObservable, observable, reaction } from 'mobx';
+import { action, computed, makeObservable, observable } from 'mobx';
 import type { TradingAccountsStore } from '#/features/accounts/stores/TradingAccountsStore';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
@@ -11,7 +11,6 @@ export type HistoryTab = (typeof HISTORY_TABS)[number];
 
 export type TradeHistoryDependencies = {
   readonly tradeHistoryStore: TradeHistoryStore;
-  readonly activeTradingAccountStore: { readonly requestAccountId: string };
   readonly tradingAccountsStore: Pick<TradingAccountsStore, 'hasTradingAccounts'>;
   readonly localeStore: Pick<LocaleStore, 'strings'>;
   readonly appNavigationStore: Pick<AppNavigationStore, 'navigateBack' | 'navigateToSearchHistoryRedesign'>;
@@ -36,15 +35,9 @@ export class AppTradeHistoryViewModel {
   }
 
   /** What is held stays in sight while the latest is fetched. */
-  readonly initializer = new InitializerStore(
-    () =>
-      reaction(
-        () => this.stores.activeTradingAccountStore.requestAccountId,
-        () => void this.pager.refresh(),
-        { fireImmediately: true },
-      ),
-    { name: 'TradeHistoryViewModel' },
-  );
+  readonly initializer = new InitializerStore(() => void this.pager.refresh(), {
+    name: 'TradeHistoryViewModel',
+  });
 
   get pager(): TradeHistoryStore {
     return this.stores.tradeHistoryStore;

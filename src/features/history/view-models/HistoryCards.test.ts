@@ -12,15 +12,14 @@ import { HistoryCards } from './HistoryCards';
 
 const history = { order: historyOrdersData, position: historyPositionsData };
 const cards = new HistoryCards({
-  activeTradingAccountStore: { activeAccount: { currency: 'USD' } as never },
+  activeTradingAccountStore: { activeAccount: { currency: 'USD' } as never, isSpreadBetAccount: false },
   localeStore: new LocaleStore(),
   numericFormatterStore: createFakeNumericFormatterStore(),
   symbolListStore: { get: () => createFakeSymbol({ digits: 5 }) },
 });
 const readOrders = (order: readonly ProtoOrvoHistoryOrder[]) => {
-  const pager = { history: { ...history, order } };
-  return historyOrdersData.map((order) => {
-    const { statusLabel, volume, price = '', typeLabel } = cards.describeOrder(order, pager);
+  return historyOrdersData.map((record) => {
+    const { statusLabel, volume, price = '', typeLabel } = cards.describeOrder(record, { ...history, order });
     return [statusLabel, volume, price, typeLabel].join(' ').replace('  ', ' ');
   });
 };

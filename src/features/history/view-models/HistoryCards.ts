@@ -1,7 +1,7 @@
 import type { ActiveTradingAccountStore } from '#/features/accounts/stores/ActiveTradingAccountStore';
 import type { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
 import type { SymbolListStore } from '#/features/instruments/stores/SymbolListStore';
-import { getLotsDigits } from '#/features/trading/logic/decimalPlaces';
+import { getDecimalPlacesFromIncrement, getLotsDigits } from '#/features/trading/logic/decimalPlaces';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import { formatDeviceAwareTime } from '#/localisation/logic/timeFormats';
 import { ProtoOrvoOrderStatus, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
@@ -14,16 +14,15 @@ import {
 } from '../logic/historyLabels';
 import { resolveHistoryOrderVolume, resolveOrderPrice } from '../logic/historyOrderFigures';
 import { isGain } from '../logic/historySums';
-import type { HistoryPager } from '../stores/HistoryPager';
+import type { History } from '../stores/HistoryPager';
 
-/** Of an instrument that the account does not know any more. */
-const DEFAULT_DIGITS = 2;
+const LEAST_DIGITS = 2;
 
 /** In place of a figure that is not known. */
 const NO_VALUE = '--';
 
 export type HistoryCardsDependencies = {
-  readonly activeTradingAccountStore: Pick<ActiveTradingAccountStore, 'activeAccount'>;
+  readonly activeTradingAccountStore: Pick<ActiveTradingAccountStore, 'activeAccount' | 'isSpreadBetAccount'>;
   readonly localeStore: Pick<LocaleStore, 'strings' | 'isRTL'>;
   readonly numericFormatterStore: Pick<NumericFormatterStore, 'formatNumber' | 'formatCurrency'>;
   readonly symbolListStore: Pick<SymbolListStore, 'get'>;
@@ -32,15 +31,16 @@ export type HistoryCardsDependencies = {
 export type HistoryPositionCard = {
   symbol: string;
   badgeLabel: string;
-  time: string;
+  time?: string;
   isBuy: boolean;
   sideLabel: string;
   volume: string;
+  volumeLabel: string;
   positionId: string;
   /** While it is open. */
   openPrice?: string;
   /** Once it is closed. */
-  result?: { profit: string; isProfit: boolean; label: string };
+  result?: { profit: string; color?: 'success' | 'error'; label: string };
 };
 
 export type HistoryOrderCard = {
@@ -50,7 +50,7 @@ export type HistoryOrderCard = {
   isBuy: boolean;
   sideLabel: string;
   volume: string;
-  /** A rejected order never had one. */
+  /** A rejected order has none. */
   price?: string;
   typeLabel: string;
   orderId: number;
@@ -68,8 +68,7 @@ export class HistoryCards {
     const { card, closeReason, status } = this.strings.positions;
     const isOpen = isOpenPosition(position);
     const isBuy = position.side === ProtoOrvoTradeSide.TRADE_SIDE_BUY;
-    const { profit = 0, symbol } = position;
-    const isProfit = isGain(profit);
+    const { symbol } = position;
     return {
       symbol,
       badgeLabel: isOpen ? status.open : getPositionCloseReasonLabel(position.closeReason, closeReason),
@@ -77,37 +76,32 @@ export class HistoryCards {
       isBuy,
       sideLabel: isBuy ? card.side.buy : card.side.sell,
       volume: this.formatLots(position.volume),
+      volumeLabel: this.stores.activeTradingAccountStore.isSpreadBetAccount
+        ? this.stores.localeStore.strings.historyScreen.positions.card.stakes
+        : card.lots,
       positionId: position.positionId,
       ...(isOpen
         ? { openPrice: this.formatPrice(position.openPrice, symbol) }
-        : {
-            result: {
-              profit: this.formatMoney(profit),
-              isProfit,
-              label: isProfit ? card.profit : card.loss,
-            },
-          }),
+        : { result: this.describeResult(position.profit) }),
     };
   };
 
-  /** Protections have the size of their parent, if the pager holds it. */
-  readonly describeOrder = (
-    order: ProtoOrvoHistoryOrder,
-    { history }: Pick<HistoryPager, 'history'>,
-  ): HistoryOrderCard => {
+  /** Protections have the size of what they protect, if that lies in the history. */
+  readonly describeOrder = (order: ProtoOrvoHistoryOrder, history: History): HistoryOrderCard => {
     const { card, status } = this.strings.orders;
     const { side } = this.strings.positions.card;
-    const volume = resolveHistoryOrderVolume(order, history.order);
+    const volume = resolveHistoryOrderVolume(order, history);
     const isBuy = order.side === ProtoOrvoTradeSide.TRADE_SIDE_BUY;
     const isRejected = order.status === ProtoOrvoOrderStatus.ORDER_STATUS_REJECTED;
+    const price = isRejected ? 0 : resolveOrderPrice(order);
     return {
       symbol: order.symbol,
       statusLabel: getOrderStatusLabel(order.status, status),
-      time: order.modifyTime ? this.formatTime(order.modifyTime) : undefined,
+      time: this.formatTime(order.modifyTime),
       isBuy,
       sideLabel: isBuy ? side.buy : side.sell,
       volume: volume > 0 ? this.formatLots(volume) : NO_VALUE,
-      price: isRejected ? undefined : `@ ${this.formatPrice(resolveOrderPrice(order), order.symbol)}`,
+      price: price ? `@ ${this.formatPrice(price, order.symbol)}` : undefined,
       typeLabel: getOrderTypeEffectLabel(order.type, order.positionEffect, card.typeEffect, card.type),
       orderId: order.orderId,
     };
@@ -116,10 +110,13 @@ export class HistoryCards {
   readonly formatLots = (lots: number): string =>
     this.stores.numericFormatterStore.formatNumber({ value: String(lots), digits: getLotsDigits(lots) });
 
+  /** That of an instrument which the account does not know any more keeps all its decimals. */
   readonly formatPrice = (price: number, symbol: string): string =>
     this.stores.numericFormatterStore.formatNumber({
       value: String(price),
-      digits: this.stores.symbolListStore.get(symbol)?.digits ?? DEFAULT_DIGITS,
+      digits:
+        this.stores.symbolListStore.get(symbol)?.digits ??
+        Math.max(LEAST_DIGITS, getDecimalPlacesFromIncrement(price)),
     });
 
   readonly formatMoney = (amount: number | string, shouldShowPositiveSign = false): string =>
@@ -133,7 +130,16 @@ export class HistoryCards {
     return this.stores.localeStore.strings.historyScreenRedesign;
   }
 
-  private formatTime(seconds: number): string {
-    return formatDeviceAwareTime(seconds, { isRTL: this.stores.localeStore.isRTL });
+  private describeResult(profit: number | undefined): HistoryPositionCard['result'] {
+    const { profit: gain, loss } = this.strings.positions.card;
+    if (profit === undefined) return { profit: NO_VALUE, label: gain };
+    return {
+      profit: this.formatMoney(profit),
+      ...(isGain(profit) ? { color: 'success', label: gain } : { color: 'error', label: loss }),
+    };
+  }
+
+  private formatTime(seconds: number | undefined): string | undefined {
+    return seconds ? formatDeviceAwareTime(seconds, { isRTL: this.stores.localeStore.isRTL }) : undefined;
   }
 }

@@ -1,6 +1,5 @@
-import { action, computed, makeObservable, observable, observableRef, reaction } from 'mobx';
-import type { Disposer } from '#/state/InitializerStore';
-import { getModifyTime, type HistoryRecord } from '../logic/HistoryRecord';
+import { action, computed, makeObservable, observable, observableRef } from 'mobx';
+import { getModifyTime, getRecordId, type HistoryRecord } from '../logic/HistoryRecord';
 import { HISTORY_FILTER_ALL, type HistoryTimePeriod } from '../logic/historyFilters';
 import {
   getDefaultDates,
@@ -8,8 +7,24 @@ import {
   type HistoryDates,
   type HistoryInterval,
 } from '../logic/historyPeriods';
-import type { HistoryPager } from '../stores/HistoryPager';
+import type { History, HistoryPager } from '../stores/HistoryPager';
 import type { TradeHistoryStore } from '../stores/TradeHistoryStore';
+
+const renewEach = <Entry extends HistoryRecord>(
+  held: readonly Entry[],
+  known: readonly Entry[],
+): readonly Entry[] => {
+  const latest = new Map(known.map((entry) => [getRecordId(entry), entry]));
+  return held.map((entry) => {
+    const other = latest.get(getRecordId(entry));
+    return other && getModifyTime(other) > getModifyTime(entry) ? other : entry;
+  });
+};
+
+const renew = (held: History, known: History): History => ({
+  order: renewEach(held.order, known.order),
+  position: renewEach(held.position, known.position),
+});
 
 /** The period in which a search looks, and the pages that it looks through. */
 export class HistoryPeriod {
@@ -37,6 +52,7 @@ export class HistoryPeriod {
       interval: observableRef,
       window: observableRef,
       pager: computed,
+      history: computed,
       apply: action,
     });
   }
@@ -46,17 +62,20 @@ export class HistoryPeriod {
     return this.window ?? this.store;
   }
 
-  /** For as long as the search is open. */
-  readonly start = (): Disposer => {
-    void this.pager.refresh();
-    // The store hears of the account's orders, and the window does not.
-    return reaction(
-      () => this.store.history,
-      () => void this.window?.refresh(),
-    );
+  /** A trade of the chosen days may have changed since, and then it is no trade of theirs any more. */
+  get history(): History {
+    const { history } = this.store;
+    return this.window ? renew(this.window.history, history) : history;
+  }
+
+  readonly refresh = (): void => {
+    void this.store.refresh();
+    void this.window?.refresh();
   };
 
   readonly apply = (timePeriod: HistoryTimePeriod, dates: HistoryDates): void => {
+    // The pages of custom days are kept for as long as these are the same.
+    if (timePeriod === 'Custom' && timePeriod === this.timePeriod && dates === this.dates) return;
     this.timePeriod = timePeriod;
     this.dates = dates;
     this.interval = getHistoryInterval(timePeriod, dates);

@@ -33,7 +33,7 @@ export class OrderDetailViewModel extends RecordDetailViewModel<ProtoOrvoHistory
       [
         this.sideRow,
         { label: texts.type, value: getOrderTypeLabel(type, this.strings.orders.card.type) },
-        this.describeVolume(resolveHistoryOrderVolume(order, this.held)),
+        this.describeVolume(resolveHistoryOrderVolume(order, this.history) || this.params.item.volume),
         ...(this.isRejected ? [] : [describePrice(texts.price, resolveOrderPrice(order))]),
         ...(fillPrice ? [describePrice(texts.openPrice, fillPrice)] : []),
         describePrice(texts.stopLoss, stopLoss?.stopPrice),

@@ -87,8 +87,10 @@ export class PositionDetailViewModel extends RecordDetailViewModel<ProtoOrvoHist
     return { label, value: this.cards.formatMoney(addUp(...amounts)) };
   }
 
-  private describeResult(label: string, ...amounts: readonly (number | undefined)[]): DetailRow {
-    const sum = addUp(...amounts);
+  /** Without the profit nothing is known of the result. */
+  private describeResult(label: string, profit: number | undefined, ...costs: readonly number[]): DetailRow {
+    if (profit === undefined) return { label, value: undefined };
+    const sum = addUp(profit, ...costs);
     return { label, value: this.cards.formatMoney(sum, true), color: isGain(sum) ? 'success' : 'error' };
   }
 }

@@ -51,7 +51,7 @@ export abstract class RecordDetailViewModel<
   protected readonly stores: Stores;
   protected readonly cards: HistoryCards;
   private readonly accountId: string;
-  private readonly params: RecordDetailParams<Entry>;
+  protected readonly params: RecordDetailParams<Entry>;
 
   constructor(stores: Stores, params: RecordDetailParams<Entry>) {
     this.stores = stores;

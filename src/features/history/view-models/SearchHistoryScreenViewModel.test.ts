@@ -44,7 +44,11 @@ const setUp = async (records: readonly HistoryRecord[]) => {
   });
   const follow = () => () => {};
   const stores = {
-    activeTradingAccountStore: { requestAccountId: 'default:5001', activeAccount: undefined },
+    activeTradingAccountStore: {
+      requestAccountId: 'default:5001',
+      activeAccount: undefined,
+      isSpreadBetAccount: false,
+    },
     localeStore: new LocaleStore(),
     networkStore: {
       connectorHttpClient: { getOrderHistory },

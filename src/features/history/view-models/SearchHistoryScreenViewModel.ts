@@ -11,7 +11,8 @@ import {
   matchesHistoryOrderType,
   matchesHistoryPositionStatus,
 } from '../logic/historyFilters';
-import type { HistoryPager } from '../stores/HistoryPager';
+import { resolveHistoryOrderVolume } from '../logic/historyOrderFigures';
+import type { History, HistoryPager } from '../stores/HistoryPager';
 import type { TradeHistoryStore } from '../stores/TradeHistoryStore';
 import { HistoryCards, type HistoryCardsDependencies } from './HistoryCards';
 import { HistoryFeed } from './HistoryFeed';
@@ -59,12 +60,16 @@ export class SearchHistoryScreenViewModel {
     this.feed = new HistoryFeed(this);
   }
 
-  readonly initializer = new InitializerStore(() => this.period.start(), {
+  readonly initializer = new InitializerStore(() => this.period.refresh(), {
     name: 'SearchHistoryScreenViewModel',
   });
 
   get pager(): HistoryPager {
     return this.period.pager;
+  }
+
+  get history(): History {
+    return this.period.history;
   }
 
   get start(): number {
@@ -111,12 +116,16 @@ export class SearchHistoryScreenViewModel {
   readonly onItemPress = (record: HistoryRecord): void => {
     const { appNavigationStore } = this.stores;
     if (isHistoryPosition(record)) appNavigationStore.navigateToHistoryPositionDetailModal(record);
-    else appNavigationStore.navigateToHistoryOrderDetailModal(record);
+    else {
+      // The store may lack the order that this one protects.
+      const volume = resolveHistoryOrderVolume(record, this.history);
+      appNavigationStore.navigateToHistoryOrderDetailModal({ ...record, volume });
+    }
   };
 
   /** All that the filters let through. It stays while the user types, so a keystroke sorts nothing. */
   private get days(): readonly HistorySection[] {
-    const { order, position } = this.pager.history;
+    const { order, position } = this.history;
     const { type, orderStatus, orderType, positionStatus } = this.applied;
     const records = [
       ...(type === 'Orders'
@@ -134,11 +143,7 @@ export class SearchHistoryScreenViewModel {
   }
 
   private readonly apply = (filters: SearchHistoryFilters): void => {
-    const { timePeriod, dates } = this.applied;
     this.applied = filters;
-    // The pages of custom days are kept for as long as these are the same.
-    if (filters.timePeriod !== timePeriod || filters.dates !== dates) {
-      this.period.apply(filters.timePeriod, filters.dates);
-    }
+    this.period.apply(filters.timePeriod, filters.dates);
   };
 }

@@ -54,16 +54,12 @@ export const HistoryPositionCardView = ({ card, onPress }: HistoryPositionCardVi
           testIds.sideLabel,
         )}
         <View style={styles.rule} />
-        {drawMetric(drawFigure(card.volume, testIds.units), texts.lots, testIds.unitsLabel)}
+        {drawMetric(drawFigure(card.volume, testIds.units), card.volumeLabel, testIds.unitsLabel)}
         <View style={styles.rule} />
         {openPrice !== undefined &&
           drawMetric(drawFigure(openPrice, testIds.openPrice), texts.openPrice, testIds.openPriceLabel)}
         {result &&
-          drawMetric(
-            drawFigure(result.profit, testIds.pl, result.isProfit ? 'success' : 'error'),
-            result.label,
-            testIds.plLabel,
-          )}
+          drawMetric(drawFigure(result.profit, testIds.pl, result.color), result.label, testIds.plLabel)}
       </View>
     </HistoryCardView>
   );

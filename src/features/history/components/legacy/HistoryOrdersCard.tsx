@@ -27,6 +27,7 @@ export const HistoryOrdersCard = observer(({ order, handleOrderItem }: HistoryOr
   const { side, status, symbol, type, volume } = order;
   const isBuy = side === ProtoOrvoTradeSide.TRADE_SIDE_BUY;
   const sides = positions.card.side;
+  const price = resolveOrderPrice(order);
   return (
     <HistoryCardView
       symbol={symbol}
@@ -46,9 +47,9 @@ export const HistoryOrdersCard = observer(({ order, handleOrderItem }: HistoryOr
         <TextView testID={testIds.units} preset="Body/SM">
           {formatLots(volume)}
         </TextView>
-        {status !== ProtoOrvoOrderStatus.ORDER_STATUS_REJECTED && (
+        {status !== ProtoOrvoOrderStatus.ORDER_STATUS_REJECTED && price > 0 && (
           <TextView testID={testIds.price} preset="Body/SM">
-            {`@ ${formatPrice(resolveOrderPrice(order), symbol)}`}
+            {`@ ${formatPrice(price, symbol)}`}
           </TextView>
         )}
         <TextView

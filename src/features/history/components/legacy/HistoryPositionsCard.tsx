@@ -64,7 +64,9 @@ export const HistoryPositionsCard = observer(
           )}
           <View style={styles.rule} />
           {drawColumn(
-            drawFigure(testIds.profit, formatMoney(profit ?? ''), isGain(profit ?? 0) ? 'success' : 'error'),
+            profit === undefined
+              ? drawFigure(testIds.profit, '-')
+              : drawFigure(testIds.profit, formatMoney(profit), isGain(profit) ? 'success' : 'error'),
             profit && profit > 0 ? texts.profit : texts.loss,
           )}
         </View>

@@ -9,16 +9,7 @@ export const useHistoryFigures = () => {
   const stores = useStores();
   return useMemo(() => {
     const { formatLots, formatMoney, formatPrice } = new HistoryCards(stores);
-    const { numericFormatterStore, symbolListStore } = stores;
-    return {
-      formatLots,
-      formatMoney,
-      /** That of an instrument which the account does not know any more keeps all its decimals. */
-      formatPrice: (price: number, symbol: string): string =>
-        !symbol || symbolListStore.get(symbol)
-          ? formatPrice(price, symbol)
-          : numericFormatterStore.formatNumber({ value: String(price) }),
-      formatTime: (seconds: number): string => format(seconds * 1000, time24HourFormat),
-    };
+    const formatTime = (seconds: number): string => format(seconds * 1000, time24HourFormat);
+    return { formatLots, formatMoney, formatPrice, formatTime };
   }, [stores]);
 };

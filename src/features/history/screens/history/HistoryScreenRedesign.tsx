@@ -19,13 +19,14 @@ import { PositionsTabComponent } from './PositionsTabComponent';
 export const HistoryScreenRedesign = observer(() => {
   const styles = useStyles();
   const stores = useStores();
-  const initialTab = useRoute<RouteProp<RouteParams, 'HistoryScreenRedesign'>>().params?.initialTab;
+  const { params } = useRoute<RouteProp<RouteParams, 'HistoryScreenRedesign'>>();
   const model = useViewModel(() => new AppTradeHistoryViewModel(stores), [stores]);
   const positions = useViewModel(() => new PositionsTabViewModel(stores, model), [stores, model]);
   const orders = useViewModel(() => new OrdersTabViewModel(stores, model), [stores, model]);
+  // Whoever opens the screen once more may want the same tab again.
   useEffect(() => {
-    if (initialTab) model.onTabValueChange(initialTab);
-  }, [initialTab, model]);
+    if (params) model.onTabValueChange(params.initialTab);
+  }, [params, model]);
 
   const { selectedTab } = model;
   const tab = selectedTab === 'orders' ? orders : positions;

@@ -14,7 +14,7 @@ type OrdersCardProps = { order: ProtoOrvoHistoryOrder; model: OrdersTabViewModel
 
 const OrdersCardComponent = observer(({ order, model }: OrdersCardProps) => (
   <HistoryOrderCardView
-    card={model.cards.describeOrder(order, model.pager)}
+    card={model.cards.describeOrder(order, model.pager.history)}
     onPress={() => model.onOrderPress(order)}
   />
 ));

@@ -20,7 +20,7 @@ export const Orders = observer(() => {
   });
   const renderItem = useCallback(
     (order: ProtoOrvoHistoryOrder) => (
-      <HistoryOrdersCard order={order} handleOrderItem={model.handleOrderItem} />
+      <HistoryOrdersCard order={order} handleOrderItem={model.onRecordPress} />
     ),
     [model],
   );

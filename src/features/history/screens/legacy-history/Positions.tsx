@@ -19,7 +19,7 @@ export const Positions = observer(() => {
   });
   const renderItem = useCallback(
     (position: ProtoOrvoHistoryPosition) => (
-      <HistoryPositionsCard position={position} handlePositionItem={model.handlePositionItem} />
+      <HistoryPositionsCard position={position} handlePositionItem={model.onRecordPress} />
     ),
     [model],
   );

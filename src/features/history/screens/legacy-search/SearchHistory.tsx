@@ -30,9 +30,9 @@ export const SearchHistory = observer(() => {
   const renderItem = useCallback(
     (record: HistoryRecord) =>
       isHistoryPosition(record) ? (
-        <HistoryPositionsCard position={record} handlePositionItem={model.onPositionPress} />
+        <HistoryPositionsCard position={record} handlePositionItem={model.onRecordPress} />
       ) : (
-        <HistoryOrdersCard order={record} handleOrderItem={model.onOrderPress} />
+        <HistoryOrdersCard order={record} handleOrderItem={model.onRecordPress} />
       ),
     [model],
   );

@@ -11,6 +11,6 @@ export const SearchHistoryCardComponent = observer(({ record, model }: SearchHis
   return isHistoryPosition(record) ? (
     <HistoryPositionCardView card={model.cards.describePosition(record)} onPress={open} />
   ) : (
-    <HistoryOrderCardView card={model.cards.describeOrder(record, model.pager)} onPress={open} />
+    <HistoryOrderCardView card={model.cards.describeOrder(record, model.history)} onPress={open} />
   );
 });

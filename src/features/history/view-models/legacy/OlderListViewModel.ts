@@ -6,6 +6,7 @@ import { groupByDay, type HistorySection } from '../../logic/groupByDay';
 import type { HistoryRecord } from '../../logic/HistoryRecord';
 import type { TradeHistoryStore } from '../../stores/TradeHistoryStore';
 import { HistoryFeed } from '../HistoryFeed';
+import { openOlderDetail } from './openOlderDetail';
 
 export type OlderListDependencies = {
   readonly tradeHistoryStore: TradeHistoryStore;
@@ -40,6 +41,8 @@ export abstract class OlderListViewModel<Entry extends HistoryRecord> {
   get hasTradingAccounts(): boolean {
     return this.stores.tradingAccountsStore.hasTradingAccounts;
   }
+
+  readonly onRecordPress = (record: Entry): void => openOlderDetail(this.stores.appNavigationStore, record);
 
   readonly onReload = (): void => void this.pager.startOver();
 }

@@ -28,7 +28,4 @@ export class OlderOrdersViewModel extends OlderListViewModel<ProtoOrvoHistoryOrd
   readonly handleActiveStatusButton = (status: OlderOrderStatus): void => {
     this.activeStatusButton = status;
   };
-
-  readonly handleOrderItem = (item: ProtoOrvoHistoryOrder): void =>
-    this.stores.appNavigationStore.navigateToModal({ screen: 'HistoryOrderDetailsModal', params: { item } });
 }

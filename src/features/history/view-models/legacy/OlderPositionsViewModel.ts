@@ -12,10 +12,4 @@ export class OlderPositionsViewModel extends OlderListViewModel<ProtoOrvoHistory
   get records(): readonly ProtoOrvoHistoryPosition[] {
     return getClosedPositions(this.pager.history);
   }
-
-  readonly handlePositionItem = (item: ProtoOrvoHistoryPosition): void =>
-    this.stores.appNavigationStore.navigateToModal({
-      screen: 'HistoryPositionDetailsModal',
-      params: { item },
-    });
 }

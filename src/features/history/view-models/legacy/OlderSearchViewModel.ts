@@ -2,7 +2,6 @@ import { action, computed, makeObservable, observable } from 'mobx';
 import type { TradingAccountsStore } from '#/features/accounts/stores/TradingAccountsStore';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
-import type { ProtoOrvoHistoryOrder, ProtoOrvoHistoryPosition } from '#/protocol/generated/history';
 import { InitializerStore } from '#/state/InitializerStore';
 import { groupByDay, type HistorySection } from '../../logic/groupByDay';
 import { getRecordId, type HistoryRecord } from '../../logic/HistoryRecord';
@@ -14,6 +13,7 @@ import type { TradeHistoryStore } from '../../stores/TradeHistoryStore';
 import { HistoryFeed } from '../HistoryFeed';
 import { HistoryPeriod } from '../HistoryPeriod';
 import { OlderSearchFilterViewModel } from './OlderSearchFilterViewModel';
+import { openOlderDetail } from './openOlderDetail';
 
 type Dependencies = {
   readonly tradeHistoryStore: TradeHistoryStore;
@@ -48,7 +48,7 @@ export class OlderSearchViewModel {
     this.feed = new HistoryFeed(this);
   }
 
-  readonly initializer = new InitializerStore(() => this.period.start(), { name: 'OlderSearchViewModel' });
+  readonly initializer = new InitializerStore(() => this.period.refresh(), { name: 'OlderSearchViewModel' });
 
   get pager(): HistoryPager {
     return this.period.pager;
@@ -63,7 +63,7 @@ export class OlderSearchViewModel {
   }
 
   get records(): readonly HistoryRecord[] {
-    const { history } = this.pager;
+    const { history } = this.period;
     const { type, orderStatus } = this.applied;
     const records = [
       ...(type === 'Orders' ? [] : getClosedPositions(history)),
@@ -104,14 +104,8 @@ export class OlderSearchViewModel {
 
   readonly onReload = (): void => void this.pager.startOver();
 
-  readonly onPositionPress = (item: ProtoOrvoHistoryPosition): void =>
-    this.stores.appNavigationStore.navigateToModal({
-      screen: 'HistoryPositionDetailsModal',
-      params: { item },
-    });
-
-  readonly onOrderPress = (item: ProtoOrvoHistoryOrder): void =>
-    this.stores.appNavigationStore.navigateToModal({ screen: 'HistoryOrderDetailsModal', params: { item } });
+  readonly onRecordPress = (record: HistoryRecord): void =>
+    openOlderDetail(this.stores.appNavigationStore, record);
 
   private get applied(): OlderSearchChoice {
     return this.stores.tradeHistoryStore.olderSearchFilters.choice;

@@ -1,0 +1,10 @@
+import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
+import { type HistoryRecord, isHistoryPosition } from '../../logic/HistoryRecord';
+
+export const openOlderDetail = (
+  { navigateToModal }: Pick<AppNavigationStore, 'navigateToModal'>,
+  item: HistoryRecord,
+): void => {
+  if (isHistoryPosition(item)) navigateToModal({ screen: 'HistoryPositionDetailsModal', params: { item } });
+  else navigateToModal({ screen: 'HistoryOrderDetailsModal', params: { item } });
+};
