@@ -1,8 +1,9 @@
-import { runInAction } from 'mobx';
+import { runInAction, when } from 'mobx';
 import { expect, it } from 'vitest';
 import { AppTradeHistoryViewModel } from '#/features/history/view-models/AppTradeHistoryViewModel';
 import { OrdersTabViewModel } from '#/features/history/view-models/OrdersTabViewModel';
 import { PositionsTabViewModel } from '#/features/history/view-models/PositionsTabViewModel';
+import { wsState } from '#/network/connector/wsState';
 import { startPortfolio, until, watch } from '../../test/startPortfolio';
 import { desk, setFaults, withSandbox } from '../../test/startStores';
 
@@ -48,12 +49,53 @@ it('pages on for a filter until it has found enough, and goes on after a page th
   await setFaults({ nextCallError: 4 });
   const stop = positions.feed.start();
   await until(() => positions.feed.hasFailed);
+  // Nothing is on its way, and the orders still have some to show.
+  expect([positions.feed.isSearching, orders.feed.hasFailed]).toEqual([false, false]);
   positions.feed.onRetry();
   await until(() => !positions.feed.isSearching);
   expect([positions.records.length, model.pager.isComplete]).toEqual([1, true]);
   expect(model.pager.history.position).toHaveLength(101);
   expect(orders.records.length).toBeGreaterThan(200);
   stop();
+});
+
+it('says when the history could not be read, and keeps what it shows when the latest could not', async () => {
+  const { stores, errorToasts } = await startPortfolio({ history: 3 });
+  await setFaults({ nextCallError: 4 });
+  const { model, positions } = await openHistory(stores);
+  await until(() => model.pager.hasConnectionFailure);
+  expect(errorToasts()).toEqual([]);
+  model.onReload();
+  await until(() => positions.records.length === 3);
+
+  await setFaults({ nextCallError: 4 });
+  const pulled = model.onRefresh();
+  expect(model.isRefreshing).toBe(true);
+  await pulled;
+  expect([model.isRefreshing, positions.records.length]).toEqual([false, 3]);
+  expect(errorToasts()).toMatchObject([{ title: 'Failed to load trade history' }]);
+});
+
+it('says nothing of a failure while no screen shows the history', async () => {
+  const { stores, errorToasts } = await startPortfolio({ history: 1 });
+  const { tradeHistoryStore } = stores;
+  await tradeHistoryStore.refresh();
+  await setFaults({ nextCallError: 4 });
+  await tradeHistoryStore.refresh();
+  expect([tradeHistoryStore.history.position.length, errorToasts()]).toEqual([1, []]);
+});
+
+it('shows after a lost connection what has happened meanwhile', async () => {
+  const { stores } = await startPortfolio({});
+  const { model, positions } = await openHistory(stores);
+  await until(() => !model.pager.isHistoryLoading);
+  await Promise.all([
+    when(() => !wsState.isConnected),
+    setFaults({ dropSockets: true, refuseSockets: true }),
+  ]);
+  await desk.setBook({ history: 2 });
+  await setFaults({ refuseSockets: false });
+  await when(() => positions.records.length === 2, { timeout: 10_000 });
 });
 
 it('never shows the history of one account under another, however late its pages come', async () => {

@@ -113,6 +113,20 @@ describe.each(GENERATIONS)('the $name history', ({ isNewer, card, detail, search
     await close();
   });
 
+  it('pages to the real end as the user scrolls', async () => {
+    const { page, setBook, openHistory, close } = await open();
+    const { history } = await setBook({ history: 45 });
+    const [oldest] = history.positions.toSorted((a, b) => a.modifyTime - b.modifyTime);
+    await openHistory();
+    await getPart(page, `${card}.id`).first().hover();
+    const scroll = async () => {
+      await page.mouse.wheel(0, 1500);
+      return readIds(page);
+    };
+    await expect.poll(scroll, SLOWLY).toContain(oldest!.positionId);
+    await close();
+  });
+
   it('counts chosen days from midnight to midnight where the user is', async () => {
     const { page, setBook, openHistory, close } = await open({
       // Fourteen hours before UTC, where the test's Wednesday is a Thursday.

@@ -14,6 +14,7 @@ export const getRecordKey = (record: HistoryRecord): string =>
   `${isHistoryPosition(record) ? 'position' : 'order'}-${getRecordId(record)}`;
 
 /** In seconds. Open positions too lie at the time of their last change. */
-export const getModifyTime = (record: HistoryRecord): number => record.modifyTime ?? 0;
+export const getModifyTime = (record: HistoryRecord): number =>
+  record.modifyTime || (isHistoryPosition(record) ? record.openTime : record.time);
 
 export const isOpenPosition = ({ closeTime }: ProtoOrvoHistoryPosition): boolean => closeTime === 0;

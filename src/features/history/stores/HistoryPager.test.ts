@@ -5,26 +5,34 @@ import {
   ProtoOrvoHistoryPosition,
   ProtoOrvoOrderHistoryRes,
 } from '#/protocol/generated/history';
+import { getModifyTime, getRecordId } from '../logic/HistoryRecord';
 import { HISTORY_PAGE_SIZE, HistoryPager } from './HistoryPager';
+
+type Kind = 'position' | 'order';
+
+/** By id, when each record has last changed. */
+const createTimes = (count: number) =>
+  new Map(Array.from({ length: count }, (_, index) => [String(index + 1), index + 1]));
 
 /** A connector whose replies wait until they are let go. */
 const setUp = (count: number, { orderCount = 0 } = {}) => {
-  const positions = new Map<string, number>();
-  const touch = (id: number | string, time: number) => positions.set(String(id), time);
-  for (let id = 1; id <= count; id += 1) touch(id, id);
+  const times = { position: createTimes(count), order: createTimes(orderCount) };
+  const latest = (length: number, kind: Kind = 'position') =>
+    [...times[kind]]
+      .sort((a, b) => b[1] - a[1])
+      .slice(0, length)
+      .map(([id]) => id);
   const held: (() => void)[] = [];
-  const connector = { accountId: 'A', isDown: false, isSlow: false, time: count };
+  const connector = { accountId: 'A', isDown: false, isSlow: false, time: Math.max(count, orderCount) };
   const getOrderHistory = vi.fn(async ({ page, pageSize }: { page: number; pageSize: number }) => {
     const { isDown } = connector;
-    const select = (entries: [string, number][]) =>
-      entries.sort((a, b) => b[1] - a[1]).slice(page * pageSize, (page + 1) * pageSize);
+    const select = (kind: Kind) => latest((page + 1) * pageSize, kind).slice(page * pageSize);
     const reply = ProtoOrvoOrderHistoryRes.fromPartial({
-      positions: select([...positions]).map(([positionId, modifyTime]) =>
-        ProtoOrvoHistoryPosition.fromPartial({ positionId, modifyTime }),
+      positions: select('position').map((positionId) =>
+        ProtoOrvoHistoryPosition.fromPartial({ positionId, modifyTime: times.position.get(positionId) }),
       ),
-      orders: select(Array.from({ length: orderCount }, (_, index) => [String(index + 1), index + 1])).map(
-        ([orderId, modifyTime]) =>
-          ProtoOrvoHistoryOrder.fromPartial({ orderId: Number(orderId), modifyTime }),
+      orders: select('order').map((id) =>
+        ProtoOrvoHistoryOrder.fromPartial({ orderId: Number(id), modifyTime: times.order.get(id) }),
       ),
     });
     if (connector.isSlow) await new Promise<void>((resolve) => held.push(resolve));
@@ -36,19 +44,12 @@ const setUp = (count: number, { orderCount = 0 } = {}) => {
     { getAccountId: () => connector.accountId, getOrderHistory, onRefreshFailure },
     () => ({ from: 0 }),
   );
-  const trade = (id: number | string) => {
+  const trade = (id: number | string, kind: Kind = 'position') => {
     connector.time += 1;
-    touch(id, connector.time);
+    times[kind].set(String(id), connector.time);
   };
-  const getIds = () =>
-    pager.history.position
-      .toSorted((a, b) => b.modifyTime - a.modifyTime)
-      .map(({ positionId }) => positionId);
-  const latest = (length: number) =>
-    [...positions]
-      .sort((a, b) => b[1] - a[1])
-      .slice(0, length)
-      .map(([id]) => id);
+  const getIds = (kind: Kind = 'position') =>
+    pager.history[kind].toSorted((a, b) => getModifyTime(b) - getModifyTime(a)).map(getRecordId);
   return { pager, connector, getOrderHistory, onRefreshFailure, trade, getIds, latest, held };
 };
 
@@ -70,6 +71,10 @@ describe('HistoryPager', () => {
         true,
         false,
       ]);
+      await pager.startOver();
+      expect(getIds()).toEqual(latest(HISTORY_PAGE_SIZE));
+      await loadAll(pager);
+      expect(getIds()).toEqual(latest(count));
     },
   );
 
@@ -82,29 +87,33 @@ describe('HistoryPager', () => {
     await pager.loadNextPage();
     trade(3);
     await pager.refresh();
-    expect(getIds()).toEqual(latest(getIds().length));
+    // Two pages, 19 more from the third, and the two that were not held.
+    expect(getIds()).toEqual(latest(61));
     await loadAll(pager);
     expect(getIds()).toEqual(latest(91));
   });
 
-  it.each([
-    ['as many pages as it takes to meet them', 25, 85],
-    ['all of them anew when nothing has stayed as it was', 90, 80],
+  it.each<[Kind, string, number, number]>([
+    ['position', 'as many pages as it takes to meet them', 25, 84],
+    ['order', 'as many pages as it takes to meet them', 25, 84],
+    ['position', 'all of them anew when nothing has stayed as it was', 90, 80],
   ])(
-    'keeps the pages that it holds after much has happened, and reads %s',
-    async (_how, changes, expected) => {
-      const { pager, getIds, latest, trade } = setUp(60);
+    'keeps the pages of each %s after much has happened, and reads %s',
+    async (kind, _how, changes, expected) => {
+      const { pager, getIds, latest, trade } = setUp(60, { orderCount: 60 });
       await pager.refresh();
       await loadAll(pager);
       const counts: number[] = [];
-      const stop = observe(pager, 'history', () => counts.push(getIds().length));
-      for (let index = 0; index < changes; index += 1) trade(`new ${index}`);
+      const stop = observe(pager, 'history', () => counts.push(getIds(kind).length));
+      // One of them is known already, but not what has become of it.
+      for (let index = 1; index < changes; index += 1) trade(100 + index, kind);
+      trade(30, kind);
       await pager.refresh();
       stop();
       expect(counts).toEqual([expected]);
-      expect(getIds()).toEqual(latest(expected));
+      expect(getIds(kind)).toEqual(latest(expected, kind));
       await loadAll(pager);
-      expect(getIds()).toEqual(latest(60 + changes));
+      expect(getIds(kind)).toEqual(latest(59 + changes, kind));
     },
   );
 
@@ -114,7 +123,9 @@ describe('HistoryPager', () => {
     await pager.refresh();
     expect([pager.hasConnectionFailure, pager.isHistoryLoading]).toEqual([true, false]);
     connector.isDown = false;
-    await pager.startOver();
+    const reload = pager.startOver();
+    expect(pager.isHistoryLoading).toBe(true);
+    await reload;
     expect([pager.hasConnectionFailure, getIds().length]).toEqual([false, HISTORY_PAGE_SIZE]);
     expect(onRefreshFailure).not.toHaveBeenCalled();
 
@@ -124,8 +135,14 @@ describe('HistoryPager', () => {
     await pager.startOver();
     expect(onRefreshFailure).toHaveBeenCalledTimes(1);
     expect([pager.hasConnectionFailure, getIds()]).toEqual([false, latest(HISTORY_PAGE_SIZE)]);
-    connector.isDown = false;
-    await pager.loadNextPage();
+    // Once the connector answers again, the pages go on without a press.
+    for (const load of [pager.refresh, pager.startOver]) {
+      connector.isDown = true;
+      await pager.loadNextPage();
+      connector.isDown = false;
+      await load();
+      expect(pager.canLoadMore).toBe(true);
+    }
     await loadAll(pager);
     expect(getIds()).toEqual(latest(50));
   });
@@ -144,6 +161,8 @@ describe('HistoryPager', () => {
     await Promise.all([latePage, lateRefresh]);
     expect(getIds()).toEqual(latest(HISTORY_PAGE_SIZE));
     expect(pager.isNextPageLoading).toBe(false);
+    await pager.loadNextPage();
+    expect(getIds()).toEqual(latest(2 * HISTORY_PAGE_SIZE));
   });
 
   it('takes the answer to the later question, whichever comes first', async () => {
@@ -160,6 +179,29 @@ describe('HistoryPager', () => {
     expect(getIds()).toContain('closed');
   });
 
+  it('lets no older answer undo a newer one', async () => {
+    const { pager, connector, getIds, latest, held, trade } = setUp(5);
+    await pager.refresh();
+    connector.isSlow = true;
+    const late = pager.startOver();
+    connector.isSlow = false;
+    trade(3);
+    await pager.refresh();
+    held[0]!();
+    await late;
+    expect(getIds()).toEqual(latest(5));
+  });
+
+  it('knows what has become of a trade within one second', async () => {
+    const { pager, getOrderHistory } = setUp(0);
+    for (const closeTime of [0, 9]) {
+      const trade = ProtoOrvoHistoryPosition.fromPartial({ positionId: '1', modifyTime: 9, closeTime });
+      getOrderHistory.mockResolvedValueOnce(ProtoOrvoOrderHistoryRes.fromPartial({ positions: [trade] }));
+      await pager.refresh();
+    }
+    expect(pager.history.position).toMatchObject([{ closeTime: 9 }]);
+  });
+
   it('keeps the newer state of a trade when an older page comes late', async () => {
     const { pager, connector, held, trade } = setUp(50);
     await pager.refresh();
@@ -174,6 +216,27 @@ describe('HistoryPager', () => {
     expect(pager.history.position).toHaveLength(2 * HISTORY_PAGE_SIZE);
   });
 
+  it.each([
+    ['first', 0, 1, false],
+    ['second', 1, 0, true],
+  ])(
+    'shows the answer to the other when the %s of two requests fails',
+    async (_name, failing, other, hasFailed) => {
+      const { pager, connector, getIds, held } = setUp(3);
+      connector.isSlow = true;
+      const loads = [0, 1].map((load) => {
+        connector.isDown = load === failing;
+        return pager.refresh();
+      });
+      held[failing]!();
+      await loads[failing];
+      expect(pager.hasConnectionFailure).toBe(hasFailed);
+      held[other]!();
+      await loads[other];
+      expect([pager.hasConnectionFailure, getIds().length]).toEqual([false, 3]);
+    },
+  );
+
   it('says that nothing can be read until something is asked again, however late an older failure comes', async () => {
     const { pager, connector, held } = setUp(5);
     Object.assign(connector, { isSlow: true, isDown: true });
@@ -186,16 +249,31 @@ describe('HistoryPager', () => {
     expect([pager.hasConnectionFailure, pager.isHistoryLoading]).toEqual([true, false]);
   });
 
-  it('takes no reply that belongs to another account', async () => {
-    const { pager, connector, getIds, held, getOrderHistory } = setUp(5);
+  it('neither takes nor keeps what belongs to another account', async () => {
+    const { pager, connector, getIds, held } = setUp(5);
     connector.isSlow = true;
-    const late = pager.refresh();
+    const late = [pager.refresh(), pager.refresh()];
     connector.accountId = 'B';
-    held[0]?.();
-    await late;
+    held[0]!();
+    await late[0];
     expect(getIds()).toEqual([]);
+    const next = pager.refresh();
+    held[1]!();
+    await late[1];
+    expect([getIds(), pager.isHistoryLoading]).toEqual([[], true]);
+    held[2]!();
+    await next;
+    expect(getIds()).toHaveLength(5);
+
+    connector.accountId = 'C';
+    void pager.refresh();
+    expect([getIds(), pager.isHistoryLoading]).toEqual([[], true]);
+  });
+
+  it('asks for nothing without an account', async () => {
+    const { pager, connector, getOrderHistory } = setUp(5);
     connector.accountId = '';
     await pager.refresh();
-    expect([getOrderHistory.mock.calls.length, pager.isHistoryLoading]).toEqual([1, false]);
+    expect([getOrderHistory.mock.calls.length, pager.isHistoryLoading]).toEqual([0, false]);
   });
 });

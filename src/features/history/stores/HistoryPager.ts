@@ -88,7 +88,6 @@ export class HistoryPager {
   /** Of the latest records, by number. An answer counts unless a later question has been answered. */
   private lastRequest = 0;
   private lastReply = 0;
-  private readonly pending = new Set<number>();
 
   private readonly source: HistorySource;
   private readonly getWindow: () => HistoryWindow;
@@ -184,7 +183,6 @@ export class HistoryPager {
     if (!accountId) return undefined;
     this.hasConnectionFailure = false;
     this.lastRequest += 1;
-    this.pending.add(this.lastRequest);
     return this.lastRequest;
   }
 
@@ -209,15 +207,14 @@ export class HistoryPager {
   }
 
   private settle(request: number): void {
-    this.pending.delete(request);
     this.lastReply = request;
     this.hasConnectionFailure = false;
   }
 
   private fail(request: number): void {
-    this.pending.delete(request);
     if (this.hasLoaded) this.source.onRefreshFailure();
-    else if (![...this.pending].some((other) => other > request)) this.hasConnectionFailure = true;
+    // Something that was asked later may still be answered.
+    else if (request === this.lastRequest) this.hasConnectionFailure = true;
   }
 
   private takeNextPage(page: number, reply: ProtoOrvoOrderHistoryRes | undefined): void {
@@ -235,7 +232,6 @@ export class HistoryPager {
     this.beginAnew(NOTHING, 0);
     this.hasLoaded = false;
     this.lastReply = this.lastRequest;
-    this.pending.clear();
   }
 
   private beginAnew(history: History, page: number): void {

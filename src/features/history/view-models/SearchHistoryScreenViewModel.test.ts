@@ -14,7 +14,8 @@ import { TradeHistoryStore } from '../stores/TradeHistoryStore';
 import type { SearchHistoryFilters } from './SearchHistoryFilterViewModel';
 import { SearchHistoryScreenViewModel } from './SearchHistoryScreenViewModel';
 
-const HOUR = 3600;
+const MINUTE = 60;
+const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 
 const position = (positionId: string, symbol: string, modifyTime: number, closeTime = modifyTime) =>
@@ -42,7 +43,11 @@ const setUp = async (records: readonly HistoryRecord[]) => {
       orders: select(records.filter((record) => 'orderId' in record)),
     });
   });
-  const follow = () => () => {};
+  const listeners: (() => void)[] = [];
+  const follow = (listener: () => void) => {
+    listeners.push(listener);
+    return () => {};
+  };
   const stores = {
     activeTradingAccountStore: {
       requestAccountId: 'default:5001',
@@ -81,7 +86,10 @@ const setUp = async (records: readonly HistoryRecord[]) => {
     model.filter.onConfirm();
   };
   const readIds = () => model.records.map(getRecordId).join(' ');
-  return { model, getOrderHistory, apply, applyDays, readIds };
+  const pushOrderEvent = () => {
+    for (const listener of listeners) listener();
+  };
+  return { model, getOrderHistory, apply, applyDays, readIds, pushOrderEvent };
 };
 
 it.each<[string, Partial<SearchHistoryFilters>, string]>([
@@ -94,13 +102,15 @@ it.each<[string, Partial<SearchHistoryFilters>, string]>([
   ['', { type: 'Orders', orderStatus: 'Pending' }, '45 46'],
   ['', { type: 'Orders', orderStatus: 'Pending', orderType: 'Stop' }, '46'],
   ['', { type: 'Orders', orderType: 'Market' }, '123 47'],
+  ['', { type: 'Orders', orderType: 'Limit' }, '45'],
   ['', { timePeriod: '1d' }, '230 123'],
   ['USD', { timePeriod: '1w' }, '230 45 11'],
   ['', { timePeriod: '1m', type: 'Orders' }, '123 45 46'],
 ])('finds for "%s" with %j: %s', async (query, filters, expected) => {
   const now = Math.floor(Date.now() / 1000);
   const { model, apply, readIds } = await setUp([
-    position('230', 'EURUSD', now - HOUR),
+    // The broker's clock may be ahead of the device's.
+    position('230', 'EURUSD', now + MINUTE),
     position('11', 'XAUUSD', now - 3 * DAY, 0),
     order(123, 'EURGBP', now - 2 * HOUR, Status.ORDER_STATUS_COMPLETED),
     order(45, 'GBPUSD', now - 2 * DAY, Status.ORDER_STATUS_WORKING, Type.ORDER_TYPE_LIMIT),
@@ -110,6 +120,7 @@ it.each<[string, Partial<SearchHistoryFilters>, string]>([
   apply(filters);
   model.onQueryChange(query);
   expect(readIds()).toBe(expected);
+  expect(model.sections.every(({ data }) => data.length > 0)).toBe(true);
   expect(model.filterEnabled).toBe(Object.keys(filters).length > 0);
 });
 
@@ -133,6 +144,24 @@ it.each<[string, Day, Day, string, string]>([
   applyDays(new Date(...start), new Date(...end));
   await vi.waitUntil(() => !model.pager.isHistoryLoading);
   expect(readIds()).toBe('3 2');
+  // Nobody waits for what lies around them.
+  expect(model.pager.history.position).toHaveLength(2);
+});
+
+it('shows on chosen days, too, what has just happened, and reads them again after a failure', async () => {
+  const now = Math.floor(Date.now() / 1000);
+  const records = [position('1', 'EURUSD', now - HOUR), position('2', 'EURUSD', now - 2 * HOUR, 0)];
+  const { model, getOrderHistory, applyDays, readIds, pushOrderEvent } = await setUp(records);
+  getOrderHistory.mockRejectedValueOnce(new Error('down'));
+  applyDays(new Date(), new Date());
+  const stop = model.feed.start();
+  await vi.waitUntil(() => model.pager.hasConnectionFailure);
+  model.onReload();
+  await vi.waitUntil(() => readIds() === '1 2');
+  records[1] = position('2', 'EURUSD', now);
+  pushOrderEvent();
+  await vi.waitUntil(() => readIds() === '2 1', { timeout: 5000 });
+  stop();
 });
 
 it('shows nothing of a period that is no longer applied, however late it comes', async () => {
@@ -158,19 +187,61 @@ it('shows nothing of a period that is no longer applied, however late it comes',
   expect([model.pager, readIds()]).toEqual([pager, '6']);
   apply({ timePeriod: 'All' });
   expect(readIds()).toBe('6 5');
+  apply({ timePeriod: 'Custom' });
+  await vi.waitUntil(() => readIds() === '6');
 });
 
-it('searches on until it has found enough or the history ends', async () => {
-  const now = Math.floor(Date.now() / 1000);
-  const records = Array.from({ length: 70 }, (_, index) =>
-    position(`${1000 + index}`, 'EURUSD', now - index),
-  );
-  const { model, readIds } = await setUp(records);
-  model.onQueryChange('1069');
+it('no longer counts a trade among chosen days once it has changed on a later one', async () => {
+  const day = new Date(2026, 2, 5, 12);
+  const records = [position('5', 'EURUSD', day.getTime() / 1000, 0)];
+  const { model, applyDays, readIds, pushOrderEvent } = await setUp(records);
+  applyDays(day, day);
   const stop = model.feed.start();
-  expect([model.feed.isSearching, readIds()]).toEqual([true, '']);
-  await vi.waitUntil(() => !model.feed.isSearching);
-  expect([model.pager.isComplete, readIds()]).toEqual([true, '1069']);
+  await vi.waitUntil(() => readIds() === '5');
+  records[0] = position('5', 'EURUSD', Math.floor(Date.now() / 1000));
+  pushOrderEvent();
+  await vi.waitUntil(() => readIds() === '', { timeout: 5000 });
+  stop();
+});
+
+it.each<[string, Partial<SearchHistoryFilters>, string, number]>([
+  ['1069', {}, '1069', 5],
+  ['1022', { timePeriod: '1d' }, '1022', 2],
+  ['1069', { timePeriod: '1d' }, '', 2],
+])(
+  'searches for %s with %j until the period ends, and finds "%s" in %i pages',
+  async (query, filters, found, pages) => {
+    const now = Math.floor(Date.now() / 1000);
+    const { model, getOrderHistory, apply, readIds } = await setUp([
+      ...Array.from({ length: 70 }, (_, index) => position(`${1000 + index}`, 'EURUSD', now - index * HOUR)),
+      // One page of them reaches back much further.
+      ...Array.from({ length: 25 }, (_, index) =>
+        order(2000 + index, 'EURUSD', now - index * DAY, Status.ORDER_STATUS_COMPLETED),
+      ),
+    ]);
+    apply(filters);
+    model.onQueryChange(query);
+    const stop = model.feed.start();
+    expect([model.feed.isSearching, readIds()]).toEqual([true, '']);
+    await vi.waitUntil(() => !model.feed.isSearching);
+    expect([readIds(), getOrderHistory.mock.calls.length]).toEqual([found, pages]);
+    stop();
+  },
+);
+
+it('loads one page more whenever the user comes near the end', async () => {
+  const now = Math.floor(Date.now() / 1000);
+  const { model } = await setUp(
+    Array.from({ length: 70 }, (_, index) => position(`${index}`, 'EURUSD', now - index)),
+  );
+  const stop = model.feed.start();
+  const lengths: number[] = [];
+  for (let turn = 0; turn < 5; turn += 1) {
+    await vi.waitUntil(() => !model.feed.isSearching);
+    lengths.push(model.records.length);
+    model.feed.onEndReached();
+  }
+  expect(lengths).toEqual([20, 40, 60, 70, 70]);
   stop();
 });
 

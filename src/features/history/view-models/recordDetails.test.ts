@@ -32,7 +32,7 @@ const closed = ProtoOrvoHistoryPosition.fromPartial({
   openPrice: 1.1,
   closePrice: 1.2,
   openTime: toSeconds(2),
-  modifyTime: toSeconds(3),
+  modifyTime: toSeconds(4),
   closeTime: toSeconds(3),
   profit: 25.5,
   commission: -4.2,
@@ -53,10 +53,16 @@ const order = ProtoOrvoHistoryOrder.fromPartial({
   fillPrice: 1.31,
   time: toSeconds(2),
   modifyTime: toSeconds(3),
+  stopLoss: { orderId: 233145, stopPrice: 1.35 },
   takeProfit: { orderId: 233144, limitPrice: 1.25 },
 });
 
-const createStores = ({ licence = 'asic', position = [closed], orders = [order] } = {}) => {
+const createStores = ({
+  licence = 'asic',
+  position = [closed],
+  orders = [order],
+  isSpreadBetAccount = false,
+} = {}) => {
   const toasts = new ToastControllerStore();
   const toastStore = new ToastStore();
   toastStore.onMounted(toasts);
@@ -64,7 +70,7 @@ const createStores = ({ licence = 'asic', position = [closed], orders = [order] 
     activeTradingAccountStore: {
       requestAccountId: 'default:5001',
       activeAccount: { currency: 'EUR' },
-      isSpreadBetAccount: false,
+      isSpreadBetAccount,
     },
     appNavigationStore: { navigateToManagePositionScreen: () => {} },
     localeStore: new LocaleStore(),
@@ -116,15 +122,16 @@ it.each([
 
 it.each([
   ['nothing lost', { profit: 0.3, commission: -0.1, swap: -0.2 }, 'Net P&L: €0.00 (success)'],
+  ['a profit that is not known', { profit: undefined }, 'Net P&L: undefined'],
   ['more paid than won', { profit: 1, commission: -1.01, swap: 0 }, 'Net P&L: -€0.01 (error)'],
-])('adds to the cent: %s', (_name, money, row) => {
+])('adds up the result to the cent: %s', (_name, money, row) => {
   const item = { ...closed, ...money };
   const { stores } = createStores({ position: [item] });
   expect(read(new PositionDetailViewModel(stores, { item, routeKey: 'a' }))[0]).toContain(row);
 });
 
 const LIMIT = ['Side: Sell', 'Order type: Limit', 'Lots: 1.50'];
-const PROTECTIONS = ['Stop loss: undefined', 'Take profit: 1.25000'];
+const PROTECTIONS = ['Stop loss: 1.35000', 'Take profit: 1.25000'];
 const CREATED = 'Order created: 02-03-2026 09:30:00';
 
 it.each([
@@ -154,10 +161,10 @@ it.each([
   ],
   [
     'Expired',
-    { status: OrderStatus.ORDER_STATUS_EXPIRED, modifyTime: undefined },
+    { status: OrderStatus.ORDER_STATUS_EXPIRED, modifyTime: undefined, stopLoss: undefined },
     'Order expired',
     [
-      [...LIMIT, 'Price: 1.30000', ...PROTECTIONS],
+      [...LIMIT, 'Price: 1.30000', 'Stop loss: undefined', 'Take profit: 1.25000'],
       ['Order expired: undefined', CREATED],
     ],
   ],
@@ -180,17 +187,25 @@ it('shows a record as the history knows it, unless it was found in newer pages',
   const show = (item: ProtoOrvoHistoryPosition, position: ProtoOrvoHistoryPosition[]) =>
     new PositionDetailViewModel(createStores({ position }).stores, { item, routeKey: 'a' }).statusLabel;
   expect(show(open, [closed])).toBe('Closed by take profit');
+  expect(show({ ...open, modifyTime: closed.modifyTime }, [closed])).toBe('Closed by take profit');
   expect(show(closed, [open])).toBe('Closed by take profit');
   expect(show(open, [])).toBe('Open');
 });
 
-it('gives a protection the size of its order', () => {
-  const item = { ...order, orderId: 233144, volume: 0, takeProfit: undefined };
-  const model = new OrderDetailViewModel(createStores({ orders: [item, order] }).stores, {
-    item,
-    routeKey: 'a',
-  });
-  expect(read(model)[0]).toContain('Lots: 1.50');
+const takeProfit = { ...order, orderId: 233144, volume: 0, takeProfit: undefined };
+const protectedPosition = { ...open, volume: 0.5, takeProfit };
+
+it.each<[string, number, Parameters<typeof createStores>[0], string]>([
+  ['that of its order', 0, {}, 'Lots: 1.50'],
+  ['what is left of its position', 0, { position: [protectedPosition] }, 'Lots: 0.50'],
+  ['that with which a search has opened it', 0.7, { orders: [takeProfit] }, 'Lots: 0.70'],
+  ['a dash where neither is known', 0, { orders: [] }, 'Lots: undefined'],
+  ['its own, if it has one', 0.7, {}, 'Lots: 0.70'],
+  ['a stake in a bet', 0, { isSpreadBetAccount: true }, 'Stake £/pt: 1.50'],
+])('tells the size of a protection: %s', (_name, volume, account, row) => {
+  const item = { ...takeProfit, volume };
+  const model = new OrderDetailViewModel(createStores(account).stores, { item, routeKey: 'a' });
+  expect(read(model)[0]).toContain(row);
 });
 
 it('copies an id and says so each time, and tells when it could not', async () => {

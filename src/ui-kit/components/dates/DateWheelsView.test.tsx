@@ -1,10 +1,13 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { useState } from 'react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { DateWheelsView } from './DateWheelsView';
 
-afterEach(cleanup);
+afterEach(() => {
+  cleanup();
+  vi.unstubAllEnvs();
+});
 
 let chosen: Date;
 
@@ -46,10 +49,24 @@ it.each([
   ['a shorter month', new Date(2024, 2, 31), 'February', new Date(2024, 1, 29)],
   ['a year without the day', new Date(2024, 1, 29), '2023', new Date(2023, 1, 28)],
   ['another day', new Date(2024, 1, 29), '7', new Date(2024, 1, 7)],
+  ['another day of the first month', new Date(2022, 2, 12), '20', new Date(2022, 2, 20)],
+  ['another month of the first year', new Date(2022, 4, 12), 'July', new Date(2022, 6, 12)],
+  ['another year from beyond the last day', new Date(2025, 5, 9), '2024', new Date(2024, 0, 1)],
 ])('turns to %s', (_case, first, option, expected) => {
-  render(<Wheels first={first} range={[new Date(2022, 0, 1), new Date(2025, 0, 1)]} />);
+  render(<Wheels first={first} range={[new Date(2022, 2, 10), new Date(2025, 0, 1)]} />);
   fireEvent.click(screen.getByText(option));
   expect(chosen).toEqual(expected);
+  const inTheMiddle = screen.getAllByRole('option', { selected: true }).map((row) => row.textContent);
+  expect(inTheMiddle.join(' ')).toBe(
+    expected.toLocaleDateString('en-GB', { day: 'numeric', month: 'long', year: 'numeric' }),
+  );
+});
+
+it.each(['America/New_York', 'Pacific/Auckland'])('tells a day as the clock has it in %s', (zone) => {
+  vi.stubEnv('TZ', zone);
+  render(<Wheels first={new Date(2026, 2, 8, 23)} range={[new Date(2026, 2, 1), new Date(2026, 2, 11)]} />);
+  fireEvent.click(screen.getByText('7'));
+  expect(chosen).toEqual(new Date(2026, 2, 7));
 });
 
 it.each([

@@ -1,4 +1,5 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { observable, runInAction } from 'mobx';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { afterEach, it, vi } from 'vitest';
 import { LocaleStore } from '#/localisation/LocaleStore';
@@ -17,7 +18,8 @@ afterEach(cleanup);
 
 const testIds = olderHistoryTestIds.tabs.positions;
 
-const open = (accountId: string) => {
+const open = (requestAccountId: string) => {
+  const account = observable({ requestAccountId });
   const connector = { isDown: true };
   const getOrderHistory = async () => {
     if (connector.isDown) throw new Error('down');
@@ -25,7 +27,7 @@ const open = (accountId: string) => {
   };
   const tradeHistoryStore = new TradeHistoryStore({
     ...stores,
-    activeTradingAccountStore: { requestAccountId: accountId },
+    activeTradingAccountStore: account,
     networkStore: {
       connectorHttpClient: { getOrderHistory },
       connectorWebSocketClient: { onOrderEvent: () => () => {}, onConnect: () => () => {} },
@@ -35,7 +37,11 @@ const open = (accountId: string) => {
   const model = new OlderPositionsViewModel({
     ...stores,
     tradeHistoryStore,
-    tradingAccountsStore: { hasTradingAccounts: accountId !== '' },
+    tradingAccountsStore: {
+      get hasTradingAccounts() {
+        return account.requestAccountId !== '';
+      },
+    },
     appNavigationStore: { navigateToModal: () => {} },
   });
   const draw = (hasSearchTerm: boolean) => (
@@ -44,7 +50,7 @@ const open = (accountId: string) => {
     </SafeAreaInsetsContext>
   );
   const { rerender } = render(draw(false));
-  return { connector, tradeHistoryStore, search: () => rerender(draw(true)) };
+  return { account, connector, tradeHistoryStore, search: () => rerender(draw(true)) };
 };
 
 it('says that nothing is known, that it cannot be read, and only then that there is nothing', async () => {
@@ -58,7 +64,10 @@ it('says that nothing is known, that it cannot be read, and only then that there
   screen.getByText('No records match your search');
 });
 
-it('leads whoever has no account to one', () => {
-  open('');
+it('leads whoever has no account to one, and shows the history of that', async () => {
+  const { account, connector } = open('');
   screen.getByText('Add trading account');
+  connector.isDown = false;
+  await act(async () => runInAction(() => Object.assign(account, { requestAccountId: 'default:5001' })));
+  screen.getByText('No records found');
 });

@@ -67,7 +67,7 @@ export const HistoryPositionsCard = observer(
             profit === undefined
               ? drawFigure(testIds.profit, '-')
               : drawFigure(testIds.profit, formatMoney(profit), isGain(profit) ? 'success' : 'error'),
-            profit && profit > 0 ? texts.profit : texts.loss,
+            profit === undefined || profit > 0 ? texts.profit : texts.loss,
           )}
         </View>
       </HistoryCardView>

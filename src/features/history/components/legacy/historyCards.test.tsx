@@ -1,4 +1,4 @@
-import { cleanup, render } from '@testing-library/react';
+import { cleanup, render, screen } from '@testing-library/react';
 import type { ReactElement } from 'react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { afterEach, expect, it, vi } from 'vitest';
@@ -59,29 +59,36 @@ it.each([
     'EURUSD Rejected 21:30:05 1.50 Limit ID: 233143',
   ],
   [
+    'an order that was cancelled before it had a price',
+    { status: OrderStatus.ORDER_STATUS_CANCELED },
+    'EURUSD Cancelled 21:30:05 1.50 Market ID: 233143',
+  ],
+  [
     'an order for an instrument that is gone',
     { symbol: 'GONE', price: 0.00123 },
     'GONE Filled 21:30:05 1.50 @ 0.00123 Market ID: 233143',
   ],
 ])('%s', (_name, changes, text) => {
   expect(read(<HistoryOrdersCard order={{ ...sold, ...changes }} handleOrderItem={ignore} />)).toBe(text);
+  screen.getByLabelText('Sell');
 });
 
 it.each([
   [25.5, false, '$25.50 Profit', 'Lots'],
   [0, false, '$0.00 Loss', 'Lots'],
+  [undefined, false, '- Profit', 'Lots'],
   [-26.03, true, '-$26.03 Loss', '£/pt'],
-])('a position that made %d (a bet: %s)', (profit, isSpreadBetAccount, result, unit) => {
+])('a position that made %s (a bet: %s)', (profit, isSpreadBetAccount, result, unit) => {
   stores.activeTradingAccountStore.isSpreadBetAccount = isSpreadBetAccount;
   const position = ProtoOrvoHistoryPosition.fromPartial({
     positionId: '161412',
     symbol: 'EURUSD',
-    side: ProtoOrvoTradeSide.TRADE_SIDE_BUY,
+    side: ProtoOrvoTradeSide.TRADE_SIDE_SELL,
     volume: 1,
     profit,
     modifyTime,
   });
   expect(read(<HistoryPositionsCard position={position} handlePositionItem={ignore} />)).toBe(
-    `EURUSD Closed 21:30:05 Buy 1.00 ${unit} ${result} ID: 161412`,
+    `EURUSD Closed 21:30:05 Sell 1.00 ${unit} ${result} ID: 161412`,
   );
 });

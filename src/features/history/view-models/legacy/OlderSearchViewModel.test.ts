@@ -8,6 +8,7 @@ import {
   ProtoOrvoOrderHistoryRes,
 } from '#/protocol/generated/history';
 import { getModifyTime, getRecordId, type HistoryRecord } from '../../logic/HistoryRecord';
+import type { HistoryTimePeriod } from '../../logic/historyFilters';
 import type { HistoryDates } from '../../logic/historyPeriods';
 import type { OlderSearchChoice } from '../../stores/OlderSearchFilters';
 import { TradeHistoryStore } from '../../stores/TradeHistoryStore';
@@ -39,8 +40,9 @@ const ORDERS = [
   createOrder(20, ProtoOrvoOrderStatus.ORDER_STATUS_CANCELED),
 ];
 
-const createAccount = (positions = POSITIONS) => {
+const createAccount = (positions = POSITIONS, connector = { isDown: false }) => {
   const getOrderHistory = async ({ from, to, page }: ProtoOrvoOrderHistoryReq) => {
+    if (connector.isDown) throw new Error('down');
     const isAsked = (record: HistoryRecord) =>
       getModifyTime(record) >= from && (!to || getModifyTime(record) <= to);
     return ProtoOrvoOrderHistoryRes.fromPartial(
@@ -135,9 +137,9 @@ const WIDEST = 'All All All 04 11 whole';
 
 it.each<[name: string, steps: Step[], sheets: string, draft: string, applied: string]>([
   [
-    'applies a date',
-    [open, choose('start'), turnTo(6), done, apply],
-    'filter date filter -',
+    'applies a date, and leaves one as it was that was only looked at',
+    [open, choose('start'), turnTo(6), done, choose('end'), done, apply],
+    'filter date filter date filter -',
     'Custom All All 06 11 whole',
     'Custom All All 06 11 whole',
   ],
@@ -219,12 +221,34 @@ it.each<[name: string, steps: Step[], sheets: string, draft: string, applied: st
   ]).toEqual([sheets, draft, applied]);
 });
 
+it.each<[HistoryTimePeriod, string[]]>([
+  ['1d', ['7']],
+  ['1w', ['161412', '7', '1619', '20']],
+])('finds what has ended within %s', async (period, expected) => {
+  const now = new Date().toISOString();
+  const model = await visit(createAccount([POSITIONS[0]!, createPosition('7', 'USDJPY', now)]));
+  for (const step of [open, () => model.filter.onTimePeriodChange(period), apply]) step(model.filter);
+  expect([readIds(model), model.filterEnabled]).toEqual([expected, true]);
+});
+
+it('reads at a press what could not be read', async () => {
+  const connector = { isDown: true };
+  const model = await visit(createAccount(POSITIONS, connector));
+  expect([readIds(model), model.pager.hasConnectionFailure]).toEqual([[], true]);
+  connector.isDown = false;
+  model.onReload();
+  await vi.waitUntil(() => readIds(model).length === 4);
+});
+
 it('keeps what was applied for the next visit, and for no other account', async () => {
   const account = createAccount();
   const { filter } = await visit(account);
   for (const step of [open, cancelledOrders, apply]) step(filter);
   const next = await visit(account);
   expect([readIds(next), next.filterEnabled]).toEqual([['20'], true]);
+  // The status was one of orders alone.
+  for (const step of [open, () => next.filter.onTypeChange('All'), apply]) step(next.filter);
+  expect(readIds(next)).toHaveLength(4);
   const other = await visit(createAccount());
   expect([readIds(other).length, other.filterEnabled]).toEqual([4, false]);
 });

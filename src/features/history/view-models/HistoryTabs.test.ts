@@ -1,0 +1,131 @@
+import { expect, it } from 'vitest';
+import { LocaleStore } from '#/localisation/LocaleStore';
+import { ProtoOrvoOrderStatus as Status, ProtoOrvoOrderType as Type } from '#/protocol/generated/enums';
+import { ProtoOrvoHistoryOrder, ProtoOrvoHistoryPosition } from '#/protocol/generated/history';
+import { createFakeNumericFormatterStore } from '../../../../test/doubles/createFakeNumericFormatterStore';
+import { OlderOrdersViewModel } from './legacy/OlderOrdersViewModel';
+import { OlderPositionsViewModel } from './legacy/OlderPositionsViewModel';
+import { OrdersTabViewModel } from './OrdersTabViewModel';
+import { PositionsTabViewModel } from './PositionsTabViewModel';
+
+// One order of each status and type, and two open positions among three.
+const order = Object.values(Status)
+  .filter((status) => status > 0)
+  .flatMap((status) =>
+    Object.values(Type)
+      .filter((type) => type >= 0)
+      .map((type) => ProtoOrvoHistoryOrder.fromPartial({ status, type })),
+  );
+const position = [0, 0, 1_773_000_000].map((closeTime) =>
+  ProtoOrvoHistoryPosition.fromPartial({ closeTime }),
+);
+const history = { order, position };
+
+const stores = {
+  activeTradingAccountStore: {},
+  localeStore: new LocaleStore(),
+  numericFormatterStore: createFakeNumericFormatterStore(),
+  symbolListStore: { get: () => undefined },
+} as unknown as ConstructorParameters<typeof OrdersTabViewModel>[0] &
+  ConstructorParameters<typeof PositionsTabViewModel>[0];
+const screen = { pager: { history } } as unknown as ConstructorParameters<typeof OrdersTabViewModel>[1];
+
+type Tab = Pick<
+  PositionsTabViewModel,
+  'filterEnabled' | 'onFilterOpen' | 'onFilterClose' | 'onFilterConfirm' | 'onFilterReset'
+>;
+type Filter<Value extends string> = {
+  buttons: readonly { value: Value; label: string }[];
+  press: (value: Value) => void;
+  /** What the cards in the list say. */
+  read: () => readonly string[];
+};
+
+/** For each button, how many records it lists and what these say. */
+const pressEach = <Value extends string>(tab: Tab, { buttons, press, read }: Filter<Value>) =>
+  buttons.map(({ value, label }) => {
+    tab.onFilterOpen();
+    tab.onFilterReset();
+    press(value);
+    tab.onFilterConfirm();
+    const names = read();
+    return `${label}: ${names.length} ${[...new Set(names)].join(', ')}`;
+  });
+
+it('lists behind each button what the button says', () => {
+  const orders = new OrdersTabViewModel(stores, screen);
+  const readOrders = (key: 'statusLabel' | 'typeLabel') => () =>
+    orders.records.map((record) => orders.cards.describeOrder(record, history)[key]);
+  expect(
+    pressEach(orders, {
+      buttons: orders.orderStatusFilterItems,
+      press: orders.onDraftOrderStatusChange,
+      read: readOrders('statusLabel'),
+    }),
+  ).toEqual([
+    'All: 24 Pending, Cancelled, Filled, Expired, Rejected',
+    'Filled: 4 Filled',
+    'Pending: 8 Pending',
+    'Cancelled: 4 Cancelled',
+    'Rejected: 4 Rejected',
+    'Expired: 4 Expired',
+  ]);
+  expect(
+    pressEach(orders, {
+      buttons: orders.orderTypeFilterItems,
+      press: orders.onDraftOrderTypeChange,
+      read: readOrders('typeLabel'),
+    }),
+  ).toEqual(['All: 24 Market, Limit, Stop', 'Market: 12 Market', 'Limit: 6 Limit', 'Stop: 6 Stop']);
+
+  const positions = new PositionsTabViewModel(stores, screen);
+  expect(
+    pressEach(positions, {
+      buttons: positions.positionStatusFilterItems,
+      press: positions.onDraftPositionStatusChange,
+      read: () => positions.records.map((record) => positions.cards.describePosition(record).badgeLabel),
+    }),
+  ).toEqual(['All: 3 Open, Closed', 'Open: 2 Open', 'Closed: 1 Closed']);
+});
+
+it('applies a filter, and takes it back, only when that is confirmed', () => {
+  const positions = new PositionsTabViewModel(stores, screen);
+  const orders = new OrdersTabViewModel(stores, screen);
+  const filters: [Tab, () => void][] = [
+    [positions, () => positions.onDraftPositionStatusChange('Open')],
+    [orders, () => orders.onDraftOrderStatusChange('Filled')],
+    [orders, () => orders.onDraftOrderTypeChange('Stop')],
+  ];
+  const look = () => {};
+  for (const [tab, press] of filters) {
+    const visits = [
+      [press, tab.onFilterClose, false],
+      [look, tab.onFilterConfirm, false],
+      [press, tab.onFilterConfirm, true],
+      [tab.onFilterReset, tab.onFilterClose, true],
+      [look, tab.onFilterConfirm, true],
+      [tab.onFilterReset, tab.onFilterConfirm, false],
+    ] as const;
+    for (const [change, leave, isFiltered] of visits) {
+      tab.onFilterOpen();
+      change();
+      leave();
+      expect(tab.filterEnabled).toBe(isFiltered);
+    }
+  }
+});
+
+it('lists in the older tabs what has ended, and of the orders those of one status', () => {
+  const opening = order.map((one) => ({ ...one, positionEffect: 'OPEN' }));
+  const tradeHistoryStore = { history: { order: opening, position } };
+  const older = { ...stores, tradeHistoryStore } as unknown as ConstructorParameters<
+    typeof OlderOrdersViewModel
+  >[0];
+  expect(new OlderPositionsViewModel(older).records).toEqual([position[2]]);
+  const orders = new OlderOrdersViewModel(older);
+  expect(orders.records).toHaveLength(16);
+  orders.handleActiveStatusButton('Rejected');
+  expect(orders.records.map(({ status }) => status)).toEqual(
+    Array.from({ length: 4 }, () => Status.ORDER_STATUS_REJECTED),
+  );
+});
