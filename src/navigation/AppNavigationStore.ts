@@ -97,11 +97,11 @@ export class AppNavigationStore {
     this.navigateToModal({ screen: 'ChartFullScreen', params: { symbolName, lots, journey, mlInstanceId } });
   };
 
-  readonly navigateToHistoryPositionDetailModal = (item: ProtoOrvoHistoryPosition) =>
-    this.navigateToModal({ screen: 'HistoryPositionDetailModal', params: { item } });
+  readonly navigateToHistoryPositionDetailModal = (item: ProtoOrvoHistoryPosition, accountId: string) =>
+    this.navigateToModal({ screen: 'HistoryPositionDetailModal', params: { item, accountId } });
 
-  readonly navigateToHistoryOrderDetailModal = (item: ProtoOrvoHistoryOrder) =>
-    this.navigateToModal({ screen: 'HistoryOrderDetailModal', params: { item } });
+  readonly navigateToHistoryOrderDetailModal = (item: ProtoOrvoHistoryOrder, accountId: string) =>
+    this.navigateToModal({ screen: 'HistoryOrderDetailModal', params: { item, accountId } });
 
   readonly navigateToFeesModal = () => this.navigateToModal({ screen: 'FeesAndChargesModal' });
 

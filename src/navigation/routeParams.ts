@@ -96,10 +96,10 @@ export type RouteParams = {
   ArticleDisclaimerModal: undefined;
   TradingAccountsModal: { location: string };
   TooltipsModal: { screen: string; from: string };
-  HistoryOrderDetailsModal: { item: ProtoOrvoHistoryOrder };
-  HistoryPositionDetailsModal: { item: ProtoOrvoHistoryPosition };
-  HistoryPositionDetailModal: { item: ProtoOrvoHistoryPosition };
-  HistoryOrderDetailModal: { item: ProtoOrvoHistoryOrder };
+  HistoryOrderDetailsModal: { item: ProtoOrvoHistoryOrder; accountId: string };
+  HistoryPositionDetailsModal: { item: ProtoOrvoHistoryPosition; accountId: string };
+  HistoryPositionDetailModal: { item: ProtoOrvoHistoryPosition; accountId: string };
+  HistoryOrderDetailModal: { item: ProtoOrvoHistoryOrder; accountId: string };
   ChartFullScreen: { symbolName: string; lots?: number; journey?: string; mlInstanceId?: string };
   // In the tabs
   HomeScreen: undefined;

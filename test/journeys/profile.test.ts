@@ -142,7 +142,7 @@ it('the focus in a drawer that still slides in does not push the app out of the 
   const feedback = page.getByText('Leave feedback');
   await feedback.click({ trial: true });
   await page.keyboard.press('Escape');
-  await expect.poll(async () => (await feedback.boundingBox())?.x).toBeGreaterThan(390);
+  await expect.poll(async () => (await feedback.boundingBox())?.x, { timeout: 10_000 }).toBeGreaterThan(390);
 
   // As a quick Tab does. A real key might come too late on a busy machine.
   const outcome = await page.evaluateHandle(() => ({

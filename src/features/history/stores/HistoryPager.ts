@@ -78,10 +78,11 @@ export class HistoryPager {
   hasNextPageFailed = false;
   /** The first page is held, be it empty. */
   hasLoaded = false;
+  /** To which the records belong. */
+  accountId = '';
 
   /** The last one that is held. */
   private page = 0;
-  private accountId = '';
   /** Raised when the lists begin anew. Further pages that were asked for before are dropped. */
   private generation = 0;
   private nextPage: Promise<void> | undefined = undefined;
@@ -244,10 +245,13 @@ export class HistoryPager {
     this.hasNextPageFailed = false;
   }
 
+  /** Only an empty page is the end for certain, but behind a short list there is nothing older. */
   private noteEnd({ orders, positions }: ProtoOrvoOrderHistoryRes): void {
-    const ends = [...orders.slice(-1), ...positions.slice(-1)].map(getModifyTime);
-    this.isComplete = ends.length === 0;
-    this.heldSince = Math.max(0, ...ends);
+    const ends = [orders, positions].map((list) =>
+      list.length < HISTORY_PAGE_SIZE ? 0 : getModifyTime(list.at(-1)!),
+    );
+    this.isComplete = orders.length + positions.length === 0;
+    this.heldSince = Math.max(...ends);
   }
 
   /** Nothing when it fails. */

@@ -25,12 +25,15 @@ class AccountHistoryPager extends HistoryPager {
     const { activeTradingAccountStore, localeStore, networkStore, toastStore } = stores;
     const getAccountId = () => activeTradingAccountStore.requestAccountId;
     let isShown = false;
+    let isRetry = false;
     super(
       {
         getAccountId,
         getOrderHistory: (request) => networkStore.connectorHttpClient.getOrderHistory(request),
         onRefreshFailure: () => {
           if (!isShown) return;
+          listener.retry();
+          if (isRetry) return;
           toastStore.show({
             id: FAILURE_TOAST,
             type: ToastType.Error,
@@ -40,7 +43,11 @@ class AccountHistoryPager extends HistoryPager {
       },
       getWindow,
     );
-    const listener = new TradeHistoryOrderEventListener(networkStore, this.refresh);
+    const listener = new TradeHistoryOrderEventListener(networkStore, async (isAgain) => {
+      isRetry = isAgain;
+      await this.refresh();
+      isRetry = false;
+    });
     const following = new InitializerStore(
       () => {
         isShown = true;

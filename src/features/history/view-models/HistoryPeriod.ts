@@ -88,6 +88,13 @@ export class HistoryPeriod {
     return time >= this.interval.start && time <= this.interval.end;
   };
 
+  /**
+   * For a list of orders and positions. The pages of the ones reach further back than those of the others, which would
+   * later come in above the place that the user has passed.
+   */
+  readonly isWholeAt = (record: HistoryRecord): boolean =>
+    this.pager.isComplete || getModifyTime(record) >= this.pager.heldSince;
+
   private openWindow(): HistoryPager | undefined {
     const { start: from, end: to } = this.interval;
     return this.timePeriod === 'Custom' ? this.store.openWindow({ from, to }) : undefined;

@@ -144,5 +144,5 @@ export class OrdersTabViewModel {
   };
 
   readonly onOrderPress = (order: ProtoOrvoHistoryOrder): void =>
-    this.stores.appNavigationStore.navigateToHistoryOrderDetailModal(order);
+    this.stores.appNavigationStore.navigateToHistoryOrderDetailModal(order, this.pager.accountId);
 }

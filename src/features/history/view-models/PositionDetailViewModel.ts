@@ -1,4 +1,5 @@
 import type { TradingAccountsStore } from '#/features/accounts/stores/TradingAccountsStore';
+import type { PortfolioStore } from '#/features/trading/stores/PortfolioStore';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import type { ProtoOrvoHistoryPosition } from '#/protocol/generated/history';
 import { isOpenPosition } from '../logic/HistoryRecord';
@@ -13,6 +14,7 @@ import {
 
 type Dependencies = RecordDetailDependencies & {
   readonly appNavigationStore: Pick<AppNavigationStore, 'navigateToManagePositionScreen'>;
+  readonly portfolioStore: Pick<PortfolioStore, 'positions'>;
   readonly tradingAccountsStore: Pick<TradingAccountsStore, 'licence'>;
 };
 
@@ -33,7 +35,8 @@ export class PositionDetailViewModel extends RecordDetailViewModel<ProtoOrvoHist
 
   get rows(): readonly (readonly DetailRow[])[] {
     const { isBafin, isOpen, record: position, texts } = this;
-    const { commission, profit, swap, withdrawal } = position;
+    const { profit, withdrawal } = position;
+    const { commission, swap } = this.charged;
     const costs = isBafin ? [withdrawal, commission, swap] : [commission, swap];
     const netPL = isOpen ? [] : [this.describeResult(texts.netPL, profit, ...costs)];
     const trade = [
@@ -77,6 +80,14 @@ export class PositionDetailViewModel extends RecordDetailViewModel<ProtoOrvoHist
   /** Under this licence the broker withholds tax. */
   private get isBafin(): boolean {
     return this.stores.tradingAccountsStore.licence === 'bafin';
+  }
+
+  /** Each night adds to an open position, without a change that the history would tell. */
+  private get charged(): { commission: number; swap: number } {
+    const { portfolioStore } = this.stores;
+    const open =
+      this.isOpen && portfolioStore.positions.find(({ positionId }) => positionId === this.id.value);
+    return open || this.record;
   }
 
   private get texts() {

@@ -115,5 +115,5 @@ export class PositionsTabViewModel {
   };
 
   readonly onPositionPress = (position: ProtoOrvoHistoryPosition): void =>
-    this.stores.appNavigationStore.navigateToHistoryPositionDetailModal(position);
+    this.stores.appNavigationStore.navigateToHistoryPositionDetailModal(position, this.pager.accountId);
 }

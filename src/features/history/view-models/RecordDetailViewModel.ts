@@ -24,6 +24,8 @@ export type RecordDetailDependencies = HistoryCardsDependencies & {
 export type RecordDetailParams<Entry extends HistoryRecord> = {
   /** As it was when it was opened. */
   item: Entry;
+  /** To which it belongs. A browser's way forward may open it again when another is in use. */
+  accountId: string;
   /** The key of the screen's route. */
   routeKey: string;
 };
@@ -50,14 +52,12 @@ export abstract class RecordDetailViewModel<
 
   protected readonly stores: Stores;
   protected readonly cards: HistoryCards;
-  private readonly accountId: string;
   protected readonly params: RecordDetailParams<Entry>;
 
   constructor(stores: Stores, params: RecordDetailParams<Entry>) {
     this.stores = stores;
     this.params = params;
     this.cards = new HistoryCards(stores);
-    this.accountId = stores.activeTradingAccountStore.requestAccountId;
   }
 
   abstract get statusLabel(): string;
@@ -76,12 +76,12 @@ export abstract class RecordDetailViewModel<
 
   /** Another account has come into use, and the record is never shown under its name. */
   get isClosing(): boolean {
-    return this.stores.activeTradingAccountStore.requestAccountId !== this.accountId;
+    return this.stores.activeTradingAccountStore.requestAccountId !== this.params.accountId;
   }
 
   get ids(): readonly DetailId[] {
     const { tradingAccount } = this.strings.positions.detailsModal;
-    return [this.id, { label: tradingAccount, value: this.accountId.split(':')[1] ?? '' }];
+    return [this.id, { label: tradingAccount, value: this.params.accountId.split(':')[1] ?? '' }];
   }
 
   readonly onClosePress = (): void => this.stores.navigationStore.closeRoute(this.params.routeKey);

@@ -278,3 +278,20 @@ it('offers no start after the end, and no end before the start or after today', 
   filter.onDateFieldPress('start');
   expect(readRange()).toBe('2025-12-11 2026-03-08');
 });
+
+it('adds further pages below what the user has seen, though orders reach less far back than positions', async () => {
+  const now = Math.floor(Date.now() / 1000);
+  const { model, readIds } = await setUp([
+    ...Array.from({ length: 50 }, (_, index) =>
+      order(1000 + index, 'EURUSD', now - (index + 1) * HOUR, Status.ORDER_STATUS_COMPLETED),
+    ),
+    ...Array.from({ length: 25 }, (_, index) => position(`${index}`, 'EURUSD', now - (index + 1) * 2 * HOUR)),
+  ]);
+  const seen = [readIds()];
+  while (!model.pager.isComplete) {
+    await model.pager.loadNextPage();
+    seen.push(readIds());
+  }
+  for (const [index, ids] of seen.slice(1).entries()) expect(ids.startsWith(seen[index]!)).toBe(true);
+  expect(model.records).toHaveLength(75);
+});

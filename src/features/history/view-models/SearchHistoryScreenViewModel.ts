@@ -115,11 +115,12 @@ export class SearchHistoryScreenViewModel {
 
   readonly onItemPress = (record: HistoryRecord): void => {
     const { appNavigationStore } = this.stores;
-    if (isHistoryPosition(record)) appNavigationStore.navigateToHistoryPositionDetailModal(record);
+    const { accountId } = this.pager;
+    if (isHistoryPosition(record)) appNavigationStore.navigateToHistoryPositionDetailModal(record, accountId);
     else {
       // The store may lack the order that this one protects.
       const volume = resolveHistoryOrderVolume(record, this.history);
-      appNavigationStore.navigateToHistoryOrderDetailModal({ ...record, volume });
+      appNavigationStore.navigateToHistoryOrderDetailModal({ ...record, volume }, accountId);
     }
   };
 
@@ -138,8 +139,9 @@ export class SearchHistoryScreenViewModel {
               matchesHistoryOrderStatus(one, orderStatus) && matchesHistoryOrderType(one.type, orderType),
           )),
     ];
+    const shown = type === HISTORY_FILTER_ALL ? records.filter(this.period.isWholeAt) : records;
     const { dateFnsLocale: locale, isRTL } = this.stores.localeStore;
-    return groupByDay(records.filter(this.period.includes), { locale, isRTL });
+    return groupByDay(shown.filter(this.period.includes), { locale, isRTL });
   }
 
   private readonly apply = (filters: SearchHistoryFilters): void => {

@@ -62,6 +62,7 @@ const createStores = ({
   position = [closed],
   orders = [order],
   isSpreadBetAccount = false,
+  portfolio = [] as { positionId: string; commission: number; swap: number }[],
 } = {}) => {
   const toasts = new ToastControllerStore();
   const toastStore = new ToastStore();
@@ -76,6 +77,7 @@ const createStores = ({
     localeStore: new LocaleStore(),
     navigationStore: { closeRoute: () => {} },
     numericFormatterStore: createFakeNumericFormatterStore(),
+    portfolioStore: { positions: portfolio },
     symbolListStore: { get: () => createFakeSymbol() },
     toastStore,
     tradeHistoryStore: { history: { position, order: orders } },
@@ -117,7 +119,9 @@ it.each([
   ],
 ])('tells what a position has cost and come to: %s', (_name, licence, position, rows) => {
   const { stores } = createStores({ licence, position: [position] });
-  expect(read(new PositionDetailViewModel(stores, { item: position, routeKey: 'a' }))).toEqual(rows);
+  expect(
+    read(new PositionDetailViewModel(stores, { item: position, accountId: 'default:5001', routeKey: 'a' })),
+  ).toEqual(rows);
 });
 
 it.each([
@@ -127,7 +131,9 @@ it.each([
 ])('adds up the result to the cent: %s', (_name, money, row) => {
   const item = { ...closed, ...money };
   const { stores } = createStores({ position: [item] });
-  expect(read(new PositionDetailViewModel(stores, { item, routeKey: 'a' }))[0]).toContain(row);
+  expect(
+    read(new PositionDetailViewModel(stores, { item, accountId: 'default:5001', routeKey: 'a' }))[0],
+  ).toContain(row);
 });
 
 const LIMIT = ['Side: Sell', 'Order type: Limit', 'Lots: 1.50'];
@@ -179,13 +185,21 @@ it.each([
   ],
 ])('tells what became of an order: %s', (status, changes, unfilledLabel, rows) => {
   const item = { ...order, fillPrice: 0, ...changes };
-  const model = new OrderDetailViewModel(createStores({ orders: [item] }).stores, { item, routeKey: 'a' });
+  const model = new OrderDetailViewModel(createStores({ orders: [item] }).stores, {
+    item,
+    accountId: 'default:5001',
+    routeKey: 'a',
+  });
   expect([model.statusLabel, model.unfilledLabel, read(model)]).toEqual([status, unfilledLabel, rows]);
 });
 
 it('shows a record as the history knows it, unless it was found in newer pages', () => {
   const show = (item: ProtoOrvoHistoryPosition, position: ProtoOrvoHistoryPosition[]) =>
-    new PositionDetailViewModel(createStores({ position }).stores, { item, routeKey: 'a' }).statusLabel;
+    new PositionDetailViewModel(createStores({ position }).stores, {
+      item,
+      accountId: 'default:5001',
+      routeKey: 'a',
+    }).statusLabel;
   expect(show(open, [closed])).toBe('Closed by take profit');
   expect(show({ ...open, modifyTime: closed.modifyTime }, [closed])).toBe('Closed by take profit');
   expect(show(closed, [open])).toBe('Closed by take profit');
@@ -204,13 +218,17 @@ it.each<[string, number, Parameters<typeof createStores>[0], string]>([
   ['a stake in a bet', 0, { isSpreadBetAccount: true }, 'Stake £/pt: 1.50'],
 ])('tells the size of a protection: %s', (_name, volume, account, row) => {
   const item = { ...takeProfit, volume };
-  const model = new OrderDetailViewModel(createStores(account).stores, { item, routeKey: 'a' });
+  const model = new OrderDetailViewModel(createStores(account).stores, {
+    item,
+    accountId: 'default:5001',
+    routeKey: 'a',
+  });
   expect(read(model)[0]).toContain(row);
 });
 
 it('copies an id and says so each time, and tells when it could not', async () => {
   const { stores, toasts } = createStores();
-  const model = new OrderDetailViewModel(stores, { item: order, routeKey: 'a' });
+  const model = new OrderDetailViewModel(stores, { item: order, accountId: 'default:5001', routeKey: 'a' });
   const [orderId, account] = model.ids;
   const press = async (id = orderId!) => {
     await model.onCopyPress(id);
@@ -223,4 +241,19 @@ it('copies an id and says so each time, and tells when it could not', async () =
   expect(await press(account)).toEqual(['5001', 'Trading account copied']);
   clipboard.isOpen = false;
   expect(await press()).toEqual(['5001', stores.localeStore.strings.registerErrors.unknown]);
+});
+
+it('charges an open position what the portfolio knows of it', () => {
+  const { stores } = createStores({
+    position: [open],
+    portfolio: [{ positionId: open.positionId, commission: -4.2, swap: -24.9 }],
+  });
+  const model = new PositionDetailViewModel(stores, { item: open, accountId: 'default:5001', routeKey: 'a' });
+  expect(read(model)[1]).toEqual(['Commission: -€4.20', 'Swap fees: -€24.90', 'Total fees: -€29.10']);
+});
+
+it('does not open under another account, as a way forward in the browser would have it', () => {
+  const { stores } = createStores();
+  const model = new PositionDetailViewModel(stores, { item: closed, accountId: 'default:1', routeKey: 'a' });
+  expect(model.isClosing).toBe(true);
 });

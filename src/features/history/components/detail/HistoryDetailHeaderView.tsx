@@ -75,6 +75,7 @@ const useStyles = makeStyles(({ theme: { colors, radius, spacing } }) => ({
   },
   pressed: { opacity: 0.5 },
   status: {
+    flexShrink: 1,
     paddingVertical: spacing[4],
     paddingHorizontal: spacing[8],
     borderRadius: radius.xs,

@@ -7,10 +7,12 @@ import type { RecordDetailParams, RecordDetailViewModel } from '../../view-model
 /** The view model of the record that a screen has been opened with. */
 export const useRecordDetail = <Entry extends HistoryRecord, Model extends RecordDetailViewModel<Entry>>(
   ViewModel: new (stores: ForegroundStore, params: RecordDetailParams<Entry>) => Model,
-  { item, routeKey }: RecordDetailParams<Entry>,
+  { item, accountId, routeKey }: RecordDetailParams<Entry>,
 ): Model => {
   const stores = useStores();
-  return useViewModel(() => new ViewModel(stores, { item, routeKey }), [ViewModel, stores, item, routeKey], {
-    keepWhile: ({ isClosing }) => isClosing,
-  });
+  return useViewModel(
+    () => new ViewModel(stores, { item, accountId, routeKey }),
+    [ViewModel, stores, item, accountId, routeKey],
+    { keepWhile: ({ isClosing }) => isClosing },
+  );
 };

@@ -1,10 +1,13 @@
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { getFontScale } from '#/platform/text/fontScale';
 import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import type { HistoryFilterItem } from '../../logic/historyFilters';
 
 const COLUMNS = [0, 1, 2];
+/** In points of normal text. With less, the labels need the room of two columns. */
+const LEAST_WIDTH = 340;
 
 type SearchHistoryFilterButtonRowViewProps<Value extends string> = {
   title: string;
@@ -32,6 +35,8 @@ export const SearchHistoryFilterButtonRowView = <Value extends string>({
   style,
 }: SearchHistoryFilterButtonRowViewProps<Value>) => {
   const styles = useStyles();
+  const isNarrow = useWindowDimensions().width / getFontScale() < LEAST_WIDTH;
+  const columns = isNarrow ? COLUMNS.slice(1) : COLUMNS;
   const drawButton = ({ value, label }: HistoryFilterItem<Value>) => (
     <ButtonView
       testID={`${testIds.button}.${rowKey}.${value}`}
@@ -55,11 +60,11 @@ export const SearchHistoryFilterButtonRowView = <Value extends string>({
         style={styles.grid}
       >
         {data
-          .filter((_, index) => index % COLUMNS.length === 0)
+          .filter((_, index) => index % columns.length === 0)
           .map((first, line) => (
             <View key={first.value} style={styles.line}>
-              {COLUMNS.map((column) => {
-                const item = data[line * COLUMNS.length + column];
+              {columns.map((column, place) => {
+                const item = data[line * columns.length + place];
                 return (
                   <View key={column} style={styles.cell}>
                     {item && drawButton(item)}

@@ -12,7 +12,7 @@ const testIds = legacyDetailTestIds.orders.details;
 /** The older screen of one order. */
 export const HistoryOrderDetailsModal = observer(() => {
   const { key, params } = useRoute<RouteProp<RouteParams, 'HistoryOrderDetailsModal'>>();
-  const model = useRecordDetail(OrderDetailViewModel, { item: params.item, routeKey: key });
+  const model = useRecordDetail(OrderDetailViewModel, { ...params, routeKey: key });
   return (
     <HistoryDetailView
       model={model}

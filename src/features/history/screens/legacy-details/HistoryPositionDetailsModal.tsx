@@ -10,7 +10,7 @@ export const HistoryPositionDetailsModal = () => {
   const { key, params } = useRoute<RouteProp<RouteParams, 'HistoryPositionDetailsModal'>>();
   return (
     <HistoryDetailView
-      model={useRecordDetail(PositionDetailViewModel, { item: params.item, routeKey: key })}
+      model={useRecordDetail(PositionDetailViewModel, { ...params, routeKey: key })}
       testIds={legacyDetailTestIds.positions.details}
       location="Portfolio - History - Positions"
       noValue="-"

@@ -13,7 +13,7 @@ const NO_VALUE = '--';
 /** One order, whatever became of it. */
 export const HistoryOrderDetailModal = observer(() => {
   const { key, params } = useRoute<RouteProp<RouteParams, 'HistoryOrderDetailModal'>>();
-  const model = useRecordDetail(OrderDetailViewModel, { item: params.item, routeKey: key });
+  const model = useRecordDetail(OrderDetailViewModel, { ...params, routeKey: key });
   const { isRejected, unfilledLabel } = model;
   return (
     <HistoryDetailView

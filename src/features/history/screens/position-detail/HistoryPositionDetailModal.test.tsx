@@ -32,9 +32,10 @@ afterEach(cleanup);
 
 it('goes on with another connector, and leaves with its account without a figure under the next', async () => {
   const item = ProtoOrvoHistoryPosition.fromPartial({ positionId: '7', symbol: 'EURUSD', closeTime: 1 });
+  const params = { item, accountId: 'default:5001' };
   render(
     <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
-      <NavigationRouteContext value={{ key: 'a', name: 'HistoryPositionDetailModal', params: { item } }}>
+      <NavigationRouteContext value={{ key: 'a', name: 'HistoryPositionDetailModal', params }}>
         <NavigationContext value={{} as never}>
           <HistoryPositionDetailModal />
         </NavigationContext>

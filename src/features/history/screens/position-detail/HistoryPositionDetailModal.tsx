@@ -15,7 +15,7 @@ const testIds = historyTestIds.positionDetail;
 export const HistoryPositionDetailModal = observer(() => {
   const styles = useStyles();
   const { key, params } = useRoute<RouteProp<RouteParams, 'HistoryPositionDetailModal'>>();
-  const model = useRecordDetail(PositionDetailViewModel, { item: params.item, routeKey: key });
+  const model = useRecordDetail(PositionDetailViewModel, { ...params, routeKey: key });
   return (
     <HistoryDetailView
       model={model}

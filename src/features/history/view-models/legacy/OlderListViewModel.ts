@@ -42,7 +42,8 @@ export abstract class OlderListViewModel<Entry extends HistoryRecord> {
     return this.stores.tradingAccountsStore.hasTradingAccounts;
   }
 
-  readonly onRecordPress = (record: Entry): void => openOlderDetail(this.stores.appNavigationStore, record);
+  readonly onRecordPress = (record: Entry): void =>
+    openOlderDetail(this.stores.appNavigationStore, record, this.pager.accountId);
 
   readonly onReload = (): void => void this.pager.startOver();
 }

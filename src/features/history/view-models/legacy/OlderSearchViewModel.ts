@@ -71,7 +71,8 @@ export class OlderSearchViewModel {
         ? []
         : getEndedOrders(history, type === 'Orders' ? orderStatus : HISTORY_FILTER_ALL)),
     ];
-    return records.filter((record) => this.isFound(record) && this.period.includes(record));
+    const shown = type === HISTORY_FILTER_ALL ? records.filter(this.period.isWholeAt) : records;
+    return shown.filter((record) => this.isFound(record) && this.period.includes(record));
   }
 
   get sections(): readonly HistorySection[] {
@@ -105,7 +106,7 @@ export class OlderSearchViewModel {
   readonly onReload = (): void => void this.pager.startOver();
 
   readonly onRecordPress = (record: HistoryRecord): void =>
-    openOlderDetail(this.stores.appNavigationStore, record);
+    openOlderDetail(this.stores.appNavigationStore, record, this.pager.accountId);
 
   private get applied(): OlderSearchChoice {
     return this.stores.tradeHistoryStore.olderSearchFilters.choice;

@@ -76,6 +76,8 @@ export const CalendarModal = observer(({ title, testId, model }: CalendarModalPr
       onHeaderLayout={onHeaderLayout}
       scrollable
       enableOverDrag={false}
+      // A drag on the wheels turns them, and would otherwise pull the sheet.
+      enableContentPanningGesture={!showTimePicker}
       bottomInset={0}
     >
       <SheetScrollView

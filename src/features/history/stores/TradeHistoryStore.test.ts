@@ -1,0 +1,55 @@
+import { autorun } from 'mobx';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { LocaleStore } from '#/localisation/LocaleStore';
+import { ProtoOrvoHistoryPosition } from '#/protocol/generated/history';
+import { TradeHistoryStore } from './TradeHistoryStore';
+
+beforeEach(() => vi.useFakeTimers());
+afterEach(() => vi.useRealTimers());
+
+it('reads a change again until it knows it, and complains once', async () => {
+  const connector = { isDown: false, closeTime: 0 };
+  let tell = () => {};
+  const show = vi.fn();
+  const store = new TradeHistoryStore({
+    activeTradingAccountStore: { requestAccountId: 'default:5001' },
+    localeStore: new LocaleStore(),
+    networkStore: {
+      connectorHttpClient: {
+        getOrderHistory: async () => {
+          if (connector.isDown) throw new Error('down');
+          const { closeTime } = connector;
+          return {
+            orders: [],
+            positions: [ProtoOrvoHistoryPosition.fromPartial({ positionId: '7', closeTime })],
+          };
+        },
+      },
+      connectorWebSocketClient: {
+        onOrderEvent: (listener: () => void) => {
+          tell = listener;
+          return () => {};
+        },
+        onConnect: () => () => {},
+      },
+    } as never,
+    toastStore: { show },
+  });
+  const leave = autorun(() => store.history);
+  await store.refresh();
+
+  Object.assign(connector, { isDown: true, closeTime: 1 });
+  tell();
+  await vi.advanceTimersByTimeAsync(12_000);
+  expect([store.history.position[0]?.closeTime, show.mock.calls.length]).toEqual([0, 1]);
+  connector.isDown = false;
+  await vi.advanceTimersByTimeAsync(5_000);
+  expect([store.history.position[0]?.closeTime, show.mock.calls.length]).toEqual([1, 1]);
+
+  // Whoever has left hears nothing more of it.
+  connector.isDown = true;
+  leave();
+  await store.refresh();
+  await vi.advanceTimersByTimeAsync(12_000);
+  expect(show).toHaveBeenCalledTimes(1);
+});
