@@ -65,7 +65,7 @@ it('says when the history could not be read, and keeps what it shows when the la
   const { model, positions } = await openHistory(stores);
   await until(() => model.pager.hasConnectionFailure);
   expect(errorToasts()).toEqual([]);
-  model.onReload();
+  positions.onReload();
   await until(() => positions.records.length === 3);
 
   await setFaults({ nextCallError: 4 });

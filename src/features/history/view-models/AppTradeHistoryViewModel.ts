@@ -64,8 +64,6 @@ export class AppTradeHistoryViewModel {
     this.setIsRefreshing(false);
   };
 
-  readonly onReload = (): void => void this.pager.startOver();
-
   readonly onBackPress = (): void => this.stores.appNavigationStore.navigateBack();
 
   readonly onSearchPress = (): void => this.stores.appNavigationStore.navigateToSearchHistoryRedesign();

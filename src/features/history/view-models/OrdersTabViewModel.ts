@@ -2,7 +2,6 @@ import { action, computed, makeObservable, observable } from 'mobx';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import type { ProtoOrvoHistoryOrder } from '#/protocol/generated/history';
-import { groupByDay, type HistorySection } from '../logic/groupByDay';
 import {
   getFiltersData,
   HISTORY_FILTER_ALL,
@@ -16,7 +15,7 @@ import {
 import type { HistoryPager } from '../stores/HistoryPager';
 import type { AppTradeHistoryViewModel } from './AppTradeHistoryViewModel';
 import { HistoryCards, type HistoryCardsDependencies } from './HistoryCards';
-import { HistoryFeed } from './HistoryFeed';
+import { HistoryListViewModel } from './HistoryListViewModel';
 
 type Dependencies = HistoryCardsDependencies & {
   readonly localeStore: Pick<LocaleStore, 'strings' | 'isRTL' | 'dateFnsLocale'>;
@@ -24,22 +23,18 @@ type Dependencies = HistoryCardsDependencies & {
 };
 
 /** The orders of the account, whatever became of them. The filter's sheet edits a draft of both filters. */
-export class OrdersTabViewModel {
+export class OrdersTabViewModel extends HistoryListViewModel<ProtoOrvoHistoryOrder, Dependencies> {
   isFilterVisible = false;
   appliedOrderStatus: HistoryOrderStatus = HISTORY_FILTER_ALL;
   appliedOrderType: HistoryOrderType = HISTORY_FILTER_ALL;
   draftOrderStatus: HistoryOrderStatus = HISTORY_FILTER_ALL;
   draftOrderType: HistoryOrderType = HISTORY_FILTER_ALL;
 
-  /** It shows the whole period. */
-  readonly start = 0;
   readonly cards: HistoryCards;
-  readonly feed: HistoryFeed;
   readonly model: AppTradeHistoryViewModel;
-  private readonly stores: Dependencies;
 
   constructor(stores: Dependencies, model: AppTradeHistoryViewModel) {
-    this.stores = stores;
+    super(stores);
     this.model = model;
     this.cards = new HistoryCards(stores);
     makeObservable(this, {
@@ -49,7 +44,6 @@ export class OrdersTabViewModel {
       draftOrderStatus: observable,
       draftOrderType: observable,
       records: computed,
-      sections: computed,
       onFilterOpen: action,
       onFilterClose: action,
       onDraftOrderStatusChange: action,
@@ -57,7 +51,6 @@ export class OrdersTabViewModel {
       onFilterConfirm: action,
       onFilterReset: action,
     });
-    this.feed = new HistoryFeed(this);
   }
 
   get pager(): HistoryPager {
@@ -68,21 +61,12 @@ export class OrdersTabViewModel {
     return this.model.hasTradingAccounts;
   }
 
-  get onReload(): () => void {
-    return this.model.onReload;
-  }
-
   get records(): readonly ProtoOrvoHistoryOrder[] {
     return this.pager.history.order.filter(
       (order) =>
         matchesHistoryOrderStatus(order, this.appliedOrderStatus) &&
         matchesHistoryOrderType(order.type, this.appliedOrderType),
     );
-  }
-
-  get sections(): readonly HistorySection<ProtoOrvoHistoryOrder>[] {
-    const { dateFnsLocale: locale, isRTL } = this.stores.localeStore;
-    return groupByDay(this.records, { locale, isRTL });
   }
 
   get filterEnabled(): boolean {

@@ -2,7 +2,6 @@ import { action, computed, makeObservable, observable } from 'mobx';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import type { ProtoOrvoHistoryPosition } from '#/protocol/generated/history';
-import { groupByDay, type HistorySection } from '../logic/groupByDay';
 import {
   getFiltersData,
   HISTORY_FILTER_ALL,
@@ -13,7 +12,7 @@ import {
 import type { HistoryPager } from '../stores/HistoryPager';
 import type { AppTradeHistoryViewModel } from './AppTradeHistoryViewModel';
 import { HistoryCards, type HistoryCardsDependencies } from './HistoryCards';
-import { HistoryFeed } from './HistoryFeed';
+import { HistoryListViewModel } from './HistoryListViewModel';
 
 type Dependencies = HistoryCardsDependencies & {
   readonly localeStore: Pick<LocaleStore, 'strings' | 'isRTL' | 'dateFnsLocale'>;
@@ -21,20 +20,16 @@ type Dependencies = HistoryCardsDependencies & {
 };
 
 /** The positions of the account, open and closed. The filter's sheet edits a draft of the filter. */
-export class PositionsTabViewModel {
+export class PositionsTabViewModel extends HistoryListViewModel<ProtoOrvoHistoryPosition, Dependencies> {
   isFilterVisible = false;
   appliedPositionStatus: HistoryPositionStatus = HISTORY_FILTER_ALL;
   draftPositionStatus: HistoryPositionStatus = HISTORY_FILTER_ALL;
 
-  /** It shows the whole period. */
-  readonly start = 0;
   readonly cards: HistoryCards;
-  readonly feed: HistoryFeed;
   readonly model: AppTradeHistoryViewModel;
-  private readonly stores: Dependencies;
 
   constructor(stores: Dependencies, model: AppTradeHistoryViewModel) {
-    this.stores = stores;
+    super(stores);
     this.model = model;
     this.cards = new HistoryCards(stores);
     makeObservable(this, {
@@ -42,14 +37,12 @@ export class PositionsTabViewModel {
       appliedPositionStatus: observable,
       draftPositionStatus: observable,
       records: computed,
-      sections: computed,
       onFilterOpen: action,
       onFilterClose: action,
       onDraftPositionStatusChange: action,
       onFilterConfirm: action,
       onFilterReset: action,
     });
-    this.feed = new HistoryFeed(this);
   }
 
   get pager(): HistoryPager {
@@ -60,19 +53,10 @@ export class PositionsTabViewModel {
     return this.model.hasTradingAccounts;
   }
 
-  get onReload(): () => void {
-    return this.model.onReload;
-  }
-
   get records(): readonly ProtoOrvoHistoryPosition[] {
     return this.pager.history.position.filter((position) =>
       matchesHistoryPositionStatus(position, this.appliedPositionStatus),
     );
-  }
-
-  get sections(): readonly HistorySection<ProtoOrvoHistoryPosition>[] {
-    const { dateFnsLocale: locale, isRTL } = this.stores.localeStore;
-    return groupByDay(this.records, { locale, isRTL });
   }
 
   get filterEnabled(): boolean {

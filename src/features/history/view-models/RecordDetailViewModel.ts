@@ -1,11 +1,10 @@
 import { when } from 'mobx';
 import type { ActiveTradingAccountStore } from '#/features/accounts/stores/ActiveTradingAccountStore';
+import { copyId } from '#/features/trading/logic/copyId';
 import { formatDateTime } from '#/localisation/logic/timeFormats';
 import type { NavigationStore } from '#/navigation/NavigationStore';
-import { copyText } from '#/platform/device/copyText';
 import { ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import { InitializerStore } from '#/state/InitializerStore';
-import { TOAST_BOTTOM_OFFSET, ToastType } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 import { getModifyTime, getRecordId, type HistoryRecord } from '../logic/HistoryRecord';
 import type { HistoryPager } from '../stores/HistoryPager';
@@ -86,20 +85,12 @@ export abstract class RecordDetailViewModel<
 
   readonly onClosePress = (): void => this.stores.navigationStore.closeRoute(this.params.routeKey);
 
-  readonly onCopyPress = async ({ label, value }: DetailId): Promise<void> => {
-    const isCopied = await copyText(value);
-    const { toastStore } = this.stores;
-    // What the last press has told would keep this away.
-    for (const id of this.ids) toastStore.hide(id.value);
-    toastStore.show({
-      id: value,
-      ...(isCopied
-        ? { title: `${label} ${this.strings.positions.detailsModal.toast.copied}` }
-        : { title: this.stores.localeStore.strings.registerErrors.unknown, type: ToastType.Error }),
-      bottomOffset: TOAST_BOTTOM_OFFSET,
-      clearOnNavigation: true,
-    });
-  };
+  readonly onCopyPress = (id: DetailId): Promise<void> =>
+    copyId(
+      this.stores,
+      id,
+      this.ids.map(({ value }) => value),
+    );
 
   protected get strings() {
     return this.stores.localeStore.strings.historyScreenRedesign;

@@ -1,17 +1,13 @@
-import { View } from 'react-native';
 import { useStrings } from '#/localisation/useStrings';
-import { TextView } from '#/ui-kit/components/text/TextView';
-import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import type { HistoryOrderCard } from '../../view-models/HistoryCards';
 import { historyTestIds } from '../historyTestIds';
 import { HistoryCardView } from './HistoryCardView';
-import { TradeSideIconView } from './TradeSideIconView';
+import { OrderFiguresView } from './OrderFiguresView';
 
 const testIds = historyTestIds.orders.card;
-const cardIds = { ...testIds, badge: testIds.status };
+const cardIds = { ...testIds, badge: testIds.status, price: testIds.separator };
 
 export const HistoryOrderCardView = ({ card, onPress }: { card: HistoryOrderCard; onPress: () => void }) => {
-  const styles = useStyles();
   const texts = useStrings().historyScreenRedesign.orders.card;
   return (
     <HistoryCardView
@@ -23,31 +19,7 @@ export const HistoryOrderCardView = ({ card, onPress }: { card: HistoryOrderCard
       testIds={cardIds}
       onPress={onPress}
     >
-      <View style={styles.figures}>
-        <TradeSideIconView testID={testIds.side} isBuy={card.isBuy} accessibilityLabel={card.sideLabel} />
-        <TextView testID={testIds.units} preset="Body/SM">
-          {card.volume}
-        </TextView>
-        {card.price && (
-          <TextView testID={testIds.separator} preset="Body/SM">
-            {card.price}
-          </TextView>
-        )}
-        <TextView
-          testID={testIds.type}
-          preset="Body/SM"
-          color="secondary"
-          numberOfLines={1}
-          style={styles.type}
-        >
-          {card.typeLabel}
-        </TextView>
-      </View>
+      <OrderFiguresView {...card} testIds={cardIds} />
     </HistoryCardView>
   );
 };
-
-const useStyles = makeStyles(({ theme: { spacing } }) => ({
-  figures: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: spacing[8] },
-  type: { flexShrink: 1 },
-}));

@@ -1,15 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { View } from 'react-native';
 import { ProtoOrvoOrderStatus, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import type { ProtoOrvoHistoryOrder } from '#/protocol/generated/history';
 import { useStores } from '#/root/useStores';
-import { TextView } from '#/ui-kit/components/text/TextView';
-import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { getModifyTime } from '../../logic/HistoryRecord';
 import { getOrderStatusLabel, getOrderTypeLabel } from '../../logic/historyLabels';
 import { resolveOrderPrice } from '../../logic/historyOrderFigures';
 import { HistoryCardView } from '../cards/HistoryCardView';
-import { TradeSideIconView } from '../cards/TradeSideIconView';
+import { OrderFiguresView } from '../cards/OrderFiguresView';
 import { olderHistoryTestIds } from './olderHistoryTestIds';
 import { useHistoryFigures } from './useHistoryFigures';
 
@@ -21,13 +18,13 @@ type HistoryOrdersCardProps = {
 };
 
 export const HistoryOrdersCard = observer(({ order, handleOrderItem }: HistoryOrdersCardProps) => {
-  const styles = useStyles();
   const { orders: texts, positions } = useStores().localeStore.strings.historyScreen;
   const { formatLots, formatPrice, formatTime } = useHistoryFigures();
   const { side, status, symbol, type, volume } = order;
   const isBuy = side === ProtoOrvoTradeSide.TRADE_SIDE_BUY;
   const sides = positions.card.side;
   const price = resolveOrderPrice(order);
+  const hasPrice = status !== ProtoOrvoOrderStatus.ORDER_STATUS_REJECTED && price > 0;
   return (
     <HistoryCardView
       symbol={symbol}
@@ -38,35 +35,14 @@ export const HistoryOrdersCard = observer(({ order, handleOrderItem }: HistoryOr
       testIds={testIds}
       onPress={() => handleOrderItem(order)}
     >
-      <View style={styles.figures}>
-        <TradeSideIconView
-          testID={testIds.side}
-          isBuy={isBuy}
-          accessibilityLabel={isBuy ? sides.buy : sides.sell}
-        />
-        <TextView testID={testIds.units} preset="Body/SM">
-          {formatLots(volume)}
-        </TextView>
-        {status !== ProtoOrvoOrderStatus.ORDER_STATUS_REJECTED && price > 0 && (
-          <TextView testID={testIds.price} preset="Body/SM">
-            {`@ ${formatPrice(price, symbol)}`}
-          </TextView>
-        )}
-        <TextView
-          testID={testIds.type}
-          preset="Body/SM"
-          color="secondary"
-          numberOfLines={1}
-          style={styles.type}
-        >
-          {getOrderTypeLabel(type, texts.card.type)}
-        </TextView>
-      </View>
+      <OrderFiguresView
+        isBuy={isBuy}
+        sideLabel={isBuy ? sides.buy : sides.sell}
+        volume={formatLots(volume)}
+        price={hasPrice ? `@ ${formatPrice(price, symbol)}` : undefined}
+        typeLabel={getOrderTypeLabel(type, texts.card.type)}
+        testIds={testIds}
+      />
     </HistoryCardView>
   );
 });
-
-const useStyles = makeStyles(({ theme: { spacing } }) => ({
-  figures: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: spacing[8] },
-  type: { flexShrink: 1 },
-}));

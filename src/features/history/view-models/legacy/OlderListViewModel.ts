@@ -1,12 +1,10 @@
-import { computed, makeObservable } from 'mobx';
 import type { TradingAccountsStore } from '#/features/accounts/stores/TradingAccountsStore';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
-import { groupByDay, type HistorySection } from '../../logic/groupByDay';
-import type { HistoryRecord } from '../../logic/HistoryRecord';
+import { type HistoryRecord, isHistoryPosition } from '../../logic/HistoryRecord';
+import type { HistoryPager } from '../../stores/HistoryPager';
 import type { TradeHistoryStore } from '../../stores/TradeHistoryStore';
-import { HistoryFeed } from '../HistoryFeed';
-import { openOlderDetail } from './openOlderDetail';
+import { HistoryListViewModel } from '../HistoryListViewModel';
 
 export type OlderListDependencies = {
   readonly tradeHistoryStore: TradeHistoryStore;
@@ -15,35 +13,25 @@ export type OlderListDependencies = {
   readonly appNavigationStore: Pick<AppNavigationStore, 'navigateToModal'>;
 };
 
-/** One tab of the older history. It shows the whole period. */
-export abstract class OlderListViewModel<Entry extends HistoryRecord> {
-  readonly start = 0;
-  readonly feed: HistoryFeed;
-  protected readonly stores: OlderListDependencies;
-
-  constructor(stores: OlderListDependencies) {
-    this.stores = stores;
-    makeObservable(this, { sections: computed });
-    this.feed = new HistoryFeed(this);
-  }
-
-  abstract get records(): readonly Entry[];
-
-  get pager(): TradeHistoryStore {
+/** A list of the older history. */
+export abstract class OlderListViewModel<Entry extends HistoryRecord> extends HistoryListViewModel<
+  Entry,
+  OlderListDependencies
+> {
+  get pager(): HistoryPager {
     return this.stores.tradeHistoryStore;
-  }
-
-  get sections(): readonly HistorySection<Entry>[] {
-    const { dateFnsLocale: locale, isRTL } = this.stores.localeStore;
-    return groupByDay(this.records, { locale, isRTL });
   }
 
   get hasTradingAccounts(): boolean {
     return this.stores.tradingAccountsStore.hasTradingAccounts;
   }
 
-  readonly onRecordPress = (record: Entry): void =>
-    openOlderDetail(this.stores.appNavigationStore, record, this.pager.accountId);
-
-  readonly onReload = (): void => void this.pager.startOver();
+  readonly onRecordPress = (item: Entry): void => {
+    const { navigateToModal } = this.stores.appNavigationStore;
+    const { accountId } = this.pager;
+    const record: HistoryRecord = item;
+    if (isHistoryPosition(record))
+      navigateToModal({ screen: 'HistoryPositionDetailsModal', params: { item: record, accountId } });
+    else navigateToModal({ screen: 'HistoryOrderDetailsModal', params: { item: record, accountId } });
+  };
 }

@@ -1,39 +1,24 @@
 import { action, computed, makeObservable, observable } from 'mobx';
-import type { TradingAccountsStore } from '#/features/accounts/stores/TradingAccountsStore';
-import type { LocaleStore } from '#/localisation/LocaleStore';
-import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import { InitializerStore } from '#/state/InitializerStore';
-import { groupByDay, type HistorySection } from '../../logic/groupByDay';
 import { getRecordId, type HistoryRecord } from '../../logic/HistoryRecord';
 import { HISTORY_FILTER_ALL } from '../../logic/historyFilters';
 import { getClosedPositions, getEndedOrders } from '../../logic/olderRecords';
 import type { HistoryPager } from '../../stores/HistoryPager';
 import type { OlderSearchChoice } from '../../stores/OlderSearchFilters';
-import type { TradeHistoryStore } from '../../stores/TradeHistoryStore';
-import { HistoryFeed } from '../HistoryFeed';
 import { HistoryPeriod } from '../HistoryPeriod';
+import { type OlderListDependencies, OlderListViewModel } from './OlderListViewModel';
 import { OlderSearchFilterViewModel } from './OlderSearchFilterViewModel';
-import { openOlderDetail } from './openOlderDetail';
-
-type Dependencies = {
-  readonly tradeHistoryStore: TradeHistoryStore;
-  readonly tradingAccountsStore: Pick<TradingAccountsStore, 'hasTradingAccounts'>;
-  readonly localeStore: Pick<LocaleStore, 'isRTL' | 'dateFnsLocale'>;
-  readonly appNavigationStore: Pick<AppNavigationStore, 'navigateToModal'>;
-};
 
 /** The older search of the history. It looks for a term only once that has been submitted. */
-export class OlderSearchViewModel {
+export class OlderSearchViewModel extends OlderListViewModel<HistoryRecord> {
   searchText = '';
   private submittedText = '';
 
   readonly filter: OlderSearchFilterViewModel;
-  readonly feed: HistoryFeed;
   private readonly period: HistoryPeriod;
-  private readonly stores: Dependencies;
 
-  constructor(stores: Dependencies) {
-    this.stores = stores;
+  constructor(stores: OlderListDependencies) {
+    super(stores);
     const { timePeriod, dates } = this.applied;
     this.period = new HistoryPeriod(stores.tradeHistoryStore, timePeriod, dates);
     this.filter = new OlderSearchFilterViewModel(() => this.applied, this.apply);
@@ -41,25 +26,19 @@ export class OlderSearchViewModel {
       searchText: observable,
       submittedText: observable,
       records: computed,
-      sections: computed,
       onChangeText: action,
       onSubmitEditing: action,
     });
-    this.feed = new HistoryFeed(this);
   }
 
   readonly initializer = new InitializerStore(() => this.period.refresh(), { name: 'OlderSearchViewModel' });
 
-  get pager(): HistoryPager {
+  override get pager(): HistoryPager {
     return this.period.pager;
   }
 
-  get start(): number {
+  override get start(): number {
     return this.period.interval.start;
-  }
-
-  get hasTradingAccounts(): boolean {
-    return this.stores.tradingAccountsStore.hasTradingAccounts;
   }
 
   get records(): readonly HistoryRecord[] {
@@ -73,11 +52,6 @@ export class OlderSearchViewModel {
     ];
     const shown = type === HISTORY_FILTER_ALL ? records.filter(this.period.isWholeAt) : records;
     return shown.filter((record) => this.isFound(record) && this.period.includes(record));
-  }
-
-  get sections(): readonly HistorySection[] {
-    const { dateFnsLocale: locale, isRTL } = this.stores.localeStore;
-    return groupByDay(this.records, { locale, isRTL });
   }
 
   get filterEnabled(): boolean {
@@ -102,11 +76,6 @@ export class OlderSearchViewModel {
   readonly onSubmitEditing = (): void => {
     this.submittedText = this.searchText;
   };
-
-  readonly onReload = (): void => void this.pager.startOver();
-
-  readonly onRecordPress = (record: HistoryRecord): void =>
-    openOlderDetail(this.stores.appNavigationStore, record, this.pager.accountId);
 
   private get applied(): OlderSearchChoice {
     return this.stores.tradeHistoryStore.olderSearchFilters.choice;

@@ -1,16 +1,17 @@
 import { computed, makeObservable } from 'mobx';
 import type { AccountSummaryViewModel } from '#/features/account-summary/view-models/AccountSummaryViewModel';
 import { calculateExposureValue } from '#/features/trading/logic/calculateExposureValue';
+import { copyId } from '#/features/trading/logic/copyId';
 import { calculateLeverage, formatLeverageRatio } from '#/features/trading/logic/ratios';
 import { DEFAULT_VALUE } from '#/features/trading/view-models/MarginDetailsViewModel';
-import { copyText } from '#/platform/device/copyText';
-import { TOAST_BOTTOM_OFFSET, ToastType } from '#/toasts/logic/toastOptions';
+import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 import { type InfoTabDependencies, type InfoTabHost, InfoTabViewModel } from '../InfoTabViewModel';
 import type { ManagePositionViewModel } from './ManagePositionViewModel';
 
 type Dependencies = InfoTabDependencies & {
   readonly accountSummaryViewModel: Pick<AccountSummaryViewModel, 'getPositionMarginValue'>;
+  readonly localeStore: Pick<LocaleStore, 'strings'>;
   readonly toastStore: Pick<ToastStore, 'hide' | 'show'>;
 };
 
@@ -86,21 +87,9 @@ export class PositionInfoTabViewModel extends InfoTabViewModel<Host, Dependencie
   }
 
   readonly onCopyPress = async (): Promise<void> => {
-    const id = this.host.shownPosition?.positionId;
-    if (!id) return;
-    const isCopied = await copyText(id);
-    const { historyScreen, registerErrors } = this.host.strings;
-    const { positionId, toast } = historyScreen.positions.detailsModal;
-    // What the last press has told would keep this away.
-    this.stores.toastStore.hide(id);
-    this.stores.toastStore.show({
-      id,
-      ...(isCopied
-        ? { title: `${positionId} ${toast.copied}` }
-        : { title: registerErrors.unknown, type: ToastType.Error }),
-      bottomOffset: TOAST_BOTTOM_OFFSET,
-      clearOnNavigation: true,
-    });
+    const value = this.host.shownPosition?.positionId;
+    const { positionId: label } = this.host.strings.historyScreen.positions.detailsModal;
+    if (value) await copyId(this.stores, { label, value });
   };
 
   protected get lots(): number | undefined {
