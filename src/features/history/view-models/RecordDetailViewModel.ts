@@ -87,7 +87,7 @@ export abstract class RecordDetailViewModel<
 
   readonly onCopyPress = (id: DetailId): Promise<void> =>
     copyId(
-      this.stores,
+      { strings: this.stores.localeStore.strings, toastStore: this.stores.toastStore },
       id,
       this.ids.map(({ value }) => value),
     );

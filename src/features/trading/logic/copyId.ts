@@ -4,19 +4,19 @@ import { TOAST_BOTTOM_OFFSET, ToastType } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 
 type Dependencies = {
-  readonly localeStore: Pick<LocaleStore, 'strings'>;
+  readonly strings: LocaleStore['strings'];
   readonly toastStore: Pick<ToastStore, 'hide' | 'show'>;
 };
 
 /** Copies a number of a trade or an account and tells so, or that it could not. */
 export const copyId = async (
-  { localeStore, toastStore }: Dependencies,
+  { strings, toastStore }: Dependencies,
   { label, value }: { label: string; value: string },
   /** What else the screen offers to copy. */
   others: readonly string[] = [],
 ): Promise<void> => {
   const isCopied = await copyText(value);
-  const { historyScreen, registerErrors } = localeStore.strings;
+  const { historyScreen, registerErrors } = strings;
   // What the last press has told would keep this away.
   for (const id of [value, ...others]) toastStore.hide(id);
   toastStore.show({

@@ -4,14 +4,12 @@ import { calculateExposureValue } from '#/features/trading/logic/calculateExposu
 import { copyId } from '#/features/trading/logic/copyId';
 import { calculateLeverage, formatLeverageRatio } from '#/features/trading/logic/ratios';
 import { DEFAULT_VALUE } from '#/features/trading/view-models/MarginDetailsViewModel';
-import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 import { type InfoTabDependencies, type InfoTabHost, InfoTabViewModel } from '../InfoTabViewModel';
 import type { ManagePositionViewModel } from './ManagePositionViewModel';
 
 type Dependencies = InfoTabDependencies & {
   readonly accountSummaryViewModel: Pick<AccountSummaryViewModel, 'getPositionMarginValue'>;
-  readonly localeStore: Pick<LocaleStore, 'strings'>;
   readonly toastStore: Pick<ToastStore, 'hide' | 'show'>;
 };
 
@@ -88,8 +86,9 @@ export class PositionInfoTabViewModel extends InfoTabViewModel<Host, Dependencie
 
   readonly onCopyPress = async (): Promise<void> => {
     const value = this.host.shownPosition?.positionId;
-    const { positionId: label } = this.host.strings.historyScreen.positions.detailsModal;
-    if (value) await copyId(this.stores, { label, value });
+    const { strings } = this.host;
+    const { positionId: label } = strings.historyScreen.positions.detailsModal;
+    if (value) await copyId({ strings, toastStore: this.stores.toastStore }, { label, value });
   };
 
   protected get lots(): number | undefined {
