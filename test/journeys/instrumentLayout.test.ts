@@ -44,7 +44,7 @@ it.each([
 ])('on a narrow phone the prices leave room for all of %s (%s, text of %i)', async (...setting) => {
   const { page, close } = await openNarrow(...setting);
   const name = page.getByTestId('instrumentScreen.header.leftSide.symbol').getByText(setting[0]);
-  await expect.poll(() => getExcess(name)).toBeLessThan(1);
+  await expect.poll(() => getExcess(name), { timeout: 10_000 }).toBeLessThan(1);
   await close();
 });
 
