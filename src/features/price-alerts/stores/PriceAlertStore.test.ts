@@ -1,0 +1,170 @@
+import { autorun, observable, runInAction } from 'mobx';
+import { expect, it, vi } from 'vitest';
+import type { PushNotification } from '#/features/notifications/logic/PushNotification';
+import { TradingSDKError } from '#/network/connector/TradingSDKError';
+import type { Alert, ProtoOrvoCancelAlertReq, TriggeredAlert } from '#/protocol/generated/alerts';
+import { ProtoOrvoErrorCodes } from '#/protocol/generated/envelope';
+import { PriceAlertStore } from './PriceAlertStore';
+
+const fail = (httpStatus?: number) => {
+  const errorCode = ProtoOrvoErrorCodes.ERROR_CODES_INTERNAL;
+  return new TradingSDKError({ errorCode, description: 'No', address: '', httpStatus });
+};
+const REFUSED = 200;
+
+const createAlert = (alertId: number, { symbol = 'EURUSD', isRepeatable = false } = {}): Alert => ({
+  alertId,
+  enabled: true,
+  alertDto: {
+    expirationDate: 0,
+    notificationChannels: ['MOBILE_PUSH'],
+    description: 'note',
+    conditions: [{ symbol, priceType: 'ASK', conditionType: 'EQUALABOVE', targetPrice: 1.1 }],
+    logicalOperator: 'OR',
+    isRepeatable,
+    triggerFrequency: 0,
+  },
+});
+
+/** The connector with its two lists. `failures` are thrown by call; without a status the call was carried out. */
+const open = async (pending: Alert[], triggered: Alert[] = []) => {
+  const server = { pending, triggered, created: 0, failures: {} as Record<string, Error | undefined> };
+  const failures = (name: string, carryOut: () => void) => {
+    const failure = server.failures[name];
+    if (!(failure instanceof TradingSDKError && failure.httpStatus === REFUSED)) carryOut();
+    if (failure) throw failure;
+  };
+  const listeners = new Set<(message: PushNotification) => void>();
+  const client = {
+    getPriceAlerts: vi.fn(async () => ({ alerts: server.pending })),
+    getPriceAlertsHistory: vi.fn(async () => ({
+      alerts: server.triggered.map((alert): TriggeredAlert => ({ alert, triggeredTime: 1 })),
+    })),
+    createPriceAlert: async ({ alert }: { alert: Alert }) => {
+      const alertId = 100 + ++server.created;
+      failures('create', () => {
+        server.pending = [...server.pending, { ...alert, alertId }];
+      });
+      return { alertId };
+    },
+    cancelPriceAlert: async ({ alertId, alertIds }: ProtoOrvoCancelAlertReq) => {
+      const ids = alertId === -1 ? alertIds : [alertId];
+      failures('cancel', () => {
+        server.pending = server.pending.filter((alert) => !ids.includes(alert.alertId));
+      });
+      return {};
+    },
+    deletePriceAlertHistory: async ({ alertId }: { alertId: number }) => {
+      failures(`delete ${alertId}`, () => {
+        server.triggered = server.triggered.filter((alert) => alert.alertId !== alertId);
+      });
+      return { alertId };
+    },
+  };
+  const flags = observable({
+    PRICE_ALERTS_2025_10: true as unknown,
+    PRICE_ALERTS_DEMO_ACCOUNT_2026_01: false,
+  });
+  const account = observable({ accountId: '1', isDemo: false });
+  const stores = {
+    isRetired: false,
+    activeTradingAccountStore: { activeAccount: account, requestAccountId: '1' },
+    featureFlagsStore: { get: (name: keyof typeof flags) => ({ payload: flags[name] }) },
+    networkStore: { connectorHttpClient: client },
+    notificationsStore: {
+      subscribeForegroundNotifications: (listener: (message: PushNotification) => void) => {
+        listeners.add(listener);
+        return () => listeners.delete(listener);
+      },
+    },
+  } as unknown as ConstructorParameters<typeof PriceAlertStore>[0];
+  const store = new PriceAlertStore(stores);
+  await store.initializer.start();
+  await Promise.all([store.reloadPending(), store.reloadTriggered()]);
+  const push = (data?: Record<string, string>) => {
+    for (const listener of listeners) listener({ id: '1', data });
+  };
+  return { store, server, client, flags, account, push };
+};
+
+const read = ({ store }: { store: PriceAlertStore }) => [
+  store.alerts.map(({ alertId }) => alertId),
+  store.triggeredAlerts.map(({ alert }) => alert?.alertId),
+];
+const settle = () => new Promise((resolve) => setTimeout(resolve));
+
+it('replaces each alert that has fired by a new one, also two at once', async () => {
+  const place = await open([createAlert(1, { isRepeatable: true })], [createAlert(1), createAlert(2)]);
+  const { store } = place;
+  const results = [1, 2, 2].map((alertId) => store.recreateTriggeredAlert({ alertId, marketPrice: 1.2 }));
+  expect(await Promise.all(results)).toEqual([true, true, false]);
+  await settle();
+  expect(read(place)).toEqual([[101, 102], []]);
+  expect(store.alerts[0]?.alertDto?.conditions[0]).toMatchObject({
+    conditionType: 'EQUALBELOW',
+    targetPrice: 1.1,
+  });
+});
+
+it('does not lead to a second alert when an old one cannot be cleared away or a reply is lost', async () => {
+  const place = await open([], [createAlert(1), createAlert(2)]);
+  place.server.failures['delete 1'] = fail(REFUSED);
+  expect(await place.store.recreateTriggeredAlert({ alertId: 1, marketPrice: 1 })).toBe(true);
+  place.server.failures.create = fail();
+  expect(await place.store.recreateTriggeredAlert({ alertId: 2, marketPrice: 1 })).toBe(true);
+  place.server.failures.create = fail(REFUSED);
+  expect(await place.store.recreateTriggeredAlert({ alertId: 1, marketPrice: 1 })).toBe(false);
+  await settle();
+  expect(read(place)).toEqual([[101, 102], [1]]);
+});
+
+it('removes all fired alerts of an instrument that can be removed, and says that some could not', async () => {
+  const place = await open(
+    [],
+    [createAlert(1), createAlert(2), createAlert(3), createAlert(4, { symbol: 'OIL' })],
+  );
+  place.server.failures['delete 2'] = fail(REFUSED);
+  const removal = place.store.deleteAllAlertsRequest.fetch({ symbol: 'EURUSD', type: 'Triggered' });
+  await expect(removal).rejects.toThrow();
+  await place.store.reloadTriggered();
+  expect(read(place)).toEqual([[], [2, 4]]);
+});
+
+it('counts a refused cancellation as made when the alert has gone meanwhile', async () => {
+  const place = await open([createAlert(1), createAlert(2)]);
+  place.server.failures.cancel = fail(REFUSED);
+  await expect(place.store.deleteAlertRequest.fetch(1)).rejects.toThrow();
+  place.server.pending = [createAlert(2)];
+  await place.store.deleteAlertRequest.fetch(1);
+});
+
+it('reads the lists while somebody looks at them, and again after a push about an alert', async () => {
+  const place = await open([]);
+  const { client, push, store } = place;
+  client.getPriceAlerts.mockClear();
+  push({ alert_id: '1' });
+  expect(client.getPriceAlerts).not.toHaveBeenCalled();
+  const stop = autorun(() => store.getSymbolAlertsCount('EURUSD'));
+  await settle();
+  expect(client.getPriceAlerts).toHaveBeenCalledTimes(1);
+  push({ deeplink: 'news' });
+  push({ alert_id: '1' });
+  expect(client.getPriceAlerts).toHaveBeenCalledTimes(2);
+  expect(client.getPriceAlertsHistory).toHaveBeenCalledTimes(1);
+  stop();
+});
+
+it.each([
+  ['a live account', true, false, false, true],
+  ['a flag that is not exactly on', 'on', false, true, false],
+  ['a demo account', true, true, false, false],
+  ['a demo account with its own flag', true, true, true, true],
+])('is offered by the flags: %s', async (_, flag, isDemo, demoFlag, expected) => {
+  const { account, flags, store } = await open([]);
+  runInAction(() => {
+    flags.PRICE_ALERTS_2025_10 = flag;
+    flags.PRICE_ALERTS_DEMO_ACCOUNT_2026_01 = demoFlag;
+    account.isDemo = isDemo;
+  });
+  expect(store.isFeatureEnabled).toBe(expected);
+});
