@@ -3,6 +3,8 @@ import { FONT_FACES } from './assets/fontFaces.ts';
 import { buildEnvironment } from './environments/buildEnvironment.ts';
 import packageJson from './package.json' with { type: 'json' };
 
+const name = process.env.APP_ENV ?? 'dev';
+
 const config: ExpoConfig = {
   name: 'Zelvarin',
   slug: 'zelvarin-trading',
@@ -11,11 +13,17 @@ const config: ExpoConfig = {
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',
   platforms: ['android', 'ios', 'web'],
-  android: { package: 'com.zelvarin.trading', versionCode: 1 },
+  android: {
+    package: 'com.zelvarin.trading',
+    versionCode: 1,
+    // Without this file of the messaging service no notification reaches the phone.
+    googleServicesFile: process.env.GOOGLE_SERVICES_FILE,
+  },
   ios: { bundleIdentifier: 'com.zelvarin.trading', buildNumber: '1', supportsTablet: false },
   web: { bundler: 'metro', output: 'single' },
   plugins: [
     './scripts/withPackagedPages.ts',
+    ['expo-notifications', { mode: name === 'dev' ? 'development' : 'production' }],
     [
       'expo-font',
       {
@@ -31,7 +39,7 @@ const config: ExpoConfig = {
   ],
   // Code that several later screens share comes with the first of them, not with the first page.
   experiments: { chunking: { mode: 'granular' } } as ExpoConfig['experiments'],
-  extra: { environment: buildEnvironment(process.env.APP_ENV ?? 'dev', { settings: process.env }) },
+  extra: { environment: buildEnvironment(name, { settings: process.env }) },
 };
 
 export default config;

@@ -1,37 +1,9 @@
-import { ProtoOrvoErrorCodes } from '../src/protocol/generated/envelope.ts';
+import type { ProtoOrvoErrorCodes } from '../src/protocol/generated/envelope.ts';
+import { CallFaults, type CallFaultValues, callFaults } from './CallFaults.ts';
 import type { RejectionTexts } from './desk/rejections.ts';
+import { duration, errorCode, flag, type Loss, loss, rate, seconds } from './faultValues.ts';
 import { CANDLE_FAULTS, type CandleFault } from './world/spoilCandles.ts';
 
-const ERROR_CODES: readonly unknown[] = Object.values(ProtoOrvoErrorCodes).filter((code) => code >= 0);
-const LONGEST_MS = 3_600_000;
-
-const flag = { expected: 'true or false', accepts: (value: unknown) => typeof value === 'boolean' };
-const duration = {
-  expected: `a number of milliseconds from 0 to ${LONGEST_MS}`,
-  accepts: (value: unknown) => typeof value === 'number' && value >= 0 && value <= LONGEST_MS,
-};
-const seconds = {
-  expected: 'a number of seconds from 0 to 3600',
-  accepts: (value: unknown) => typeof value === 'number' && value >= 0 && value <= 3600,
-};
-const rate = {
-  expected: 'a number from 0 to 10000',
-  accepts: (value: unknown) => typeof value === 'number' && value >= 0 && value <= 10_000,
-};
-const errorCode = {
-  expected: `an error code of the connector, one of ${ERROR_CODES.join(', ')}`,
-  accepts: (value: unknown) => ERROR_CODES.includes(value),
-};
-
-const LOSSES = ['502', 'empty', 'hang', 'cut'] as const;
-
-/** What a caller gets for a reply: a gateway's error, a 200 without a body, nothing, or a cut connection. */
-export type Loss = (typeof LOSSES)[number];
-
-const loss = {
-  expected: `false or one of ${LOSSES.map((name) => `"${name}"`).join(', ')}`,
-  accepts: (value: unknown) => value === false || LOSSES.includes(value as Loss),
-};
 const candleFault = {
   expected: `false or one of ${CANDLE_FAULTS.map((name) => `"${name}"`).join(', ')}`,
   accepts: (value: unknown) => value === false || CANDLE_FAULTS.includes(value as CandleFault),
@@ -67,6 +39,8 @@ const FAULTS = {
   nextCallError: errorCode,
   /** The connector refuses calls for so long, as after too many of them. */
   rateLimitMs: duration,
+  /** What befalls the next calls of the names given, other than trading calls. */
+  calls: callFaults,
   /** The next trading call is carried out, and its caller is not told. */
   loseNextReply: loss,
   /** The next trading call is not carried out, and its caller is not told. */
@@ -105,9 +79,11 @@ export type FaultValues = {
     ? NextFaults[Name] | false
     : Name extends 'candles'
       ? CandleFault | false
-      : (typeof FAULTS)[Name] extends typeof flag
-        ? boolean
-        : number;
+      : Name extends 'calls'
+        ? CallFaultValues | false
+        : (typeof FAULTS)[Name] extends typeof flag
+          ? boolean
+          : number;
 };
 
 const isFault = (name: string): name is Fault => Object.hasOwn(FAULTS, name);
@@ -126,22 +102,25 @@ export const readFaults = (input: unknown): FaultValues | { problems: string[] }
 
 /** The faults that last, until they are cleared or over. */
 export class Faults {
+  readonly calls = new CallFaults();
   private values: FaultValues = {};
   private lockedUntil = 0;
 
-  set({ dropSockets, garbageFrame, rateLimitMs, ...lasting }: FaultValues): void {
+  set({ dropSockets, garbageFrame, rateLimitMs, calls, ...lasting }: FaultValues): void {
     this.values = { ...this.values, ...lasting };
     if (rateLimitMs !== undefined) this.lockedUntil = performance.now() + rateLimitMs;
+    if (calls !== undefined) this.calls.set(calls);
   }
 
   clear(): void {
     this.values = {};
     this.lockedUntil = 0;
+    this.calls.set(false);
   }
 
   get inForce(): FaultValues {
     const rateLimitMs = Math.max(0, Math.ceil(this.lockedUntil - performance.now()));
-    const all = Object.entries({ ...this.values, rateLimitMs });
+    const all = Object.entries({ ...this.values, rateLimitMs, calls: this.calls.inForce });
     return Object.fromEntries(
       all.filter(([name, value]) => value || (ZERO_COUNTS.includes(name) && value === 0)),
     );

@@ -1,8 +1,11 @@
+import type { PriceAlerts } from './alerts/PriceAlerts.ts';
 import type { ConnectorSockets } from './connector/ConnectorSockets.ts';
 import type { TradingCalls } from './connector/TradingCalls.ts';
 import type { Desk } from './desk/Desk.ts';
 import type { Faults } from './Faults.ts';
 import type { People } from './people/People.ts';
+import type { Pushes } from './pushes/Pushes.ts';
+import type { Watchlists } from './watchlists/Watchlists.ts';
 import type { World } from './world/World.ts';
 
 /** What the back ends share. */
@@ -12,6 +15,9 @@ export type Sandbox = {
   people: People;
   desk: Desk;
   tradingCalls: TradingCalls;
+  watchlists: Watchlists;
+  alerts: PriceAlerts;
+  pushes: Pushes;
   /** Which screens the flag service begins with: the newest, or those that the app's own flags choose. */
   flags: 'newest' | 'production';
   /** What can be called, as in "GET /sandbox". */

@@ -1,10 +1,13 @@
 import type { AddressInfo } from 'node:net';
 import fastify from 'fastify';
+import { PriceAlerts } from './alerts/PriceAlerts.ts';
 import { ConnectorSockets } from './connector/ConnectorSockets.ts';
 import { TradingCalls } from './connector/TradingCalls.ts';
 import { Desk } from './desk/Desk.ts';
 import { Faults } from './Faults.ts';
 import { People } from './people/People.ts';
+import { describeAlert } from './pushes/describeAlert.ts';
+import { Pushes } from './pushes/Pushes.ts';
 import { allowLocalPages } from './routes/allowLocalPages.ts';
 import { bff } from './routes/bff.ts';
 import { clientArea } from './routes/clientArea.ts';
@@ -15,16 +18,19 @@ import { dealing } from './routes/dealing.ts';
 import { deposits } from './routes/deposits.ts';
 import { flags } from './routes/flags.ts';
 import { identity } from './routes/identity.ts';
+import { notifications } from './routes/notifications.ts';
 import type { Routes } from './routes/Routes.ts';
 import { surroundings } from './routes/surroundings.ts';
 import { translations } from './routes/translations.ts';
 import type { Sandbox } from './Sandbox.ts';
+import { Watchlists } from './watchlists/Watchlists.ts';
 import { World, type WorldOptions } from './world/World.ts';
 
 /** Every back end that the app talks to. */
 const backEnds: readonly Routes[] = [
   connector,
   bff,
+  notifications,
   identity,
   clientArea,
   clientAreaPages,
@@ -53,6 +59,15 @@ export const startSandbox = async ({
   const faults = new Faults();
   const people = new People();
   const desk = new Desk({ world, faults, people });
+  const pushes = new Pushes();
+  const alerts = new PriceAlerts({
+    world,
+    onFire: (account, ...alert) =>
+      pushes.send(
+        describeAlert(world, ...alert),
+        people.all.find(({ accounts }) => accounts.includes(account)),
+      ),
+  });
   const addresses = ['WebSocket /ws'];
   const sandbox = {
     world,
@@ -61,6 +76,9 @@ export const startSandbox = async ({
     desk,
     flags: flagsAtStart,
     tradingCalls: new TradingCalls({ desk, faults }),
+    watchlists: new Watchlists({ world, people }),
+    alerts,
+    pushes,
     addresses,
     sockets: new ConnectorSockets({ world, faults, people, desk }),
   };
@@ -98,6 +116,7 @@ export const startSandbox = async ({
     close: async () => {
       sandbox.sockets.close();
       desk.stop();
+      alerts.stop();
       await server.close();
     },
   };

@@ -6,6 +6,7 @@ import { measurePortfolio } from './bench/portfolio.ts';
 import { measureScrolling } from './bench/scrolling.ts';
 import { measureStart } from './bench/startTime.ts';
 import { measureTicket } from './bench/ticket.ts';
+import { measureWatchlist } from './bench/watchlist.ts';
 
 /** One line a figure: its name, its value, its unit. A ratio compares two times of the same run. */
 const print = (name: string, value: number, unit: string): void =>
@@ -57,6 +58,13 @@ const MEASUREMENTS: Record<string, () => Promise<void>> = {
     print('slowest-key-to-results-among-2000-trades', newer.slowestKey, 'ms');
     print('most-frames-from-key-to-results', newer.mostFramesToResults, 'frames');
     print('longest-frame-among-2000-trades-older', (await measureHistory('older')).longestFrame, 'ms');
+  },
+  watchlist: async () => {
+    const list = await measureWatchlist();
+    print('idle-with-200-instruments-at-100-prices-a-second', list.idlePercent, '%');
+    print('tap-to-other-watchlist', list.switching, 'ms');
+    print('slowest-tap-to-other-watchlist', list.slowestSwitching, 'ms');
+    print('longest-frame-among-200-instruments', list.longestFrame, 'ms');
   },
   chart: async () => {
     for (const [name, { app, floor }] of Object.entries(await measureChartOpening())) {

@@ -1,3 +1,4 @@
+import type { CallFaultValues } from '../sandbox/CallFaults.ts';
 import type { FinishedPosition, PlannedOrder, PlannedPosition } from '../sandbox/desk/BookPlan.ts';
 import type { DeskReport } from '../sandbox/routes/dealing.ts';
 
@@ -11,7 +12,10 @@ export type WantedBook = {
 
 const ANNS_MAIN = '5001';
 
-/** The hands of a test on the prices and the books of its sandbox. */
+/** A push to everybody, or to the devices of one user: `ann`. */
+export type WantedPush = { title: string; body: string; data?: Record<string, string>; user?: string };
+
+/** The hands of a test on the prices and the books of its sandbox, on its pushes, and on single calls. */
 export const deskControls = (getAddress: () => string) => {
   const send = async <Answer>(method: string, path: string, body?: object): Promise<Answer> => {
     const reply = await fetch(`${getAddress()}/sandbox/${path}`, {
@@ -29,5 +33,9 @@ export const deskControls = (getAddress: () => string) => {
     setBook: (book: WantedBook, login = ANNS_MAIN) => send<DeskReport>('PUT', `desk/${login}`, book),
     readBook: (login = ANNS_MAIN) => send<DeskReport>('GET', `desk/${login}`),
     passNight: () => send('POST', 'desk/night'),
+    /** Tells how many devices were listening. */
+    sendPush: (push: WantedPush) => send<{ sent: number }>('POST', 'push', push),
+    /** Fails, loses or delays the next calls of these names: `{ CREATE_ALERT: { lostReply: '502' } }`. */
+    disturbCalls: (calls: CallFaultValues) => send('POST', 'faults', { calls }),
   };
 };

@@ -35,6 +35,35 @@ type AppOptions = {
   prepare?: (page: Page) => Promise<unknown>;
   /** What the broker does wrong from the start. */
   faults?: object;
+  /** Whether the device is new to the tips that lie over the screens. */
+  coachMarks?: boolean;
+};
+
+const COACH_MARKS = [
+  'priceAlertEntryPointSeenFromDevice',
+  'priceAlertCreatedFromDevice',
+  'crosshairTooltipSeenFromDevice',
+  'watchlistCreateEntryPointSeenFromDevice',
+  'watchlistManagementEntryPointSeenFromDevice',
+  'economicCalendarEntryPointSeenFromDevice',
+  'economicCalendarCoachNavigationSeenFromDevice',
+  'economicCalendarCoachImpactSeenFromDevice',
+  'economicCalendarCoachFilterSeenFromDevice',
+];
+
+/** On each load, before the app's scripts run, but not before the page has seen whether this is a first visit. */
+const hideCoachMarks = (flags: readonly string[]): void => {
+  const record = JSON.stringify(Object.fromEntries(flags.map((flag) => [flag, true])));
+  const write = () => {
+    // A wide window only holds the frame in which the app runs.
+    if (document.body.className === 'frame') return;
+    try {
+      localStorage.setItem('device/education-key', record);
+    } catch {
+      // The chart's frame has no storage, and some journeys forbid it.
+    }
+  };
+  document.addEventListener('readystatechange', write, { once: true });
 };
 
 /**
@@ -43,7 +72,7 @@ type AppOptions = {
  */
 export const startApp = async (
   browser: Browser,
-  { path = '/discover', user, flags, device, world, prepare, faults }: AppOptions = {},
+  { path = '/discover', user, flags, device, world, prepare, faults, coachMarks }: AppOptions = {},
 ) => {
   let sandbox: RunningSandbox = await startSandbox(world);
   const { port } = sandbox;
@@ -56,6 +85,7 @@ export const startApp = async (
     ...device,
   });
   await shareClock(context, world?.now ?? Date.now);
+  if (!coachMarks) await context.addInitScript(hideCoachMarks, COACH_MARKS);
   const page = await context.newPage();
 
   const errors: string[] = [];

@@ -16,7 +16,8 @@ import {
 import type { Deal, Dealer } from '../desk/Dealer.ts';
 import type { Desk } from '../desk/Desk.ts';
 import type { Order } from '../desk/trades.ts';
-import type { Faults, Loss } from '../Faults.ts';
+import type { Faults } from '../Faults.ts';
+import type { Loss } from '../faultValues.ts';
 import type { Person } from '../people/Person.ts';
 import { checkCallFaults } from './answerCall.ts';
 import { envelope, errorEnvelope, type PayloadName, readPayload } from './envelope.ts';

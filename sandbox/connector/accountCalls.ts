@@ -14,7 +14,6 @@ import {
   ProtoOrvoPositionListReq,
   ProtoOrvoPositionListRes,
 } from '../../src/protocol/generated/orders.ts';
-import { ProtoOrvoWatchlistReq, ProtoOrvoWatchlistRes } from '../../src/protocol/generated/watchlists.ts';
 import type { Book } from '../desk/Book.ts';
 import { listHistory } from '../desk/listHistory.ts';
 import { describeAccount, describeMetrics, describePortfolio } from '../desk/snapshots.ts';
@@ -22,7 +21,6 @@ import { MARGIN_LEVELS, valueBook } from '../desk/valueBook.ts';
 import type { Person } from '../people/Person.ts';
 import type { Sandbox } from '../Sandbox.ts';
 import { type Call, call } from './answerCall.ts';
-import type { PayloadName } from './envelope.ts';
 import { findOwnAccount, refuse } from './findOwnAccount.ts';
 
 const fromBook =
@@ -30,22 +28,9 @@ const fromBook =
   (request: Request, { desk }: Sandbox, caller?: Person): Response =>
     answer(desk.read(findOwnAccount(caller, request.accountId)), request);
 
-const accountPayloads: readonly PayloadName[] = [
-  'PAYLOAD_TYPE_NEW_WATCHLIST_REQ',
-  'PAYLOAD_TYPE_MODIFY_WATCHLIST_REQ',
-  'PAYLOAD_TYPE_DELETE_WATCHLIST_REQ',
-  'PAYLOAD_TYPE_USER_REQ',
-  'PAYLOAD_TYPE_GET_ALERTS_REQ',
-  'PAYLOAD_TYPE_UPDATE_ALERT_REQ',
-  'PAYLOAD_TYPE_CANCEL_ALERT_REQ',
-  'PAYLOAD_TYPE_CREATE_ALERT_REQ',
-  'PAYLOAD_TYPE_GET_ALERT_HISTORY_REQ',
-  'PAYLOAD_TYPE_DELETE_ALERT_HISTORY_REQ',
-];
-
 /** What only the owner of an account may ask. */
 export const accountCalls: readonly Call[] = [
-  ...accountPayloads.map((name) => ({ payloadType: ProtoOrvoPayloadType[name], answer: refuse })),
+  { payloadType: ProtoOrvoPayloadType.PAYLOAD_TYPE_USER_REQ, answer: refuse },
   call(
     ['PAYLOAD_TYPE_ACCOUNT_FULL_REQ', ProtoOrvoAccountFullReq],
     ['PAYLOAD_TYPE_ACCOUNT_FULL_RES', ProtoOrvoAccountFullRes],
@@ -92,10 +77,5 @@ export const accountCalls: readonly Call[] = [
       (caller ?? refuse()).oneClickTradingEnabled = oneClickTradingEnabled;
       return {};
     },
-  ),
-  call(
-    ['PAYLOAD_TYPE_WATCHLIST_REQ', ProtoOrvoWatchlistReq],
-    ['PAYLOAD_TYPE_WATCHLIST_RES', ProtoOrvoWatchlistRes],
-    (request) => (request.public ? { list: [] } : refuse()),
   ),
 ];

@@ -58,7 +58,9 @@ export const answerCall = (
       const name = `${payloadType} (${protoOrvoPayloadTypeToJSON(payloadType)})`;
       throw new ConnectorError('ERROR_CODES_UNSUPPORTED_PAYLOAD', `Unsupported payload type ${name}`);
     }
-    return { reply: known.answer(payload, clientMsgId, sandbox, caller) };
+    return sandbox.faults.calls.befall(message, caller, () =>
+      known.answer(payload, clientMsgId, sandbox, caller),
+    );
   } catch (error) {
     return { reply: errorEnvelope(error, clientMsgId) };
   }

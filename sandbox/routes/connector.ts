@@ -1,12 +1,16 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import { accountCalls } from '../connector/accountCalls.ts';
+import { alertCalls } from '../connector/alertCalls.ts';
 import { answerCall } from '../connector/answerCall.ts';
 import { publicCalls } from '../connector/publicCalls.ts';
+import { watchlistCalls } from '../connector/watchlistCalls.ts';
 import type { Routes } from './Routes.ts';
 
 const PROTOBUF = 'application/x-protobuf';
 
-const calls = new Map([...publicCalls, ...accountCalls].map((call) => [call.payloadType, call]));
+const calls = new Map(
+  [...publicCalls, ...accountCalls, ...watchlistCalls, ...alertCalls].map((call) => [call.payloadType, call]),
+);
 
 /** The trading connector: one address, one binary envelope each way. */
 export const connector: Routes = (server, sandbox) => {

@@ -20,7 +20,7 @@ export type DeskReport = ReturnType<typeof reportBook> & {
 const isPrice = (value: unknown): value is number => Number.isFinite(value) && (value as number) > 0;
 
 /** For developers and tests: prices and books to order. */
-export const dealing: Routes = (server, { world, people, desk, tradingCalls, sockets }) => {
+export const dealing: Routes = (server, { world, people, desk, alerts, tradingCalls, sockets }) => {
   const report = (book: Book): DeskReport => ({
     ...reportBook(book),
     events: desk.listEvents(book.account),
@@ -42,11 +42,15 @@ export const dealing: Routes = (server, { world, people, desk, tradingCalls, soc
         return reply.code(400).send({ message: error.message });
       }
     };
-  const movePrices = (move: () => void) =>
+  const movePrices = (move: () => void) => {
+    // The prices as they were count too, for whatever last looked at them a moment ago.
+    alerts.check();
     desk.movePrices(() => {
       move();
       sockets.sendPrices();
     });
+    alerts.check();
+  };
 
   server.get(
     '/sandbox/desk/:login',

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { startMonitoring } from '#/features/diagnostics/logic/startMonitoring';
+import { checkToResetUtms } from '#/features/notifications/logic/checkToResetUtms';
 import { LocaleProvider } from '#/localisation/LocaleProvider';
 import { NavigatorContainer } from '#/navigation/NavigatorContainer';
 import { useLoadKelvoConfiguration } from '#/network/regions/useLoadKelvoConfiguration';
@@ -27,6 +28,7 @@ export const App = () => {
   useNetworkStatus();
   useEffect(() => {
     startMonitoring(getRootStore);
+    checkToResetUtms();
     loadAhead();
   }, []);
   const isRegionConfigLoaded = useLoadKelvoConfiguration(regionalStart);

@@ -1,6 +1,7 @@
 import type { PropsWithChildren } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { DeepLinkProvider } from '#/features/attribution/components/DeepLinkProvider';
+import { EducationCoordinateRootProvider } from '#/features/education/components/EducationCoordinateRoot';
+import { EducationOverlayComponent } from '#/features/education/components/EducationOverlayComponent';
 import { ForceUpdateGateComponent } from '#/features/forced-update/components/ForceUpdateGateComponent';
 import { AccountDataProvider } from '#/features/order-events/components/AccountDataProvider';
 import { AppSheets } from '#/features/overlays/components/AppSheets';
@@ -14,8 +15,9 @@ import { OverlayHost } from '#/ui-kit/OverlayHost';
 export const AppFrame = ({ children }: PropsWithChildren) => (
   <AccountDataProvider>
     {/* The levels of the layers count in here only. A toast may say why a button on any of them failed. */}
-    <View collapsable={false} style={styles.layers}>
+    <EducationCoordinateRootProvider>
       <OverlayHost>
+        <EducationOverlayComponent />
         <ForceUpdateGateComponent>
           <OverlayWrapperComponent>
             <DeepLinkProvider>{children}</DeepLinkProvider>
@@ -25,9 +27,7 @@ export const AppFrame = ({ children }: PropsWithChildren) => (
           <OTAUpdateComponent />
         </ForceUpdateGateComponent>
       </OverlayHost>
-    </View>
+    </EducationCoordinateRootProvider>
     <ToastListComponent />
   </AccountDataProvider>
 );
-
-const styles = StyleSheet.create({ layers: { flex: 1 } });

@@ -17,6 +17,7 @@ const FORWARDED = [
   'endpointStore',
   'featureFlagsStore',
   'languageSelectionStore',
+  'linkRoutingStore',
   'localeStore',
   'manageTradeChartVisibilityStore',
   'metricsStore',

@@ -6,6 +6,8 @@ import { SCAViewModel } from '#/features/accounts/view-models/SCAViewModel';
 import { TradingAccountNavigationViewModel } from '#/features/accounts/view-models/TradingAccountNavigationViewModel';
 import { ChartSessionStore } from '#/features/charts/stores/ChartSessionStore';
 import { ChartSettingsStore } from '#/features/charts/stores/ChartSettingsStore';
+import { EDUCATION_KEY, EducationStore } from '#/features/education/stores/EducationStore';
+import { EducationViewModel } from '#/features/education/view-models/EducationViewModel';
 import { TradeHistoryStore } from '#/features/history/stores/TradeHistoryStore';
 import { BffRelevantSymbolsService } from '#/features/instruments/stores/BffRelevantSymbolsService';
 import { ConnectorClock } from '#/features/instruments/stores/ConnectorClock';
@@ -21,15 +23,22 @@ import { SymbolListStore } from '#/features/instruments/stores/SymbolListStore';
 import { SymbolTreeStore } from '#/features/instruments/stores/SymbolTreeStore';
 import { WebSocketSymbolDataProvider } from '#/features/instruments/stores/WebSocketSymbolDataProvider';
 import { MarketDataErrorGateViewModel } from '#/features/instruments/view-models/MarketDataErrorGateViewModel';
+import { InAppNotificationsProcess } from '#/features/notifications/stores/InAppNotificationsProcess';
+import type { NotificationsStore } from '#/features/notifications/stores/NotificationsStore';
 import { NotificationPermissionRequestViewModel } from '#/features/overlays/view-models/NotificationPermissionRequestViewModel';
 import { OTAUpdateViewModel } from '#/features/overlays/view-models/OTAUpdateViewModel';
 import { PortfolioScreenStore } from '#/features/portfolio/stores/PortfolioScreenStore';
 import { TradesTabSelectorStore } from '#/features/portfolio/stores/TradesTabSelectorStore';
+import { PriceAlertStore } from '#/features/price-alerts/stores/PriceAlertStore';
 import { PriceAlertAvailabilityViewModel } from '#/features/price-alerts/view-models/PriceAlertAvailabilityViewModel';
 import { OrderPlacementStore } from '#/features/quick-trade/stores/OrderPlacementStore';
 import { LotSizeStore } from '#/features/trading/stores/LotSizeStore';
 import { PortfolioSettingsStore } from '#/features/trading/stores/PortfolioSettingsStore';
 import { TradingSettingsStore } from '#/features/trading/stores/TradingSettingsStore';
+import { AIWatchlistStore } from '#/features/watchlists/stores/AIWatchlistStore';
+import { BffTrendingService } from '#/features/watchlists/stores/BffTrendingService';
+import { FollowWatchlistStore } from '#/features/watchlists/stores/FollowWatchlistStore';
+import { WatchlistStore } from '#/features/watchlists/stores/WatchlistStore';
 import { logger } from '#/logging/logger';
 import { actionSheetHost } from '#/modal-host/stores/actionSheetHost';
 import { AppNavigationStore } from '#/navigation/AppNavigationStore';
@@ -53,6 +62,7 @@ export class ForegroundStore extends AppWideMembers {
 
   readonly initializer: InitializerStore;
   readonly symbolTreeStore: SymbolTreeStore;
+  readonly educationStore: EducationStore;
   readonly accountSummaryViewModel: AccountSummaryViewModel;
   readonly tradingSettingsStore: TradingSettingsStore;
   readonly chartSessionStore: ChartSessionStore;
@@ -66,8 +76,11 @@ export class ForegroundStore extends AppWideMembers {
   readonly portfolioSettingsStore: PortfolioSettingsStore;
   readonly mobileSymbolTreeStore: MobileSymbolTreeStore;
   readonly relevantSymbolsStore: RelevantSymbolsStore;
+  readonly trendingService: BffTrendingService;
+  readonly aiWatchlistStore: AIWatchlistStore;
   readonly marketDataGateViewModel: MarketDataErrorGateViewModel;
   readonly appNavigationStore: AppNavigationStore;
+  readonly educationViewModel: EducationViewModel;
   readonly marketsStore: MarketsStore;
   readonly accountStatusViewModel: AccountStatusViewModel;
   readonly tradesTabSelectorStore: TradesTabSelectorStore;
@@ -77,11 +90,15 @@ export class ForegroundStore extends AppWideMembers {
   readonly orderPlacementStore: OrderPlacementStore;
   readonly portfolioActionButtonViewModel: PortfolioActionButtonViewModel;
   readonly lotSizeStore: LotSizeStore;
+  readonly priceAlertStore: PriceAlertStore;
   readonly priceAlertAvailabilityViewModel: PriceAlertAvailabilityViewModel;
   readonly tradeHistoryStore: TradeHistoryStore;
   readonly portfolioScreenStore: PortfolioScreenStore;
+  readonly watchlistStore: WatchlistStore;
+  readonly followWatchlistStore: FollowWatchlistStore;
   readonly notificationPermissionRequestViewModel: NotificationPermissionRequestViewModel;
   readonly otaUpdateViewModel: OTAUpdateViewModel;
+  readonly inAppNotificationsProcess: InAppNotificationsProcess;
   readonly searchHistoryStore: SearchHistoryStore;
 
   constructor(params: RootStore) {
@@ -97,6 +114,9 @@ export class ForegroundStore extends AppWideMembers {
     const device = params.deviceLevelMmkv;
     this.symbolTreeStore = new SymbolTreeStore(this, {
       storage: new MmkvStorage({ instance: account, key: 'symbol-tree' }),
+    });
+    this.educationStore = new EducationStore({
+      storage: new MmkvStorage({ instance: device, key: EDUCATION_KEY }),
     });
     this.accountSummaryViewModel = new AccountSummaryViewModel(this);
     this.tradingSettingsStore = new TradingSettingsStore(this);
@@ -133,12 +153,20 @@ export class ForegroundStore extends AppWideMembers {
       storage: new MmkvStorage({ instance: () => params.userLevelMmkv, key: 'portfolio-settings' }),
     });
     this.mobileSymbolTreeStore = new MobileSymbolTreeStore(this);
+    const relevantService = new BffRelevantSymbolsService(this);
     this.relevantSymbolsStore = new RelevantSymbolsStore({
-      service: new BffRelevantSymbolsService(this),
+      service: relevantService,
       storage: new MmkvStorage({ instance: personal, key: 'relevant-symbols' }),
+    });
+    this.trendingService = new BffTrendingService(this);
+    this.aiWatchlistStore = new AIWatchlistStore({
+      trendingService: this.trendingService,
+      relevantService,
+      symbolTreeStore: this.symbolTreeStore,
     });
     this.marketDataGateViewModel = new MarketDataErrorGateViewModel(this);
     this.appNavigationStore = new AppNavigationStore(this);
+    this.educationViewModel = new EducationViewModel(this);
     this.marketsStore = new MarketsStore(this);
     this.accountStatusViewModel = new AccountStatusViewModel(this);
     this.tradesTabSelectorStore = new TradesTabSelectorStore(this);
@@ -150,10 +178,18 @@ export class ForegroundStore extends AppWideMembers {
     this.orderPlacementStore = new OrderPlacementStore(this);
     this.portfolioActionButtonViewModel = new PortfolioActionButtonViewModel(this);
     this.lotSizeStore = new LotSizeStore();
+    this.priceAlertStore = new PriceAlertStore(this);
     this.priceAlertAvailabilityViewModel = new PriceAlertAvailabilityViewModel(this);
     this.tradeHistoryStore = new TradeHistoryStore(this);
     this.portfolioScreenStore = new PortfolioScreenStore(this, {
       portfolioTabSelectorViewModel: this.tradesTabSelectorStore.portfolioTabSelectorViewModel,
+    });
+    this.watchlistStore = new WatchlistStore(this, {
+      orderStorage: new MmkvStorage({ instance: personal, key: 'watchlist-order' }),
+    });
+    this.followWatchlistStore = new FollowWatchlistStore({
+      storage: new MmkvStorage({ instance: personal, key: 'followed-watchlists' }),
+      watchlistStore: this.watchlistStore,
     });
     this.notificationPermissionRequestViewModel = new NotificationPermissionRequestViewModel(this, {
       storage: new MmkvStorage({ instance: device, key: 'prompt-seen-count' }),
@@ -164,6 +200,7 @@ export class ForegroundStore extends AppWideMembers {
       getIsNotificationPermissionRequestModalVisible: () =>
         this.notificationPermissionRequestViewModel.shouldShowPrompt,
     });
+    this.inAppNotificationsProcess = new InAppNotificationsProcess(this);
     this.searchHistoryStore = new SearchHistoryStore({
       persistStore: new PersistStore({
         storage: new MmkvStorage({ instance: personal, key: 'search-history' }),
@@ -172,6 +209,10 @@ export class ForegroundStore extends AppWideMembers {
 
     const accountId = this.activeTradingAccountStore.activeAccountId;
     logger.info(`[ForegroundStore] created for ${accountId || 'no active account ID'}`);
+  }
+
+  get notificationProvider(): NotificationsStore {
+    return this.notificationsStore;
   }
 
   /** Its account is no longer in use. This also stops members that were started ahead of the container. */
@@ -194,9 +235,14 @@ export class ForegroundStore extends AppWideMembers {
       this.marketsStore.initializer,
       this.recentlyViewedSymbolsStore.initializer,
       this.chartSettingsStore.initializer,
+      this.educationStore.initializer,
+      this.priceAlertStore.initializer,
       this.notificationPermissionRequestViewModel.initializer,
+      this.inAppNotificationsProcess.initializer,
       this.otaUpdateViewModel.initializer,
+      this.watchlistStore.initializer,
       this.searchHistoryStore.initializer,
+      this.followWatchlistStore.initializer,
       this.conversionRateStore.initializer,
     ];
   }

@@ -44,6 +44,7 @@ import { createLinkRoutingStore } from '#/features/links/stores/createLinkRoutin
 import { LinkRoutingProcess } from '#/features/links/stores/LinkRoutingProcess';
 import type { LinkRoutingStore } from '#/features/links/stores/LinkRoutingStore';
 import { ManageTradeChartVisibilityStore } from '#/features/manage-trade/stores/ManageTradeChartVisibilityStore';
+import { FcmNotificationsServiceProvider } from '#/features/notifications/stores/FcmNotificationsServiceProvider';
 import { NotificationActions } from '#/features/notifications/stores/NotificationActions';
 import { NotificationsStore } from '#/features/notifications/stores/NotificationsStore';
 import { OnboardingTranslationService } from '#/features/onboarding/stores/OnboardingTranslationService';
@@ -262,6 +263,7 @@ export class RootStore {
     this.ipCountryProvider = new BffIpCountryService(this.networkStore.bffHttpClient);
     this.datadogConnectorEnrichmentProcess = new DatadogConnectorEnrichmentProcess(this);
     this.notificationsStore = new NotificationsStore(this, {
+      notificationsServiceProvider: new FcmNotificationsServiceProvider(),
       isNativeDialogExhaustedStorage: new MmkvStorage({
         instance: this.deviceLevelMmkv,
         key: 'is-native-dialog-exhausted',

@@ -93,6 +93,43 @@ export const navigationParts: NavigationParts = {
       async () =>
         (await import('#/features/language/screens/localisation/LocalisationModal')).LocalisationModal,
     ),
+    PriceAlertScreen: loadLater(
+      async () => (await import('#/features/price-alerts/screens/editor/PriceAlertScreen')).PriceAlertScreen,
+    ),
+    PriceAlertCenterScreen: loadLater(
+      async () =>
+        (await import('#/features/price-alerts/screens/center/PriceAlertCenterScreen'))
+          .PriceAlertCenterScreen,
+    ),
+    SymbolPriceAlertsScreen: loadLater(
+      async () =>
+        (await import('#/features/price-alerts/screens/symbol/SymbolPriceAlertsScreen'))
+          .SymbolPriceAlertsScreen,
+    ),
+    WatchlistScreen: loadLater(
+      async () => (await import('#/features/watchlists/screens/watchlist/WatchlistScreen')).WatchlistScreen,
+    ),
+    ManageWatchlistsScreen: loadLater(
+      async () =>
+        (await import('#/features/watchlists/screens/manage/ManageWatchlistsScreen')).ManageWatchlistsScreen,
+    ),
+    AddToWatchlist: loadLater(
+      async () =>
+        (await import('#/features/watchlists/screens/add-to/AddToWatchlistScreen')).AddToWatchlistScreen,
+    ),
+    EditWatchlist: loadLater(
+      async () =>
+        (await import('#/features/watchlists/screens/edit/EditWatchlistScreen')).EditWatchlistScreen,
+    ),
+    CreateWatchlist: loadLater(
+      async () =>
+        (await import('#/features/watchlists/screens/create/CreateWatchlistScreen')).CreateWatchlistScreen,
+    ),
+    DuplicateWatchlist: loadLater(
+      async () =>
+        (await import('#/features/watchlists/screens/duplicate/DuplicateWatchlistScreen'))
+          .DuplicateWatchlistScreen,
+    ),
     SymbolTradesScreen: loadLater(
       async () =>
         (await import('#/features/portfolio/screens/symbol-trades/SymbolTradesScreen')).SymbolTradesScreen,

@@ -13,6 +13,11 @@ export const KIT_PAGES: Record<string, ComponentType> = {
   Bars: lazy(() => import('./pages/BarsPage').then(({ BarsPage }) => ({ default: BarsPage }))),
   Rows: lazy(() => import('./pages/RowsPage').then(({ RowsPage }) => ({ default: RowsPage }))),
   Lists: lazy(() => import('./pages/ListsPage').then(({ ListsPage }) => ({ default: ListsPage }))),
+  ReorderableLists: lazy(() =>
+    import('./pages/ReorderableListsPage').then(({ ReorderableListsPage }) => ({
+      default: ReorderableListsPage,
+    })),
+  ),
   BottomSheets: lazy(() =>
     import('./pages/BottomSheetsPage').then(({ BottomSheetsPage }) => ({ default: BottomSheetsPage })),
   ),

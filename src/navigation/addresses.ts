@@ -35,6 +35,7 @@ const ADDRESSES: readonly Address[] = [
     inner: 'Chart',
     isAnywhere: true,
   },
+  { path: '/watchlists', route: ['MainStackTabs', 'Watchlist', 'WatchlistScreen'] },
   { path: '/portfolio', route: ['MainStackTabs', 'Portfolio', 'ConsolidatedPortfolioScreen'] },
   { path: '/login', route: ['Login'], only: 'guest' },
   { path: '/profile', route: ['ProfileMenu'] },

@@ -1,4 +1,4 @@
-import { onBecomeObserved, onBecomeUnobserved } from 'mobx';
+import { getObserverTree, onBecomeObserved, onBecomeUnobserved } from 'mobx';
 import type { Disposer } from './InitializerStore';
 
 type Listening<Target> = {
@@ -7,11 +7,15 @@ type Listening<Target> = {
   onStopListening: () => void;
 };
 
-/** Tells when a field gets its first observer and when it loses its last one. */
+/**
+ * Tells when a field gets its first observer, or at once if it has one, and when it loses its last. After a switch of
+ * account, screens show the new stores before these have started.
+ */
 export const onBecomeListened = <Target extends object>(
   target: Target,
   { fieldName, onStartListening, onStopListening }: Listening<Target>,
 ): Disposer => {
+  if (getObserverTree(target, fieldName).observers) onStartListening();
   const disposers = [
     onBecomeObserved(target, fieldName, onStartListening),
     onBecomeUnobserved(target, fieldName, onStopListening),

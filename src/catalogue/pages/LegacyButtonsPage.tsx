@@ -4,6 +4,7 @@ import { BaseBadge } from '#/legacy-ui/components/buttons/BaseBadge';
 import { BaseButton } from '#/legacy-ui/components/buttons/BaseButton';
 import type { LegacyButtonType } from '#/legacy-ui/components/buttons/baseButtonStyles';
 import { CheckBox } from '#/legacy-ui/components/buttons/CheckBox';
+import { PrimaryBrandButton } from '#/legacy-ui/components/buttons/PrimaryBrandButton';
 import { Spinner } from '#/legacy-ui/components/buttons/Spinner';
 import { SvgButton } from '#/legacy-ui/components/buttons/SvgButton';
 import { TextTouchable } from '#/legacy-ui/components/buttons/TextTouchable';
@@ -109,6 +110,11 @@ export const LegacyButtonsPage = () => {
       </Section>
       <Section title="A choice">
         <Choice />
+      </Section>
+      <Section title="The one thing to do: at rest, disabled, loading">
+        <PrimaryBrandButton title="Create price alert" onPress={press} />
+        <PrimaryBrandButton title="Create price alert" disabled />
+        <PrimaryBrandButton title="Create price alert" isLoading />
       </Section>
       <Section title="Sizes, icons, badges">
         {SIZES.map((size) => (

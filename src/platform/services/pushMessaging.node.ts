@@ -1,1 +1,43 @@
-export { pushMessaging } from './pushMessaging.web';
+import type { PushPermission, RemoteMessage } from './pushMessaging';
+
+const createEvent = <Value>() => {
+  const listeners = new Set<(value: Value) => void>();
+  return {
+    subscribe: (listener: (value: Value) => void) => {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+    report: (value: Value) => {
+      for (const listener of listeners) listener(value);
+    },
+  };
+};
+
+const token = createEvent<string>();
+const foreground = createEvent<RemoteMessage>();
+const background = createEvent<RemoteMessage>();
+const opened = createEvent<RemoteMessage>();
+
+/** A test may put other functions here. */
+export const pushMessaging = {
+  platform: 'node',
+  topInset: 0,
+  configure: (_streamAddress: string | undefined): void => {},
+  getPermission: async (): Promise<PushPermission> => 'unavailable',
+  requestPermission: async (): Promise<PushPermission> => 'unavailable',
+  openSettings: async (): Promise<void> => {},
+  getToken: async (): Promise<string | undefined> => undefined,
+  onTokenRefresh: token.subscribe,
+  onForegroundMessage: foreground.subscribe,
+  onBackgroundMessage: background.subscribe,
+  onOpenedMessage: opened.subscribe,
+  getInitialMessage: async (): Promise<RemoteMessage | undefined> => undefined,
+};
+
+/** What the service would report by itself. */
+export const pushes = {
+  token: token.report,
+  foreground: foreground.report,
+  background: background.report,
+  opened: opened.report,
+};

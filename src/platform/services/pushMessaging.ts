@@ -1,4 +1,21 @@
-import { Linking } from 'react-native';
+import { applicationId } from 'expo-application';
+import {
+  addNotificationReceivedListener,
+  addNotificationResponseReceivedListener,
+  addPushTokenListener,
+  clearLastNotificationResponse,
+  getDevicePushTokenAsync,
+  getLastNotificationResponse,
+  getPermissionsAsync,
+  IosAuthorizationStatus,
+  type Notification,
+  type NotificationPermissionsStatus,
+  type NotificationResponse,
+  requestPermissionsAsync,
+  setNotificationHandler,
+} from 'expo-notifications';
+import { Linking, Platform } from 'react-native';
+import { initialWindowMetrics } from 'react-native-safe-area-context';
 
 export type PushPermission =
   | 'granted'
@@ -10,13 +27,91 @@ export type PushPermission =
   /** Nothing can be asked for here. */
   | 'unavailable';
 
-/** Notifications that a server sends to the device. No service that brings them to phones is part of the app yet. */
+/** A message as it came. Nobody has checked what is in it. */
+export type RemoteMessage = { readonly [Part in 'id' | 'title' | 'body' | 'data']?: unknown };
+
+type MessageListener = (message: RemoteMessage) => void;
+
+const IOS_PERMISSIONS: Partial<Record<IosAuthorizationStatus, PushPermission>> = {
+  [IosAuthorizationStatus.DENIED]: 'blocked',
+  [IosAuthorizationStatus.PROVISIONAL]: 'limited',
+  [IosAuthorizationStatus.EPHEMERAL]: 'limited',
+};
+
+const toPermission = ({
+  status,
+  granted,
+  canAskAgain,
+  ios,
+}: NotificationPermissionsStatus): PushPermission => {
+  const iosPermission = ios && IOS_PERMISSIONS[ios.status];
+  if (iosPermission) return iosPermission;
+  if (status === 'granted') return 'granted';
+  // Android may have allowed the app to notify, and the user turned its notifications off all the same.
+  return granted || !canAskAgain ? 'blocked' : 'denied';
+};
+
+const toMessage = ({ request: { identifier, content, trigger } }: Notification): RemoteMessage => ({
+  id: identifier,
+  title: content.title,
+  body: content.body,
+  // An iPhone keeps what the server has added beside the texts in the payload.
+  data: { ...(trigger && 'payload' in trigger && trigger.payload), ...content.data },
+});
+
+const isSameTap = (one: NotificationResponse, other: NotificationResponse | null): boolean =>
+  one.notification.request.identifier === other?.notification.request.identifier &&
+  one.notification.date === other.notification.date;
+
+// The app shows by itself what arrives while somebody uses it.
+setNotificationHandler(null);
+
+/** The tap that has started the app. The phone must forget it, or a restart of the app would follow it again. */
+const launch = getLastNotificationResponse();
+clearLastNotificationResponse();
+
+/** Notifications that a server sends to the device. */
 export const pushMessaging = {
-  getPermission: async (): Promise<PushPermission> => 'unavailable',
-  requestPermission: async (): Promise<PushPermission> => 'unavailable',
-  openSettings: (): Promise<void> => Linking.openSettings(),
-  /** Gives the address of this device, and each later one. */
-  onToken:
-    (_listener: (token: string) => void): (() => void) =>
+  platform: Platform.OS as string,
+  /** The height of the system's bar, below which the app shows a message. */
+  topInset: initialWindowMetrics?.insets.top ?? 0,
+
+  /** Names the stream by which messages reach a browser. Phones have a service of their own. */
+  configure: (_streamAddress: string | undefined): void => {},
+
+  getPermission: async (): Promise<PushPermission> => toPermission(await getPermissionsAsync()),
+  requestPermission: async (): Promise<PushPermission> => toPermission(await requestPermissionsAsync()),
+  /** Opens the page on which the user can allow this app's notifications. */
+  openSettings: async (): Promise<void> => {
+    if (Platform.OS !== 'android' || !applicationId) return Linking.openSettings();
+    const extras = [{ key: 'android.provider.extra.APP_PACKAGE', value: applicationId }];
+    return Linking.sendIntent('android.settings.APP_NOTIFICATION_SETTINGS', extras);
+  },
+
+  /** The address of this device. Absent where no message can reach it. */
+  getToken: async (): Promise<string | undefined> => (await getDevicePushTokenAsync()).data,
+  onTokenRefresh: (listener: (token: string) => void): (() => void) => {
+    const subscription = addPushTokenListener(({ data }) => listener(data));
+    return () => subscription.remove();
+  },
+
+  onForegroundMessage: (listener: MessageListener): (() => void) => {
+    const subscription = addNotificationReceivedListener((notification) => listener(toMessage(notification)));
+    return () => subscription.remove();
+  },
+  /** The phones show these by themselves, and do not wake the app for them. */
+  onBackgroundMessage:
+    (_listener: MessageListener): (() => void) =>
     () => {},
+  /** The user has tapped on a message that the phone shows. */
+  onOpenedMessage: (listener: MessageListener): (() => void) => {
+    const subscription = addNotificationResponseReceivedListener((response) => {
+      clearLastNotificationResponse();
+      if (!isSameTap(response, launch)) listener(toMessage(response.notification));
+    });
+    return () => subscription.remove();
+  },
+  /** The message whose tap has started the app. */
+  getInitialMessage: async (): Promise<RemoteMessage | undefined> =>
+    launch ? toMessage(launch.notification) : undefined,
 };

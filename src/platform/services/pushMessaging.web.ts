@@ -1,4 +1,9 @@
-import type { PushPermission } from './pushMessaging';
+import { logger } from '#/logging/logger';
+import { randomUuid } from '#/platform/security/randomUuid';
+import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
+import type { PushPermission, RemoteMessage } from './pushMessaging';
+
+const TOKEN_KEY = 'push-token';
 
 /** A page can neither ask again after a refusal nor open the browser's settings. */
 const PERMISSIONS: Record<NotificationPermission, PushPermission> = {
@@ -7,10 +12,67 @@ const PERMISSIONS: Record<NotificationPermission, PushPermission> = {
   denied: 'unavailable',
 };
 
-const getPermission = async (): Promise<PushPermission> =>
-  'Notification' in globalThis ? PERMISSIONS[Notification.permission] : 'unavailable';
+const listeners = new Set<(message: RemoteMessage) => void>();
+let address: string | undefined;
+let token: string | undefined;
+let stream: EventSource | undefined;
+
+const createToken = (): string => {
+  const created = randomUuid();
+  openKeyValueStore('device').set(TOKEN_KEY, created);
+  return created;
+};
+
+/** Made once. It stays with the browser, as a phone's does. */
+const readToken = (): string => {
+  token ??= openKeyValueStore('device').get(TOKEN_KEY) ?? createToken();
+  return token;
+};
+
+const readMessage = (text: string): RemoteMessage | undefined => {
+  try {
+    const message: unknown = JSON.parse(text);
+    if (typeof message === 'object' && message) return message;
+  } catch {}
+  logger.warn('[pushMessaging] A message cannot be read');
+  return undefined;
+};
+
+const openStream = (base: string): EventSource => {
+  const url = new URL(base);
+  url.searchParams.set('token', readToken());
+  const source = new EventSource(url);
+  source.onmessage = ({ data }) => {
+    const message = readMessage(data);
+    if (message) for (const listener of listeners) listener(message);
+  };
+  return source;
+};
+
+/** Nothing connects before the user has allowed notifications. A stream that has broken comes back by itself. */
+const followPermission = (permission: PushPermission): void => {
+  if (permission !== 'granted') {
+    stream?.close();
+    stream = undefined;
+  } else if (address && (!stream || stream.readyState === EventSource.CLOSED)) {
+    stream = openStream(address);
+  }
+};
+
+const getPermission = async (): Promise<PushPermission> => {
+  const permission = 'Notification' in globalThis ? PERMISSIONS[Notification.permission] : 'unavailable';
+  followPermission(permission);
+  return permission;
+};
+
+const never = () => () => {};
 
 export const pushMessaging = {
+  platform: 'web',
+  topInset: 0,
+  configure: (streamAddress: string | undefined): void => {
+    address = streamAddress;
+  },
   getPermission,
   /** Browsers hold it against a page when it asks without a tap. */
   requestPermission: async (): Promise<PushPermission> => {
@@ -20,7 +82,14 @@ export const pushMessaging = {
     return getPermission();
   },
   openSettings: async (): Promise<void> => {},
-  onToken:
-    (_listener: (token: string) => void): (() => void) =>
-    () => {},
+  getToken: async (): Promise<string | undefined> => (address ? readToken() : undefined),
+  onTokenRefresh: never,
+  /** All of them: what arrives while the tab is covered is still there when the user returns. */
+  onForegroundMessage: (listener: (message: RemoteMessage) => void): (() => void) => {
+    listeners.add(listener);
+    return () => listeners.delete(listener);
+  },
+  onBackgroundMessage: never,
+  onOpenedMessage: never,
+  getInitialMessage: async (): Promise<RemoteMessage | undefined> => undefined,
 };

@@ -11,6 +11,7 @@ type Dependencies = Pick<
   | 'marketDataStore'
   | 'mobileSymbolTreeStore'
   | 'navigationStore'
+  | 'priceAlertStore'
   | 'symbolListStore'
   | 'tradingAccountNavigationViewModel'
 >;
@@ -46,6 +47,11 @@ export class InstrumentAppBarViewModel {
   /** A name may come from an address, and the connector is not asked for the price of just anything. */
   get dailyChange(): SymbolDailyChange | null {
     return this.symbol ? this.stores.marketDataStore.get(this.params.symbolId).dailyChange : null;
+  }
+
+  /** Those that still wait for their price. */
+  get priceAlertsCount(): number {
+    return this.stores.priceAlertStore.getSymbolAlertsCount(this.params.symbolId);
   }
 
   readonly onBackPress = (): void => this.stores.navigationStore.goBack();

@@ -1,6 +1,8 @@
 import { actionBound, computed, makeObservable, observable } from 'mobx';
+import type { TradingAccountNavigationViewModel } from '#/features/accounts/view-models/TradingAccountNavigationViewModel';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
+import { InitializerStore } from '#/state/InitializerStore';
 import { ValueStore } from '#/state/ValueStore';
 import { MobileSymbolCategory } from '../logic/MobileSymbolCategory';
 import { type LowerCasedSymbol, rankSymbolsBySearchRelevance } from '../logic/rankSymbolsBySearchRelevance';
@@ -9,15 +11,21 @@ import type { MobileSymbolTreeCategory, MobileSymbolTreeStore } from '../stores/
 import type { SymbolListStore } from '../stores/SymbolListStore';
 import { MarketDataViewModel, type MarketDataViewModelDependencies } from './MarketDataViewModel';
 import { SearchHistoryViewModel, type SearchHistoryViewModelDependencies } from './SearchHistoryViewModel';
+import { type ToggleInWatchlistDependencies, toggleInWatchlist } from './toggleInWatchlist';
 
 type Dependencies = MarketDataViewModelDependencies &
-  SearchHistoryViewModelDependencies & {
+  SearchHistoryViewModelDependencies &
+  ToggleInWatchlistDependencies & {
     symbolListStore: Pick<SymbolListStore, 'get' | 'symbolsRecord'>;
     mobileSymbolTreeStore: Pick<MobileSymbolTreeStore, 'findCategoryBySymbol'>;
     marketDataStore: MarketDataStore;
     networkInfoStore: { isNetworkReachable: boolean | undefined };
     localeStore: Pick<LocaleStore, 'strings'>;
-    appNavigationStore: Pick<AppNavigationStore, 'navigateToInstrumentScreen' | 'navigateBack'>;
+    appNavigationStore: Pick<
+      AppNavigationStore,
+      'navigateBack' | 'navigateToAddToWatchlist' | 'navigateToInstrumentScreen'
+    >;
+    tradingAccountNavigationViewModel: Pick<TradingAccountNavigationViewModel, 'onNavigate'>;
   };
 
 export type SearchParameters = {
@@ -50,6 +58,9 @@ export class SearchViewModel {
   readonly historyViewModel: SearchHistoryViewModel;
 
   private _isListScrolling = false;
+  /** Those whose change of a watchlist is on its way. */
+  private readonly loadingSymbols = observable.set<string>();
+  private readonly toggledSymbols = new Set<string>();
   private readonly dependencies: Dependencies;
   private readonly parameters: SearchParameters;
 
@@ -73,8 +84,11 @@ export class SearchViewModel {
       onPressSearchSymbol: actionBound,
       onScrollBeginDrag: actionBound,
       onMomentumScrollEnd: actionBound,
+      setSymbolLoading: actionBound,
     });
   }
+
+  readonly initializer = new InitializerStore(() => this.rememberToggledSymbols, { name: 'SearchViewModel' });
 
   get marketCategories(): SearchCategory[] {
     const { categories } = this.searchMarketDataViewModel;
@@ -99,6 +113,12 @@ export class SearchViewModel {
     const { lowerCasedSymbols, query } = this;
     return query ? rankSymbolsBySearchRelevance(lowerCasedSymbols, query) : this.categorySymbols;
   }
+
+  readonly isWatchlistLoading = (symbolName: string): boolean => this.loadingSymbols.has(symbolName);
+
+  /** The user's lists that hold the instrument; of a search for one list, only that one. */
+  readonly isInWatchlist = (symbolName: string): number[] =>
+    this.dependencies.watchlistStore.isInWatchlist(symbolName, this.parameters.watchlistId);
 
   get isListScrolling(): boolean {
     return this._isListScrolling;
@@ -154,6 +174,53 @@ export class SearchViewModel {
     this.trackInstrumentClick(symbolName, 'Search History', 'All');
   }
 
+  /** Changes the list for which the search was opened, or asks for one. */
+  readonly toggleWatchlist = (symbolName: string): void => {
+    if (this.isWatchlistLoading(symbolName)) return;
+    this.toggledSymbols.add(symbolName);
+    const { dependencies, parameters } = this;
+    const symbol = dependencies.symbolListStore.get(symbolName);
+    if (!symbol || !dependencies.mobileSymbolTreeStore.findCategoryBySymbol(symbolName)) return;
+    const location = this.getSegmentLocation();
+    dependencies.analyticsStore.track('Instrument Clicked', {
+      type: 'Click',
+      screen_id: this.screenId,
+      link_text: this.isInWatchlist(symbolName).length > 0 ? 'Remove from watchlist' : 'Add to watchlist',
+      location,
+      selected_name: symbolName,
+      instrument_name: symbolName,
+      symbol_types: symbol.type,
+      journey: `${location} - Instrument screen`,
+    });
+    const { watchlistId } = parameters;
+    dependencies.tradingAccountNavigationViewModel.onNavigate({
+      symbol: symbol.name,
+      pendingActionType: 'addToWatchlist',
+      pendingActionCallback: () => {
+        if (watchlistId !== undefined) this.onToggleInCurrentWatchlist(symbolName, watchlistId);
+        else {
+          dependencies.appNavigationStore.navigateToAddToWatchlist({
+            symbol: symbol.name,
+            symbolType: symbol.type,
+            location,
+          });
+        }
+      },
+    });
+  };
+
+  readonly onToggleInCurrentWatchlist = async (symbolName: string, watchlistId: number): Promise<void> => {
+    if (this.isWatchlistLoading(symbolName)) return;
+    this.setSymbolLoading(symbolName, true);
+    await toggleInWatchlist(this.dependencies, { watchlistId, symbolName });
+    this.setSymbolLoading(symbolName, false);
+  };
+
+  setSymbolLoading(symbolName: string, isLoading: boolean): void {
+    if (isLoading) this.loadingSymbols.add(symbolName);
+    else this.loadingSymbols.delete(symbolName);
+  }
+
   onScrollBeginDrag(): void {
     this._isListScrolling = true;
   }
@@ -161,6 +228,12 @@ export class SearchViewModel {
   onMomentumScrollEnd(): void {
     this._isListScrolling = false;
   }
+
+  /** Not before the search is left: a growing history would push the rows away under the finger. */
+  private readonly rememberToggledSymbols = (): void => {
+    for (const symbolName of this.toggledSymbols) this.historyViewModel.tryAddSymbol(symbolName);
+    this.toggledSymbols.clear();
+  };
 
   private get categorySymbols(): string[] {
     return this.searchMarketDataViewModel.selectedCategory?.symbols ?? [];

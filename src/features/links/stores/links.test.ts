@@ -1,8 +1,11 @@
 import { observable, runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { launchSca } from '#/features/client-area/logic/launchSca';
+import type { PushNotification } from '#/features/notifications/logic/PushNotification';
+import { FcmNotificationsServiceProvider } from '#/features/notifications/stores/FcmNotificationsServiceProvider';
 import { logger } from '#/logging/logger';
 import { kelvoConfigState } from '#/network/regions/kelvoConfigState';
+import { pushes } from '#/platform/services/pushMessaging.node';
 import { inAppBrowser } from '#/platform/web-pages/inAppBrowser';
 import { openFromOutside } from '#/platform/web-pages/incomingLinks.node';
 import { extractSegmentsFromUrl, parseQueryParams } from '../logic/parseLink';
@@ -180,7 +183,12 @@ it('an instrument waits for the catalogue, though not for ever', async () => {
 it('hands on what comes from outside once there are screens, but not the way back from a page', async () => {
   const onLink = vi.fn(async () => {});
   const navigationStore = observable({ isInitialized: false });
-  const process = new LinkRoutingProcess({ linkRoutingStore: { onLink }, navigationStore });
+  const notificationsStore = { initialNotification: null, subscribeNotificationPressed: () => () => {} };
+  const process = new LinkRoutingProcess({
+    linkRoutingStore: { onLink },
+    navigationStore,
+    notificationsStore,
+  });
   openFromOutside('zelvarin://Portfolio');
   await process.initializer.start();
   expect(onLink).not.toHaveBeenCalled();
@@ -199,6 +207,29 @@ it('hands on what comes from outside once there are screens, but not the way bac
   await process.initializer.start();
   expect(onLink.mock.calls).toEqual([['zelvarin://Portfolio'], ['zelvarin://Instrument']]);
   process.initializer.clear();
+});
+
+it('follows the links of tapped notifications, beginning with the one that has started the app', async () => {
+  const onLink = vi.fn(async () => {});
+  const notificationsStore = observable({
+    initialNotification: undefined as PushNotification | null | undefined,
+    subscribeNotificationPressed: new FcmNotificationsServiceProvider().subscribeNotificationPressed,
+  });
+  const process = new LinkRoutingProcess({
+    linkRoutingStore: { onLink },
+    navigationStore: { isInitialized: true },
+    notificationsStore,
+  });
+  await process.initializer.start();
+  runInAction(() => {
+    notificationsStore.initialNotification = { id: '1', data: { deeplink: 'zelvarin://Portfolio' } };
+  });
+  for (const deeplink of ['zelvarin://Instrument', '  ', undefined, 5]) pushes.opened({ data: { deeplink } });
+  process.initializer.clear();
+  pushes.opened({ data: { deeplink: 'zelvarin://late' } });
+  await vi.waitFor(() =>
+    expect(onLink.mock.calls).toEqual([['zelvarin://Portfolio'], ['zelvarin://Instrument']]),
+  );
 });
 
 it('takes links apart the same way everywhere', () => {

@@ -1,9 +1,11 @@
 import { observable, runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { NotificationSubscription } from '#/network/bff/bffRequests';
-import { pushMessaging } from '#/platform/services/pushMessaging';
+import { changeAppState } from '#/platform/lifecycle/appState.node';
+import { pushes, pushMessaging } from '#/platform/services/pushMessaging.node';
 import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { MmkvStorage } from '#/state/MmkvStorage';
+import { FcmNotificationsServiceProvider } from './FcmNotificationsServiceProvider';
 import { NotificationsStore } from './NotificationsStore';
 
 const ANN = { id: 7, firstName: 'Ann', email: 'ann@sandbox.test' };
@@ -13,13 +15,12 @@ const subscribeToNotifications = vi.fn(async (_subscription: NotificationSubscri
 }));
 const updateNotificationsSettings = vi.fn(async (_settings: object) => {});
 let permission: 'denied' | 'granted';
-let sendToken: (token: string) => void;
 let user: { hasScaUser: boolean; userProfile: typeof ANN | undefined };
 let store: NotificationsStore;
 
 const settle = () => new Promise((resolve) => setTimeout(resolve));
 const receiveToken = (token: string) => {
-  sendToken(token);
+  pushes.token(token);
   return settle();
 };
 
@@ -27,10 +28,6 @@ beforeEach(async () => {
   permission = 'granted';
   user = observable({ hasScaUser: false, userProfile: undefined });
   vi.spyOn(pushMessaging, 'getPermission').mockImplementation(async () => permission);
-  vi.spyOn(pushMessaging, 'onToken').mockImplementation((listener) => {
-    sendToken = listener;
-    return () => {};
-  });
   store = new NotificationsStore(
     {
       userProfileStore: user as never,
@@ -38,6 +35,7 @@ beforeEach(async () => {
       networkStore: { bffHttpClient: { subscribeToNotifications, updateNotificationsSettings } },
     },
     {
+      notificationsServiceProvider: new FcmNotificationsServiceProvider(),
       isNativeDialogExhaustedStorage: new MmkvStorage({
         instance: openKeyValueStore('device'),
         key: 'is-native-dialog-exhausted',
@@ -80,8 +78,10 @@ it('registers nothing before the user allows it, and tries a new address again t
   await store.initializer.start();
   await receiveToken('one');
   expect(subscribeToNotifications).not.toHaveBeenCalled();
+  // The user has been in the settings.
   permission = 'granted';
-  await store.refreshPermissionStatus();
+  changeAppState('background');
+  changeAppState('active');
   await settle();
   expect(subscribeToNotifications).toHaveBeenCalledOnce();
 

@@ -4,14 +4,20 @@ import { logger } from '#/logging/logger';
 import type { BffHttpClient } from '#/network/bff/BffHttpClient';
 import type { NotificationSubscription } from '#/network/bff/bffRequests';
 import { isIOS } from '#/platform/device/isIOS';
+import { appState } from '#/platform/lifecycle/appState';
 import { pushMessaging } from '#/platform/services/pushMessaging';
 import { InitializerStore } from '#/state/InitializerStore';
 import type { PersistStorage } from '#/state/MmkvStorage';
 import { PersistStore } from '#/state/PersistStore';
-import { RequestCancelledError, RequestStore } from '#/state/RequestStore';
+import { RequestStore } from '#/state/RequestStore';
+import { warnOfFailure } from '#/state/warnOfFailure';
+import type { PushNotification } from '../logic/PushNotification';
+import type { FcmNotificationsServiceProvider } from './FcmNotificationsServiceProvider';
 
 /** No person answers a question sooner. */
 const SHORTEST_ANSWER_MS = 400;
+
+type Subscriber = (notification: PushNotification) => void;
 
 type Dependencies = {
   readonly userProfileStore: Pick<UserProfileStore, 'hasScaUser' | 'userProfile'>;
@@ -22,27 +28,34 @@ type Dependencies = {
 };
 
 type Parameters = {
+  notificationsServiceProvider: Pick<
+    FcmNotificationsServiceProvider,
+    | 'getInitialNotification'
+    | 'subscribeForTokenChanges'
+    | 'subscribeForegroundNotifications'
+    | 'subscribeBackgroundNotifications'
+    | 'subscribeNotificationPressed'
+  >;
   /** Whether Android has said that it will not show its own question again. */
   isNativeDialogExhaustedStorage: PersistStorage<boolean>;
 };
 
-const warn = (message: string) => ({
-  onError: (error: unknown) => {
-    if (!(error instanceof RequestCancelledError)) logger.warn(`[NotificationsStore] ${message}`, error);
-  },
-});
+const warn = (message: string) => ({ onError: warnOfFailure(`[NotificationsStore] ${message}`) });
 
-/** The permission for notifications, and the registration of this device for them. */
+/** The permission for notifications, the registration of this device for them, and what arrives. */
 export class NotificationsStore {
   /** The address of this device, once there is one. */
   notificationToken: string | null = null;
 
   private readonly dependencies: Dependencies;
+  private readonly provider: Parameters['notificationsServiceProvider'];
   private readonly isNativeDialogExhausted: PersistStore<boolean>;
   private registeredToken: string | undefined = undefined;
 
-  constructor(dependencies: Dependencies, { isNativeDialogExhaustedStorage }: Parameters) {
+  constructor(dependencies: Dependencies, parameters: Parameters) {
+    const { isNativeDialogExhaustedStorage, notificationsServiceProvider } = parameters;
     this.dependencies = dependencies;
+    this.provider = notificationsServiceProvider;
     this.isNativeDialogExhausted = new PersistStore({ storage: isNativeDialogExhaustedStorage });
     makeObservable(this, {
       notificationToken: observable,
@@ -75,11 +88,25 @@ export class NotificationsStore {
     warn('Error updating notifications settings:'),
   );
 
+  /** The message whose tap has started the app, or null. */
+  readonly requestInitialNotification = new RequestStore(
+    () => this.provider.getInitialNotification(),
+    warn('Error getting initial notification:'),
+  );
+
   readonly initializer = new InitializerStore(
     async () => {
+      this.requestInitialNotification.fetch();
       // The store stays at work when this fails: the permission is read again later.
       await this.refreshPermissionStatus().catch(() => {});
-      return [pushMessaging.onToken(this.setNotificationToken), this.keepRegistered()];
+      return [
+        this.provider.subscribeForTokenChanges(this.setNotificationToken),
+        this.keepRegistered(),
+        // The user may come back from the settings.
+        appState.subscribe((status) => {
+          if (status === 'active') this.getCurrentNotificationPermissionStatus.fetch();
+        }),
+      ];
     },
     { name: 'NotificationStore' },
   );
@@ -94,6 +121,20 @@ export class NotificationsStore {
     const { value } = this.getCurrentNotificationPermissionStatus;
     return value === 'denied' || value === 'blocked';
   }
+
+  get initialNotification(): PushNotification | null | undefined {
+    return this.requestInitialNotification.value;
+  }
+
+  readonly subscribeForegroundNotifications = (callback: Subscriber) =>
+    this.provider.subscribeForegroundNotifications(callback);
+
+  readonly subscribeBackgroundNotifications = (callback: Subscriber) =>
+    this.provider.subscribeBackgroundNotifications(callback);
+
+  /** Tells of taps on the messages that the system shows. */
+  readonly subscribeNotificationPressed = (callback: Subscriber) =>
+    this.provider.subscribeNotificationPressed(callback);
 
   readonly refreshPermissionStatus = async (): Promise<void> => {
     await this.getCurrentNotificationPermissionStatus.fetch();
@@ -117,7 +158,7 @@ export class NotificationsStore {
     const isExhausted = await this.isNativeDialogExhausted.retrieve();
     if (fallbackToSettings && (status === 'blocked' || isExhausted)) await pushMessaging.openSettings();
     else await this.askSystem();
-    await this.refreshPermissionStatus();
+    await this.getCurrentNotificationPermissionStatus.fetch(undefined, { isRefresh: true });
   }
 
   private async askSystem(): Promise<void> {

@@ -16,6 +16,7 @@ let world: { isAuthorized: boolean; hasUpdateInstalled: boolean; ready: boolean;
 /** Both prompts of one account, wired as in the app. */
 const start = async () => {
   const notificationsStore = new NotificationsStore({} as never, {
+    notificationsServiceProvider: {} as never,
     isNativeDialogExhaustedStorage: new MmkvStorage({ instance, key: 'is-native-dialog-exhausted' }),
   });
   const featureFlagsStore = {

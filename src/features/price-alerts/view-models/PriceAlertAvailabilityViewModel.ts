@@ -1,13 +1,13 @@
 import { isPortfolioBlockedStatus } from '#/features/accounts/logic/portfolioBlockedStatus';
 import type { ActiveTradingAccountStore } from '#/features/accounts/stores/ActiveTradingAccountStore';
 import type { AccountStatusViewModel } from '#/features/accounts/view-models/AccountStatusViewModel';
-import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
+import type { PriceAlertStore } from '../stores/PriceAlertStore';
 
 type Dependencies = {
   readonly tradingAccountsStore: { readonly isLoading: boolean };
   readonly activeTradingAccountStore: Pick<ActiveTradingAccountStore, 'activeAccount'>;
   readonly accountStatusViewModel: Pick<AccountStatusViewModel, 'portfolioState'>;
-  readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get'>;
+  readonly priceAlertStore: Pick<PriceAlertStore, 'isFeatureEnabled'>;
 };
 
 /** Whether the account in use can have price alerts. */
@@ -29,11 +29,6 @@ export class PriceAlertAvailabilityViewModel {
   }
 
   get isPriceAlertAvailable(): boolean {
-    const { activeTradingAccountStore, featureFlagsStore } = this.stores;
-    if (!this.isAccountReady || featureFlagsStore.get('PRICE_ALERTS_2025_10').payload !== true) return false;
-    return (
-      !activeTradingAccountStore.activeAccount?.isDemo ||
-      featureFlagsStore.get('PRICE_ALERTS_DEMO_ACCOUNT_2026_01').payload
-    );
+    return this.isAccountReady && this.stores.priceAlertStore.isFeatureEnabled;
   }
 }

@@ -15,6 +15,8 @@ export type OwnWatchlistsDependencies = {
 type Change = (watchlist: ProtoOrvoWatchlist) => ProtoOrvoWatchlist;
 type Edit = { id: number; change: Change };
 
+export type NewWatchlist = { name: string; description?: string; symbols: string[] };
+
 const isSame = (a: ProtoOrvoWatchlist, b: ProtoOrvoWatchlist): boolean =>
   a.name === b.name && arrayElementComparator(a.symbols, b.symbols);
 
@@ -58,11 +60,11 @@ export class OwnWatchlists {
 
   readonly reload = (): Promise<ProtoOrvoWatchlist[]> => this.request.fetch(undefined, { isRefresh: true });
 
-  async create(name: string, symbols: string[]): Promise<ProtoOrvoWatchlist> {
+  async create({ name, description = '', symbols }: NewWatchlist): Promise<ProtoOrvoWatchlist> {
     this.checkAccount();
     const known = new Set(this.request.value?.map(({ id }) => id));
     const { id, ...reply } = await settleLostReply(
-      () => this.client.addWatchlist({ name, description: '', symbols }),
+      () => this.client.addWatchlist({ name, description, symbols }),
       async () =>
         (await this.reload()).find((watchlist) => !known.has(watchlist.id) && watchlist.name === name),
     );

@@ -30,7 +30,17 @@ export class TrendingFiltersStore implements TrendingFilters {
       setMarkets: actionBound,
       setTrending: actionBound,
       setTime: actionBound,
+      restore: actionBound,
     });
+  }
+
+  get current(): TrendingFilters {
+    const { markets, trending, time, level } = this;
+    return { markets: [...markets], trending, time, level };
+  }
+
+  restore(filters: TrendingFilters): void {
+    Object.assign(this, filters);
   }
 
   setMarkets(markets: TrendingMarket[]): void {

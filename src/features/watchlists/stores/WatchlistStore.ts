@@ -8,7 +8,7 @@ import { CommandStore } from '#/state/CommandStore';
 import { computedByKey } from '#/state/computedByKey';
 import { fetchWhenShown } from '#/state/fetchWhenShown';
 import { InitializerStore } from '#/state/InitializerStore';
-import { RequestStore } from '#/state/RequestStore';
+import { RequestCancelledError, RequestStore } from '#/state/RequestStore';
 import { warnOfFailure } from '#/state/warnOfFailure';
 import {
   FOR_YOU_ID,
@@ -21,7 +21,7 @@ import {
 } from '../logic/Watchlist';
 import { arrange, pickAvailable } from '../logic/watchlistSymbols';
 import type { AIWatchlistStore } from './AIWatchlistStore';
-import { OwnWatchlists, type OwnWatchlistsDependencies } from './OwnWatchlists';
+import { type NewWatchlist, OwnWatchlists, type OwnWatchlistsDependencies } from './OwnWatchlists';
 import { TrendingFiltersStore } from './TrendingFiltersStore';
 import { WatchlistOrderStore } from './WatchlistOrderStore';
 
@@ -113,20 +113,22 @@ export class WatchlistStore {
       : undefined,
   );
 
-  readonly getTrendingWatchlistRequest = new RequestStore(() =>
-    this.stores.aiWatchlistStore.fetchTrendingWatchlist(this.trendingFiltersStore),
+  /** The instruments, and the filters by which they were chosen. */
+  readonly getTrendingWatchlistRequest = new RequestStore(
+    async () => {
+      const filters = this.trendingFiltersStore.current;
+      return { ...(await this.stores.aiWatchlistStore.fetchTrendingWatchlist(filters)), filters };
+    },
+    { onError: (error) => this.onTrendingFailure(error) },
   );
 
   // What is changed
 
-  readonly createWatchlist = new CommandStore(
-    async ({ name, symbols }: Pick<Watchlist, 'name' | 'symbols'>) => {
-      const created = await this.own.create(name, symbols);
-      await this.watchlistOrderStore.prependToFollowedWatchlistsOrder(String(created.id));
-      return created;
-    },
-    warnWrite('create watchlist'),
-  );
+  readonly createWatchlist = new CommandStore(async (watchlist: NewWatchlist) => {
+    const created = await this.own.create(watchlist);
+    await this.watchlistOrderStore.prependToFollowedWatchlistsOrder(String(created.id));
+    return created;
+  }, warnWrite('create watchlist'));
 
   readonly renameWatchlist = new CommandStore(
     ({ watchlist, name }: { watchlist: Pick<Watchlist, 'id'>; name: string }) =>
@@ -181,6 +183,11 @@ export class WatchlistStore {
 
   get arePublicWatchlistsKnown(): boolean {
     return this.getPublicWatchlistsRequest.value !== undefined && !this.stores.symbolTreeStore.isEmpty;
+  }
+
+  /** The own lists with all that is in them, also those of which the account can see nothing. */
+  get completeRecords(): Watchlist[] {
+    return this.own.complete;
   }
 
   /** The own lists with what the account can see of them, the newest first. */
@@ -269,4 +276,10 @@ export class WatchlistStore {
       ...list,
       symbols: list.symbols.filter((name) => name !== symbolName),
     }));
+
+  /** The instruments that stay must not stand under filters by which they were not chosen. */
+  private onTrendingFailure(error: unknown): void {
+    const { value } = this.getTrendingWatchlistRequest;
+    if (value && !(error instanceof RequestCancelledError)) this.trendingFiltersStore.restore(value.filters);
+  }
 }

@@ -2,7 +2,7 @@ import { computed, makeObservable } from 'mobx';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
 import { isDefined } from '#/state/equality';
 import type { FollowedWatchlistEntry } from '../logic/followedWatchlists';
-import { toWatchlistType, type WatchlistType } from '../logic/Watchlist';
+import { isAiWatchlistId, toWatchlistType, type WatchlistType } from '../logic/Watchlist';
 import type { FollowWatchlistStore } from '../stores/FollowWatchlistStore';
 import type { WatchlistStore } from '../stores/WatchlistStore';
 
@@ -45,7 +45,9 @@ export class WatchlistCategoriesProvider {
 
   get allWatchlists(): WatchlistType[] {
     const { getOrderedWatchlistsById } = this.stores.watchlistStore.watchlistOrderStore;
-    if (this.hasLoadedWatchlists) return getOrderedWatchlistsById(this.liveFollowedWatchlists, getId);
+    // Read in any case: whoever reads them has all of them fetched, side by side.
+    const live = this.liveFollowedWatchlists;
+    if (this.hasLoadedWatchlists) return getOrderedWatchlistsById(live, getId);
     return this.hasCachedWatchlists ? getOrderedWatchlistsById(this.cachedFollowedWatchlists, getId) : [];
   }
 
@@ -59,16 +61,16 @@ export class WatchlistCategoriesProvider {
   }
 
   get isAnyWatchlistLoading(): boolean {
-    const { getForYouWatchlistRequest, getTrendingWatchlistRequest } = this.stores.watchlistStore;
-    return this.isLoading || getForYouWatchlistRequest.isLoading || getTrendingWatchlistRequest.isLoading;
+    return this.isLoading || this.requests.some(({ isLoading, value }) => isLoading && value === undefined);
   }
 
+  /** Or have failed, until they come at last. */
   get hasLoadedWatchlists(): boolean {
     const { watchlistStore } = this.stores;
     const { getPrivateWatchlistsRequest, getPublicWatchlistsRequest } = watchlistStore;
     return (
-      (watchlistStore.arePrivateWatchlistsKnown || getPrivateWatchlistsRequest.isSuccess === false) &&
-      (watchlistStore.arePublicWatchlistsKnown || getPublicWatchlistsRequest.isSuccess === false)
+      (watchlistStore.arePrivateWatchlistsKnown || getPrivateWatchlistsRequest.stickyError !== undefined) &&
+      (watchlistStore.arePublicWatchlistsKnown || getPublicWatchlistsRequest.stickyError !== undefined)
     );
   }
 
@@ -82,11 +84,17 @@ export class WatchlistCategoriesProvider {
   }
 
   get privateWatchlists(): WatchlistType[] {
-    return this.stores.watchlistStore.privateRecords.map(toWatchlistType);
+    const { arePrivateWatchlistsKnown, privateRecords } = this.stores.watchlistStore;
+    return arePrivateWatchlistsKnown
+      ? privateRecords.map(toWatchlistType)
+      : this.getLastSeen({ isPublic: false });
   }
 
   get publicWatchlists(): WatchlistType[] {
-    return this.stores.watchlistStore.publicRecords.map(toWatchlistType);
+    const { arePublicWatchlistsKnown, publicRecords } = this.stores.watchlistStore;
+    return arePublicWatchlistsKnown
+      ? publicRecords.map(toWatchlistType)
+      : this.getLastSeen({ isPublic: true });
   }
 
   get forYouWatchlist(): WatchlistType | undefined {
@@ -120,13 +128,24 @@ export class WatchlistCategoriesProvider {
 
   /** Ends when all lists have been read again or have failed. */
   readonly onRefresh = async (): Promise<void> => {
+    await Promise.allSettled(this.requests.map((request) => request.fetch(undefined, { isRefresh: true })));
+  };
+
+  private get requests() {
     const { watchlistStore } = this.stores;
-    const requests = [
+    return [
       watchlistStore.getPrivateWatchlistsRequest,
       watchlistStore.getPublicWatchlistsRequest,
       watchlistStore.getForYouWatchlistRequest,
       watchlistStore.getTrendingWatchlistRequest,
     ];
-    await Promise.allSettled(requests.map((request) => request.fetch(undefined, { isRefresh: true })));
-  };
+  }
+
+  /** For lists that could not be read since the start. */
+  private getLastSeen({ isPublic }: { isPublic: boolean }): WatchlistType[] {
+    if (!this.isFollowUnfollowEnabled) return [];
+    return this.cachedFollowedWatchlists.filter(
+      ({ id, common }) => common === isPublic && !isAiWatchlistId(id),
+    );
+  }
 }

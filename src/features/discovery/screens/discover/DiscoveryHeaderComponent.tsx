@@ -1,5 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
+import { RegisterEducationComponent } from '#/features/education/components/RegisterEducationComponent';
+import { EducationStates } from '#/features/education/logic/EducationStates';
 import { openSideMenu } from '#/features/profile/logic/openSideMenu';
 import { useScreens } from '#/navigation/screens';
 import { useStores } from '#/root/useStores';
@@ -13,10 +15,18 @@ const REACH = 10;
 /** The end of the header: how the prices are connected, and where else one can go. */
 export const DiscoveryHeaderComponent = observer(() => {
   const stores = useStores();
-  const { analyticsStore, appNavigationStore, featureFlagsStore, localeStore, networkStore } = stores;
+  const {
+    analyticsStore,
+    appNavigationStore,
+    educationViewModel,
+    featureFlagsStore,
+    localeStore,
+    networkStore,
+  } = stores;
   const { EconomicCalendarScreen, ProfileMenu } = useScreens();
   const styles = useStyles();
   const { discoverScreen, marketsScreen } = localeStore.strings;
+  const { title, description, ctaButton } = discoverScreen.economicCalendarTooltip;
   const hasCalendar = EconomicCalendarScreen && featureFlagsStore.get('ECONOMIC_CALENDAR_2026_07').payload;
 
   const openCalendar = () => {
@@ -36,13 +46,26 @@ export const DiscoveryHeaderComponent = observer(() => {
         </TextView>
       )}
       {hasCalendar && (
-        <IconView
-          icon="EconomicCalendar"
-          hitSlop={REACH}
-          accessibilityLabel={discoverScreen.economicCalendarButton.accessibilityLabel}
-          testID={discoverScreenTestIds.economicCalendarButton}
-          onPress={openCalendar}
-        />
+        <RegisterEducationComponent
+          state={EducationStates.ECONOMIC_CALENDAR_ENTRY_POINT}
+          tooltip={{
+            strings: { title, description, dismissButton: ctaButton },
+            tongueSide: 'top',
+            tooltipAlignment: 'end',
+            testId: discoverScreenTestIds.economicCalendarTip,
+          }}
+          shouldTrigger={!educationViewModel.shouldSkipEconomicCalendarEntryPointEducation}
+          onReadyToShow={educationViewModel.onShowEconomicCalendarEntryPoint}
+          shouldSkipScrollFocusAction
+        >
+          <IconView
+            icon="EconomicCalendar"
+            hitSlop={REACH}
+            accessibilityLabel={discoverScreen.economicCalendarButton.accessibilityLabel}
+            testID={discoverScreenTestIds.economicCalendarButton}
+            onPress={openCalendar}
+          />
+        </RegisterEducationComponent>
       )}
       {ProfileMenu && (
         <IconView

@@ -1,7 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { RegisterEducationComponent } from '#/features/education/components/RegisterEducationComponent';
+import { EducationStates } from '#/features/education/logic/EducationStates';
 import { SymbolHeaderView } from '#/features/instruments/components/symbol-header/SymbolHeaderView';
+import { NotificationBarBellView } from '#/features/price-alerts/components/list/NotificationBarBellView';
 import { TradePreferencesModalView } from '#/features/quick-trade/components/preferences/TradePreferencesModalView';
+import { useScreens } from '#/navigation/screens';
 import { Pressable } from '#/platform/controls/Pressable';
 import { dismissKeyboard } from '#/platform/keyboard/dismissKeyboard';
 import { useStores } from '#/root/useStores';
@@ -19,7 +23,9 @@ const { leftSide: testIds, rightSide } = instrumentScreenTestIds.header;
 
 /** The way back, the instrument and how it is traded, and over them the quick switch while it is open. */
 export const InstrumentAppBarComponent = observer(({ model, params }: InstrumentAppBarProps) => {
-  const { strings } = useStores().localeStore;
+  const { educationViewModel, localeStore } = useStores();
+  const { strings } = localeStore;
+  const { PriceAlertScreen } = useScreens();
   const appBar = useInstrumentAppBarViewModel({ model, params });
   const { symbol } = model;
   const header = useInstrumentExpandableHeaderViewModel(symbol);
@@ -62,6 +68,22 @@ export const InstrumentAppBarComponent = observer(({ model, params }: Instrument
         rightComponent={
           symbol && (
             <HeaderIconGroupView>
+              {PriceAlertScreen && model.isVisiblePriceAlert && (
+                <RegisterEducationComponent
+                  state={EducationStates.PRICE_ALERT_ENTRY_POINT}
+                  tooltip={{
+                    strings: strings.priceAlerts.educationTooltip.entryPoint,
+                    tongueSide: 'top',
+                    tooltipAlignment: 'end',
+                    testId: rightSide.priceAlertsTip,
+                  }}
+                  shouldTrigger={!educationViewModel.shouldSkipEntryPointEducation}
+                  onReadyToShow={educationViewModel.onShowPriceAlertEntryPoint}
+                  shouldSkipScrollFocusAction
+                >
+                  <NotificationBarBellView count={appBar.priceAlertsCount} onPress={appBar.onBellIconPress} />
+                </RegisterEducationComponent>
+              )}
               <IconButtonView
                 testID={rightSide.settings}
                 accessibilityLabel={strings.instrumentScreen.tradePreferences.title}

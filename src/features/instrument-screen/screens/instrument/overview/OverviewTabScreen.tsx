@@ -2,11 +2,14 @@ import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, View } from 'react-native';
 import { useScreenViewTracking } from '#/features/diagnostics/components/useScreenViewTracking';
+import { RegisterEducationComponent } from '#/features/education/components/RegisterEducationComponent';
+import { EducationStates } from '#/features/education/logic/EducationStates';
 import { useScreens } from '#/navigation/screens';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
 import { Appearing } from '#/platform/animation/Appearing';
 import { useFocusedFieldInSight } from '#/platform/keyboard/useFocusedFieldInSight';
 import { loadLater } from '#/platform/loading/loadLater';
+import { useStores } from '#/root/useStores';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { ChartComponent } from '../../../components/ChartComponent';
 import { InstrumentCloseSheet } from '../../../components/InstrumentCloseSheet';
@@ -25,11 +28,14 @@ const QuickTradeComponent = loadLater(async () => (await loadTradingParts()).Qui
 const InstrumentPortfolioComponent = loadLater(
   async () => (await loadTradingParts()).InstrumentPortfolioComponent,
 );
+const PriceAlertComponent = loadLater(async () => (await loadTradingParts()).PriceAlertComponent);
 
-/** The chart, and under it quick trade and the user's trades in the instrument. */
+/** The chart, and under it quick trade and what the user has in the instrument: trades and price alerts. */
 export const OverviewTabScreen = observer(({ model }: { model: InstrumentScreenViewModel }) => {
   const styles = useStyles();
   const { ChartFullScreen } = useScreens();
+  const { educationViewModel, localeStore } = useStores();
+  const { strings } = localeStore;
   const isInTab = useIsInTab();
   useScreenViewTracking({
     screenId: 'Instrument - Charts',
@@ -57,14 +63,27 @@ export const OverviewTabScreen = observer(({ model }: { model: InstrumentScreenV
         // The bar with the buttons keeps what is above it clear of the edge.
         contentContainerStyle={!isInTab && model.isQuickTradeEnabled && styles.clearOfEdge}
       >
-        <ChartComponent
-          parentName="instrument"
-          symbolName={symbol.name}
-          isExpanded={false}
-          onLoadEnd={showTheRest}
-          onExpandTogglePress={ChartFullScreen && model.onChartExpandTogglePress}
-          onQuickOrderPress={model.onCreateOrderPress}
-        />
+        <RegisterEducationComponent
+          state={EducationStates.CROSSHAIR_TOOLTIP}
+          tooltip={{
+            strings: strings.chart.educationTooltip.crosshair,
+            tongueSide: 'top',
+            tooltipAlignment: 'center',
+            testId: instrumentScreenTestIds.crosshairTip,
+          }}
+          shouldTrigger={!isChartAhead && !educationViewModel.shouldSkipCrosshairTooltipEducation}
+          onReadyToShow={educationViewModel.onShowCrosshairTooltipEntryPoint}
+          scrollRef={scrollRef}
+        >
+          <ChartComponent
+            parentName="instrument"
+            symbolName={symbol.name}
+            isExpanded={false}
+            onLoadEnd={showTheRest}
+            onExpandTogglePress={ChartFullScreen && model.onChartExpandTogglePress}
+            onQuickOrderPress={model.onCreateOrderPress}
+          />
+        </RegisterEducationComponent>
         <View style={styles.gap} />
         {model.isQuickTradeEnabled && (
           <View style={styles.quickTrade}>
@@ -73,6 +92,13 @@ export const OverviewTabScreen = observer(({ model }: { model: InstrumentScreenV
         )}
         <Appearing isShown={!isChartAhead}>
           <InstrumentPortfolioComponent model={model} />
+          {model.isVisiblePriceAlert && (
+            <PriceAlertComponent
+              symbol={symbol.name}
+              scrollRef={scrollRef}
+              isMoving={model.tradesViewModel.portfolio.isLoading}
+            />
+          )}
         </Appearing>
       </ScrollView>
       <InstrumentCloseSheet model={model} />

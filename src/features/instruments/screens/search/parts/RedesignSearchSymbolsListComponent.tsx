@@ -24,6 +24,7 @@ export const RedesignSearchSymbolsListComponent = observer(
         <SymbolRowActionView
           store={() => viewModel.symbolProvider.get(name)}
           onPress={() => viewModel.onSymbolPress(name)}
+          toggles={viewModel}
           testID={`${testID}.symbolRow.${name}`}
         />
       ),

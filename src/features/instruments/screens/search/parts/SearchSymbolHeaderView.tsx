@@ -14,6 +14,7 @@ export const SearchSymbolHeaderView = ({ style }: { style?: StyleProp<ViewStyle>
         {symbolList.symbol}
       </TextView>
       <TextView {...TITLE}>{`${symbolList.ask}/${symbolList.change}`}</TextView>
+      <View style={styles.action} />
     </View>
   );
 };
@@ -28,4 +29,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: spacing[16],
   },
   symbol: { flex: 1 },
+  // A checkbox and the wider gap before it.
+  action: { width: 32 },
 });

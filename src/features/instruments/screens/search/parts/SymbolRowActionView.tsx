@@ -10,36 +10,47 @@ import {
   SYMBOL_ROW_HEIGHT,
 } from '#/ui-kit/components/symbol-rows/symbolRowStyles';
 import { PriceColumnSkeletonView } from './PriceColumnSkeletonView';
+import { type WatchlistToggles, WatchlistToggleView } from './WatchlistToggleView';
 
 type SymbolRowActionViewProps = {
   store: Derived<SymbolStore>;
   onPress: () => void;
+  toggles: WatchlistToggles;
   style?: StyleProp<ViewStyle>;
   testID: string;
 };
 
 const PRICE_PLACEHOLDER = <PriceColumnSkeletonView />;
 
-/** A result of the search with its ask price and daily change. */
-export const SymbolRowActionView = observer(({ store, onPress, style, testID }: SymbolRowActionViewProps) => {
-  const symbol = resolveDerived(store);
-  const { ask = NO_FIGURE, change, isLoading } = useRowPrices(symbol);
-  return (
-    <SymbolRowView
-      variant="two-data-action"
-      name={symbol.name}
-      description={symbol.description}
-      price={ask}
-      changePercent={change?.percent}
-      changeStatus={change?.status ?? 'neutral'}
-      isLoading={isLoading}
-      PriceLoadingPlaceholder={PRICE_PLACEHOLDER}
-      onPress={onPress}
-      style={[styles.row, style]}
-      testID={testID}
-    />
-  );
-});
+/** A result of the search with its ask price and daily change, and whether it is in a watchlist. */
+export const SymbolRowActionView = observer(
+  ({ store, onPress, toggles, style, testID }: SymbolRowActionViewProps) => {
+    const symbol = resolveDerived(store);
+    const { ask = NO_FIGURE, change, isLoading } = useRowPrices(symbol);
+    return (
+      <SymbolRowView
+        variant="two-data-action"
+        name={symbol.name}
+        description={symbol.description}
+        price={ask}
+        changePercent={change?.percent}
+        changeStatus={change?.status ?? 'neutral'}
+        isLoading={isLoading}
+        PriceLoadingPlaceholder={PRICE_PLACEHOLDER}
+        actionElement={
+          <WatchlistToggleView
+            symbolName={symbol.name}
+            toggles={toggles}
+            testID={`${testID}.addWatchlistButton`}
+          />
+        }
+        onPress={onPress}
+        style={[styles.row, style]}
+        testID={testID}
+      />
+    );
+  },
+);
 
 const styles = StyleSheet.create({
   // The gap between two rows takes taps too.

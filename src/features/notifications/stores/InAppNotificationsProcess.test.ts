@@ -1,0 +1,54 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { pushes } from '#/platform/services/pushMessaging.node';
+import { ToastControllerStore } from '#/toasts/stores/ToastControllerStore';
+import { ToastStore } from '#/toasts/stores/ToastStore';
+import { FcmNotificationsServiceProvider } from './FcmNotificationsServiceProvider';
+import { InAppNotificationsProcess } from './InAppNotificationsProcess';
+
+const flag = { payload: true };
+const onLink = vi.fn(async () => {});
+const controller = new ToastControllerStore();
+const toastStore = new ToastStore();
+toastStore.onMounted(controller);
+const process = new InAppNotificationsProcess({
+  notificationsStore: new FcmNotificationsServiceProvider(),
+  featureFlagsStore: { get: () => flag as never },
+  toastStore,
+  linkRoutingStore: { onLink },
+});
+
+afterEach(() => process.initializer.clear());
+
+it('shows each message until it is tapped or closed, while the flag is on', async () => {
+  pushes.foreground({ title: 'Too early' });
+  await process.initializer.start();
+  flag.payload = false;
+  pushes.foreground({ title: 'Off' });
+  flag.payload = true;
+  pushes.foreground({
+    title: 'EURUSD',
+    body: '1.1',
+    data: { alert_id: '7', deeplink: 'zelvarin://Portfolio' },
+  });
+  pushes.foreground({ body: 'News', data: { alert_id: '', deeplink: '  ' } });
+  expect(controller.toasts).toMatchObject([
+    {
+      title: 'EURUSD',
+      description: '1.1',
+      icon: 'PriceAlerts',
+      position: 'top',
+      topOffset: 10,
+      closable: true,
+    },
+    { title: '', description: 'News', autoHide: false },
+  ]);
+  expect(controller.toasts[1]).not.toHaveProperty('icon');
+
+  for (const { id } of controller.toasts) controller.onToastPress(id);
+  expect(onLink.mock.calls).toEqual([['zelvarin://Portfolio']]);
+  expect(controller.toasts).toEqual([]);
+
+  process.initializer.clear();
+  pushes.foreground({ title: 'Too late' });
+  expect(controller.toasts).toEqual([]);
+});

@@ -1,0 +1,59 @@
+import type { LinkRoutingStore } from '#/features/links/stores/LinkRoutingStore';
+import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
+import { pushMessaging } from '#/platform/services/pushMessaging';
+import { InitializerStore } from '#/state/InitializerStore';
+import { IconType, ToastPosition, ToastType } from '#/toasts/logic/toastOptions';
+import type { ToastStore } from '#/toasts/stores/ToastStore';
+import { getNotificationLink } from '../logic/getNotificationLink';
+import type { PushNotification } from '../logic/PushNotification';
+import type { NotificationsStore } from './NotificationsStore';
+
+const TOAST_TOP_OFFSET = 10;
+
+type Dependencies = {
+  readonly notificationsStore: Pick<NotificationsStore, 'subscribeForegroundNotifications'>;
+  readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get'>;
+  readonly toastStore: Pick<ToastStore, 'show'>;
+  readonly linkRoutingStore: Pick<LinkRoutingStore, 'onLink'>;
+};
+
+/** Shows the messages that arrive while the app is in use. The system shows all others. */
+export class InAppNotificationsProcess {
+  private readonly dependencies: Dependencies;
+
+  constructor(dependencies: Dependencies) {
+    this.dependencies = dependencies;
+  }
+
+  readonly initializer = new InitializerStore(
+    () =>
+      this.dependencies.notificationsStore.subscribeForegroundNotifications(this.onForegroundNotification),
+    { name: 'InAppNotificationsProcess' },
+  );
+
+  readonly getLinkFromNotification = getNotificationLink;
+
+  readonly onForegroundNotification = (notification: PushNotification): void => {
+    if (!this.dependencies.featureFlagsStore.get('IN_APP_NOTIFICATIONS_2025_12').payload) return;
+    this.dependencies.toastStore.show({
+      title: notification.title ?? '',
+      description: notification.body ?? '',
+      type: ToastType.Notification,
+      position: ToastPosition.Top,
+      topOffset: pushMessaging.topInset + TOAST_TOP_OFFSET,
+      autoHide: false,
+      closable: true,
+      fromWs: true,
+      icon: this.getNotificationIcon(notification),
+      onToastPress: () => this.onPressNotification(notification),
+    });
+  };
+
+  readonly onPressNotification = (notification: PushNotification): void => {
+    const link = this.getLinkFromNotification(notification);
+    if (link) this.dependencies.linkRoutingStore.onLink(link);
+  };
+
+  readonly getNotificationIcon = ({ data }: PushNotification): IconType | undefined =>
+    data?.alert_id ? IconType.PriceAlerts : undefined;
+}

@@ -1,0 +1,312 @@
+import { observable, runInAction } from 'mobx';
+import { describe, expect, it, vi } from 'vitest';
+import { LocaleStore } from '#/localisation/LocaleStore';
+import { ToastControllerStore } from '#/toasts/stores/ToastControllerStore';
+import { ToastStore } from '#/toasts/stores/ToastStore';
+import { createFakeNumericFormatterStore } from '../../../../../test/doubles/createFakeNumericFormatterStore';
+import { createFakeSymbol } from '../../../../../test/doubles/createFakeSymbol';
+import { PriceAlertTab } from '../../logic/PriceAlertTab';
+import { CreatePriceAlertViewModel } from './CreatePriceAlertViewModel';
+
+type Setting = {
+  locale?: string;
+  digits?: number;
+  quote?: { bid: number; ask: number } | null;
+  alertId?: number;
+  editSource?: PriceAlertTab;
+  isRepeatable?: boolean;
+  /** What the lists hold. */
+  pending?: number[];
+  triggered?: number[];
+  /** What they hold once they are read again. */
+  reloaded?: { pending: number[]; triggered: number[] };
+  create?: () => Promise<unknown>;
+  update?: () => Promise<boolean>;
+  askPermission?: () => Promise<void>;
+};
+
+const QUOTE = { bid: 1.08425, ask: 1.08437 };
+
+const start = ({
+  locale = 'en',
+  digits = 5,
+  quote = QUOTE,
+  alertId,
+  editSource,
+  isRepeatable = false,
+  create = async () => ({ alertId: 102 }),
+  update = async () => true,
+  askPermission = async () => {},
+  ...lists
+}: Setting = {}) => {
+  const market = observable({ item: quote }, undefined, { deep: false });
+  let held = { pending: lists.pending ?? [], triggered: lists.triggered ?? [] };
+  const reload = async () => {
+    held = lists.reloaded ?? held;
+  };
+  const log: string[] = [];
+  const note = (name: string) => (value?: unknown) => {
+    log.push(value === undefined ? name : `${name} ${value}`);
+  };
+  const createAlert = vi.fn(create);
+  const replaceAlert = vi.fn(async (_change: object) => true);
+  const stores = {
+    isRetired: false,
+    marketDataStore: {
+      get: () => ({
+        get item() {
+          return market.item;
+        },
+        get isLoading() {
+          return !market.item;
+        },
+      }),
+    },
+    symbolListStore: { get: () => createFakeSymbol({ digits }), isMarketClosed: () => false },
+    numericFormatterStore: createFakeNumericFormatterStore({ locale, punctuationConfig: { enabled: true } }),
+    localeStore: new LocaleStore(),
+    activeTradingAccountStore: { requestAccountId: '7' },
+    priceAlertStore: {
+      createAlertRequest: { fetch: createAlert },
+      updatePendingAlert: update,
+      updateTriggeredAlert: replaceAlert,
+      hasPendingAlert: (id: number) => held.pending.includes(id),
+      hasTriggeredAlert: (id: number) => held.triggered.includes(id),
+      getAlertById: (id: number) =>
+        [...held.pending, ...held.triggered].includes(id)
+          ? {
+              alertDto: {
+                description: 'breakout',
+                isRepeatable,
+                conditions: [{ priceType: 'ASK', targetPrice: 1.09 }],
+              },
+            }
+          : undefined,
+      reloadPending: reload,
+      reloadTriggered: reload,
+      getAlertsRequest: { fetch: reload },
+      getTriggeredAlertsRequest: { fetch: reload },
+    },
+    toastStore: new ToastStore(),
+    analyticsStore: { track: async () => {} },
+    navigationStore: { closeRoute: note('close') },
+    educationViewModel: { onHasCreatePriceAlert: note('taught') },
+    notificationPermissionRequestViewModel: { onRequestShowDialog: askPermission },
+  };
+  const toasts = new ToastControllerStore();
+  stores.toastStore.onMounted(toasts);
+  const model = new CreatePriceAlertViewModel(stores as never, {
+    symbol: 'EURUSD',
+    routeKey: 'editor',
+    alertId,
+    editSource,
+  });
+  const type = (keys: string) => {
+    model.onChangePrice('');
+    for (const key of keys) model.onChangePrice(model.value + key);
+  };
+  const quoteMarket = (item: typeof QUOTE) => runInAction(() => Object.assign(market, { item }));
+  /** What the user reads in the end, and where it leads. */
+  const read = () => [...toasts.toasts.map(({ title }) => title), ...log];
+  return { model, stores, type, quoteMarket, read, createAlert, replaceAlert };
+};
+
+const CREATED = ['Price alert for EURUSD set at 1.10000', 'close editor', 'taught true'];
+const FAILED_CREATE = ['We couldn’t create your price alert. Try again.'];
+const UPDATED = ['Price alert updated', 'close editor'];
+const FAILED_UPDATE = ['We couldn’t update your price alert. Try again.'];
+
+describe('the price', () => {
+  it.each([
+    ['en', 5, '007.5', '7.5'],
+    ['en', 5, '.5', '0.5'],
+    ['en', 2, '1.239', '1.23'],
+    ['en', 2, '1234567.5', '1,234,567.5'],
+    ['de', 2, '1234,5', '1.234,5'],
+    ['de', 5, '0.5', '0,5'],
+    ['ar', 2, '١٫٢٥', '1.25'],
+    ['en', 0, '12.5', '12.'],
+    ['en', 5, '1234567890', '123,456,789.0'],
+  ])('in "%s" with %i digits reads the keys %s as %s', (locale, digits, keys, shown) => {
+    const { model, type } = start({ locale, digits });
+    type(keys);
+    expect(model.value).toBe(shown);
+  });
+
+  it('is sent as it is shown, to the last digit', async () => {
+    const { model, createAlert } = start({ locale: 'de', digits: 2 });
+    model.onChangePrice('123456789012,34');
+    expect(model.value).toBe('123.456.789.012,34');
+    await model.onSubmitPriceAlert();
+    expect(createAlert).toHaveBeenCalledWith(
+      expect.objectContaining({
+        alert: expect.objectContaining({
+          alertDto: expect.objectContaining({
+            conditions: [
+              {
+                symbol: 'EURUSD',
+                priceType: 'BID',
+                conditionType: 'EQUALABOVE',
+                targetPrice: 123456789012.34,
+              },
+            ],
+          }),
+        }),
+      }),
+    );
+  });
+
+  it('follows the market until the user has set it', async () => {
+    const { model, quoteMarket } = start({ quote: null });
+    await model.initializer.start();
+    expect([model.value, model.isDisabledSubmitButton]).toEqual(['', true]);
+    quoteMarket(QUOTE);
+    expect([model.value, model.isDisabledSubmitButton]).toEqual(['1.08425', false]);
+    model.onSelectTradeSide(1);
+    expect(model.value).toBe('1.08437');
+    model.onPressPercentageButton(0.5);
+    model.onSelectTradeSide(0);
+    expect([model.value, model.selectedPercentage]).toEqual(['1.08979', 0.5]);
+  });
+
+  it('steps as long as a stepper is held, and never to zero', () => {
+    vi.useFakeTimers();
+    const { model } = start({ digits: 2, quote: { bid: 0.05, ask: 0.06 } });
+    model.onPressInLongPlus();
+    vi.advanceTimersByTime(1000);
+    model.onPressOutLongPlus();
+    expect(model.value).toBe('0.25');
+    model.onPressInLongMinus();
+    vi.advanceTimersByTime(5000);
+    model.onPressOutLongMinus();
+    model.onPressMinus();
+    vi.advanceTimersByTime(1000);
+    expect(model.value).toBe('0.01');
+    vi.useRealTimers();
+  });
+});
+
+describe('a submit', () => {
+  it.each<[string, Setting, string[], Partial<Record<'created' | 'replaced', number>>]>([
+    ['makes an alert', {}, CREATED, { created: 1 }],
+    ['changes one that waits', { alertId: 5, editSource: 'Pending', pending: [5] }, UPDATED, {}],
+    [
+      'replaces one that has fired',
+      { alertId: 5, editSource: 'Triggered', triggered: [5] },
+      UPDATED,
+      { replaced: 1 },
+    ],
+    ['makes one that has gone anew', { alertId: 5, editSource: 'Pending' }, CREATED, { created: 1 }],
+    [
+      'replaces one that fired while it was changed',
+      {
+        alertId: 5,
+        editSource: 'Pending',
+        pending: [5],
+        update: async () => false,
+        reloaded: { pending: [], triggered: [5] },
+      },
+      UPDATED,
+      { replaced: 1 },
+    ],
+    [
+      'makes no twin of one that still waits',
+      { alertId: 5, editSource: 'Pending', pending: [5], update: async () => false },
+      FAILED_UPDATE,
+      {},
+    ],
+    [
+      'tells of a failure and stays',
+      { create: () => Promise.reject(new Error('no')) },
+      FAILED_CREATE,
+      { created: 1 },
+    ],
+    [
+      'leaves although the question for notifications fails',
+      { askPermission: () => Promise.reject(new Error('no')) },
+      CREATED,
+      { created: 1 },
+    ],
+    [
+      'leaves although that question has to wait',
+      { askPermission: () => new Promise(() => {}) },
+      CREATED,
+      { created: 1 },
+    ],
+  ])('%s', async (_name, setting, expected, { created = 0, replaced = 0 }) => {
+    const { model, read, createAlert, replaceAlert } = start(setting);
+    model.onChangePrice('1.1');
+    await model.onSubmitPriceAlert();
+    expect(read()).toEqual(expected);
+    expect([createAlert.mock.calls.length, replaceAlert.mock.calls.length]).toEqual([created, replaced]);
+    expect(model.isDisabledSubmitButton).toBe(read().includes('close editor'));
+  });
+
+  it('sends once, however often it is pressed', async () => {
+    const { model, createAlert, read } = start();
+    model.onChangePrice('1.1');
+    await Promise.all([model.onSubmitPriceAlert(), model.onSubmitPriceAlert()]);
+    await model.onSubmitPriceAlert();
+    expect([createAlert.mock.calls.length, read()]).toEqual([1, CREATED]);
+  });
+
+  it('leaves nothing of the failure before it', async () => {
+    const create = vi.fn().mockRejectedValueOnce(new Error('no')).mockResolvedValue({});
+    const { model, read } = start({ create });
+    model.onChangePrice('1.1');
+    await model.onSubmitPriceAlert();
+    await model.onSubmitPriceAlert();
+    expect(read()).toEqual(CREATED);
+  });
+
+  it('takes the way to the target from the market at the press', async () => {
+    const { model, quoteMarket, createAlert } = start();
+    model.onChangePrice('1.1');
+    quoteMarket({ bid: 1.2, ask: 1.3 });
+    await model.onSubmitPriceAlert();
+    expect(JSON.stringify(createAlert.mock.calls)).toContain('EQUALBELOW');
+  });
+
+  it('says nothing once another account is in use', async () => {
+    const { model, stores, read } = start();
+    model.onChangePrice('1.1');
+    const submitted = model.onSubmitPriceAlert();
+    stores.isRetired = true;
+    await submitted;
+    expect(read()).toEqual([]);
+  });
+});
+
+it('opens an alert as it was made, and then only a change of it can be sent', () => {
+  const { model, quoteMarket } = start({
+    alertId: 5,
+    editSource: PriceAlertTab.Pending,
+    pending: [5],
+    isRepeatable: true,
+  });
+  quoteMarket({ bid: 1.2, ask: 1.3 });
+  expect([
+    model.value,
+    model.noteInputStore.value,
+    model.initialPositionForSlider,
+    model.isRepeatable,
+  ]).toEqual(['1.09000', 'breakout', 1, true]);
+  expect(model.isDisabledSubmitButton).toBe(true);
+  model.noteInputStore.setValue('again');
+  expect(model.isDisabledSubmitButton).toBe(false);
+});
+
+it.each([
+  ['en', 1.1, '+0.01563 (+1.44%)', 'positive'],
+  ['de', 1.08, '-0,00437 (-0,40%)', 'negative'],
+  ['en', 1.08437, '0.00000 (0.00%)', 'neutral'],
+])('in "%s" tells how far %d lies from the market: %s', (locale, price, distance, status) => {
+  const { model } = start({ locale });
+  model.onSelectTradeSide(1);
+  model.onChangePrice(String(price));
+  const { formattedDistance } = model.distance;
+  expect([formattedDistance.replace(/[\u2066-\u2069]/g, ''), model.distance.status]).toEqual([
+    distance,
+    status,
+  ]);
+});

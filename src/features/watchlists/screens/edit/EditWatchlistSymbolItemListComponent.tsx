@@ -1,0 +1,71 @@
+import { observer } from 'mobx-react-lite';
+import { useCallback } from 'react';
+import { BaseActionIconView } from '#/legacy-ui/components/screens/BaseActionIconView';
+import { BaseSpinnerContainerView } from '#/legacy-ui/components/screens/BaseSpinnerContainerView';
+import { illustrationRegistry } from '#/legacy-ui/illustrations/illustrationRegistry';
+import { useStrings } from '#/localisation/useStrings';
+import { ReorderableList } from '#/platform/lists/ReorderableList';
+import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { WatchlistEmptyView } from '../../components/WatchlistEmptyView';
+import type { EditWatchlistViewModel } from '../../view-models/EditWatchlistViewModel';
+import { EditWatchlistSymbolItemComponent } from './EditWatchlistSymbolItemComponent';
+import { editWatchlistTestIds as testIds } from './editWatchlistTestIds';
+
+const { ListRetrievingErrorsDark, ListRetrievingErrorsLight } = illustrationRegistry;
+const PICTURE = { width: 80, height: 80 };
+
+const getName = ({ name }: ProtoOrvoSymbol) => name;
+
+/** The instruments of the list, or what there is in their place. */
+export const EditWatchlistSymbolItemListComponent = observer(({ vm }: { vm: EditWatchlistViewModel }) => {
+  const styles = useStyles();
+  const { watchlistScreenRedesign, watchlistsScreen } = useStrings();
+  const { onRemoveSymbolPress } = vm;
+  const renderItem = useCallback(
+    ({ item }: { item: ProtoOrvoSymbol }) => (
+      <EditWatchlistSymbolItemComponent symbol={item} onDeleteSymbolPress={onRemoveSymbolPress} />
+    ),
+    [onRemoveSymbolPress],
+  );
+  if (vm.isWatchlistStoreLoading) return <BaseSpinnerContainerView testID={testIds.loading} />;
+  if (vm.hasError) {
+    const Picture = styles.isDark ? ListRetrievingErrorsDark : ListRetrievingErrorsLight;
+    return (
+      <BaseActionIconView
+        testID={testIds.error}
+        style={styles.error}
+        iconStyle={PICTURE}
+        Icon={<Picture {...PICTURE} />}
+        subtitle={watchlistsScreen.errors.myWatchlist}
+        buttonTitle={watchlistScreenRedesign.errorListView.button}
+        onPress={vm.onRetryPress}
+      />
+    );
+  }
+  if (!vm.watchlist?.symbols.length) {
+    return (
+      <WatchlistEmptyView
+        title={watchlistScreenRedesign.emptyState.title}
+        buttonText={watchlistsScreen.newEmptyWatchlist.button}
+        onPress={vm.onAddSymbolsPress}
+      />
+    );
+  }
+  return (
+    <ReorderableList
+      testID={testIds.list}
+      data={vm.orderedSymbols}
+      keyExtractor={getName}
+      renderItem={renderItem}
+      onReorder={vm.onReorderSymbols}
+      contentPaddingBottom={styles.safeBottom}
+    />
+  );
+});
+
+const useStyles = makeStyles(({ theme: { dark, spacing }, safePaddings }) => ({
+  isDark: dark,
+  safeBottom: safePaddings.paddingBottom,
+  error: { flex: 1, padding: spacing[16] },
+}));

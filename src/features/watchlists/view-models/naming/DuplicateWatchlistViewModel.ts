@@ -1,0 +1,59 @@
+import { computed, makeObservable } from 'mobx';
+import { FOR_YOU_ID, TRENDING_ID, type Watchlist, type WatchlistType } from '../../logic/Watchlist';
+import type { WatchlistStore } from '../../stores/WatchlistStore';
+import { replaceWatchlistToast } from './showWatchlistToast';
+import { type WatchlistNameDependencies, WatchlistNameViewModel } from './WatchlistNameViewModel';
+import { proposeCopyName } from './watchlistNames';
+
+export type DuplicateWatchlistDependencies = WatchlistNameDependencies & {
+  readonly watchlistStore: Pick<
+    WatchlistStore,
+    'completeRecords' | 'createWatchlist' | 'forYouWatchlist' | 'publicRecords' | 'trendingWatchlist'
+  >;
+};
+
+type Parameters = { watchlistId: number | string };
+
+/** A list of the user's own, made from any other. */
+export class DuplicateWatchlistViewModel extends WatchlistNameViewModel<DuplicateWatchlistDependencies> {
+  private readonly watchlistId: string;
+
+  constructor(stores: DuplicateWatchlistDependencies, { watchlistId }: Parameters) {
+    super(stores);
+    this.watchlistId = String(watchlistId);
+    makeObservable(this, { watchlist: computed });
+    const { duplicate } = this.texts.editWatchlistScreen;
+    if (this.watchlist) {
+      this.valueNameStore.setValue(
+        proposeCopyName(this.sourceName, this.existingWatchlistNames, duplicate.text),
+      );
+    }
+  }
+
+  /** The original. An own one comes with what only another account can see, so that the copy is complete. */
+  get watchlist(): Watchlist | WatchlistType | undefined {
+    const { completeRecords, publicRecords, trendingWatchlist, forYouWatchlist } = this.stores.watchlistStore;
+    return [...completeRecords, ...publicRecords, trendingWatchlist, forYouWatchlist].find(
+      (watchlist) => String(watchlist?.id) === this.watchlistId,
+    );
+  }
+
+  readonly duplicateWatchlist = async (): Promise<Watchlist | null> => {
+    const { success, error } = this.texts.editWatchlistScreen.duplicate;
+    const { watchlist } = this;
+    if (!watchlist && !this.isButtonDisabled) replaceWatchlistToast(this.stores, error, { isError: true });
+    if (!watchlist) return null;
+    const { description, symbols } = watchlist;
+    return this.submit(
+      (name) => this.stores.watchlistStore.createWatchlist.fetch({ name, description, symbols }),
+      { success: ({ name }) => success(name), error },
+    );
+  };
+
+  /** The ranked lists have a name in each language. */
+  private get sourceName(): string {
+    if (this.watchlistId === FOR_YOU_ID) return this.texts.forYouWatchlist.title;
+    if (this.watchlistId === TRENDING_ID) return this.texts.trendingWatchlist.title;
+    return this.watchlist?.name ?? '';
+  }
+}

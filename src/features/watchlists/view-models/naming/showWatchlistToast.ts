@@ -1,0 +1,44 @@
+import { isIOS } from '#/platform/device/isIOS';
+import { TOAST_BOTTOM_OFFSET, ToastType } from '#/toasts/logic/toastOptions';
+import type { ToastStore } from '#/toasts/stores/ToastStore';
+
+type Dependencies = {
+  /** Another account is in use by now. */
+  readonly isRetired: boolean;
+  readonly toastStore: Pick<ToastStore, 'show'>;
+};
+
+/** Says what became of a list, unless its account is no longer in use. */
+export const showWatchlistToast = (
+  { isRetired, toastStore }: Dependencies,
+  title: string,
+  { isError = false, id }: { isError?: boolean; id?: string } = {},
+): void => {
+  if (isRetired) return;
+  toastStore.show({
+    id,
+    title,
+    type: isError ? ToastType.Error : ToastType.Info,
+    bottomOffset: TOAST_BOTTOM_OFFSET,
+    numberOfLines: 2,
+    keyboardOffset: isIOS() ? 10 : 60,
+    // It outlives the sheet that slides out just now.
+    fromWs: true,
+  });
+};
+
+const TOAST_ID = 'watchlist-editor';
+
+/** Before a sheet opens, whose field or question it would cover. */
+export const hideWatchlistToast = ({ toastStore }: { toastStore: Pick<ToastStore, 'hide'> }): void =>
+  toastStore.hide(TOAST_ID);
+
+/** In place of what was said before, so that a failure does not stand beside the success after it. */
+export const replaceWatchlistToast = (
+  stores: Dependencies & { readonly toastStore: Pick<ToastStore, 'hide'> },
+  title: string,
+  options: { isError?: boolean } = {},
+): void => {
+  hideWatchlistToast(stores);
+  showWatchlistToast(stores, title, { ...options, id: TOAST_ID });
+};

@@ -1,0 +1,82 @@
+import type { StringTable } from '#/localisation/logic/messageTypes';
+import { MAX_WATCHLIST_NAME_LENGTH } from '../../logic/Watchlist';
+
+export const WatchlistNameValidationError = { Empty: 'empty', ExistingName: 'existingName' } as const;
+export type WatchlistNameValidationError =
+  (typeof WatchlistNameValidationError)[keyof typeof WatchlistNameValidationError];
+
+const toComparable = (name: string): string => name.trim().toLowerCase();
+
+const isTaken = (name: string, existingNames: readonly string[]): boolean =>
+  existingNames.some((existing) => toComparable(existing) === toComparable(name));
+
+/** An empty field has no error yet. */
+export const getWatchlistNameValidationError = (
+  name: string,
+  existingNames: readonly string[] = [],
+): WatchlistNameValidationError | null => {
+  if (name === '') return null;
+  if (name.trim() === '') return WatchlistNameValidationError.Empty;
+  return isTaken(name, existingNames) ? WatchlistNameValidationError.ExistingName : null;
+};
+
+export const validateWatchlistName = (
+  name: string,
+  existingNames: readonly string[],
+  errors: StringTable['watchlistsScreen']['errors'],
+): string | undefined => {
+  const error = getWatchlistNameValidationError(name, existingNames);
+  if (error === null) return undefined;
+  return error === WatchlistNameValidationError.Empty ? errors.emptyName : errors.watchlistDuplicateName;
+};
+
+const MARKER = ' (copy)';
+
+/** Without the sign that it is a copy, and which one. */
+const getBaseName = (name: string, marker: string): string => {
+  const [start, end] = [marker.slice(0, -1), marker.slice(-1)].map((part) =>
+    part.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&'),
+  );
+  return name.trim().replace(new RegExp(`${start}(?: \\d+)?${end}$`, 'i'), '');
+};
+
+/** What people take for one character: a letter with its accents, a flag, or an emoji of several parts. */
+const CHARACTER = /(?:[\u{1F1E6}-\u{1F1FF}]{2}|.)(?:\p{M}|[\u{1F3FB}-\u{1F3FF}]|\u200D.)*/gsu;
+
+/** The beginning of a text, cut between two characters. */
+export const truncate = (text: string, length: number): string => {
+  let start = '';
+  for (const [character] of text.matchAll(CHARACTER)) {
+    if (start.length + character.length > length) break;
+    start += character;
+  }
+  return start;
+};
+
+/** The first of "Tech (copy)", "Tech (copy 2)" and so on that is still free. The marker ends with its bracket. */
+export const generateUniqueCopyName = (
+  name: string,
+  existingNames: readonly string[],
+  { marker = MARKER, maxLength = Number.POSITIVE_INFINITY } = {},
+): string => {
+  const base = getBaseName(name, marker);
+  for (let number = 1; ; number += 1) {
+    const sign = number === 1 ? marker : `${marker.slice(0, -1)} ${number}${marker.slice(-1)}`;
+    const copyName = truncate(base, maxLength - sign.length).trimEnd() + sign;
+    if (!isTaken(copyName, existingNames)) return copyName;
+  }
+};
+
+/** The name with which the sheet for a copy begins. It fits the field and is free. */
+export const proposeCopyName = (
+  name: string,
+  existingNames: readonly string[],
+  addMarker: (name: string) => string,
+): string => {
+  const maxLength = MAX_WATCHLIST_NAME_LENGTH;
+  const marker = addMarker('');
+  const proposal = addMarker(truncate(name, maxLength - marker.length).trimEnd());
+  return isTaken(proposal, existingNames)
+    ? generateUniqueCopyName(name, existingNames, { marker, maxLength })
+    : proposal;
+};

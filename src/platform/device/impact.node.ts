@@ -1,0 +1,2 @@
+/** Plain Node has nothing to shake. */
+export const impact = (): void => {};

@@ -1,0 +1,62 @@
+import type { Browser, Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { launchBrowser, startApp } from '../startApp.ts';
+
+let browser: Browser;
+beforeAll(async () => {
+  browser = await launchBrowser();
+});
+afterAll(() => browser.close());
+
+const getPart = (page: Page, id: string) => page.getByTestId(id).filter({ visible: true });
+const getRows = (page: Page) => getPart(page, 'priceAlerts.priceAlertRow.container');
+
+/** Ann looks at an instrument whose price stands still, and has allowed notifications. */
+const open = async () => {
+  const app = await startApp(browser, {
+    user: 'ann',
+    path: '/instrument/EURUSD',
+    prepare: (page) =>
+      page.addInitScript(`Object.defineProperty(Notification, 'permission', { get: () => 'granted' })`),
+  });
+  const { page, pinPrice } = app;
+  page.setDefaultTimeout(15_000);
+  await pinPrice('EURUSD', 1.1, 1.1002);
+  const setAlert = async (price: string) => {
+    await getPart(page, 'priceAlerts.bell').first().click();
+    await getPart(page, 'priceAlerts.priceAlertScreen.textInput').fill(price);
+    await getPart(page, 'priceAlerts.priceAlertScreen.submitButton').click();
+    await getPart(page, 'priceAlerts.priceAlertScreen.submitButton').waitFor({ state: 'detached' });
+  };
+  return { ...app, setAlert };
+};
+
+it('an alert fires at its price, its message leads to the instrument, and it is among the triggered', async () => {
+  const { page, setAlert, pinPrice, close } = await open();
+  await setAlert('1.105');
+  await getRows(page).getByText('1.10500').waitFor();
+  await page.getByRole('button', { name: 'Back' }).first().click();
+  await page.getByRole('tab', { name: /Portfolio/ }).click();
+
+  await pinPrice('EURUSD', 1.1051, 1.1053);
+  await page.getByText('EURUSD reached 1.10500').click();
+  await getPart(page, 'instrumentScreen.buySellButtons.buyPrice').getByText('1.10530').waitFor();
+  await page.getByRole('tab', { name: /Triggered/ }).click({ force: true });
+  await getRows(page).getByText('1.10500').waitFor();
+  await close();
+});
+
+it('all alerts that can be removed are, and the one that cannot stays with a word about it', async () => {
+  const { page, setAlert, pinPrice, disturbCalls, close } = await open();
+  for (const price of ['1.101', '1.102', '1.103']) await setAlert(price);
+  await pinPrice('EURUSD', 1.104, 1.1042);
+  await page.getByRole('tab', { name: /Triggered/ }).click({ force: true });
+  await expect.poll(() => getRows(page).count(), { timeout: 10_000 }).toBe(3);
+
+  await disturbCalls({ DELETE_ALERT_HISTORY: { error: 4 } });
+  await getPart(page, 'priceAlerts.priceAlertWidget.removeAllButton').click();
+  await getPart(page, 'priceAlerts.removal.primary.button').click();
+  await page.getByText(/could not|failed|unable/i).first().waitFor();
+  await expect.poll(() => getRows(page).count(), { timeout: 10_000 }).toBe(1);
+  await close();
+});
