@@ -56,7 +56,7 @@ const hideCoachMarks = (flags: readonly string[]): void => {
   const record = JSON.stringify(Object.fromEntries(flags.map((flag) => [flag, true])));
   const write = () => {
     // A wide window only holds the frame in which the app runs.
-    if (document.body.className === 'frame') return;
+    if (document.body?.className === 'frame') return;
     try {
       localStorage.setItem('device/education-key', record);
     } catch {

@@ -56,7 +56,10 @@ it('all alerts that can be removed are, and the one that cannot stays with a wor
   await disturbCalls({ DELETE_ALERT_HISTORY: { error: 4 } });
   await getPart(page, 'priceAlerts.priceAlertWidget.removeAllButton').click();
   await getPart(page, 'priceAlerts.removal.primary.button').click();
-  await page.getByText(/could not|failed|unable/i).first().waitFor();
+  await page
+    .getByText(/could not|failed|unable/i)
+    .first()
+    .waitFor();
   await expect.poll(() => getRows(page).count(), { timeout: 10_000 }).toBe(1);
   await close();
 });

@@ -63,7 +63,14 @@ it('a new list is filled from the search and from an instrument, is arranged, an
   const expectList = async (name: string, symbols: string[]) => {
     await page.getByRole('tab', { name, exact: true }).click();
     const names = page.getByTestId(/^watchlistScreen\.marketData\..*\.name$/);
-    await expect.poll(() => names.allInnerTexts(), { timeout: 10_000 }).toEqual(symbols);
+    // Recycled rows stand in any order in the document.
+    const readFromTop = () =>
+      names.evaluateAll((elements) =>
+        elements
+          .sort((a, b) => a.getBoundingClientRect().top - b.getBoundingClientRect().top)
+          .map(({ textContent }) => textContent),
+      );
+    await expect.poll(readFromTop, { timeout: 10_000 }).toEqual(symbols);
   };
   await expectList('Coins', ['BTCUSD']);
   await expectList('Night Shift', ['XAUUSD', 'EURUSD', 'BTCUSD']);

@@ -61,3 +61,17 @@ it('connects only once it may, and reads what is a message', async () => {
   await pushMessaging.getPermission();
   expect(streams[1]!.readyState).toBe(FakeEventSource.CLOSED);
 });
+
+it('has an address for each tab, which a reload keeps', async () => {
+  const load = async () => {
+    await new Promise((resolve) => setTimeout(resolve, 50));
+    vi.resetModules();
+    const tab = (await import('./pushMessaging')).pushMessaging;
+    tab.configure('https://push.test/stream');
+    return tab.getToken();
+  };
+  const token = await load();
+  expect(await load()).toBe(token);
+  sessionStorage.clear();
+  expect(await load()).not.toBe(token);
+});

@@ -1,6 +1,6 @@
 import { logger } from '#/logging/logger';
 import { randomUuid } from '#/platform/security/randomUuid';
-import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
+import { openSessionStore } from '#/platform/storage/openSessionStore';
 import type { PushPermission, RemoteMessage } from './pushMessaging';
 
 const TOKEN_KEY = 'push-token';
@@ -19,13 +19,13 @@ let stream: EventSource | undefined;
 
 const createToken = (): string => {
   const created = randomUuid();
-  openKeyValueStore('device').set(TOKEN_KEY, created);
+  openSessionStore('device').set(TOKEN_KEY, created);
   return created;
 };
 
-/** Made once. It stays with the browser, as a phone's does. */
+/** Each tab has its own user, so a tab is a device: with one address for all, the last tab would get every message. */
 const readToken = (): string => {
-  token ??= openKeyValueStore('device').get(TOKEN_KEY) ?? createToken();
+  token ??= openSessionStore('device').get(TOKEN_KEY) ?? createToken();
   return token;
 };
 

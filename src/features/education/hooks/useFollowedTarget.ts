@@ -1,6 +1,8 @@
 import { NavigationContext } from '@react-navigation/native';
 import { type RefObject, useContext, useEffect, useRef } from 'react';
 import type { ScrollViewInstance, ViewInstance } from 'react-native';
+import { getFocusedField } from '#/platform/keyboard/keyboardFields';
+import { useReach } from '#/platform/modals/openLayer';
 import { scrollIntoSight } from '#/platform/scrolling/scrollIntoSight';
 import { getFontScale } from '#/platform/text/fontScale';
 import { areEqualShallow } from '#/state/equality';
@@ -29,12 +31,19 @@ const findPlace = (
   return layout && { layout, area };
 };
 
+/** Browsers put what lies under a sheet out of reach. */
+const isOutOfReach = (target: ViewInstance | null): boolean =>
+  !!(target as Partial<Pick<Element, 'closest'>> | null)?.closest?.('[inert]');
+
 const isSame = (one: Place | undefined, other: Place | undefined): boolean =>
   one && other
     ? areEqualShallow(one.layout, other.layout) && areEqualShallow(one.area, other.area)
     : one === other;
 
-/** While a tip about the control is due or open, tells the view model where it is, at every frame. */
+/**
+ * While a tip about the control is due or open, tells the view model where it is, at every frame. It begins once nobody
+ * types and no sheet is open: a tip would take the focus and the back button from them, and be gone unread.
+ */
 export const useFollowedTarget = (
   targetRef: RefObject<ViewInstance | null>,
   isWanted: boolean,
@@ -43,19 +52,24 @@ export const useFollowedTarget = (
   const educationViewModel = useEducationViewModel();
   const rootRef = useEducationCoordinateRoot()?.coordinateRootRef;
   const navigation = useContext(NavigationContext);
-  const latest = useRef(target);
-  latest.current = target;
+  const isUnderSheet = useReach() !== 'auto';
+  const latest = useRef({ ...target, isUnderSheet });
+  latest.current = { ...target, isUnderSheet };
   const { state } = target;
 
   useEffect(() => {
     if (!isWanted || !rootRef) return undefined;
     const { scrollRef, shouldSkipScrollFocusAction, tooltip } = latest.current;
-    if (scrollRef && !shouldSkipScrollFocusAction) {
+    const bringIntoSight = () => {
+      if (!scrollRef || shouldSkipScrollFocusAction) return;
       const side = tooltip.tongueSide === 'bottom' ? 'above' : 'below';
       scrollIntoSight(scrollRef.current, targetRef.current, { [side]: TOOLTIP_ROOM * getFontScale() });
-    }
+    };
+    const isUserBusy = () =>
+      latest.current.isUnderSheet || isOutOfReach(targetRef.current) || getFocusedField() !== null;
 
     let frame = 0;
+    let hasBegun = false;
     let known: Place | undefined;
     let knownSince = 0;
     let isRegistered = false;
@@ -63,6 +77,12 @@ export const useFollowedTarget = (
       frame = requestAnimationFrame(follow);
       // The same screen may be open a second time, below this one.
       const isInFront = navigation?.isFocused() ?? true;
+      if (!isRegistered && (!isInFront || isUserBusy())) {
+        knownSince = now;
+        return;
+      }
+      if (!hasBegun) bringIntoSight();
+      hasBegun = true;
       const place = isInFront ? findPlace(targetRef.current, rootRef.current, scrollRef?.current) : undefined;
       const hasMoved = !isSame(known, place);
       if (hasMoved) {

@@ -87,11 +87,32 @@ it('registers nothing before the user allows it, and tries a new address again t
 
   subscribeToNotifications.mockRejectedValueOnce(new Error('offline'));
   await receiveToken('two');
+  await expect
+    .poll(() => subscribeToNotifications.mock.calls.map(([{ push_token }]) => push_token), { timeout: 3000 })
+    .toEqual(['one', 'two', 'two']);
+});
+
+it('has the last word on whose device it is, however slow the ones before it are', async () => {
+  let answer = () => {};
+  subscribeToNotifications.mockReturnValueOnce(
+    new Promise((resolve) => {
+      answer = () => resolve({ deviceRegistered: true });
+    }),
+  );
+  await store.initializer.start();
+  await receiveToken('one');
   runInAction(() => Object.assign(user, { hasScaUser: true }));
+  runInAction(() => Object.assign(user, { userProfile: ANN }));
   await settle();
-  expect(subscribeToNotifications.mock.calls.map(([{ push_token }]) => push_token)).toEqual([
-    'one',
-    'two',
-    'two',
-  ]);
+  expect(subscribeToNotifications).toHaveBeenCalledOnce();
+  answer();
+  await settle();
+  expect(subscribeToNotifications).toHaveBeenLastCalledWith(expect.objectContaining({ userId: 7 }));
+});
+
+it('never makes a guest of a user whose name is still on its way', async () => {
+  Object.assign(user, { hasScaUser: true });
+  await store.initializer.start();
+  await receiveToken('one');
+  expect(subscribeToNotifications).not.toHaveBeenCalled();
 });

@@ -10,6 +10,7 @@ import { InitializerStore } from '#/state/InitializerStore';
 import type { PersistStorage } from '#/state/MmkvStorage';
 import { PersistStore } from '#/state/PersistStore';
 import { RequestStore } from '#/state/RequestStore';
+import { retryWhileFailing } from '#/state/retryWhileFailing';
 import { warnOfFailure } from '#/state/warnOfFailure';
 import type { PushNotification } from '../logic/PushNotification';
 import type { FcmNotificationsServiceProvider } from './FcmNotificationsServiceProvider';
@@ -51,6 +52,7 @@ export class NotificationsStore {
   private readonly provider: Parameters['notificationsServiceProvider'];
   private readonly isNativeDialogExhausted: PersistStore<boolean>;
   private registeredToken: string | undefined = undefined;
+  private registration = Promise.resolve();
 
   constructor(dependencies: Dependencies, parameters: Parameters) {
     const { isNativeDialogExhaustedStorage, notificationsServiceProvider } = parameters;
@@ -102,6 +104,8 @@ export class NotificationsStore {
       return [
         this.provider.subscribeForTokenChanges(this.setNotificationToken),
         this.keepRegistered(),
+        // To register the same device twice changes nothing.
+        retryWhileFailing(this.subscribeToNotifications, this.register),
         // The user may come back from the settings.
         appState.subscribe((status) => {
           if (status === 'active') this.getCurrentNotificationPermissionStatus.fetch();
@@ -178,7 +182,7 @@ export class NotificationsStore {
         userProfileStore.userProfile?.id,
         this.notificationToken,
       ],
-      () => this.registerDevice(),
+      this.register,
       {
         name: '[NotificationStore] subscribe to notifications',
         equals: compareShallow,
@@ -186,6 +190,11 @@ export class NotificationsStore {
       },
     );
   }
+
+  /** One at a time: the last one to arrive says whose messages reach this device. */
+  private readonly register = (): void => {
+    this.registration = this.registration.then(() => this.registerDevice());
+  };
 
   private async registerDevice(): Promise<void> {
     const { localeStore, userProfileStore } = this.dependencies;
@@ -199,19 +208,17 @@ export class NotificationsStore {
       return;
     }
     const user = userProfileStore.hasScaUser ? userProfileStore.userProfile : undefined;
-    if (!user && token === this.registeredToken) return;
+    // Without the name the device would be a guest's, and get none of the user's messages.
+    if (userProfileStore.hasScaUser ? !user : token === this.registeredToken) return;
     try {
-      const { deviceRegistered } = await this.subscribeToNotifications.fetch(
-        {
-          push_token: token,
-          locale: localeStore.locale,
-          ...(user && { userId: user.id, name: user.firstName, email: user.email }),
-        },
-        { isRefresh: true },
-      );
+      const { deviceRegistered } = await this.subscribeToNotifications.fetch({
+        push_token: token,
+        locale: localeStore.locale,
+        ...(user && { userId: user.id, name: user.firstName, email: user.email }),
+      });
       this.registeredToken = deviceRegistered ? token : undefined;
     } catch {
-      // It is logged, and the next change tries again.
+      // It is logged, and tried again.
     }
   }
 }

@@ -12,7 +12,7 @@ import type {
 } from '#/protocol/generated/alerts';
 import { type Disposer, InitializerStore } from '#/state/InitializerStore';
 import { onBecomeListened } from '#/state/onBecomeListened';
-import { RequestStore } from '#/state/RequestStore';
+import { RequestCancelledError, RequestStore } from '#/state/RequestStore';
 import { warnOfFailure } from '#/state/warnOfFailure';
 import { PriceAlertTab } from '../logic/PriceAlertTab';
 import { getAlertCondition } from '../logic/priceAlertPrices';
@@ -31,6 +31,22 @@ export type PriceAlertDependencies = {
 };
 
 type AlertRequest = RequestStore<ProtoOrvoGetAlertsRes> | RequestStore<ProtoOrvoGetAlertHistoryRes>;
+
+/**
+ * Not a plain fetch: that might join a request from before the change, and show the list as it was. Where another one
+ * takes its place, as after a push, that one's answer counts.
+ */
+const reload = <Result>(request: RequestStore<Result>): Promise<Result> => {
+  const waitFor = (fetching: Promise<Result>): Promise<Result> =>
+    fetching.catch((error) => {
+      if (error instanceof RequestCancelledError) return waitFor(request.fetch());
+      throw error;
+    });
+  const reloaded = waitFor(request.fetch(undefined, { isRefresh: true }));
+  // Many callers only want the state.
+  reloaded.catch(() => {});
+  return reloaded;
+};
 
 /** The account's price alerts as the connector last told them. They are read while somebody looks at them. */
 export class PriceAlertLists {
@@ -131,12 +147,10 @@ export class PriceAlertLists {
     return this.triggeredAlerts.find(({ alert }) => isIt(alert))?.alert;
   };
 
-  /** Not a plain fetch: that might join a request from before the change, and show the list as it was. */
-  readonly reloadPending = (): Promise<ProtoOrvoGetAlertsRes> =>
-    this.getAlertsRequest.fetch(undefined, { isRefresh: true });
+  readonly reloadPending = (): Promise<ProtoOrvoGetAlertsRes> => reload(this.getAlertsRequest);
 
   readonly reloadTriggered = (): Promise<ProtoOrvoGetAlertHistoryRes> =>
-    this.getTriggeredAlertsRequest.fetch(undefined, { isRefresh: true });
+    reload(this.getTriggeredAlertsRequest);
 
   private followWhileShown(request: AlertRequest): Disposer {
     return onBecomeListened(request, {
@@ -144,17 +158,17 @@ export class PriceAlertLists {
       onStartListening: () => {
         this.shown.add(request);
         // The screen that begins to look is just being drawn, and nothing may change under it.
-        queueMicrotask(() => this.reload(request));
+        queueMicrotask(() => this.reloadIfShown(request));
       },
       onStopListening: () => this.shown.delete(request),
     });
   }
 
   private readonly reloadShown = (): void => {
-    for (const request of this.shown) this.reload(request);
+    for (const request of this.shown) this.reloadIfShown(request);
   };
 
-  private reload(request: AlertRequest): void {
+  private reloadIfShown(request: AlertRequest): void {
     const hasAccount = this.stores.activeTradingAccountStore.activeAccount !== undefined;
     if (hasAccount && this.isFeatureEnabled && this.shown.has(request)) {
       request.fetch(undefined, { isRefresh: true });

@@ -118,6 +118,34 @@ it('does not lead to a second alert when an old one cannot be cleared away or a 
   expect(read(place)).toEqual([[101, 102], [1]]);
 });
 
+it('makes one alert of two presses when the connection was gone after the first', async () => {
+  vi.useFakeTimers();
+  const place = await open([createAlert(1)]);
+  const { client, server, store } = place;
+  const create = () =>
+    store.createAlertRequest.fetch({ accountId: '1', alert: { ...createAlert(0), enabled: true } });
+  server.failures.create = fail();
+  client.getPriceAlerts.mockRejectedValue(new Error('offline'));
+  const first = create().catch(() => 'failed');
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(await first).toBe('failed');
+  await expect(create()).rejects.toThrow('offline');
+  client.getPriceAlerts.mockImplementation(async () => ({ alerts: server.pending }));
+  server.failures.create = undefined;
+  expect(await create()).toEqual({ alertId: 101 });
+  expect(read(place)[0]).toEqual([1, 101]);
+  expect(await create()).toEqual({ alertId: 102 });
+  vi.useRealTimers();
+});
+
+it('does not take an old alert for one that never arrived', async () => {
+  const { client, store } = await open([], [createAlert(1)]);
+  // As on a chart, which shows no history.
+  store.getTriggeredAlertsRequest.clear();
+  vi.spyOn(client, 'createPriceAlert').mockRejectedValue(fail());
+  await expect(store.createAlertRequest.fetch({ accountId: '1', alert: createAlert(0) })).rejects.toThrow();
+});
+
 it('removes all fired alerts of an instrument that can be removed, and says that some could not', async () => {
   const place = await open(
     [],
@@ -130,12 +158,24 @@ it('removes all fired alerts of an instrument that can be removed, and says that
   expect(read(place)).toEqual([[], [2, 4]]);
 });
 
-it('counts a refused cancellation as made when the alert has gone meanwhile', async () => {
+it('counts a refused removal as made when the alert has gone meanwhile', async () => {
   const place = await open([createAlert(1), createAlert(2)]);
   place.server.failures.cancel = fail(REFUSED);
   await expect(place.store.deleteAlertRequest.fetch(1)).rejects.toThrow();
   place.server.pending = [createAlert(2)];
+  const stop = autorun(() => place.store.alerts);
+  await settle();
+  // The push about it starts another look while the first one is under way.
+  place.client.getPriceAlerts.mockImplementationOnce(async () => {
+    await null;
+    place.push({ alert_id: '1' });
+    return { alerts: place.server.pending };
+  });
   await place.store.deleteAlertRequest.fetch(1);
+  stop();
+
+  place.server.failures['delete 3'] = fail(REFUSED);
+  await place.store.deleteTriggeredAlertRequest.fetch(3);
 });
 
 it('reads the lists while somebody looks at them, and again after a push about an alert', async () => {

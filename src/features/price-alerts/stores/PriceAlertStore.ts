@@ -6,6 +6,8 @@ import type {
   Alert,
   AlertDto,
   ProtoOrvoCreateAlertReq,
+  ProtoOrvoCreateAlertRes,
+  ProtoOrvoGetAlertHistoryRes,
   ProtoOrvoUpdateAlertReq,
 } from '#/protocol/generated/alerts';
 import { ProtoOrvoErrorCodes } from '#/protocol/generated/envelope';
@@ -28,6 +30,9 @@ const isSameAlert = (alert: Alert | undefined, { description, isRepeatable, cond
   );
 };
 
+const toAlerts = (history: ProtoOrvoGetAlertHistoryRes | undefined): readonly (Alert | undefined)[] =>
+  history?.alerts.map(({ alert }) => alert) ?? [];
+
 const toKey = (parts: readonly unknown[]): string => parts.map((part) => String(part ?? '')).join(':');
 
 const toIdsKey = (ids: Iterable<number>): string => [...ids].sort((a, b) => a - b).join(',');
@@ -36,6 +41,9 @@ const toIdsKey = (ids: Iterable<number>): string => [...ids].sort((a, b) => a - 
 export class PriceAlertStore extends PriceAlertLists {
   readonly recreatingTriggeredAlertIds = observable.set<number>();
   readonly updatingAlertIds = observable.set<number>();
+
+  /** The alerts from before the one of which nobody knows whether it stands. */
+  private idsBeforeLoss: ReadonlySet<number> | undefined = undefined;
 
   constructor(stores: PriceAlertDependencies) {
     super(stores);
@@ -47,22 +55,7 @@ export class PriceAlertStore extends PriceAlertLists {
   }
 
   readonly createAlertRequest = new CommandStore(
-    async (request: ProtoOrvoCreateAlertReq) => {
-      this.getAccountId();
-      const known = new Set(
-        [...this.alerts, ...this.triggeredAlerts.map(({ alert }) => alert)].map((a) => a?.alertId),
-      );
-      return settleLostReply(
-        () => this.client.createPriceAlert(request),
-        async () => {
-          const [{ alerts }, history] = await Promise.all([this.reloadPending(), this.reloadTriggered()]);
-          const created = [...alerts, ...history.alerts.map(({ alert }) => alert)].find(
-            (alert) => !known.has(alert?.alertId) && isSameAlert(alert, request.alert!.alertDto!),
-          );
-          return created && { alertId: created.alertId };
-        },
-      );
-    },
+    (request: ProtoOrvoCreateAlertReq) => this.createAlert(request),
     { onError: warnOfFailure('[PriceAlertStore] Error creating price alert') },
   );
 
@@ -90,13 +83,16 @@ export class PriceAlertStore extends PriceAlertLists {
 
   readonly deleteTriggeredAlertRequest = new CommandStore(async (alertId: number) => {
     const accountId = this.getAccountId();
-    await settleLostReply(
-      () => this.client.deletePriceAlertHistory({ accountId, alertId }),
-      async () => {
-        const { alerts } = await this.reloadTriggered();
-        return alerts.some(({ alert }) => alert?.alertId === alertId) ? undefined : { alertId };
-      },
-    );
+    const isGone = async () => {
+      const { alerts } = await this.reloadTriggered();
+      return alerts.some(({ alert }) => alert?.alertId === alertId) ? undefined : { alertId };
+    };
+    try {
+      await settleLostReply(() => this.client.deletePriceAlertHistory({ accountId, alertId }), isGone);
+    } catch (error) {
+      // The connector refuses to remove what another device has removed already.
+      if (!(await isGone())) throw error;
+    }
   });
 
   readonly deleteAllAlertsRequest = new CommandStore(
@@ -258,6 +254,36 @@ export class PriceAlertStore extends PriceAlertLists {
     return alerts.flatMap((alert) =>
       alert && getAlertCondition(alert)?.symbol === symbol ? [alert.alertId] : [],
     );
+  }
+
+  private async createAlert(request: ProtoOrvoCreateAlertReq): Promise<ProtoOrvoCreateAlertRes> {
+    const findNew = (alerts: readonly (Alert | undefined)[], known: ReadonlySet<number>) => {
+      const isIt = (alert: Alert | undefined) =>
+        !known.has(alert?.alertId ?? 0) && isSameAlert(alert, request.alert!.alertDto!);
+      const created = alerts.find(isIt);
+      return created && { alertId: created.alertId };
+    };
+    // The connection may have been gone for too long to look. Whoever tries again wants one alert, not two.
+    const standing = this.idsBeforeLoss && findNew((await this.reloadPending()).alerts, this.idsBeforeLoss);
+    this.idsBeforeLoss = undefined;
+    if (standing) return standing;
+    this.getAccountId();
+
+    const { value: history } = this.getTriggeredAlertsRequest;
+    const known = new Set([...this.alerts, ...toAlerts(history)].map((alert) => alert?.alertId ?? 0));
+    try {
+      return await settleLostReply(
+        () => this.client.createPriceAlert(request),
+        async () => {
+          const { alerts } = await this.reloadPending();
+          // It may have fired at once. In a history that nobody has read, an old one could look just like it.
+          return findNew([...alerts, ...toAlerts(history && (await this.reloadTriggered()))], known);
+        },
+      );
+    } catch (error) {
+      if (error instanceof TradingSDKError && error.isOutcomeUnknown) this.idsBeforeLoss = known;
+      throw error;
+    }
   }
 
   /** The connector reports an internal error for alerts that have gone, so the list decides. */

@@ -1,5 +1,4 @@
 import { action, computed, makeObservable, observable } from 'mobx';
-import { RequestCancelledError } from '#/state/RequestStore';
 import { SingleSelectionStore } from '#/state/SingleSelectionStore';
 import { PriceAlertTab } from '../logic/PriceAlertTab';
 import { type PriceAlertListItem, toPendingItems, toTriggeredItems } from '../logic/priceAlertItems';
@@ -87,6 +86,8 @@ export class PriceAlertTabsViewModel {
     const tab = index === 0 ? PriceAlertTab.Pending : PriceAlertTab.Triggered;
     this.track('Click', `${tab} Tab`);
     this.selectedTabStore.setSelected(tab);
+    // Of an alert that has fired nobody tells the app while notifications are off.
+    this.onRetry();
   };
 
   readonly onRetry = (): void => {
@@ -98,10 +99,9 @@ export class PriceAlertTabsViewModel {
     this.setRefreshing(true);
     try {
       await this.reload();
-    } catch (error) {
-      const isReplaced = error instanceof RequestCancelledError;
+    } catch {
       const { title } = this.stores.localeStore.strings.priceAlerts.failedToLoad;
-      if (!isReplaced && !this.hasError) showPriceAlertToast(this.stores, title, { isError: true });
+      if (!this.hasError) showPriceAlertToast(this.stores, title, { isError: true });
     } finally {
       this.setRefreshing(false);
     }

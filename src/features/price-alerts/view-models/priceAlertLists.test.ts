@@ -120,6 +120,7 @@ it('says that a list failed only where it shows, and keeps one that is known', a
   await settle();
   expect(card.hasError).toBe(false);
   card.onTabChange(1);
+  await settle();
   expect([card.hasError, card.isInitialLoading]).toEqual([true, false]);
   refused.delete('history');
   card.onRetry();

@@ -84,8 +84,6 @@ const start = ({
           : undefined,
       reloadPending: reload,
       reloadTriggered: reload,
-      getAlertsRequest: { fetch: reload },
-      getTriggeredAlertsRequest: { fetch: reload },
     },
     toastStore: new ToastStore(),
     analyticsStore: { track: async () => {} },

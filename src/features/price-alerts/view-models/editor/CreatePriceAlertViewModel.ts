@@ -5,7 +5,6 @@ import type { NavigationStore } from '#/navigation/NavigationStore';
 import { isIOS } from '#/platform/device/isIOS';
 import type { AlertDto } from '#/protocol/generated/alerts';
 import { InitializerStore } from '#/state/InitializerStore';
-import { RequestCancelledError } from '#/state/RequestStore';
 import { ToastType } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 import { PriceAlertTab } from '../../logic/PriceAlertTab';
@@ -24,8 +23,6 @@ export type CreatePriceAlertDependencies = PriceAlertFormDependencies & {
     PriceAlertStore,
     | 'createAlertRequest'
     | 'getAlertById'
-    | 'getAlertsRequest'
-    | 'getTriggeredAlertsRequest'
     | 'hasPendingAlert'
     | 'hasTriggeredAlert'
     | 'reloadPending'
@@ -117,6 +114,9 @@ export class CreatePriceAlertViewModel extends PriceAlertFormViewModel<CreatePri
   async onSubmitPriceAlert(): Promise<void> {
     if (this.isSubmitting || this.isDone) return;
     this.isSubmitting = true;
+    // A stepper that is still held must not change what has been sent.
+    this.counterLongPlus.stop();
+    this.counterLongMinus.stop();
     this.stores.toastStore.hide(TOAST_ID);
     this.normalizePriceInput();
     const outcome = await this.submit();
@@ -125,7 +125,10 @@ export class CreatePriceAlertViewModel extends PriceAlertFormViewModel<CreatePri
 
   private loadAlert(): void {
     const { alertId, editSource } = this.params;
-    const dto = alertId ? this.stores.priceAlertStore.getAlertById(alertId, editSource)?.alertDto : undefined;
+    if (!alertId) return;
+    const { getAlertById } = this.stores.priceAlertStore;
+    // It may have fired since it was pressed.
+    const dto = (getAlertById(alertId, editSource) ?? getAlertById(alertId))?.alertDto;
     if (!dto) return;
     this.isRepeatable = dto.isRepeatable;
     const [condition] = dto.conditions;
@@ -189,18 +192,9 @@ export class CreatePriceAlertViewModel extends PriceAlertFormViewModel<CreatePri
   }
 
   private async reloadLists(): Promise<boolean> {
-    const { getAlertsRequest, getTriggeredAlertsRequest, reloadPending, reloadTriggered } =
-      this.stores.priceAlertStore;
-    // The push that tells of the alert may start a later reload, which counts as well.
-    const orLater =
-      (later: () => Promise<unknown>) =>
-      (error: unknown): Promise<unknown> =>
-        error instanceof RequestCancelledError ? later() : Promise.reject(error);
+    const { reloadPending, reloadTriggered } = this.stores.priceAlertStore;
     try {
-      await Promise.all([
-        reloadPending().catch(orLater(getAlertsRequest.fetch)),
-        reloadTriggered().catch(orLater(getTriggeredAlertsRequest.fetch)),
-      ]);
+      await Promise.all([reloadPending(), reloadTriggered()]);
       return true;
     } catch {
       return false; // The store has logged it.

@@ -37,7 +37,7 @@ export const SearchSymbolsListComponent = observer(
             <WatchlistToggleView
               symbolName={name}
               toggles={viewModel}
-              testID={`${rowTestID}.addWatchlistButton`}
+              rowTestID={rowTestID}
               style={styles.toggle}
             />
           </View>

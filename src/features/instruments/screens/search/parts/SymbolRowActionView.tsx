@@ -37,13 +37,7 @@ export const SymbolRowActionView = observer(
         changeStatus={change?.status ?? 'neutral'}
         isLoading={isLoading}
         PriceLoadingPlaceholder={PRICE_PLACEHOLDER}
-        actionElement={
-          <WatchlistToggleView
-            symbolName={symbol.name}
-            toggles={toggles}
-            testID={`${testID}.addWatchlistButton`}
-          />
-        }
+        actionElement={<WatchlistToggleView symbolName={symbol.name} toggles={toggles} rowTestID={testID} />}
         onPress={onPress}
         style={[styles.row, style]}
         testID={testID}

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import type { StyleProp, ViewStyle } from 'react-native';
+import { memo, useCallback, useDeferredValue, useLayoutEffect, useRef } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { BusyCheckboxView } from '#/features/instruments/components/BusyCheckboxView';
 import type { SearchViewModel } from '#/features/instruments/view-models/SearchViewModel';
 import { useStrings } from '#/localisation/useStrings';
@@ -9,26 +10,56 @@ export type WatchlistToggles = Pick<
   'isInWatchlist' | 'isWatchlistLoading' | 'toggleWatchlist'
 >;
 
+type ToggleProps = { symbolName: string; toggles: WatchlistToggles; onToggle: () => void; testID: string };
+
+const Toggle = observer(({ symbolName, toggles, onToggle, testID }: ToggleProps) => {
+  const { title } = useStrings().watchlistsScreen.addToWatchlist;
+  return (
+    <BusyCheckboxView
+      testID={testID}
+      accessibilityLabel={`${title}: ${symbolName}`}
+      checked={toggles.isInWatchlist(symbolName).length > 0}
+      isBusy={toggles.isWatchlistLoading(symbolName)}
+      onToggle={onToggle}
+    />
+  );
+});
+
 type WatchlistToggleViewProps = {
   symbolName: string;
   toggles: WatchlistToggles;
   style?: StyleProp<ViewStyle>;
-  testID: string;
+  /** The row's. */
+  rowTestID: string;
 };
 
-/** Whether an instrument is in a list of the user's. It draws apart from its row, which follows the price. */
-export const WatchlistToggleView = observer(
-  ({ symbolName, toggles, style, testID }: WatchlistToggleViewProps) => {
-    const { title } = useStrings().watchlistsScreen.addToWatchlist;
+/**
+ * Whether an instrument is in a list of the user's. It is drawn a moment after its row, so that the search answers
+ * each key at once.
+ */
+export const WatchlistToggleView = memo(
+  ({ symbolName, toggles, style, rowTestID }: WatchlistToggleViewProps) => {
+    const drawnName = useDeferredValue<string | undefined>(symbolName, undefined);
+    const drawnTestID = useDeferredValue(rowTestID);
+    // A tap is meant for the name that the row shows.
+    const latestName = useRef(symbolName);
+    useLayoutEffect(() => {
+      latestName.current = symbolName;
+    });
+    const onToggle = useCallback(() => toggles.toggleWatchlist(latestName.current), [toggles]);
     return (
-      <BusyCheckboxView
-        testID={testID}
-        accessibilityLabel={`${title}: ${symbolName}`}
-        checked={toggles.isInWatchlist(symbolName).length > 0}
-        isBusy={toggles.isWatchlistLoading(symbolName)}
-        onToggle={() => toggles.toggleWatchlist(symbolName)}
-        wrapperStyle={style}
-      />
+      <View style={[styles.room, style]}>
+        {drawnName !== undefined && (
+          <Toggle
+            symbolName={drawnName}
+            toggles={toggles}
+            onToggle={onToggle}
+            testID={`${drawnTestID}.addWatchlistButton`}
+          />
+        )}
+      </View>
     );
   },
 );
+
+const styles = StyleSheet.create({ room: { width: 24, height: 24 } });
