@@ -23,7 +23,7 @@ const createList = async (page: Page, name: string) => {
   await page.keyboard.press('Enter');
 };
 
-it('a new list is filled from the search and from an instrument, is arranged, and is there after a reload', async () => {
+it('a new list is made, filled and arranged, and all is there after a reload', async () => {
   const app = await startApp(browser, { user: 'ann' });
   const { page } = app;
   await page.getByRole('tab', { name: 'Watchlist' }).click();
@@ -49,7 +49,8 @@ it('a new list is filled from the search and from an instrument, is arranged, an
 
   await page.getByRole('tab', { name: 'Discover' }).click();
   await button(page, 'Search markets').click();
-  await toggle(page, 'BTCUSD').click();
+  await page.getByTestId('searchScreen.symbolList.symbolRow.BTCUSD').click();
+  await button(page, 'Add to watchlist').click();
   await box(page, 'Night Shift').click();
   await expect.poll(() => box(page, 'Night Shift').isChecked()).toBe(true);
   // Another new list takes the instrument along.

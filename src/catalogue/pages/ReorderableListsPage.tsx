@@ -1,11 +1,9 @@
-import equal from 'lucide/dist/esm/icons/equal.mjs';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { ReorderableHandle } from '#/platform/lists/ReorderableHandle';
 import { ReorderableList } from '#/platform/lists/ReorderableList';
 import { reorderItems } from '#/platform/lists/reorderItems';
 import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
-import { drawLines } from '#/ui-kit/components/icons/IconDrawing';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
@@ -13,14 +11,12 @@ import { Section } from '../Sections';
 
 const ROWS = Array.from({ length: 300 }, (_, index) => `Row ${index + 1}`);
 
-const DragIcon = drawLines(equal);
-
 const Row = ({ name, onRemove }: { name: string; onRemove: () => void }) => {
   const styles = useStyles();
   return (
     <View style={styles.row} testID={name}>
       <ReorderableHandle accessibilityLabel={`Move ${name}`}>
-        <DragIcon width={24} height={24} stroke={styles.iconColor} />
+        <IconView icon="DragHandle" />
       </ReorderableHandle>
       <View style={styles.texts}>
         <TextView preset="Label/SM" numberOfLines={1}>
@@ -66,7 +62,6 @@ export const ReorderableListsPage = () => {
 };
 
 const useStyles = makeStyles(({ theme: { colors, spacing } }) => ({
-  iconColor: colors.icon.primary,
   frame: { height: 560, marginHorizontal: -spacing[16] },
   row: {
     flexDirection: 'row',

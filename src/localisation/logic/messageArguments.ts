@@ -76,6 +76,7 @@ export const messageArguments = {
   'saveSymbolModal.updateError': ['title'],
   'saveSymbolModal.addError': ['title'],
   'saveSymbolModal.removeError': ['title'],
+  'watchlistsScreen.editWatchlistScreen.move': ['name'],
   'watchlistsScreen.editWatchlistScreen.delete.success': ['name'],
   'watchlistsScreen.editWatchlistScreen.rename.success': ['name'],
   'watchlistsScreen.editWatchlistScreen.duplicate.text': ['name'],

@@ -26,6 +26,7 @@ import circleX from 'lucide/dist/esm/icons/circle-x.mjs';
 import clock from 'lucide/dist/esm/icons/clock.mjs';
 import copy from 'lucide/dist/esm/icons/copy.mjs';
 import diff from 'lucide/dist/esm/icons/diff.mjs';
+import equal from 'lucide/dist/esm/icons/equal.mjs';
 import eye from 'lucide/dist/esm/icons/eye.mjs';
 import eyeOff from 'lucide/dist/esm/icons/eye-off.mjs';
 import gift from 'lucide/dist/esm/icons/gift.mjs';
@@ -123,6 +124,7 @@ export const ICONS = {
     'M12 2a10 10 0 1 0 0 20 10 10 0 0 0 0-20Zm4.1 12.7a1 1 0 0 1-1.4 1.4L12 13.4l-2.7 2.7a1 1 0 0 1-1.4-1.4l2.7-2.7-2.7-2.7a1 1 0 0 1 1.4-1.4l2.7 2.7 2.7-2.7a1 1 0 0 1 1.4 1.4L13.4 12Z',
   ),
   Delete: drawLines(trash),
+  DragHandle: drawLines(equal),
   EconomicCalendar: drawLines(calendarDays),
   Edit: drawLines(pencil),
   EmptyAlertsBell,

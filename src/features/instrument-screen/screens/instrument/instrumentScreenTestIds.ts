@@ -4,7 +4,7 @@ export const instrumentScreenTestIds = buildTestIds('instrumentScreen', {
   screen: true,
   header: {
     leftSide: { backButton: true, symbol: true },
-    rightSide: { priceAlertsTip: true, settings: true },
+    rightSide: { priceAlertsTip: true, settings: true, star: true },
     expanded: { container: true, tabs: true, recentlyViewed: true, positions: true, profitLoss: true },
   },
   tabs: true,

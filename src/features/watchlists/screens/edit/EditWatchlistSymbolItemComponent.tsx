@@ -1,9 +1,7 @@
-import equal from 'lucide/dist/esm/icons/equal.mjs';
 import { View } from 'react-native';
 import { useStrings } from '#/localisation/useStrings';
 import { ReorderableHandle } from '#/platform/lists/ReorderableHandle';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
-import { drawLines } from '#/ui-kit/components/icons/IconDrawing';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
@@ -14,18 +12,16 @@ type EditWatchlistSymbolItemComponentProps = {
   onDeleteSymbolPress: (symbolName: string) => void;
 };
 
-const DragIcon = drawLines(equal);
-
 export const EditWatchlistSymbolItemComponent = ({
   symbol: { name, description },
   onDeleteSymbolPress,
 }: EditWatchlistSymbolItemComponentProps) => {
   const styles = useStyles();
-  const { button } = useStrings().watchlistsScreen.editWatchlistScreen.removeSymbol;
+  const { move, removeSymbol } = useStrings().watchlistsScreen.editWatchlistScreen;
   return (
     <View testID={`${testIds.row}.${name}`} style={styles.row}>
-      <ReorderableHandle testID={`${testIds.dragHandle}.${name}`} accessibilityLabel={name}>
-        <DragIcon width={24} height={24} stroke={styles.iconColor} />
+      <ReorderableHandle testID={`${testIds.dragHandle}.${name}`} accessibilityLabel={move(name)}>
+        <IconView icon="DragHandle" tint={styles.iconColor} />
       </ReorderableHandle>
       <View style={styles.texts}>
         <TextView preset="Label/SM" numberOfLines={1}>
@@ -39,7 +35,7 @@ export const EditWatchlistSymbolItemComponent = ({
         testID={`${testIds.removeButton}.${name}`}
         icon="Close"
         tint={styles.iconColor}
-        accessibilityLabel={`${button}: ${name}`}
+        accessibilityLabel={`${removeSymbol.button}: ${name}`}
         hitSlop={10}
         onPress={() => onDeleteSymbolPress(name)}
       />

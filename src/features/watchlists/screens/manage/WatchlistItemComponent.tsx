@@ -1,4 +1,3 @@
-import equal from 'lucide/dist/esm/icons/equal.mjs';
 import pin from 'lucide/dist/esm/icons/pin.mjs';
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
@@ -7,6 +6,7 @@ import { createLegacyIcon } from '#/legacy-ui/components/icons/LegacyIcon';
 import { useStrings } from '#/localisation/useStrings';
 import { ReorderableHandle } from '#/platform/lists/ReorderableHandle';
 import { drawLines } from '#/ui-kit/components/icons/IconDrawing';
+import { IconView } from '#/ui-kit/components/icons/IconView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import type { WatchlistType } from '../../logic/Watchlist';
@@ -15,7 +15,6 @@ import { manageWatchlistsTestIds } from './manageWatchlistsTestIds';
 
 type WatchlistItemComponentProps = { watchlist: WatchlistType; index: number; vm: ManageWatchlistsViewModel };
 
-const DragIcon = drawLines(equal);
 const DuplicateIcon = createLegacyIcon('Copy');
 const EditIcon = createLegacyIcon('Edit');
 const PinIcon = createLegacyIcon(drawLines(pin));
@@ -31,8 +30,11 @@ export const WatchlistItemComponent = observer(({ watchlist, index, vm }: Watchl
   const testID = `${manageWatchlistsTestIds.watchlistRow}.${index}`;
   return (
     <View testID={testID} style={styles.row}>
-      <ReorderableHandle testID={`${testID}.drag.button`} accessibilityLabel={title}>
-        <DragIcon {...THIN} width={24} height={24} stroke={styles.iconColor} />
+      <ReorderableHandle
+        testID={`${testID}.drag.button`}
+        accessibilityLabel={editWatchlistScreen.move(title)}
+      >
+        <IconView icon="DragHandle" strokeWidth={1.5} tint={styles.iconColor} />
       </ReorderableHandle>
       <TextView testID={`${testID}.name`} preset="Label/SM" numberOfLines={1} style={styles.name}>
         {title}

@@ -1,3 +1,4 @@
+import star from 'lucide/dist/esm/icons/star.mjs';
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { RegisterEducationComponent } from '#/features/education/components/RegisterEducationComponent';
@@ -5,10 +6,13 @@ import { EducationStates } from '#/features/education/logic/EducationStates';
 import { SymbolHeaderView } from '#/features/instruments/components/symbol-header/SymbolHeaderView';
 import { NotificationBarBellView } from '#/features/price-alerts/components/list/NotificationBarBellView';
 import { TradePreferencesModalView } from '#/features/quick-trade/components/preferences/TradePreferencesModalView';
+import { createLegacyIcon } from '#/legacy-ui/components/icons/LegacyIcon';
+import { HeaderIcon } from '#/legacy-ui/components/screens/HeaderIcon';
 import { useScreens } from '#/navigation/screens';
 import { Pressable } from '#/platform/controls/Pressable';
 import { dismissKeyboard } from '#/platform/keyboard/dismissKeyboard';
 import { useStores } from '#/root/useStores';
+import { drawLines } from '#/ui-kit/components/icons/IconDrawing';
 import { ArrowIcon, IconView } from '#/ui-kit/components/icons/IconView';
 import { IconButtonView } from '#/ui-kit/components/inputs/IconButtonView';
 import { AppBarView } from '#/ui-kit/components/layout/AppBarView';
@@ -19,13 +23,16 @@ import { InstrumentExpandableHeaderView } from '../quick-switch/InstrumentExpand
 import { useInstrumentExpandableHeaderViewModel } from '../quick-switch/useInstrumentExpandableHeaderViewModel';
 import { type InstrumentAppBarProps, useInstrumentAppBarViewModel } from './useInstrumentAppBarViewModel';
 
+const StarIcon = createLegacyIcon(drawLines(star));
+const THIN = { strokeWidth: 1.5 };
+
 const { leftSide: testIds, rightSide } = instrumentScreenTestIds.header;
 
 /** The way back, the instrument and how it is traded, and over them the quick switch while it is open. */
 export const InstrumentAppBarComponent = observer(({ model, params }: InstrumentAppBarProps) => {
   const { educationViewModel, localeStore } = useStores();
   const { strings } = localeStore;
-  const { PriceAlertScreen } = useScreens();
+  const { AddToWatchlist, PriceAlertScreen } = useScreens();
   const appBar = useInstrumentAppBarViewModel({ model, params });
   const { symbol } = model;
   const header = useInstrumentExpandableHeaderViewModel(symbol);
@@ -83,6 +90,15 @@ export const InstrumentAppBarComponent = observer(({ model, params }: Instrument
                 >
                   <NotificationBarBellView count={appBar.priceAlertsCount} onPress={appBar.onBellIconPress} />
                 </RegisterEducationComponent>
+              )}
+              {AddToWatchlist && (
+                <HeaderIcon
+                  testID={rightSide.star}
+                  accessibilityLabel={strings.watchlistsScreen.addToWatchlist.title}
+                  Icon={StarIcon}
+                  iconProps={THIN}
+                  onPress={appBar.onStarIconPress}
+                />
               )}
               <IconButtonView
                 testID={rightSide.settings}

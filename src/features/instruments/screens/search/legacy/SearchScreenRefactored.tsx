@@ -9,7 +9,7 @@ import { searchScreenTestIds } from '../searchScreenTestIds';
 import { useSearchViewModel } from '../useSearchViewModel';
 import { SearchScreenHeaderView } from './SearchScreenHeaderView';
 import { SearchScreenInputView } from './SearchScreenInputView';
-import { besideToggles, SearchSymbolsListComponent } from './SearchSymbolsListComponent';
+import { SearchSymbolsListComponent } from './SearchSymbolsListComponent';
 
 /** The older search: no history, and rows with bid and ask. */
 export const SearchScreenRefactored = observer(({ route }: { route: { params: RouteParams['Search'] } }) => {
@@ -30,7 +30,7 @@ export const SearchScreenRefactored = observer(({ route }: { route: { params: Ro
       ) : (
         <MarketCategoriesListView vm={categories} contentContainerStyle={styles.categories} />
       )}
-      <MarketSymbolsHeaderView style={[styles.columns, besideToggles]} />
+      <MarketSymbolsHeaderView style={styles.columns} />
       <SearchSymbolsListComponent
         viewModel={viewModel}
         location={viewModel.getSegmentLocation()}

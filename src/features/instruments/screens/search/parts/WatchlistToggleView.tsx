@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { memo, useCallback, useDeferredValue, useLayoutEffect, useRef } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { BusyCheckboxView } from '#/features/instruments/components/BusyCheckboxView';
 import type { SearchViewModel } from '#/features/instruments/view-models/SearchViewModel';
 import { useStrings } from '#/localisation/useStrings';
@@ -28,7 +28,6 @@ const Toggle = observer(({ symbolName, toggles, onToggle, testID }: ToggleProps)
 type WatchlistToggleViewProps = {
   symbolName: string;
   toggles: WatchlistToggles;
-  style?: StyleProp<ViewStyle>;
   /** The row's. */
   rowTestID: string;
 };
@@ -38,7 +37,7 @@ type WatchlistToggleViewProps = {
  * each key at once.
  */
 export const WatchlistToggleView = memo(
-  ({ symbolName, toggles, style, rowTestID }: WatchlistToggleViewProps) => {
+  ({ symbolName, toggles, rowTestID }: WatchlistToggleViewProps) => {
     const drawnName = useDeferredValue<string | undefined>(symbolName, undefined);
     const drawnTestID = useDeferredValue(rowTestID);
     // A tap is meant for the name that the row shows.
@@ -48,7 +47,7 @@ export const WatchlistToggleView = memo(
     });
     const onToggle = useCallback(() => toggles.toggleWatchlist(latestName.current), [toggles]);
     return (
-      <View style={[styles.room, style]}>
+      <View style={styles.room}>
         {drawnName !== undefined && (
           <Toggle
             symbolName={drawnName}
