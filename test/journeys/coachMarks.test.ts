@@ -8,8 +8,12 @@ beforeAll(async () => {
 });
 afterAll(() => browser.close());
 
-const CHART = 'instrumentScreen.crosshairTip';
-const BELL = 'instrumentScreen.header.rightSide.priceAlertsTip';
+/** Each tip, and the control that it is about. */
+const TIPS = {
+  'instrumentScreen.crosshairTip': 'chart.options.view',
+  'instrumentScreen.header.rightSide.priceAlertsTip': 'priceAlerts.bell',
+};
+type Tip = keyof typeof TIPS;
 
 const getBox = async (page: Page, id: string) => (await page.getByTestId(id).boundingBox())!;
 const getMiddle = ({ x, width }: { x: number; width: number }) => x + width / 2;
@@ -25,25 +29,30 @@ it.each(['en-US', 'ar-EG'])(
       device: { locale },
     });
 
-    const expectTipBelow = async (tip: string, control: string) => {
-      await page.getByTestId(tip).waitFor();
+    /** Whichever control stands still first is pointed at first. */
+    const expectTip = async (): Promise<Tip> => {
+      const shown = page.getByTestId(/Tip$/);
+      const tip = (await shown.getAttribute('data-testid')) as Tip;
       const [box, tongue, target] = await Promise.all([
         getBox(page, tip),
         getBox(page, `${tip}.tongue`),
-        getBox(page, control),
+        getBox(page, TIPS[tip]),
       ]);
       expect(box.y - target.y - target.height).toBeCloseTo(24, 0);
       expect(getMiddle(tongue)).toBeCloseTo(getMiddle(target), 0);
       await expect
         .poll(() => page.evaluate(() => document.activeElement?.getAttribute('data-testid')))
         .toBe(`${tip}.dismiss`);
+      return tip;
     };
 
-    await expectTipBelow(CHART, 'chart.options.view');
+    const first = await expectTip();
     await page.keyboard.press('Escape');
-    await expectTipBelow(BELL, 'priceAlerts.bell');
-    await page.getByTestId(`${BELL}.dismiss`).click();
-    await page.getByTestId(BELL).waitFor({ state: 'detached' });
+    await page.getByTestId(first).waitFor({ state: 'detached' });
+    const second = await expectTip();
+    expect([first, second].toSorted()).toEqual(Object.keys(TIPS).toSorted());
+    await page.getByTestId(`${second}.dismiss`).click();
+    await page.getByTestId(second).waitFor({ state: 'detached' });
 
     await page.reload();
     await page.getByTestId('instrumentScreen.buySellButtons.sellPrice').waitFor();

@@ -43,7 +43,7 @@ it('a list gets another name and order, and keeps what this account cannot see i
 
   const rows = page.getByTestId(/^editWatchlistScreen\.row\./);
   const [first, last] = [(await rows.first().boundingBox())!, (await rows.last().boundingBox())!];
-  await page.getByRole('button', { name: 'XAUUSD', exact: true }).hover();
+  await page.getByRole('button', { name: 'Move XAUUSD', exact: true }).hover();
   await page.mouse.down();
   await page.mouse.move(first.x + 30, last.y + last.height / 2, { steps: 10 });
   await page.mouse.up();

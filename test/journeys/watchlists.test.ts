@@ -41,7 +41,7 @@ it('a new list is made, filled and arranged, and all is there after a reload', a
   const rows = page.getByTestId(/^editWatchlistScreen\.row\./);
   await expect.poll(() => rows.count()).toBe(2);
   const [first, last] = [(await rows.first().boundingBox())!, (await rows.last().boundingBox())!];
-  await button(page, 'EURUSD').hover();
+  await button(page, 'Move EURUSD').hover();
   await page.mouse.down();
   await page.mouse.move(first.x + 30, last.y + last.height / 2, { steps: 10 });
   await page.mouse.up();

@@ -28,7 +28,7 @@ export const MainTabNavigation = observer(() => {
   );
   const [firstTab] = useState(() => {
     const wanted = appNavigationStore.pendingMainTabRoute ?? 'Home';
-    return tabs.includes(wanted) ? wanted : tabs[0];
+    return tabs.includes(wanted) ? wanted : 'Discover';
   });
   useEffect(() => appNavigationStore.consumePendingMainTab(), [appNavigationStore]);
   return (

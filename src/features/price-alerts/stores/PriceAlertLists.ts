@@ -24,13 +24,16 @@ export type PriceAlertDependencies = {
     readonly requestAccountId: string;
   };
   readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get'>;
-  readonly networkStore: Pick<NetworkStore, 'connectorHttpClient'>;
+  readonly networkStore: Pick<NetworkStore, 'connectorHttpClient' | 'connectorWebSocketClient'>;
   readonly notificationsStore: {
+    readonly hasNotificationPermission: boolean;
     subscribeForegroundNotifications: (callback: (message: PushNotification) => void) => Disposer;
   };
 };
 
 type AlertRequest = RequestStore<ProtoOrvoGetAlertsRes> | RequestStore<ProtoOrvoGetAlertHistoryRes>;
+
+const RELOAD_MS = 10_000;
 
 /**
  * Not a plain fetch: that might join a request from before the change, and show the list as it was. Where another one
@@ -92,6 +95,9 @@ export class PriceAlertLists {
       this.stores.notificationsStore.subscribeForegroundNotifications(({ data }) => {
         if (data?.alert_id !== undefined) this.reloadShown();
       }),
+      this.reloadWithoutPushes(),
+      // Messages may have been lost with the connection.
+      this.stores.networkStore.connectorWebSocketClient.onConnect(this.reloadShown),
       // An alert that fires meanwhile is told by the system, not by the app.
       appState.subscribe((status) => {
         if (status === 'active') this.reloadShown();
@@ -151,6 +157,14 @@ export class PriceAlertLists {
 
   readonly reloadTriggered = (): Promise<ProtoOrvoGetAlertHistoryRes> =>
     reload(this.getTriggeredAlertsRequest);
+
+  /** Who allows no notifications is told by nobody that an alert has fired. */
+  private reloadWithoutPushes(): Disposer {
+    const timer = setInterval(() => {
+      if (!this.stores.notificationsStore.hasNotificationPermission) this.reloadShown();
+    }, RELOAD_MS);
+    return () => clearInterval(timer);
+  }
 
   private followWhileShown(request: AlertRequest): Disposer {
     return onBecomeListened(request, {

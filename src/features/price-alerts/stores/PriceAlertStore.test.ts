@@ -47,6 +47,12 @@ const open = async (pending: Alert[], triggered: Alert[] = []) => {
       });
       return { alertId };
     },
+    updatePriceAlert: async ({ alert }: { alert: Alert }) => {
+      failures('update', () => {
+        server.pending = server.pending.map((known) => (known.alertId === alert.alertId ? alert : known));
+      });
+      return { alertId: alert.alertId };
+    },
     cancelPriceAlert: async ({ alertId, alertIds }: ProtoOrvoCancelAlertReq) => {
       const ids = alertId === -1 ? alertIds : [alertId];
       failures('cancel', () => {
@@ -70,7 +76,7 @@ const open = async (pending: Alert[], triggered: Alert[] = []) => {
     isRetired: false,
     activeTradingAccountStore: { activeAccount: account, requestAccountId: '1' },
     featureFlagsStore: { get: (name: keyof typeof flags) => ({ payload: flags[name] }) },
-    networkStore: { connectorHttpClient: client },
+    networkStore: { connectorHttpClient: client, connectorWebSocketClient: { onConnect: () => () => {} } },
     notificationsStore: {
       subscribeForegroundNotifications: (listener: (message: PushNotification) => void) => {
         listeners.add(listener);
@@ -93,17 +99,31 @@ const read = ({ store }: { store: PriceAlertStore }) => [
 ];
 const settle = () => new Promise((resolve) => setTimeout(resolve));
 
-it('replaces each alert that has fired by a new one, also two at once', async () => {
+it('sets each alert that has fired anew, also two at once, and changes one that still waits', async () => {
   const place = await open([createAlert(1, { isRepeatable: true })], [createAlert(1), createAlert(2)]);
   const { store } = place;
   const results = [1, 2, 2].map((alertId) => store.recreateTriggeredAlert({ alertId, marketPrice: 1.2 }));
   expect(await Promise.all(results)).toEqual([true, true, false]);
   await settle();
-  expect(read(place)).toEqual([[101, 102], []]);
+  expect(read(place)).toEqual([[1, 101], []]);
   expect(store.alerts[0]?.alertDto?.conditions[0]).toMatchObject({
     conditionType: 'EQUALBELOW',
     targetPrice: 1.1,
   });
+});
+
+it('doubles no alert that still waits when its change is refused, and makes one that has fired for good', async () => {
+  const place = await open([createAlert(1, { isRepeatable: true })], [createAlert(1)]);
+  const { alertDto } = createAlert(1);
+  const change = () => place.store.updateTriggeredAlert({ alertId: 1, alertDto: alertDto! });
+  place.server.failures.update = fail(REFUSED);
+  expect(await change()).toBe(false);
+  expect(read(place)[0]).toEqual([1]);
+  place.server.pending = [];
+  place.store.getAlertsRequest.value = { alerts: [createAlert(1)] };
+  expect(await change()).toBe(true);
+  await settle();
+  expect(read(place)).toEqual([[101], []]);
 });
 
 it('does not lead to a second alert when an old one cannot be cleared away or a reply is lost', async () => {

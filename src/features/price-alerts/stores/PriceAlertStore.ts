@@ -95,10 +95,13 @@ export class PriceAlertStore extends PriceAlertLists {
     }
   });
 
+  /** Tells how many there were. They may all have fired while the user was asked. */
   readonly deleteAllAlertsRequest = new CommandStore(
-    async ({ symbol, type }: { symbol: string; type: PriceAlertTab }) => {
-      if (type === PriceAlertTab.Triggered) await this.deleteAllTriggeredAlerts(symbol);
-      else await this.cancelAlerts(this.getIdsOfSymbol(this.alerts, symbol));
+    async ({ symbol, type }: { symbol: string; type: PriceAlertTab }): Promise<number> => {
+      if (type === PriceAlertTab.Triggered) return this.deleteAllTriggeredAlerts(symbol);
+      const ids = this.getIdsOfSymbol(this.alerts, symbol);
+      if (ids.length > 0) await this.cancelAlerts(ids);
+      return ids.length;
     },
     { onError: warnOfFailure('[PriceAlertStore] Failed to delete all price alerts:') },
   );
@@ -184,21 +187,15 @@ export class PriceAlertStore extends PriceAlertLists {
     const accountId = this.findAccountId();
     if (!accountId || this.isRecreatingTriggeredAlert(alertId)) return false;
     this.mark(this.recreatingTriggeredAlertIds, alertId, true);
-    const isStillPending = this.hasPendingAlert(alertId);
     try {
-      await this.createAlertRequest.fetch({ accountId, alert: { alertId: 0, enabled: true, alertDto } });
+      if (!this.hasPendingAlert(alertId) || !(await this.changeInPlace(accountId, { alertId, alertDto }))) {
+        await this.createAlertRequest.fetch({ accountId, alert: { alertId: 0, enabled: true, alertDto } });
+      }
       await this.cleanUp(
         () => this.deleteTriggeredAlertRequest.fetch(alertId),
         'Failed to delete triggered alert after create succeeded',
         alertId,
       );
-      if (isStillPending) {
-        await this.cleanUp(
-          () => this.deleteAlertRequest.fetch(alertId),
-          'Failed to cancel pending alert after replacing triggered alert',
-          alertId,
-        );
-      }
       return true;
     } catch (error) {
       logger.warn('[PriceAlertStore] Failed to create alert while replacing triggered alert', {
@@ -214,11 +211,12 @@ export class PriceAlertStore extends PriceAlertLists {
   };
 
   /** Goes on after a failure, and then fails at the end. */
-  readonly deleteAllTriggeredAlerts = async (symbol: string): Promise<void> => {
+  readonly deleteAllTriggeredAlerts = async (symbol: string): Promise<number> => {
     this.getAccountId();
     const alerts = this.triggeredAlerts.map(({ alert }) => alert);
+    const ids = this.getIdsOfSymbol(alerts, symbol);
     const errors = new Map<number, unknown>();
-    for (const alertId of this.getIdsOfSymbol(alerts, symbol)) {
+    for (const alertId of ids) {
       try {
         await this.deleteTriggeredAlertRequest.fetch(alertId);
       } catch (error) {
@@ -229,11 +227,23 @@ export class PriceAlertStore extends PriceAlertLists {
         errors.set(alertId, error);
       }
     }
-    if (errors.size === 0) return;
+    if (errors.size === 0) return ids.length;
     const alertIds = [...errors.keys()];
     logger.warn('[PriceAlertStore] Failed to delete triggered alerts from history:', { alertIds });
     throw errors.get(alertIds[0]!);
   };
+
+  /** An alert that repeats still waits after it has fired, and must not wait twice. False when it does not any more. */
+  private async changeInPlace(accountId: string, { alertId, alertDto }: AlertChange): Promise<boolean> {
+    try {
+      await this.updateAlertRequest.fetch({ accountId, alert: { alertId, enabled: true, alertDto } });
+      return true;
+    } catch (error) {
+      const { alerts } = await this.reloadPending();
+      if (alerts.some((alert) => alert.alertId === alertId)) throw error;
+      return false;
+    }
+  }
 
   private get client() {
     return this.stores.networkStore.connectorHttpClient;

@@ -61,26 +61,27 @@ export class PriceAlertsDialogViewModel {
       link_text: removal.alert ? 'Remove' : 'Remove all',
       location: removal.alert ? this.locations.locationRemove : this.locations.locationRemoveAll,
     });
-    const isRemoved = await this.remove(removal).then(
-      () => true,
-      () => false,
-    );
+    const removedCount = await this.remove(removal).catch(() => undefined);
     // After a failure too: some of several may have gone.
     if (removal.tab === PriceAlertTab.Pending) void priceAlertStore.reloadPending();
     else void priceAlertStore.reloadTriggered();
     this.setRemoving(false);
     this.onHide();
+    // All of them have fired meanwhile, as the list shows.
+    if (removedCount === 0) return;
     const { priceAlertRemovedError, priceAlertRemovedSuccess } = localeStore.strings.priceAlerts.dialogs;
-    showPriceAlertToast(this.stores, isRemoved ? priceAlertRemovedSuccess : priceAlertRemovedError, {
-      isError: !isRemoved,
+    const isError = removedCount === undefined;
+    showPriceAlertToast(this.stores, isError ? priceAlertRemovedError : priceAlertRemovedSuccess, {
+      isError,
     });
   };
 
-  private async remove({ alert, symbol, tab }: PriceAlertRemoval): Promise<void> {
+  private async remove({ alert, symbol, tab }: PriceAlertRemoval): Promise<number> {
     const { priceAlertStore } = this.stores;
-    if (!alert) await priceAlertStore.deleteAllAlertsRequest.fetch({ symbol, type: tab });
-    else if (tab === PriceAlertTab.Pending) await priceAlertStore.deleteAlertRequest.fetch(alert.id);
+    if (!alert) return priceAlertStore.deleteAllAlertsRequest.fetch({ symbol, type: tab });
+    if (tab === PriceAlertTab.Pending) await priceAlertStore.deleteAlertRequest.fetch(alert.id);
     else await priceAlertStore.deleteTriggeredAlertRequest.fetch(alert.id);
+    return 1;
   }
 
   private setRemoving(isRemoving: boolean): void {

@@ -55,7 +55,7 @@ const open = async (pending: Alert[], triggered: Alert[] = []) => {
     isRetired: false,
     activeTradingAccountStore: { activeAccount: { accountId: '1' }, requestAccountId: '1' },
     featureFlagsStore: { get: () => ({ payload: true }) },
-    networkStore: { connectorHttpClient },
+    networkStore: { connectorHttpClient, connectorWebSocketClient: { onConnect: () => () => {} } },
     notificationsStore: { subscribeForegroundNotifications: () => () => {} },
     analyticsStore: { track: vi.fn() },
     marketDataStore: { get: () => market },

@@ -19,7 +19,7 @@ const CLOSE_SLOP = 12;
 export const HeaderPriceAlertView = observer(({ viewModel, onPressExit }: HeaderPriceAlertViewProps) => {
   const styles = useStyles();
   const { texts } = useKit();
-  const { isLoading, isMarketDataLoading, isMarketOpen, title } = viewModel;
+  const { isMarketDataLoading, isMarketOpen, title } = viewModel;
   return (
     <View testID={testIds.header} style={styles.header}>
       <AppBarView
@@ -28,16 +28,10 @@ export const HeaderPriceAlertView = observer(({ viewModel, onPressExit }: Header
             testID={testIds.closeButton}
             accessibilityRole="button"
             accessibilityLabel={texts.close}
-            accessibilityState={{ disabled: isLoading }}
-            disabled={isLoading}
             hitSlop={CLOSE_SLOP}
             onPress={onPressExit}
           >
-            <IconView
-              icon="Close"
-              strokeWidth={1.5}
-              tint={isLoading ? styles.disabledColor : styles.iconColor}
-            />
+            <IconView icon="Close" strokeWidth={1.5} />
           </Pressable>
         }
         centralComponent={
@@ -55,8 +49,6 @@ export const HeaderPriceAlertView = observer(({ viewModel, onPressExit }: Header
 });
 
 const useStyles = makeStyles(({ theme: { colors, spacing, typeface }, safePaddings }) => ({
-  iconColor: colors.icon.primary,
-  disabledColor: colors.icon.disabled,
   header: { paddingTop: safePaddings.paddingTop, paddingBottom: spacing[8] },
   title: { flexDirection: 'row', alignItems: 'center', gap: spacing[8] },
   name: { flexShrink: 1 },
