@@ -89,12 +89,13 @@ export class FollowWatchlistStore {
     return [forYouWatchlist, trendingWatchlist].filter(isDefined).map(toEntry);
   }
 
-  /** The public ones must have come: what is missing at the seeding would never be followed. */
+  /** The public ones must be there with their instruments: what is missing at the seeding would never be followed. */
   private get isNonPrivateWatchlistsLoaded(): boolean {
     const { getForYouWatchlistRequest, getPublicWatchlistsRequest, getTrendingWatchlistRequest } =
       this.watchlistStore;
     return (
       getPublicWatchlistsRequest.isSuccess === true &&
+      this.watchlistStore.arePublicWatchlistsKnown &&
       getForYouWatchlistRequest.isSuccess !== null &&
       getTrendingWatchlistRequest.isSuccess !== null &&
       this.watchlistStore.forYouWatchlist !== undefined

@@ -1,5 +1,6 @@
 import { action, computed, makeObservable, observable, observableRef, runInAction } from 'mobx';
 import { settleLostReply } from '#/network/connector/settleLostReply';
+import { TradingSDKError } from '#/network/connector/TradingSDKError';
 import type { NetworkStore } from '#/network/NetworkStore';
 import type { ProtoOrvoWatchlist } from '#/protocol/generated/watchlists';
 import { arrayElementComparator } from '#/state/equality';
@@ -17,6 +18,9 @@ type Edit = { id: number; change: Change };
 
 export type NewWatchlist = { name: string; description?: string; symbols: string[] };
 
+/** For so long, no other device is thought to have changed what was read. */
+const FRESH_MS = 10_000;
+
 const isSame = (a: ProtoOrvoWatchlist, b: ProtoOrvoWatchlist): boolean =>
   a.name === b.name && arrayElementComparator(a.symbols, b.symbols);
 
@@ -29,17 +33,25 @@ export class OwnWatchlists {
   private readonly stores: OwnWatchlistsDependencies;
   private readonly edits = observable.array<Edit>([], { deep: false });
   private readonly lastSent = new Map<number, Promise<unknown>>();
+  private readAt = 0;
+  /** The lists from before the one of which nobody knows whether it was made. */
+  private idsBeforeLoss: ReadonlySet<number> | undefined = undefined;
 
   constructor(stores: OwnWatchlistsDependencies) {
     this.stores = stores;
     makeObservable<this, 'setStored'>(this, { complete: computed, setStored: action });
   }
 
-  readonly request = new RequestStore<ProtoOrvoWatchlist[]>(
-    async () => {
-      if (!this.stores.activeTradingAccountStore.requestAccountId || this.stores.isRetired) return [];
-      const { list } = await this.client.getWatchlists({ public: false });
-      return list.filter(({ common }) => !common).sort((a, b) => b.id - a.id);
+  readonly request: RequestStore<ProtoOrvoWatchlist[]> = new RequestStore(
+    async (_, { signal }) => {
+      // Screens show these stores until they have left.
+      if (this.stores.isRetired) return this.request.value ?? [];
+      if (!this.stores.activeTradingAccountStore.requestAccountId) return [];
+      const startedAt = Date.now();
+      const lists = await this.read();
+      // Another reading has taken the place of one that was cancelled.
+      if (!signal.aborted) this.readAt = startedAt;
+      return lists;
     },
     {
       onError: warnOfFailure('[WatchlistStore] Failed to fetch private watchlists:'),
@@ -62,12 +74,10 @@ export class OwnWatchlists {
 
   async create({ name, description = '', symbols }: NewWatchlist): Promise<ProtoOrvoWatchlist> {
     this.checkAccount();
-    const known = new Set(this.request.value?.map(({ id }) => id));
-    const { id, ...reply } = await settleLostReply(
-      () => this.client.addWatchlist({ name, description, symbols }),
-      async () =>
-        (await this.reload()).find((watchlist) => !known.has(watchlist.id) && watchlist.name === name),
-    );
+    // The connection may have been gone for too long to look. Whoever tries again wants one list, not two.
+    const standing = this.idsBeforeLoss && (await this.findNew(name, this.idsBeforeLoss));
+    this.idsBeforeLoss = undefined;
+    const { id, ...reply } = standing ?? (await this.sendNew({ name, description, symbols }));
     const created = { ...reply, id, common: false, favorite: false };
     this.setStored((lists) => [created, ...lists.filter((watchlist) => watchlist.id !== id)]);
     return created;
@@ -75,11 +85,14 @@ export class OwnWatchlists {
 
   async delete(id: number): Promise<void> {
     this.checkAccount();
-    await settleLostReply(
-      () => this.client.deleteWatchlist({ watchlistId: id }),
-      async () =>
-        (await this.reload()).some((watchlist) => watchlist.id === id) ? undefined : { success: true },
-    );
+    const isGone = async () =>
+      (await this.read()).some((watchlist) => watchlist.id === id) ? undefined : { success: true };
+    try {
+      await settleLostReply(() => this.client.deleteWatchlist({ watchlistId: id }), isGone);
+    } catch (error) {
+      // The connector refuses to delete what has gone already.
+      if (!(await isGone().catch(() => undefined))) throw error;
+    }
     this.setStored((lists) => lists.filter((watchlist) => watchlist.id !== id));
   }
 
@@ -101,20 +114,13 @@ export class OwnWatchlists {
     const { id, change } = edit;
     await previous?.catch(() => {});
     try {
-      this.checkAccount();
-      const watchlist = this.find(id);
-      if (!watchlist) return;
-      const wanted = change(watchlist);
-      const { name, description, symbols, favorite } = wanted;
-      await settleLostReply(
-        () => this.client.updateWatchlist({ id, name, description, symbols, favorite }),
-        async () => (await this.reload()).find((stored) => stored.id === id && isSame(stored, wanted)),
-      );
+      const made = await this.send(id, change);
       runInAction(() => {
         this.edits.remove(edit);
-        this.setStored((lists) => lists.map((stored) => (stored.id === id ? wanted : stored)));
+        this.setStored((lists) => lists.map((stored) => (stored.id === id ? made : stored)));
       });
     } catch (error) {
+      this.readAt = 0;
       this.reload();
       throw error;
     } finally {
@@ -122,11 +128,53 @@ export class OwnWatchlists {
     }
   }
 
-  /** A list that is being read may be from before the change, so it is read again. */
+  /** Gives the list as the connector then holds it. */
+  private async send(id: number, change: Change): Promise<ProtoOrvoWatchlist> {
+    const isFresh = Date.now() - this.readAt < FRESH_MS;
+    // The whole list is sent, and would take back what another device has changed meanwhile.
+    const watchlist = isFresh ? this.find(id) : (await this.read()).find((stored) => stored.id === id);
+    if (!watchlist) throw new Error('[WatchlistStore] The list has gone');
+    const wanted = change(watchlist);
+    if (isSame(wanted, watchlist)) return watchlist;
+    this.checkAccount();
+    const { name, description, symbols, favorite } = wanted;
+    return settleLostReply(
+      async () => {
+        await this.client.updateWatchlist({ id, name, description, symbols, favorite });
+        return wanted;
+      },
+      async () => (await this.read()).find((stored) => stored.id === id && isSame(stored, change(stored))),
+    );
+  }
+
+  private async sendNew(watchlist: Required<NewWatchlist>) {
+    const known = new Set(this.request.value?.map(({ id }) => id));
+    try {
+      return await settleLostReply(
+        () => this.client.addWatchlist(watchlist),
+        () => this.findNew(watchlist.name, known),
+      );
+    } catch (error) {
+      if (error instanceof TradingSDKError && error.isOutcomeUnknown) this.idsBeforeLoss = known;
+      throw error;
+    }
+  }
+
+  private async findNew(name: string, known: ReadonlySet<number>): Promise<ProtoOrvoWatchlist | undefined> {
+    return (await this.read()).find((watchlist) => !known.has(watchlist.id) && watchlist.name === name);
+  }
+
+  private async read(): Promise<ProtoOrvoWatchlist[]> {
+    this.checkAccount();
+    const { list } = await this.client.getWatchlists({ public: false });
+    return list.filter(({ common }) => !common).sort((a, b) => b.id - a.id);
+  }
+
+  /** A list that is being read may be from before the change, so it is read again, as after a failure. */
   private setStored(update: (lists: ProtoOrvoWatchlist[]) => ProtoOrvoWatchlist[]): void {
     const { request } = this;
     if (request.value) request.value = update(request.value);
-    if (request.isRunning || !request.value) this.reload();
+    if (request.isSuccess !== true) this.reload();
   }
 
   private find(id: number): ProtoOrvoWatchlist | undefined {

@@ -1,5 +1,6 @@
 import { computed, makeObservable } from 'mobx';
 import { logger } from '#/logging/logger';
+import { arrayElementComparator } from '#/state/equality';
 import { InitializerStore } from '#/state/InitializerStore';
 import type { PersistStorage } from '#/state/MmkvStorage';
 import { PersistStore } from '#/state/PersistStore';
@@ -23,7 +24,10 @@ const putInOrder = <Item extends object | string>(
 
 const getText = (text: string) => text;
 
-/** How the user has arranged the lists, and the instruments in them. Kept for each account on this device. */
+/**
+ * How the user has arranged the lists, and the instruments of a list until the connector has their order. Kept for
+ * each account on this device.
+ */
 export class WatchlistOrderStore {
   private readonly order: PersistStore<Order>;
 
@@ -56,6 +60,17 @@ export class WatchlistOrderStore {
 
   readonly setSymbolsOrder = (watchlistId: string, symbols: readonly string[]): Promise<void> =>
     this.save({ symbolsOrder: { ...this.order.value?.symbolsOrder, [watchlistId]: [...symbols] } });
+
+  /**
+   * The connector has this order now, which another device or account may change: one that stayed here would hide
+   * theirs, and be sent over it. A newer one stays.
+   */
+  readonly forgetSymbolsOrder = async (watchlistId: string, symbols: readonly string[]): Promise<void> => {
+    if (!arrayElementComparator(this.getOrderedSymbolsForWatchlist(watchlistId, symbols), symbols)) return;
+    await this.setSymbolsOrder(watchlistId, []).catch((error) => {
+      logger.warn('[WatchlistOrderStore] Failed to forget the symbol order', error);
+    });
+  };
 
   readonly getOrderedSymbolsForWatchlist = (watchlistId: string, symbols: readonly string[]): string[] =>
     putInOrder(symbols, this.symbolsOrder(watchlistId), getText);

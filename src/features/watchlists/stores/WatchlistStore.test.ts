@@ -1,4 +1,4 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it, onTestFinished, vi } from 'vitest';
 import { TradingSDKError } from '#/network/connector/TradingSDKError';
 import { ProtoOrvoErrorCodes } from '#/protocol/generated/envelope';
 import type { ProtoOrvoModifyWatchlistReq, ProtoOrvoWatchlist } from '#/protocol/generated/watchlists';
@@ -26,7 +26,7 @@ const createList = (id: number, symbols: string[], rest: Partial<ProtoOrvoWatchl
 
 /** The connector holds `lists`; the account sees all instruments but HIDDEN. */
 const open = async (lists: ProtoOrvoWatchlist[], account: object = {}) => {
-  const server = { lists, isReplyLost: false };
+  const server = { lists, isReplyLost: false, isGone: false };
   const store = (list: ProtoOrvoWatchlist[]) => {
     server.lists = list;
     if (server.isReplyLost) throw lostReply;
@@ -36,7 +36,10 @@ const open = async (lists: ProtoOrvoWatchlist[], account: object = {}) => {
     return request;
   });
   const client = {
-    getWatchlists: async () => ({ list: server.lists }),
+    getWatchlists: async () => {
+      if (server.isGone) throw lostReply;
+      return { list: server.lists };
+    },
     getPublicWatchlists: async () => ({ list: server.lists }),
     updateWatchlist,
     addWatchlist: vi.fn(async ({ name, symbols }: { name: string; symbols: string[] }) => {
@@ -45,6 +48,7 @@ const open = async (lists: ProtoOrvoWatchlist[], account: object = {}) => {
       return created;
     }),
     deleteWatchlist: vi.fn(async ({ watchlistId }: { watchlistId: number }) => {
+      if (!server.lists.some(({ id }) => id === watchlistId)) throw refusal;
       store(server.lists.filter(({ id }) => id !== watchlistId));
       return { success: true };
     }),
@@ -97,18 +101,29 @@ it.each<[string, (store: Store) => Promise<unknown>, string[]]>([
   expect(getSymbols()).toEqual(expected.filter((name) => name !== 'HIDDEN'));
 });
 
+it('leaves out a list of which nothing can be seen, but not under the hands of the user', async () => {
+  const { store, getSymbols } = await open([createList(7, ['HIDDEN', 'A']), createList(8, ['HIDDEN'])]);
+  expect(store.privateRecords.map(({ id }) => id)).toEqual([7]);
+  await store.deleteSymbol({ watchlistId: 7, symbolName: 'A' });
+  expect(getSymbols()).toEqual([]);
+});
+
 it('takes back only the change that was refused, while others are on their way', async () => {
-  const { store, server, updateWatchlist, getSymbols } = await open([createList(7, ['A'])]);
+  const { store, server, updateWatchlist, getSymbols } = await open([
+    createList(8, ['A']),
+    createList(7, ['A']),
+  ]);
   const answer = createDeferred<never>();
   updateWatchlist.mockImplementationOnce(() => answer.promise);
   const refused = store.addSymbol({ watchlistId: 7, symbol: 'B' });
   const accepted = store.addSymbol({ watchlistId: 7, symbol: 'C' });
   expect(getSymbols()).toEqual(['A', 'B', 'C']);
+  expect(store.getWatchlist(8)?.symbols).toEqual(['A']);
   answer.reject(refusal);
   await expect(refused).rejects.toBe(refusal);
   await accepted;
   expect(getSymbols()).toEqual(['A', 'C']);
-  expect(server.lists[0]?.symbols).toEqual(['A', 'C']);
+  expect(server.lists.map(({ symbols }) => symbols)).toEqual([['A'], ['A', 'C']]);
 });
 
 it.each<[string, (store: Store) => Promise<unknown>, (lists: ProtoOrvoWatchlist[]) => unknown, unknown]>([
@@ -123,15 +138,140 @@ it.each<[string, (store: Store) => Promise<unknown>, (lists: ProtoOrvoWatchlist[
   expect(read(store.privateRecords)).toBe(expected);
 });
 
+it('tells of each change that never arrived, and takes none of another device for it', async () => {
+  const { store, server, client } = await open([createList(7, ['A'])]);
+  client.addWatchlist.mockRejectedValue(lostReply);
+  client.updateWatchlist.mockRejectedValue(lostReply);
+  client.deleteWatchlist.mockRejectedValue(lostReply);
+  server.lists = [createList(8, ['B']), createList(7, ['A'])];
+  for (const write of [
+    () => store.createWatchlist.fetch({ name: 'New', symbols: [] }),
+    () => store.renameWatchlist.fetch({ watchlist: list, name: 'New' }),
+    () => store.addSymbol({ watchlistId: 7, symbol: 'B' }),
+    () => store.deleteWatchlist.fetch(7),
+  ]) {
+    await expect(write()).rejects.toBe(lostReply);
+  }
+  await vi.waitFor(() => expect(store.privateRecords).toEqual(server.lists));
+});
+
+it('loses no change to a reading that began before it', async () => {
+  const { store, server, client, getSymbols } = await open([createList(7, ['A'])]);
+  const answer = createDeferred<{ list: ProtoOrvoWatchlist[] }>();
+  vi.spyOn(client, 'getWatchlists').mockReturnValueOnce(answer.promise);
+  const reading = store.getPrivateWatchlistsRequest.fetch();
+  await store.addSymbol({ watchlistId: 7, symbol: 'B' });
+  answer.resolve({ list: [createList(7, ['A'])] });
+  await reading.catch(() => {});
+  await store.addSymbol({ watchlistId: 7, symbol: 'C' });
+  expect(server.lists[0]?.symbols).toEqual(['A', 'B', 'C']);
+  expect(getSymbols()).toEqual(['A', 'B', 'C']);
+});
+
+it('loses no change to one that begins while it is on its way', async () => {
+  const { store, server, updateWatchlist } = await open([createList(7, ['A'])]);
+  const send = updateWatchlist.getMockImplementation()!;
+  const replies = [createDeferred(), createDeferred()];
+  for (const { promise } of replies) {
+    updateWatchlist.mockImplementationOnce(async (request) => {
+      await send(request);
+      await promise;
+      return request;
+    });
+  }
+  const add = (symbol: string) => store.addSymbol({ watchlistId: 7, symbol });
+  const [first, second] = [add('B'), add('C')];
+  replies[0]!.resolve();
+  await first;
+  const third = add('D');
+  replies[1]!.resolve();
+  await Promise.all([second, third]);
+  expect(server.lists[0]?.symbols).toEqual(['A', 'B', 'C', 'D']);
+});
+
+const passTime = (ms: number) => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  return vi.advanceTimersByTimeAsync(ms);
+};
+
+it('takes back nothing that another device has changed meanwhile', async () => {
+  const { store, server, getSymbols } = await open([createList(7, ['A', 'B'])]);
+  server.lists = [createList(7, ['B', 'C'], { name: 'New' })];
+  await passTime(60_000);
+  await store.addSymbol({ watchlistId: 7, symbol: 'D' });
+  expect(server.lists).toEqual([createList(7, ['B', 'C', 'D'], { name: 'New' })]);
+  expect(getSymbols()).toEqual(['B', 'C', 'D']);
+
+  server.lists = [];
+  await passTime(60_000);
+  await expect(store.renameWatchlist.fetch({ watchlist: list, name: 'Newer' })).rejects.toThrow();
+  await store.deleteWatchlist.fetch(7);
+});
+
+it('makes one list of two presses when the connection was gone for long after the first', async () => {
+  const { store, server, client } = await open([]);
+  Object.assign(server, { isReplyLost: true, isGone: true });
+  const first = store.createWatchlist.fetch({ name: 'New', symbols: ['A'] });
+  first.catch(() => {});
+  await passTime(10_000);
+  await expect(first).rejects.toBe(lostReply);
+  Object.assign(server, { isReplyLost: false, isGone: false });
+  expect(await store.createWatchlist.fetch({ name: 'New', symbols: ['A'] })).toMatchObject({ id: 99 });
+  expect(client.addWatchlist).toHaveBeenCalledTimes(1);
+  expect(store.privateRecords.map(({ id }) => id)).toEqual([99]);
+});
+
+it('keeps an order on the device only until the connector has it, which others may change', async () => {
+  const { store, server, updateWatchlist } = await open([createList(7, ['A', 'B', 'C'])]);
+  const { getOrderedSymbolsForWatchlist, setSymbolsOrder } = store.watchlistOrderStore;
+  const getOrder = () => getOrderedSymbolsForWatchlist('7', store.getWatchlist(7)!.symbols);
+  const arrange = async (symbols: string[]) => {
+    await setSymbolsOrder('7', symbols);
+    return store.saveSymbolsInWatchlist.fetch({ watchlist: list, symbols });
+  };
+  updateWatchlist.mockRejectedValueOnce(refusal);
+  await expect(arrange(['C', 'B', 'A'])).rejects.toBe(refusal);
+  expect(getOrder()).toEqual(['C', 'B', 'A']);
+
+  const older = arrange(['B', 'A', 'C']);
+  await setSymbolsOrder('7', ['B', 'C', 'A']);
+  await older;
+  expect(getOrder()).toEqual(['B', 'C', 'A']);
+
+  await arrange(['B', 'C', 'A']);
+  server.lists = [createList(7, ['A', 'C', 'B'])];
+  await store.getPrivateWatchlistsRequest.fetch();
+  expect(getOrder()).toEqual(['A', 'C', 'B']);
+});
+
 it('sends nothing for another account', async () => {
   const { store, client, updateWatchlist, server } = await open([createList(7, ['A'])]);
   const before = server.lists;
   Object.assign(Reflect.get(store, 'stores'), { isRetired: true });
   await expect(store.addSymbol({ watchlistId: 7, symbol: 'B' })).rejects.toThrow();
   await expect(store.createWatchlist.fetch({ name: 'New', symbols: [] })).rejects.toThrow();
+  await expect(store.deleteWatchlist.fetch(7)).rejects.toThrow();
   expect(updateWatchlist).not.toHaveBeenCalled();
   expect(client.addWatchlist).not.toHaveBeenCalled();
   expect(server.lists).toBe(before);
+});
+
+it('shows a new list first', async () => {
+  const { store } = await open([createList(7, ['A'])]);
+  const { getOrderedWatchlistsById, setFollowedWatchlistsOrder } = store.watchlistOrderStore;
+  await setFollowedWatchlistsOrder(['7']);
+  await store.createWatchlist.fetch({ name: 'New', symbols: [] });
+  const lists = getOrderedWatchlistsById(store.privateRecords, ({ id }) => String(id));
+  expect(lists.map(({ name }) => name)).toEqual(['New', 'List 7']);
+});
+
+it('does not claim to know what there is before the instruments are there', async () => {
+  const { store } = await open([createList(7, ['A'])]);
+  const { symbolTreeStore } = Reflect.get(store, 'stores');
+  expect([store.arePrivateWatchlistsKnown, store.privateRecords.length]).toEqual([true, 1]);
+  Object.assign(symbolTreeStore, { availableSymbols: new Set(), isEmpty: true });
+  expect([store.arePrivateWatchlistsKnown, store.privateRecords.length]).toEqual([false, 0]);
 });
 
 it("shows the broker's lists by rank, without crypto and in the form that the account trades", async () => {

@@ -1,4 +1,4 @@
-import { computed, makeObservable, observableRef, reaction } from 'mobx';
+import { computed, makeObservable, observable, observableRef, reaction, runInAction } from 'mobx';
 import { getIsSymbolSB, mapSymbolToSB } from '#/features/accounts/logic/spreadBetSymbols';
 import type { SymbolTreeStore } from '#/features/instruments/stores/SymbolTreeStore';
 import { isMaintenanceError } from '#/network/bff/isMaintenanceError';
@@ -69,6 +69,8 @@ export class WatchlistStore {
 
   private readonly stores: Dependencies;
   private readonly own: OwnWatchlists;
+  /** Lists from which the user has taken something. */
+  private readonly thinnedIds = observable.set<number>();
 
   constructor(stores: Dependencies, { orderStorage }: Parameters) {
     this.stores = stores;
@@ -138,8 +140,10 @@ export class WatchlistStore {
 
   /** Brings the instruments into a new order. None is added or lost. */
   readonly saveSymbolsInWatchlist = new CommandStore(
-    ({ watchlist, symbols }: { watchlist: Pick<Watchlist, 'id'>; symbols: string[] }) =>
-      this.own.change(watchlist.id, (list) => ({ ...list, symbols: arrange(list.symbols, symbols) })),
+    async ({ watchlist, symbols }: { watchlist: Pick<Watchlist, 'id'>; symbols: string[] }) => {
+      await this.own.change(watchlist.id, (list) => ({ ...list, symbols: arrange(list.symbols, symbols) }));
+      await this.watchlistOrderStore.forgetSymbolsOrder(String(watchlist.id), symbols);
+    },
     warnWrite('save symbols in watchlist'),
   );
 
@@ -190,12 +194,16 @@ export class WatchlistStore {
     return this.own.complete;
   }
 
-  /** The own lists with what the account can see of them, the newest first. */
+  /**
+   * The own lists with what the account can see of them, the newest first. One of which it can see nothing is left
+   * out, unless the user has just made it so and may want to take that back.
+   */
   get privateRecords(): Watchlist[] {
     const { availableSymbols } = this.stores.symbolTreeStore;
     return this.own.complete.flatMap((list) => {
       const symbols = pickAvailable(list.symbols, availableSymbols);
-      return symbols.length === 0 && list.symbols.length > 0 ? [] : [{ ...list, symbols }];
+      const isHidden = symbols.length === 0 && list.symbols.length > 0 && !this.thinnedIds.has(list.id);
+      return isHidden ? [] : [{ ...list, symbols }];
     });
   }
 
@@ -271,11 +279,13 @@ export class WatchlistStore {
   }: {
     watchlistId: number;
     symbolName: string;
-  }): Promise<void> =>
-    this.own.change(watchlistId, (list) => ({
+  }): Promise<void> => {
+    runInAction(() => this.thinnedIds.add(watchlistId));
+    return this.own.change(watchlistId, (list) => ({
       ...list,
       symbols: list.symbols.filter((name) => name !== symbolName),
     }));
+  };
 
   /** The instruments that stay must not stand under filters by which they were not chosen. */
   private onTrendingFailure(error: unknown): void {

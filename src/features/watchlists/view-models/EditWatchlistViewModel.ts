@@ -6,7 +6,7 @@ import type { NavigationStore } from '#/navigation/NavigationStore';
 import { appState } from '#/platform/lifecycle/appState';
 import { reorderItems } from '#/platform/lists/reorderItems';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
-import { arrayElementComparator, isDefined } from '#/state/equality';
+import { isDefined } from '#/state/equality';
 import { InitializerStore } from '#/state/InitializerStore';
 import type { Watchlist } from '../logic/Watchlist';
 import { arrange, pickAvailable } from '../logic/watchlistSymbols';
@@ -114,8 +114,10 @@ export class EditWatchlistViewModel {
     return this.orderedSymbolIds.map((name) => this.stores.symbolListStore.get(name)).filter(isDefined);
   }
 
+  /** Whether there is an order that the connector may not have. */
   get hasSymbolOrderChanged(): boolean {
-    return !!this.watchlist && !arrayElementComparator(this.orderedSymbolIds, this.watchlist.symbols);
+    const { watchlistOrderStore } = this.stores.watchlistStore;
+    return !!this.watchlist && watchlistOrderStore.symbolsOrder(String(this.watchlist.id)).length > 0;
   }
 
   readonly onBackPress = (): void => this.stores.appNavigationStore.navigateBack();

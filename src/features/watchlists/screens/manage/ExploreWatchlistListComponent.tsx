@@ -16,7 +16,7 @@ const OFFERED = { checked: false };
 export const ExploreWatchlistListComponent = observer(({ vm }: { vm: ManageWatchlistsViewModel }) => {
   const styles = useStyles();
   const { manageWatchlist, myWatchlists } = useStrings().watchlistsScreen;
-  const { followWatchlist, getTitle } = vm.followWatchlistViewModel;
+  const { getTitle } = vm.followWatchlistViewModel;
   if (vm.exploreWatchlists.length === 0) return null;
   return (
     <View style={styles.section}>
@@ -37,7 +37,7 @@ export const ExploreWatchlistListComponent = observer(({ vm }: { vm: ManageWatch
             iconProps={THIN}
             fill={styles.iconColor}
             hitSlop={8}
-            onPress={() => followWatchlist(watchlist)}
+            onPress={() => vm.onFollowWatchlistPress(watchlist)}
           />
         </View>
       ))}

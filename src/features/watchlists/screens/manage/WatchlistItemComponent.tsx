@@ -25,8 +25,7 @@ const FOLLOWED = { checked: true };
 export const WatchlistItemComponent = observer(({ watchlist, index, vm }: WatchlistItemComponentProps) => {
   const styles = useStyles();
   const { editWatchlistScreen, myWatchlists } = useStrings().watchlistsScreen;
-  const { getTitle, unfollowWatchlist } = vm.followWatchlistViewModel;
-  const title = getTitle(watchlist);
+  const title = vm.followWatchlistViewModel.getTitle(watchlist);
   const testID = `${manageWatchlistsTestIds.watchlistRow}.${index}`;
   return (
     <View testID={testID} style={styles.row}>
@@ -70,7 +69,7 @@ export const WatchlistItemComponent = observer(({ watchlist, index, vm }: Watchl
               iconProps={THIN}
               fill={styles.iconColor}
               hitSlop={10}
-              onPress={() => unfollowWatchlist(watchlist)}
+              onPress={() => vm.onUnfollowWatchlistPress(watchlist)}
             />
           )}
         </>

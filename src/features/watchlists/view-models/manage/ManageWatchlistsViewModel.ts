@@ -16,6 +16,7 @@ type Dependencies = FollowWatchlistDependencies &
   };
 
 const SCREEN_ID = 'Manage Watchlist';
+const DOUBLE_TAP_MS = 400;
 
 /** All lists of the user's in the order in which the Watchlist tab offers them, and those that could join them. */
 export class ManageWatchlistsViewModel {
@@ -23,6 +24,7 @@ export class ManageWatchlistsViewModel {
 
   private readonly stores: Dependencies;
   private readonly provider: WatchlistCategoriesProvider;
+  private lastPinAt = Number.NEGATIVE_INFINITY;
 
   constructor(stores: Dependencies) {
     this.stores = stores;
@@ -73,6 +75,12 @@ export class ManageWatchlistsViewModel {
       .catch((error) => logger.warn('[ManageWatchlistsViewModel] Failed to keep the order:', error));
   };
 
+  readonly onFollowWatchlistPress = (watchlist: WatchlistType): void =>
+    this.onPinPress(() => this.followWatchlistViewModel.followWatchlist(watchlist));
+
+  readonly onUnfollowWatchlistPress = (watchlist: WatchlistType): void =>
+    this.onPinPress(() => this.followWatchlistViewModel.unfollowWatchlist(watchlist));
+
   readonly onAddWatchlistPress = (): void => {
     this.trackClick('Create a new watchlist');
     this.stores.appNavigationStore.navigateToCreateWatchlist();
@@ -87,6 +95,14 @@ export class ManageWatchlistsViewModel {
     this.trackClick('Duplicate', { selected_name: name, is_ai_powered: isAiWatchlistId(id) });
     this.stores.appNavigationStore.navigateToDuplicateWatchlist({ watchlistId: id });
   };
+
+  /** The next list moves up under the second half of a double tap. */
+  private onPinPress(change: () => void): void {
+    const now = performance.now();
+    if (now - this.lastPinAt < DOUBLE_TAP_MS) return;
+    this.lastPinAt = now;
+    change();
+  }
 
   private trackClick(linkText: string, more: object = {}): void {
     this.stores.analyticsStore.track('Button Clicked', {

@@ -1,5 +1,11 @@
 import { computed, makeObservable } from 'mobx';
-import { FOR_YOU_ID, TRENDING_ID, type Watchlist, type WatchlistType } from '../../logic/Watchlist';
+import {
+  FOR_YOU_ID,
+  isAiWatchlistId,
+  TRENDING_ID,
+  type Watchlist,
+  type WatchlistType,
+} from '../../logic/Watchlist';
 import type { WatchlistStore } from '../../stores/WatchlistStore';
 import { replaceWatchlistToast } from './showWatchlistToast';
 import { type WatchlistNameDependencies, WatchlistNameViewModel } from './WatchlistNameViewModel';
@@ -41,8 +47,11 @@ export class DuplicateWatchlistViewModel extends WatchlistNameViewModel<Duplicat
   readonly duplicateWatchlist = async (): Promise<Watchlist | null> => {
     const { success, error } = this.texts.editWatchlistScreen.duplicate;
     const { watchlist } = this;
-    if (!watchlist && !this.isButtonDisabled) replaceWatchlistToast(this.stores, error, { isError: true });
-    if (!watchlist) return null;
+    // A ranked list is offered before its instruments have come, and the copy would stay empty.
+    if (!watchlist || (isAiWatchlistId(watchlist.id) && watchlist.symbols.length === 0)) {
+      if (!this.isButtonDisabled) replaceWatchlistToast(this.stores, error, { isError: true });
+      return null;
+    }
     const { description, symbols } = watchlist;
     return this.submit(
       (name) => this.stores.watchlistStore.createWatchlist.fetch({ name, description, symbols }),

@@ -107,7 +107,7 @@ describe.each<[string, 'MODIFY_WATCHLIST' | 'NEW_WATCHLIST', (stores: Foreground
     await Promise.all([press(), press()]);
     await press();
     expect([isOpen(), await readNames()]).toEqual([false, names]);
-    expect(readToasts()).toEqual([expect.not.stringMatching(/^We couldn’t/)]);
+    expect(readToasts()).toEqual([expect.not.stringMatching(/^We couldn’t|already exists/)]);
   });
 
   it('tells of a success whose reply was lost', async () => {
@@ -121,6 +121,16 @@ describe.each<[string, 'MODIFY_WATCHLIST' | 'NEW_WATCHLIST', (stores: Foreground
   });
 });
 
+it('nothing is said of a list once another account is in use', async () => {
+  const { stores, readToasts } = await open();
+  const { press, field } = openCreation(stores);
+  field.setValue('Gold');
+  const pressed = press();
+  Object.defineProperty(stores, 'isRetired', { value: true });
+  await pressed;
+  expect(readToasts()).toEqual([]);
+});
+
 it('a copy is complete, and leads on only from a sheet that is still open', async () => {
   const { stores, closeRoute, readSymbols, readToasts, replaceWithEditWatchlist } = await open();
   const model = new DuplicateWatchlistScreenViewModel(stores, { watchlistId: METALS, routeKey: 'route' });
@@ -132,12 +142,26 @@ it('a copy is complete, and leads on only from a sheet that is still open', asyn
 
   const next = new DuplicateWatchlistScreenViewModel(stores, { watchlistId: METALS, routeKey: 'route' });
   const copying = next.onDuplicateWatchlistPress();
-  next.sheet.onClose();
+  // It makes room for another screen, and is closed when it is back.
   next.sheet.onDismiss();
+  next.sheet.onClose();
   await copying;
+  next.sheet.onDismiss();
   expect(replaceWithEditWatchlist).toHaveBeenCalledTimes(1);
   expect(closeRoute).toHaveBeenCalledTimes(1);
   expect(readToasts()).toEqual(['Metals and Money (copy 2) created as a copy']);
+});
+
+it('a ranked list is not copied before its instruments have come', async () => {
+  const { stores, readNames, readSymbols, replaceWithEditWatchlist } = await open();
+  const loading = stores.watchlistStore.getTrendingWatchlistRequest.fetch();
+  const model = new DuplicateWatchlistScreenViewModel(stores, { watchlistId: 'trending', routeKey: 'route' });
+  await model.onDuplicateWatchlistPress();
+  expect([model.sheet.isVisible, await readNames()]).toEqual([true, NAMES]);
+  const { symbols } = await loading;
+  await model.onDuplicateWatchlistPress();
+  model.sheet.onDismiss();
+  expect(await readSymbols(replaceWithEditWatchlist.mock.lastCall![0].watchlistId)).toEqual(symbols);
 });
 
 it('the order is sent when the editor is left or the app is, and only if it has changed', async () => {
@@ -181,11 +205,16 @@ it('a removal that failed can be confirmed again, and the editor stays with what
 
 it('the editor leaves once with its list, whoever has deleted it', async () => {
   const { stores, client, closeRoute, readNames, readToasts, reload } = await open();
+  const sending = vi.spyOn(client, 'deleteWatchlist');
+  // As after a switch of account.
+  stores.watchlistStore.getPrivateWatchlistsRequest.clear();
   const model = openEditor(stores);
+  await until(() => model.watchlist !== undefined);
   await desk.disturbCalls({ DELETE_WATCHLIST: REFUSED });
   await model.onConfirmDeleteWatchlistPress();
   expect(closeRoute).not.toHaveBeenCalled();
-  await model.onConfirmDeleteWatchlistPress();
+  await Promise.all([model.onConfirmDeleteWatchlistPress(), model.onConfirmDeleteWatchlistPress()]);
+  expect(sending).toHaveBeenCalledTimes(2);
   expect(closeRoute.mock.calls).toEqual([['route']]);
   expect(readToasts()).toEqual(['Metals and Money deleted']);
 

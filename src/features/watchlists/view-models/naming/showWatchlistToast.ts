@@ -8,13 +8,13 @@ type Dependencies = {
   readonly toastStore: Pick<ToastStore, 'show'>;
 };
 
-/** Says what became of a list, unless its account is no longer in use. */
+/** Says what became of a list. After a switch of account only a failure still matters: the lists are the user's. */
 export const showWatchlistToast = (
   { isRetired, toastStore }: Dependencies,
   title: string,
   { isError = false, id }: { isError?: boolean; id?: string } = {},
 ): void => {
-  if (isRetired) return;
+  if (isRetired && !isError) return;
   toastStore.show({
     id,
     title,

@@ -36,29 +36,27 @@ type WatchlistToggleViewProps = {
  * Whether an instrument is in a list of the user's. It is drawn a moment after its row, so that the search answers
  * each key at once.
  */
-export const WatchlistToggleView = memo(
-  ({ symbolName, toggles, rowTestID }: WatchlistToggleViewProps) => {
-    const drawnName = useDeferredValue<string | undefined>(symbolName, undefined);
-    const drawnTestID = useDeferredValue(rowTestID);
-    // A tap is meant for the name that the row shows.
-    const latestName = useRef(symbolName);
-    useLayoutEffect(() => {
-      latestName.current = symbolName;
-    });
-    const onToggle = useCallback(() => toggles.toggleWatchlist(latestName.current), [toggles]);
-    return (
-      <View style={styles.room}>
-        {drawnName !== undefined && (
-          <Toggle
-            symbolName={drawnName}
-            toggles={toggles}
-            onToggle={onToggle}
-            testID={`${drawnTestID}.addWatchlistButton`}
-          />
-        )}
-      </View>
-    );
-  },
-);
+export const WatchlistToggleView = memo(({ symbolName, toggles, rowTestID }: WatchlistToggleViewProps) => {
+  const drawnName = useDeferredValue<string | undefined>(symbolName, undefined);
+  const drawnTestID = useDeferredValue(rowTestID);
+  // A tap is meant for the name that the row shows.
+  const latestName = useRef(symbolName);
+  useLayoutEffect(() => {
+    latestName.current = symbolName;
+  });
+  const onToggle = useCallback(() => toggles.toggleWatchlist(latestName.current), [toggles]);
+  return (
+    <View style={styles.room}>
+      {drawnName !== undefined && (
+        <Toggle
+          symbolName={drawnName}
+          toggles={toggles}
+          onToggle={onToggle}
+          testID={`${drawnTestID}.addWatchlistButton`}
+        />
+      )}
+    </View>
+  );
+});
 
 const styles = StyleSheet.create({ room: { width: 24, height: 24 } });
