@@ -46,7 +46,8 @@ it('a search for one list changes it with each tick, and remembers what was tick
   const isBusy = (name: string) => search.isWatchlistLoading(name);
   expect(['XAUUSD', 'US500', 'EURUSD'].map(isBusy)).toEqual([true, true, false]);
   await until(() => !isBusy('XAUUSD') && !isBusy('US500'));
-  expect(change).toHaveBeenCalledTimes(2);
+  // One press of each, in one request.
+  expect(change).toHaveBeenCalledTimes(1);
 
   await desk.disturbCalls({
     MODIFY_WATCHLIST: { error: ProtoOrvoErrorCodes.ERROR_CODES_INTERNAL, times: 1 },
@@ -86,8 +87,25 @@ it('an instrument goes into several lists at once, and a list that is gone is no
   expect(readToasts()).toEqual(['Error']);
 });
 
+it('lists that are not there load or have failed, but nobody says that there are none', async () => {
+  const { stores } = await start();
+  const sheet = new AddToWatchlistViewModel(stores, { symbol: 'XAUUSD', symbolType: 'Commodity' });
+  const read = () => [sheet.isWatchlistsLoading, sheet.hasError, sheet.showEmptyState];
+  const request = stores.watchlistStore.getPrivateWatchlistsRequest;
+  const failToLoad = async () => {
+    await desk.disturbCalls({ WATCHLIST: { error: ProtoOrvoErrorCodes.ERROR_CODES_INTERNAL, times: 1 } });
+    await expect(request.fetch()).rejects.toThrow();
+  };
+  await failToLoad();
+  expect(read()).toEqual([false, false, false]);
+  request.clear();
+  expect(read()).toEqual([true, false, false]);
+  await failToLoad();
+  expect(read()).toEqual([false, true, false]);
+});
+
 it('lists are dropped, offered, followed again and arranged, and the order of others survives', async () => {
-  const { stores, manage } = await start();
+  const { stores, manage, readToasts } = await start();
   const { watchlistOrderStore } = stores.watchlistStore;
   await watchlistOrderStore.setFollowedWatchlistsOrder(['900', 'trending', '43']);
   const { followWatchlist, unfollowWatchlist } = manage.followWatchlistViewModel;
@@ -98,6 +116,14 @@ it('lists are dropped, offered, followed again and arranged, and the order of ot
   expect(readOffers()).toEqual([]);
 
   const [fx, shares] = [find('FX'), find('Shares')];
+  for (const name of ['followWatchlist', 'unfollowWatchlist'] as const) {
+    vi.spyOn(stores.followWatchlistStore, name).mockRejectedValueOnce(new Error('full'));
+  }
+  for (const change of [followWatchlist, unfollowWatchlist]) {
+    await change(fx);
+    expect(readToasts()).toEqual(['Error']);
+  }
+
   await Promise.all([unfollowWatchlist(fx), unfollowWatchlist(shares)]);
   expect(readOffers()).toEqual(['Shares', 'FX']);
   expect(readNames()).not.toContain('FX');

@@ -5,8 +5,6 @@ import { ERROR_TOAST_BOTTOM_OFFSET, ToastType } from '#/toasts/logic/toastOption
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 
 export type ToggleInWatchlistDependencies = {
-  /** Another account is in use by now. */
-  readonly isRetired: boolean;
   readonly localeStore: Pick<LocaleStore, 'strings'>;
   readonly toastStore: Pick<ToastStore, 'show'>;
   readonly watchlistStore: Pick<
@@ -18,8 +16,8 @@ export type ToggleInWatchlistDependencies = {
 type Place = { watchlistId: number; symbolName: string };
 
 /**
- * Puts an instrument into one of the user's lists, or takes it out. What fails is taken back and the user is told, so
- * this never rejects.
+ * Puts an instrument into one of the user's lists, or takes it out. What fails is taken back and the user is told, also
+ * after a switch of account, so this never rejects.
  */
 export const toggleInWatchlist = async (
   stores: ToggleInWatchlistDependencies,
@@ -34,7 +32,6 @@ export const toggleInWatchlist = async (
     else await watchlistStore.addSymbol({ watchlistId, symbol: symbolName });
   } catch (error) {
     logger.warn('[toggleInWatchlist] The list stays as it was:', error);
-    if (stores.isRetired) return;
     toastStore.show({
       title: localeStore.strings.registerErrors.unknown,
       type: ToastType.Error,

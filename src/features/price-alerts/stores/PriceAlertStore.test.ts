@@ -1,8 +1,9 @@
 import { autorun, observable, runInAction } from 'mobx';
-import { expect, it, vi } from 'vitest';
+import { expect, it, onTestFinished, vi } from 'vitest';
 import type { PushNotification } from '#/features/notifications/logic/PushNotification';
 import { TradingSDKError } from '#/network/connector/TradingSDKError';
-import type { Alert, ProtoOrvoCancelAlertReq, TriggeredAlert } from '#/protocol/generated/alerts';
+import { changeAppState } from '#/platform/lifecycle/appState.node';
+import type { Alert, AlertDto, ProtoOrvoCancelAlertReq, TriggeredAlert } from '#/protocol/generated/alerts';
 import { ProtoOrvoErrorCodes } from '#/protocol/generated/envelope';
 import { PriceAlertStore } from './PriceAlertStore';
 
@@ -72,11 +73,12 @@ const open = async (pending: Alert[], triggered: Alert[] = []) => {
     PRICE_ALERTS_DEMO_ACCOUNT_2026_01: false,
   });
   const account = observable({ accountId: '1', isDemo: false });
+  const onConnect = vi.fn((_listener: () => void) => () => {});
   const stores = {
     isRetired: false,
     activeTradingAccountStore: { activeAccount: account, requestAccountId: '1' },
     featureFlagsStore: { get: (name: keyof typeof flags) => ({ payload: flags[name] }) },
-    networkStore: { connectorHttpClient: client, connectorWebSocketClient: { onConnect: () => () => {} } },
+    networkStore: { connectorHttpClient: client, connectorWebSocketClient: { onConnect } },
     notificationsStore: {
       subscribeForegroundNotifications: (listener: (message: PushNotification) => void) => {
         listeners.add(listener);
@@ -90,7 +92,8 @@ const open = async (pending: Alert[], triggered: Alert[] = []) => {
   const push = (data?: Record<string, string>) => {
     for (const listener of listeners) listener({ id: '1', data });
   };
-  return { store, server, client, flags, account, push };
+  const connect = () => onConnect.mock.lastCall![0]();
+  return { store, server, client, flags, account, push, connect };
 };
 
 const read = ({ store }: { store: PriceAlertStore }) => [
@@ -106,9 +109,10 @@ it('sets each alert that has fired anew, also two at once, and changes one that 
   expect(await Promise.all(results)).toEqual([true, true, false]);
   await settle();
   expect(read(place)).toEqual([[1, 101], []]);
-  expect(store.alerts[0]?.alertDto?.conditions[0]).toMatchObject({
-    conditionType: 'EQUALBELOW',
-    targetPrice: 1.1,
+  // As it fired, whatever the one that waits has become.
+  expect(store.alerts[0]?.alertDto).toMatchObject({
+    isRepeatable: false,
+    conditions: [{ conditionType: 'EQUALBELOW', targetPrice: 1.1 }],
   });
 });
 
@@ -136,10 +140,13 @@ it('does not lead to a second alert when an old one cannot be cleared away or a 
   expect(await place.store.recreateTriggeredAlert({ alertId: 1, marketPrice: 1 })).toBe(false);
   await settle();
   expect(read(place)).toEqual([[101, 102], [1]]);
+  place.server.failures = {};
+  expect(await place.store.recreateTriggeredAlert({ alertId: 1, marketPrice: 1 })).toBe(true);
 });
 
 it('makes one alert of two presses when the connection was gone after the first', async () => {
   vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
   const place = await open([createAlert(1)]);
   const { client, server, store } = place;
   const create = () =>
@@ -155,7 +162,18 @@ it('makes one alert of two presses when the connection was gone after the first'
   expect(await create()).toEqual({ alertId: 101 });
   expect(read(place)[0]).toEqual([1, 101]);
   expect(await create()).toEqual({ alertId: 102 });
-  vi.useRealTimers();
+});
+
+it('finds an alert that has fired before its reply was lost, but takes no older one for it', async () => {
+  const { client, server, store } = await open([], [createAlert(1)]);
+  const create = () => store.createAlertRequest.fetch({ accountId: '1', alert: createAlert(0) });
+  const send = vi.spyOn(client, 'createPriceAlert').mockRejectedValueOnce(fail());
+  await expect(create()).rejects.toThrow();
+  send.mockImplementationOnce(async () => {
+    server.triggered = [createAlert(1), createAlert(2)];
+    throw fail();
+  });
+  expect(await create()).toEqual({ alertId: 2 });
 });
 
 it('does not take an old alert for one that never arrived', async () => {
@@ -164,6 +182,66 @@ it('does not take an old alert for one that never arrived', async () => {
   store.getTriggeredAlertsRequest.clear();
   vi.spyOn(client, 'createPriceAlert').mockRejectedValue(fail());
   await expect(store.createAlertRequest.fetch({ accountId: '1', alert: createAlert(0) })).rejects.toThrow();
+});
+
+it.each<[string, Partial<AlertDto>]>([
+  ['price', { conditions: [{ ...createAlert(1).alertDto!.conditions[0]!, targetPrice: 1.2 }] }],
+  ['note', { description: 'new' }],
+  ['way to fire', { isRepeatable: true }],
+])('gives an alert another %s once, and says so only when the connector has it', async (_, change) => {
+  const place = await open([createAlert(1)], [createAlert(1)]);
+  const { client, server, store } = place;
+  const send = vi.spyOn(client, 'updatePriceAlert').mockRejectedValueOnce(fail());
+  const alertDto = { ...createAlert(1).alertDto!, ...change };
+  const update = () => store.updatePendingAlert({ alertId: 1, alertDto });
+  expect(await update()).toBe(false);
+  server.failures.update = fail();
+  expect(await Promise.all([update(), update()])).toEqual([true, false]);
+  expect(send).toHaveBeenCalledTimes(2);
+  await settle();
+  expect(read(place)).toEqual([[1], []]);
+  expect(store.alerts[0]?.alertDto).toEqual(alertDto);
+
+  server.failures = {};
+  expect(await store.updatePendingAlert({ alertId: 1, alertDto: createAlert(1).alertDto! })).toBe(true);
+  await settle();
+  expect(store.alerts).toEqual([createAlert(1)]);
+});
+
+it('neither reads nor changes anything once another account is in use', async () => {
+  const { store } = await open([createAlert(1)], [createAlert(2)]);
+  const reachConnector = vi.fn();
+  const networkStore = {
+    get connectorHttpClient() {
+      return reachConnector();
+    },
+  };
+  Object.assign(Reflect.get(store, 'stores'), { isRetired: true, networkStore });
+  const alertDto = createAlert(1).alertDto!;
+  await Promise.allSettled([
+    store.createAlertRequest.fetch({ accountId: '1', alert: createAlert(0) }),
+    store.updateAlertRequest.fetch({ accountId: '1', alert: createAlert(1) }),
+    store.updatePendingAlert({ alertId: 1, alertDto }),
+    store.updateTriggeredAlert({ alertId: 2, alertDto }),
+    store.deleteAlertRequest.fetch(1),
+    store.deleteTriggeredAlertRequest.fetch(2),
+    store.deleteAllAlertsRequest.fetch({ symbol: 'EURUSD', type: 'Pending' }),
+    store.deleteAllAlertsRequest.fetch({ symbol: 'EURUSD', type: 'Triggered' }),
+    store.reloadPending(),
+    store.reloadTriggered(),
+  ]);
+  expect(reachConnector).not.toHaveBeenCalled();
+});
+
+it('removes all alerts of an instrument that wait, and none of another', async () => {
+  const { client, store } = await open([createAlert(1), createAlert(2, { symbol: 'OIL' }), createAlert(3)]);
+  const cancel = vi.spyOn(client, 'cancelPriceAlert');
+  const removeAll = () => store.deleteAllAlertsRequest.fetch({ symbol: 'EURUSD', type: 'Pending' });
+  expect(await removeAll()).toBe(2);
+  await store.reloadPending();
+  expect(['EURUSD', 'OIL'].map(store.getSymbolAlertsCount)).toEqual([0, 1]);
+  expect(await removeAll()).toBe(0);
+  expect(cancel).toHaveBeenCalledTimes(1);
 });
 
 it('removes all fired alerts of an instrument that can be removed, and says that some could not', async () => {
@@ -212,6 +290,31 @@ it('reads the lists while somebody looks at them, and again after a push about a
   expect(client.getPriceAlerts).toHaveBeenCalledTimes(2);
   expect(client.getPriceAlertsHistory).toHaveBeenCalledTimes(1);
   stop();
+});
+
+it('reads them again whenever a message may have been missed', async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const { account, client, connect, store } = await open([]);
+  const stop = autorun(() => store.alerts);
+  const occasions = [
+    connect,
+    () => changeAppState('background'),
+    () => changeAppState('active'),
+    // Nobody has allowed notifications.
+    () => vi.advanceTimersByTime(10_000),
+    () => runInAction(() => Object.assign(account, { accountId: `${account.accountId}0` })),
+  ];
+  const countReads = () =>
+    occasions.map((happen) => {
+      client.getPriceAlerts.mockClear();
+      happen();
+      return client.getPriceAlerts.mock.calls.length;
+    });
+  await vi.advanceTimersByTimeAsync(0);
+  expect(countReads()).toEqual([1, 0, 1, 1, 1]);
+  stop();
+  expect(countReads()).toEqual([0, 0, 0, 0, 0]);
 });
 
 it.each([

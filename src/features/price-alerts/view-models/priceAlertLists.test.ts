@@ -6,6 +6,7 @@ import { PriceAlertStore } from '../stores/PriceAlertStore';
 import { PriceAlertCenterViewModel } from './PriceAlertCenterViewModel';
 import type { PriceAlertsDependencies } from './PriceAlertsDependencies';
 import { PriceAlertsViewModel } from './PriceAlertsViewModel';
+import { SymbolMarketViewModel } from './SymbolMarketViewModel';
 
 const createAlert = (alertId: number, symbol = 'EURUSD', enabled = true) =>
   Alert.fromPartial({
@@ -148,6 +149,24 @@ it('removes once however often it is told to, and stays open until it is done', 
   expect([dialogViewModel.isVisible, card.currentTabAlerts.map(({ id }) => id)]).toEqual([false, [2]]);
   expect(toasts).toEqual(['Info: removed']);
 });
+
+it.each(['card', 'center'] as const)(
+  'in the %s, removes of an alert that has fired and waits again only its record',
+  async (place) => {
+    const { card, center, dependencies } = await open([createAlert(1)], [createAlert(1)]);
+    await settle();
+    card.onTabChange(1);
+    const { dialogViewModel } = center;
+    const rows = {
+      card,
+      center: new SymbolMarketViewModel(dependencies, { symbol: 'EURUSD', dialogViewModel }),
+    };
+    rows[place].onDeletePriceAlertPress(card.triggeredAlerts[0]!);
+    await { card, center }[place].dialogViewModel.onConfirm();
+    await settle();
+    expect([card.pendingAlerts.length, card.triggeredAlerts.length]).toEqual([1, 0]);
+  },
+);
 
 it('reports what could not be removed, and lists what is left', async () => {
   const { card, center, refused, toasts } = await open(

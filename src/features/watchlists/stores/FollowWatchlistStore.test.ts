@@ -4,7 +4,8 @@ import type { FollowWatchlistState } from '../logic/followedWatchlists';
 import { FollowWatchlistStore } from './FollowWatchlistStore';
 import { WatchlistStore } from './WatchlistStore';
 
-const createStorage = <Value>(stored?: Value) => {
+const createStorage = <Value>(initial?: Value) => {
+  let stored = initial;
   return {
     tag: '',
     getSync: () => stored,
@@ -27,25 +28,35 @@ it.each([
   expect([store.isSeeded, store.followedWatchlistIds]).toEqual([true, ['15', 'trending']]);
 });
 
-it("follows the broker's lists only once the instruments in them are known", async () => {
+it("follows the broker's lists once the instruments in them are known, and never by itself again", async () => {
   const symbolTreeStore = observable(
     { availableSymbols: new Set<string>(), isCryptoEnabled: false, isEmpty: true },
     {},
     { deep: false },
   );
   const shares = { id: 6, name: 'Shares', description: '', common: true, favorite: false, symbols: ['A'] };
+  let own = [{ ...shares, id: 41, common: false }];
+  const connectorHttpClient = {
+    getPublicWatchlists: async () => ({ list: [shares] }),
+    getWatchlists: async () => ({ list: own }),
+  };
   const fail = () => Promise.reject(new Error('No instruments'));
   const stores = {
     isRetired: false,
     activeTradingAccountStore: { requestAccountId: '1', activeAccount: {}, isSpreadBetAccount: false },
-    networkStore: { connectorHttpClient: { getPublicWatchlists: async () => ({ list: [shares] }) } },
+    networkStore: { connectorHttpClient },
     symbolTreeStore,
     aiWatchlistStore: { fetchForYouWatchlist: fail, fetchTrendingWatchlist: fail },
   } as unknown as ConstructorParameters<typeof WatchlistStore>[0];
   const watchlistStore = new WatchlistStore(stores, { orderStorage: createStorage() });
-  const store = new FollowWatchlistStore({ storage: createStorage<FollowWatchlistState>(), watchlistStore });
-  await store.initializer.start();
-  onTestFinished(store.initializer.clear);
+  const storage = createStorage<FollowWatchlistState>();
+  const start = async () => {
+    const store = new FollowWatchlistStore({ storage, watchlistStore });
+    await store.initializer.start();
+    onTestFinished(store.initializer.clear);
+    return store;
+  };
+  const store = await start();
 
   const { getForYouWatchlistRequest, getPublicWatchlistsRequest, getTrendingWatchlistRequest } =
     watchlistStore;
@@ -55,4 +66,12 @@ it("follows the broker's lists only once the instruments in them are known", asy
 
   runInAction(() => Object.assign(symbolTreeStore, { availableSymbols: new Set(['A']), isEmpty: false }));
   expect(store.followedWatchlistIds).toEqual(['6', 'foryou', 'trending']);
+
+  await store.unfollowWatchlist('6');
+  const next = await start();
+  await watchlistStore.getPrivateWatchlistsRequest.fetch();
+  expect(next.followedWatchlistIds).toEqual(['41', 'foryou', 'trending']);
+  own = [{ ...shares, id: 42, common: false }];
+  await watchlistStore.getPrivateWatchlistsRequest.fetch();
+  expect(next.followedWatchlistIds).toEqual(['42', 'foryou', 'trending']);
 });

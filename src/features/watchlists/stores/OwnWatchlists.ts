@@ -10,29 +10,33 @@ import { warnOfFailure } from '#/state/warnOfFailure';
 export type OwnWatchlistsDependencies = {
   readonly isRetired: boolean;
   readonly activeTradingAccountStore: { readonly requestAccountId: string };
+  readonly connectorUrlManagerStore: { readonly connectorDetails: { readonly url: string } | undefined };
   readonly networkStore: Pick<NetworkStore, 'connectorHttpClient'>;
 };
 
 type Change = (watchlist: ProtoOrvoWatchlist) => ProtoOrvoWatchlist;
 type Edit = { id: number; change: Change };
+/** Changes of one list that go in one request. */
+type Batch = { edits: Edit[]; sending: Promise<void> };
 
 export type NewWatchlist = { name: string; description?: string; symbols: string[] };
 
 /** For so long, no other device is thought to have changed what was read. */
-const FRESH_MS = 10_000;
+const FRESH_MS = 1000;
 
 const isSame = (a: ProtoOrvoWatchlist, b: ProtoOrvoWatchlist): boolean =>
   a.name === b.name && arrayElementComparator(a.symbols, b.symbols);
 
 /**
  * The user's own lists, complete, with the instruments that only another account can see. A change shows at once,
- * and goes when the connector refuses it. The changes of one list are sent one after another, each made of what
- * the connector holds by then, so that none takes another one back.
+ * and goes when the connector refuses it. Changes of one list that come while another is on its way wait for it, and
+ * are then made of what the connector holds by then, so that none takes another one back.
  */
 export class OwnWatchlists {
   private readonly stores: OwnWatchlistsDependencies;
   private readonly edits = observable.array<Edit>([], { deep: false });
-  private readonly lastSent = new Map<number, Promise<unknown>>();
+  private readonly lastSent = new Map<number, Promise<void>>();
+  private readonly waiting = new Map<number, Batch>();
   private readAt = 0;
   /** The lists from before the one of which nobody knows whether it was made. */
   private idsBeforeLoss: ReadonlySet<number> | undefined = undefined;
@@ -101,22 +105,35 @@ export class OwnWatchlists {
     if (!this.find(id)) return;
     const edit: Edit = { id, change };
     runInAction(() => this.edits.push(edit));
-    const sending = this.sendAfter(this.lastSent.get(id), edit);
-    this.lastSent.set(id, sending);
-    try {
-      await sending;
-    } finally {
-      if (this.lastSent.get(id) === sending) this.lastSent.delete(id);
-    }
+    const batch = this.waiting.get(id) ?? this.openBatch(id);
+    batch.edits.push(edit);
+    await batch.sending;
   }
 
-  private async sendAfter(previous: Promise<unknown> | undefined, edit: Edit): Promise<void> {
-    const { id, change } = edit;
+  private openBatch(id: number): Batch {
+    const edits: Edit[] = [];
+    const sending = this.sendAfter(this.lastSent.get(id), id, edits);
+    const batch = { edits, sending };
+    this.waiting.set(id, batch);
+    this.lastSent.set(id, sending);
+    return batch;
+  }
+
+  private async sendAfter(previous: Promise<void> | undefined, id: number, edits: Edit[]): Promise<void> {
+    const url = this.connectorUrl;
     await previous?.catch(() => {});
+    this.waiting.delete(id);
+    const remove = () => {
+      for (const edit of edits) this.edits.remove(edit);
+    };
     try {
-      const made = await this.send(id, change);
+      // The lists are the user's, so a switch of account takes back nothing, unless it leads to another connector.
+      if (!url || url !== this.connectorUrl) throw new Error('[WatchlistStore] Another connector is in use');
+      const made = await this.send(id, (list) =>
+        edits.reduce((changed, { change }) => change(changed), list),
+      );
       runInAction(() => {
-        this.edits.remove(edit);
+        remove();
         this.setStored((lists) => lists.map((stored) => (stored.id === id ? made : stored)));
       });
     } catch (error) {
@@ -124,7 +141,7 @@ export class OwnWatchlists {
       this.reload();
       throw error;
     } finally {
-      runInAction(() => this.edits.remove(edit));
+      runInAction(remove);
     }
   }
 
@@ -136,7 +153,6 @@ export class OwnWatchlists {
     if (!watchlist) throw new Error('[WatchlistStore] The list has gone');
     const wanted = change(watchlist);
     if (isSame(wanted, watchlist)) return watchlist;
-    this.checkAccount();
     const { name, description, symbols, favorite } = wanted;
     return settleLostReply(
       async () => {
@@ -165,7 +181,6 @@ export class OwnWatchlists {
   }
 
   private async read(): Promise<ProtoOrvoWatchlist[]> {
-    this.checkAccount();
     const { list } = await this.client.getWatchlists({ public: false });
     return list.filter(({ common }) => !common).sort((a, b) => b.id - a.id);
   }
@@ -183,6 +198,10 @@ export class OwnWatchlists {
 
   private get client() {
     return this.stores.networkStore.connectorHttpClient;
+  }
+
+  private get connectorUrl(): string | undefined {
+    return this.stores.connectorUrlManagerStore.connectorDetails?.url;
   }
 
   /** After a switch of account the stores already speak for the next one. */

@@ -8,12 +8,12 @@ it('keeps each order through changes of the others, also one that comes before t
   const store = new WatchlistOrderStore({ storage });
   await store.initializer.start();
   await store.setFollowedWatchlistsOrder(['8', '7']);
-  await store.setSymbolsOrder('7', ['B', 'A']);
-  await store.setSymbolsOrder('8', ['D', 'C']);
+  await store.setSymbolsOrder('7', ['B', 'A'], ['A', 'B']);
+  await store.setSymbolsOrder('8', ['D', 'C'], ['C', 'D']);
   expect(store.followedWatchlistsOrder).toEqual(['8', '7']);
 
   const next = new WatchlistOrderStore({ storage });
-  await next.setFollowedWatchlistsOrder(['7', '8']);
+  await next.setFollowedWatchlistsOrder(['7']);
   await next.initializer.start();
   expect(next.followedWatchlistsOrder).toEqual(['7', '8']);
   expect(['7', '8'].map(next.symbolsOrder)).toEqual([

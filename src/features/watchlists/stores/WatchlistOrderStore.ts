@@ -9,6 +9,8 @@ type Order = {
   followedWatchlistsOrder?: string[];
   /** The instruments of a list, by its id. */
   symbolsOrder?: Record<string, string[]>;
+  /** As the connector had them when the user arranged them. */
+  symbolsBefore?: Record<string, string[]>;
 };
 
 /** The items of the order first, then the others as they come. */
@@ -23,6 +25,14 @@ const putInOrder = <Item extends object | string>(
 };
 
 const getText = (text: string) => text;
+
+const hasSameOrder = (one: readonly string[], other: readonly string[]): boolean => {
+  const [inOne, inOther] = [new Set(one), new Set(other)];
+  return arrayElementComparator(
+    one.filter((name) => inOther.has(name)),
+    other.filter((name) => inOne.has(name)),
+  );
+};
 
 /**
  * How the user has arranged the lists, and the instruments of a list until the connector has their order. Kept for
@@ -47,10 +57,14 @@ export class WatchlistOrderStore {
 
   /** Lists that cannot be seen just now keep their places, after those given. */
   readonly setFollowedWatchlistsOrder = (ids: readonly string[]): Promise<void> =>
-    this.save({ followedWatchlistsOrder: [...new Set([...ids, ...this.followedWatchlistsOrder])] });
+    this.save(({ followedWatchlistsOrder = [] }) => ({
+      followedWatchlistsOrder: [...new Set([...ids, ...followedWatchlistsOrder])],
+    }));
 
   readonly removeFromFollowedWatchlistsOrder = (id: string): Promise<void> =>
-    this.save({ followedWatchlistsOrder: this.followedWatchlistsOrder.filter((other) => other !== id) });
+    this.save(({ followedWatchlistsOrder = [] }) => ({
+      followedWatchlistsOrder: followedWatchlistsOrder.filter((other) => other !== id),
+    }));
 
   /** Never fails: the list that it is for exists already. */
   readonly prependToFollowedWatchlistsOrder = (id: string): Promise<void> =>
@@ -58,22 +72,34 @@ export class WatchlistOrderStore {
       logger.warn('[WatchlistOrderStore] Failed to persist followed watchlists order', error);
     });
 
-  readonly setSymbolsOrder = (watchlistId: string, symbols: readonly string[]): Promise<void> =>
-    this.save({ symbolsOrder: { ...this.order.value?.symbolsOrder, [watchlistId]: [...symbols] } });
+  /** `before` is the order that the connector has. */
+  readonly setSymbolsOrder = (
+    watchlistId: string,
+    symbols: readonly string[],
+    before: readonly string[],
+  ): Promise<void> =>
+    this.save(({ symbolsBefore, symbolsOrder }) => ({
+      symbolsOrder: { ...symbolsOrder, [watchlistId]: [...symbols] },
+      symbolsBefore: { ...symbolsBefore, [watchlistId]: [...before] },
+    }));
 
-  /**
-   * The connector has this order now, which another device or account may change: one that stayed here would hide
-   * theirs, and be sent over it. A newer one stays.
-   */
-  readonly forgetSymbolsOrder = async (watchlistId: string, symbols: readonly string[]): Promise<void> => {
-    if (!arrayElementComparator(this.getOrderedSymbolsForWatchlist(watchlistId, symbols), symbols)) return;
-    await this.setSymbolsOrder(watchlistId, []).catch((error) => {
+  /** The connector has it now, and another device may change it. A newer one stays. */
+  readonly forgetSymbolsOrder = async (watchlistId: string, sent: readonly string[]): Promise<void> => {
+    if (!arrayElementComparator(this.symbolsOrder(watchlistId), sent)) return;
+    await this.setSymbolsOrder(watchlistId, [], []).catch((error) => {
       logger.warn('[WatchlistOrderStore] Failed to forget the symbol order', error);
     });
   };
 
-  readonly getOrderedSymbolsForWatchlist = (watchlistId: string, symbols: readonly string[]): string[] =>
-    putInOrder(symbols, this.symbolsOrder(watchlistId), getText);
+  /**
+   * As the user has arranged them on this device. Once the connector has another order than the one that was arranged,
+   * that is either this one or a newer one from another device, and holds.
+   */
+  readonly getOrderedSymbolsForWatchlist = (watchlistId: string, symbols: readonly string[]): string[] => {
+    const before = this.order.value?.symbolsBefore?.[watchlistId];
+    const isOutdated = before !== undefined && !hasSameOrder(before, symbols);
+    return isOutdated ? [...symbols] : putInOrder(symbols, this.symbolsOrder(watchlistId), getText);
+  };
 
   readonly getOrderedWatchlistsById = <Item extends object>(
     watchlists: readonly Item[],
@@ -86,9 +112,10 @@ export class WatchlistOrderStore {
     });
   }
 
-  private save(change: Order): Promise<void> {
+  private save(change: (stored: Order) => Order): Promise<void> {
     // What is arranged before the start must not replace what is stored.
     if (!this.order.value) this.load();
-    return this.order.set({ ...this.order.value, ...change });
+    const stored = this.order.value ?? {};
+    return this.order.set({ ...stored, ...change(stored) });
   }
 }

@@ -1,5 +1,7 @@
+import { observable, runInAction } from 'mobx';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { TradingSDKError } from '#/network/connector/TradingSDKError';
+import { changeAppState } from '#/platform/lifecycle/appState.node';
 import { ProtoOrvoErrorCodes } from '#/protocol/generated/envelope';
 import type { ProtoOrvoModifyWatchlistReq, ProtoOrvoWatchlist } from '#/protocol/generated/watchlists';
 import { createDeferred } from '../../../../test/doubles/createDeferred';
@@ -62,6 +64,7 @@ const open = async (lists: ProtoOrvoWatchlist[], account: object = {}) => {
       ...account,
     },
     networkStore: { connectorHttpClient: client },
+    connectorUrlManagerStore: { connectorDetails: { url: 'https://connector.test' } },
     symbolTreeStore: {
       availableSymbols: new Set(['A', 'B', 'C', 'D', 'EURUSD_SB', 'GBPUSD', 'Crude_SB']),
       isCryptoEnabled: false,
@@ -82,10 +85,12 @@ type Store = WatchlistStore;
 
 it.each<[string, (store: Store) => Promise<unknown>, string[]]>([
   ['an added', (store) => store.addSymbol({ watchlistId: 7, symbol: 'D' }), ['A', 'HIDDEN', 'B', 'C', 'D']],
+  ['a twice added', (store) => store.addSymbol({ watchlistId: 7, symbol: 'A' }), ['A', 'HIDDEN', 'B', 'C']],
   ['a removed', (store) => store.deleteSymbol({ watchlistId: 7, symbolName: 'A' }), ['HIDDEN', 'B', 'C']],
   [
     'a rearranged',
-    (store) => store.saveSymbolsInWatchlist.fetch({ watchlist: list, symbols: ['C', 'A', 'B'] }),
+    // One of them has been removed since.
+    (store) => store.saveSymbolsInWatchlist.fetch({ watchlist: list, symbols: ['C', 'D', 'A', 'B'] }),
     ['C', 'HIDDEN', 'A', 'B'],
   ],
   [
@@ -109,21 +114,28 @@ it('leaves out a list of which nothing can be seen, but not under the hands of t
 });
 
 it('takes back only the change that was refused, while others are on their way', async () => {
-  const { store, server, updateWatchlist, getSymbols } = await open([
+  const { store, server, client, updateWatchlist, getSymbols } = await open([
     createList(8, ['A']),
     createList(7, ['A']),
   ]);
   const answer = createDeferred<never>();
   updateWatchlist.mockImplementationOnce(() => answer.promise);
   const refused = store.addSymbol({ watchlistId: 7, symbol: 'B' });
+  await vi.waitFor(() => expect(updateWatchlist).toHaveBeenCalled());
   const accepted = store.addSymbol({ watchlistId: 7, symbol: 'C' });
   expect(getSymbols()).toEqual(['A', 'B', 'C']);
   expect(store.getWatchlist(8)?.symbols).toEqual(['A']);
+  // It was refused because another device has changed the list.
+  server.lists = [createList(8, ['A']), createList(7, ['A', 'D'])];
+  vi.spyOn(client, 'getWatchlists').mockImplementation(async () => {
+    await new Promise((resolve) => setTimeout(resolve));
+    return { list: server.lists };
+  });
   answer.reject(refusal);
   await expect(refused).rejects.toBe(refusal);
   await accepted;
-  expect(getSymbols()).toEqual(['A', 'C']);
-  expect(server.lists.map(({ symbols }) => symbols)).toEqual([['A'], ['A', 'C']]);
+  expect(getSymbols()).toEqual(['A', 'D', 'C']);
+  expect(server.lists.map(({ symbols }) => symbols)).toEqual([['A'], ['A', 'D', 'C']]);
 });
 
 it.each<[string, (store: Store) => Promise<unknown>, (lists: ProtoOrvoWatchlist[]) => unknown, unknown]>([
@@ -180,13 +192,17 @@ it('loses no change to one that begins while it is on its way', async () => {
     });
   }
   const add = (symbol: string) => store.addSymbol({ watchlistId: 7, symbol });
-  const [first, second] = [add('B'), add('C')];
+  const isSent = (count: number) => vi.waitFor(() => expect(updateWatchlist).toHaveBeenCalledTimes(count));
+  const first = add('B');
+  await isSent(1);
+  const second = Promise.all([add('C'), add('E')]);
   replies[0]!.resolve();
   await first;
+  await isSent(2);
   const third = add('D');
   replies[1]!.resolve();
   await Promise.all([second, third]);
-  expect(server.lists[0]?.symbols).toEqual(['A', 'B', 'C', 'D']);
+  expect(server.lists[0]?.symbols).toEqual(['A', 'B', 'C', 'E', 'D']);
 });
 
 const passTime = (ms: number) => {
@@ -226,8 +242,9 @@ it('keeps an order on the device only until the connector has it, which others m
   const { store, server, updateWatchlist } = await open([createList(7, ['A', 'B', 'C'])]);
   const { getOrderedSymbolsForWatchlist, setSymbolsOrder } = store.watchlistOrderStore;
   const getOrder = () => getOrderedSymbolsForWatchlist('7', store.getWatchlist(7)!.symbols);
-  const arrange = async (symbols: string[]) => {
-    await setSymbolsOrder('7', symbols);
+  const arrangeHere = (symbols: string[]) => setSymbolsOrder('7', symbols, store.getWatchlist(7)!.symbols);
+  const arrange = (symbols: string[]) => {
+    arrangeHere(symbols);
     return store.saveSymbolsInWatchlist.fetch({ watchlist: list, symbols });
   };
   updateWatchlist.mockRejectedValueOnce(refusal);
@@ -235,7 +252,7 @@ it('keeps an order on the device only until the connector has it, which others m
   expect(getOrder()).toEqual(['C', 'B', 'A']);
 
   const older = arrange(['B', 'A', 'C']);
-  await setSymbolsOrder('7', ['B', 'C', 'A']);
+  await arrangeHere(['B', 'C', 'A']);
   await older;
   expect(getOrder()).toEqual(['B', 'C', 'A']);
 
@@ -245,11 +262,19 @@ it('keeps an order on the device only until the connector has it, which others m
   expect(getOrder()).toEqual(['A', 'C', 'B']);
 });
 
-it('sends nothing for another account', async () => {
+it("sends after a switch of account what waits, for the lists are the user's, but never to another connector", async () => {
   const { store, client, updateWatchlist, server } = await open([createList(7, ['A'])]);
+  const waiting = store.addSymbol({ watchlistId: 7, symbol: 'C' });
+  const stores = Reflect.get(store, 'stores');
+  Object.assign(stores, { isRetired: true });
+  await waiting;
   const before = server.lists;
-  Object.assign(Reflect.get(store, 'stores'), { isRetired: true });
-  await expect(store.addSymbol({ watchlistId: 7, symbol: 'B' })).rejects.toThrow();
+  expect(before[0]?.symbols).toEqual(['A', 'C']);
+
+  updateWatchlist.mockClear();
+  const late = store.addSymbol({ watchlistId: 7, symbol: 'B' });
+  Object.assign(stores, { connectorUrlManagerStore: { connectorDetails: { url: 'https://other.test' } } });
+  await expect(late).rejects.toThrow();
   await expect(store.createWatchlist.fetch({ name: 'New', symbols: [] })).rejects.toThrow();
   await expect(store.deleteWatchlist.fetch(7)).rejects.toThrow();
   expect(updateWatchlist).not.toHaveBeenCalled();
@@ -257,10 +282,16 @@ it('sends nothing for another account', async () => {
   expect(server.lists).toBe(before);
 });
 
-it('shows a new list first', async () => {
-  const { store } = await open([createList(7, ['A'])]);
+it('shows a new list first, and once although a reading was faster than the reply', async () => {
+  const { store, client } = await open([createList(7, ['A'])]);
   const { getOrderedWatchlistsById, setFollowedWatchlistsOrder } = store.watchlistOrderStore;
   await setFollowedWatchlistsOrder(['7']);
+  const create = client.addWatchlist.getMockImplementation()!;
+  client.addWatchlist.mockImplementationOnce(async (request) => {
+    const created = await create(request);
+    await store.getPrivateWatchlistsRequest.fetch();
+    return created;
+  });
   await store.createWatchlist.fetch({ name: 'New', symbols: [] });
   const lists = getOrderedWatchlistsById(store.privateRecords, ({ id }) => String(id));
   expect(lists.map(({ name }) => name)).toEqual(['New', 'List 7']);
@@ -272,6 +303,24 @@ it('does not claim to know what there is before the instruments are there', asyn
   expect([store.arePrivateWatchlistsKnown, store.privateRecords.length]).toEqual([true, 1]);
   Object.assign(symbolTreeStore, { availableSymbols: new Set(), isEmpty: true });
   expect([store.arePrivateWatchlistsKnown, store.privateRecords.length]).toEqual([false, 0]);
+});
+
+it('reads the lists again when they may be others', async () => {
+  const { store, server } = await open([createList(7, ['A'])]);
+  const account = observable({ requestAccountId: '', activeAccount: {}, isSpreadBetAccount: false });
+  Object.assign(Reflect.get(store, 'stores'), { activeTradingAccountStore: account });
+  await store.initializer.start();
+  onTestFinished(store.initializer.clear);
+  await store.getPrivateWatchlistsRequest.fetch();
+  expect(store.privateRecords).toEqual([]);
+  // A temporary account has become a real one.
+  runInAction(() => Object.assign(account, { requestAccountId: '1' }));
+  await vi.waitFor(() => expect(store.privateRecords).toEqual(server.lists));
+
+  server.lists = [createList(8, ['B'])];
+  changeAppState('background');
+  changeAppState('active');
+  await vi.waitFor(() => expect(store.privateRecords).toEqual(server.lists));
 });
 
 it("shows the broker's lists by rank, without crypto and in the form that the account trades", async () => {

@@ -9,6 +9,7 @@ import { computedByKey } from '#/state/computedByKey';
 import { fetchWhenShown } from '#/state/fetchWhenShown';
 import { InitializerStore } from '#/state/InitializerStore';
 import { RequestCancelledError, RequestStore } from '#/state/RequestStore';
+import { retryWhileFailing } from '#/state/retryWhileFailing';
 import { warnOfFailure } from '#/state/warnOfFailure';
 import {
   FOR_YOU_ID,
@@ -164,6 +165,8 @@ export class WatchlistStore {
       onClear(fetchWhenShown(this.own.request, this.own.reload));
       onClear(fetchWhenShown(getPublicWatchlistsRequest, getPublicWatchlistsRequest.fetch));
       for (const request of ranked) onClear(fetchWhenShown(request, request.fetch));
+      onClear(retryWhileFailing(this.own.request, this.own.reload));
+      onClear(retryWhileFailing(getPublicWatchlistsRequest, getPublicWatchlistsRequest.fetch));
       // Another device may have changed them meanwhile, and a change here is made of the whole list.
       onClear(
         appState.subscribe((status) => status === 'active' && this.own.request.value && this.own.reload()),

@@ -6,7 +6,7 @@ import type { NavigationStore } from '#/navigation/NavigationStore';
 import { appState } from '#/platform/lifecycle/appState';
 import { reorderItems } from '#/platform/lists/reorderItems';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
-import { isDefined } from '#/state/equality';
+import { arrayElementComparator, isDefined } from '#/state/equality';
 import { InitializerStore } from '#/state/InitializerStore';
 import type { Watchlist } from '../logic/Watchlist';
 import { arrange, pickAvailable } from '../logic/watchlistSymbols';
@@ -99,7 +99,7 @@ export class EditWatchlistViewModel {
 
   get hasError(): boolean {
     const { arePrivateWatchlistsKnown, getPrivateWatchlistsRequest } = this.stores.watchlistStore;
-    return !arePrivateWatchlistsKnown && getPrivateWatchlistsRequest.isSuccess === false;
+    return !arePrivateWatchlistsKnown && getPrivateWatchlistsRequest.stickyError !== undefined;
   }
 
   /** In the user's order. */
@@ -114,10 +114,10 @@ export class EditWatchlistViewModel {
     return this.orderedSymbolIds.map((name) => this.stores.symbolListStore.get(name)).filter(isDefined);
   }
 
-  /** Whether there is an order that the connector may not have. */
+  /** Whether there is an order that the connector does not have. */
   get hasSymbolOrderChanged(): boolean {
-    const { watchlistOrderStore } = this.stores.watchlistStore;
-    return !!this.watchlist && watchlistOrderStore.symbolsOrder(String(this.watchlist.id)).length > 0;
+    const { orderedSymbolIds, watchlist } = this;
+    return !!watchlist && !arrayElementComparator(orderedSymbolIds, watchlist.symbols);
   }
 
   readonly onBackPress = (): void => this.stores.appNavigationStore.navigateBack();
@@ -169,7 +169,7 @@ export class EditWatchlistViewModel {
 
   /** The order is kept on the device until the editor is left. */
   readonly onReorderSymbols = ({ from, to }: { from: number; to: number }): void => {
-    const { orderedSymbolIds, orderedSymbols, parameters, stores } = this;
+    const { orderedSymbolIds, orderedSymbols, parameters, stores, watchlist } = this;
     const symbols = reorderItems(
       orderedSymbols.map(({ name }) => name),
       from,
@@ -185,7 +185,11 @@ export class EditWatchlistViewModel {
       index_to: to,
     });
     stores.watchlistStore.watchlistOrderStore
-      .setSymbolsOrder(String(parameters.watchlistId), arrange(orderedSymbolIds, symbols))
+      .setSymbolsOrder(
+        String(parameters.watchlistId),
+        arrange(orderedSymbolIds, symbols),
+        watchlist?.symbols ?? [],
+      )
       .catch((error) => logger.warn('[EditWatchlistViewModel] Failed to keep the symbol order:', error));
   };
 

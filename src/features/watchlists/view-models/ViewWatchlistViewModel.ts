@@ -251,8 +251,8 @@ export class ViewWatchlistViewModel {
 
   /** Nothing else on screen would say so. */
   private get areOwnMissing(): boolean {
-    const { error, value } = this.stores.watchlistStore.getPrivateWatchlistsRequest;
-    return error !== undefined && value === undefined && this.content !== 'error';
+    const { stickyError, value } = this.stores.watchlistStore.getPrivateWatchlistsRequest;
+    return stickyError !== undefined && value === undefined && this.content !== 'error';
   }
 
   private get selectedRequest() {

@@ -74,9 +74,10 @@ export class WatchlistCategoriesProvider {
     );
   }
 
+  /** Until both have come, however often they are read again meanwhile. */
   get error(): unknown {
     const { getPrivateWatchlistsRequest, getPublicWatchlistsRequest } = this.stores.watchlistStore;
-    return getPrivateWatchlistsRequest.error ?? getPublicWatchlistsRequest.error;
+    return getPrivateWatchlistsRequest.stickyError ?? getPublicWatchlistsRequest.stickyError;
   }
 
   get isTrendingWatchlistUnderMaintenance(): boolean {

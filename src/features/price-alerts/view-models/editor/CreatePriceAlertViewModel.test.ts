@@ -1,5 +1,5 @@
 import { observable, runInAction } from 'mobx';
-import { describe, expect, it, vi } from 'vitest';
+import { describe, expect, it, onTestFinished, vi } from 'vitest';
 import { LocaleStore } from '#/localisation/LocaleStore';
 import { ToastControllerStore } from '#/toasts/stores/ToastControllerStore';
 import { ToastStore } from '#/toasts/stores/ToastStore';
@@ -22,6 +22,7 @@ type Setting = {
   reloaded?: { pending: number[]; triggered: number[] };
   create?: () => Promise<unknown>;
   update?: () => Promise<boolean>;
+  replace?: () => Promise<boolean>;
   askPermission?: () => Promise<void>;
 };
 
@@ -36,6 +37,7 @@ const start = ({
   isRepeatable = false,
   create = async () => ({ alertId: 102 }),
   update = async () => true,
+  replace = async () => true,
   askPermission = async () => {},
   ...lists
 }: Setting = {}) => {
@@ -49,7 +51,7 @@ const start = ({
     log.push(value === undefined ? name : `${name} ${value}`);
   };
   const createAlert = vi.fn(create);
-  const replaceAlert = vi.fn(async (_change: object) => true);
+  const replaceAlert = vi.fn((_change: object) => replace());
   const stores = {
     isRetired: false,
     marketDataStore: {
@@ -72,8 +74,11 @@ const start = ({
       updateTriggeredAlert: replaceAlert,
       hasPendingAlert: (id: number) => held.pending.includes(id),
       hasTriggeredAlert: (id: number) => held.triggered.includes(id),
-      getAlertById: (id: number) =>
-        [...held.pending, ...held.triggered].includes(id)
+      getAlertById: (id: number, tab?: PriceAlertTab) =>
+        [
+          ...(tab === PriceAlertTab.Triggered ? [] : held.pending),
+          ...(tab === PriceAlertTab.Pending ? [] : held.triggered),
+        ].includes(id)
           ? {
               alertDto: {
                 description: 'breakout',
@@ -125,6 +130,7 @@ describe('the price', () => {
     ['ar', 2, '١٫٢٥', '1.25'],
     ['en', 0, '12.5', '12.'],
     ['en', 5, '1234567890', '123,456,789.0'],
+    ['en', 0, '123456789012345', '12,345,678,901,234'],
   ])('in "%s" with %i digits reads the keys %s as %s', (locale, digits, keys, shown) => {
     const { model, type } = start({ locale, digits });
     type(keys);
@@ -135,11 +141,15 @@ describe('the price', () => {
     const { model, createAlert } = start({ locale: 'de', digits: 2 });
     model.onChangePrice('123456789012,34');
     expect(model.value).toBe('123.456.789.012,34');
+    model.noteInputStore.setValue('breakout');
+    model.onSelectRecurringAlertMode();
     await model.onSubmitPriceAlert();
     expect(createAlert).toHaveBeenCalledWith(
       expect.objectContaining({
         alert: expect.objectContaining({
           alertDto: expect.objectContaining({
+            description: 'breakout',
+            isRepeatable: true,
             conditions: [
               {
                 symbol: 'EURUSD',
@@ -169,18 +179,43 @@ describe('the price', () => {
 
   it('steps as long as a stepper is held, and never to zero', () => {
     vi.useFakeTimers();
+    onTestFinished(() => void vi.useRealTimers());
     const { model } = start({ digits: 2, quote: { bid: 0.05, ask: 0.06 } });
     model.onPressInLongPlus();
     vi.advanceTimersByTime(1000);
     model.onPressOutLongPlus();
+    vi.advanceTimersByTime(1000);
+    model.onSelectTradeSide(1);
     expect(model.value).toBe('0.25');
     model.onPressInLongMinus();
     vi.advanceTimersByTime(5000);
     model.onPressOutLongMinus();
-    model.onPressMinus();
-    vi.advanceTimersByTime(1000);
     expect(model.value).toBe('0.01');
-    vi.useRealTimers();
+    model.onPressMinus();
+    expect(model.value).toBe('0.01');
+  });
+
+  it('is told as it was sent, although a stepper is still held', async () => {
+    vi.useFakeTimers();
+    onTestFinished(() => void vi.useRealTimers());
+    const { model, read } = start({ create: () => new Promise((resolve) => setTimeout(resolve, 1000)) });
+    model.onChangePrice('1.1');
+    model.onPressInLongPlus();
+    const submitted = model.onSubmitPriceAlert();
+    await vi.advanceTimersByTimeAsync(1000);
+    await submitted;
+    expect(read()).toEqual(CREATED);
+  });
+
+  it.each([
+    ['empty', QUOTE, ''],
+    ['zero', QUOTE, '0'],
+    ['without a market', { bid: 0, ask: 1.1 }, '1.1'],
+  ])('cannot be sent while it is %s', (_, quote, price) => {
+    const { model } = start({ quote });
+    model.onChangePrice(price);
+    model.normalizePriceInput();
+    expect(model.isDisabledSubmitButton).toBe(true);
   });
 });
 
@@ -192,6 +227,12 @@ describe('a submit', () => {
       'replaces one that has fired',
       { alertId: 5, editSource: 'Triggered', triggered: [5] },
       UPDATED,
+      { replaced: 1 },
+    ],
+    [
+      'tells of one that has fired and cannot be replaced',
+      { alertId: 5, editSource: 'Triggered', triggered: [5], replace: async () => false },
+      FAILED_UPDATE,
       { replaced: 1 },
     ],
     ['makes one that has gone anew', { alertId: 5, editSource: 'Pending' }, CREATED, { created: 1 }],
@@ -243,7 +284,9 @@ describe('a submit', () => {
   it('sends once, however often it is pressed', async () => {
     const { model, createAlert, read } = start();
     model.onChangePrice('1.1');
-    await Promise.all([model.onSubmitPriceAlert(), model.onSubmitPriceAlert()]);
+    const presses = [model.onSubmitPriceAlert(), model.onSubmitPriceAlert()];
+    expect(model.isDisabledSubmitButton).toBe(true);
+    await Promise.all(presses);
     await model.onSubmitPriceAlert();
     expect([createAlert.mock.calls.length, read()]).toEqual([1, CREATED]);
   });
@@ -257,12 +300,16 @@ describe('a submit', () => {
     expect(read()).toEqual(CREATED);
   });
 
-  it('takes the way to the target from the market at the press', async () => {
+  it.each([
+    [1.2, 'EQUALBELOW'],
+    // It must not fire where it begins.
+    [1.1, 'ABOVE'],
+  ])('takes the way to the target from the market at the press, as from %d', async (bid, conditionType) => {
     const { model, quoteMarket, createAlert } = start();
     model.onChangePrice('1.1');
-    quoteMarket({ bid: 1.2, ask: 1.3 });
+    quoteMarket({ bid, ask: 1.3 });
     await model.onSubmitPriceAlert();
-    expect(JSON.stringify(createAlert.mock.calls)).toContain('EQUALBELOW');
+    expect(JSON.stringify(createAlert.mock.calls)).toContain(`"${conditionType}"`);
   });
 
   it('says nothing once another account is in use', async () => {
@@ -275,12 +322,15 @@ describe('a submit', () => {
   });
 });
 
-it('opens an alert as it was made, and then only a change of it can be sent', () => {
+it.each([
+  ['that waits', { pending: [5] }],
+  ['that has fired since it was pressed', { triggered: [5] }],
+])('opens an alert %s as it was made, and then only a change of it can be sent', (_, lists) => {
   const { model, quoteMarket } = start({
     alertId: 5,
     editSource: PriceAlertTab.Pending,
-    pending: [5],
     isRepeatable: true,
+    ...lists,
   });
   quoteMarket({ bid: 1.2, ask: 1.3 });
   expect([
@@ -292,6 +342,8 @@ it('opens an alert as it was made, and then only a change of it can be sent', ()
   expect(model.isDisabledSubmitButton).toBe(true);
   model.noteInputStore.setValue('again');
   expect(model.isDisabledSubmitButton).toBe(false);
+  model.onSelectTradeSide(0);
+  expect(model.value).toBe('1.09000');
 });
 
 it.each([

@@ -44,7 +44,7 @@ export class AddToWatchlistViewModel {
 
   get hasError(): boolean {
     const { arePrivateWatchlistsKnown, getPrivateWatchlistsRequest } = this.stores.watchlistStore;
-    return !arePrivateWatchlistsKnown && getPrivateWatchlistsRequest.isSuccess === false;
+    return !arePrivateWatchlistsKnown && getPrivateWatchlistsRequest.stickyError !== undefined;
   }
 
   get showEmptyState(): boolean {

@@ -6,14 +6,14 @@ import { isDefined } from '#/state/equality';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 import { isAiWatchlistId, TRENDING_ID, type WatchlistType } from '../../logic/Watchlist';
 import type { FollowWatchlistStore } from '../../stores/FollowWatchlistStore';
-import { showWatchlistToast } from '../naming/showWatchlistToast';
+import { replaceWatchlistToast } from '../naming/showWatchlistToast';
 import type { WatchlistCategoriesProvider } from '../WatchlistCategoriesProvider';
 
 export type FollowWatchlistDependencies = {
   readonly isRetired: boolean;
   readonly analyticsStore: Pick<AnalyticsStore, 'track'>;
   readonly localeStore: Pick<LocaleStore, 'strings'>;
-  readonly toastStore: Pick<ToastStore, 'show'>;
+  readonly toastStore: Pick<ToastStore, 'hide' | 'show'>;
   readonly followWatchlistStore: Pick<
     FollowWatchlistStore,
     'followedWatchlistIds' | 'followWatchlist' | 'isSeeded' | 'unfollowWatchlist'
@@ -71,7 +71,7 @@ export class FollowWatchlistViewModel {
       .map((watchlist) => watchlist.id)
       .filter((other) => other !== id);
     await this.saveOrder((store) => store.setFollowedWatchlistsOrder([...others, id]));
-    showWatchlistToast(this.stores, success(this.getTitle({ id, name })));
+    replaceWatchlistToast(this.stores, success(this.getTitle({ id, name })));
   };
 
   readonly unfollowWatchlist = async ({ id, name }: Named): Promise<void> => {
@@ -88,7 +88,7 @@ export class FollowWatchlistViewModel {
     this.track('Unfollow watchlist', { id, name });
     this.moveUpInExplore(id);
     await this.saveOrder((store) => store.removeFromFollowedWatchlistsOrder(id));
-    showWatchlistToast(this.stores, success(this.getTitle({ id, name })));
+    replaceWatchlistToast(this.stores, success(this.getTitle({ id, name })));
   };
 
   /** The ranked lists have a name in each language. */
@@ -117,7 +117,7 @@ export class FollowWatchlistViewModel {
 
   private reportFailure(action: 'follow' | 'unfollow', title: string, error: unknown): void {
     logger.warn(`[FollowWatchlistViewModel] failed to ${action} watchlist`, error);
-    showWatchlistToast(this.stores, title, { isError: true });
+    replaceWatchlistToast(this.stores, title, { isError: true });
   }
 
   private track(linkText: string, { id, name }: Named): void {

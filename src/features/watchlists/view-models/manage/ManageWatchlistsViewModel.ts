@@ -48,10 +48,11 @@ export class ManageWatchlistsViewModel {
     return this.provider.isLoading && !this.provider.hasAvailableData;
   }
 
-  /** The user's own lists are missing. */
+  /** The user's own lists are missing, and not even known from before. */
   get hasError(): boolean {
     const { arePrivateWatchlistsKnown, getPrivateWatchlistsRequest } = this.stores.watchlistStore;
-    return !arePrivateWatchlistsKnown && getPrivateWatchlistsRequest.isSuccess === false;
+    const hasFailed = !arePrivateWatchlistsKnown && getPrivateWatchlistsRequest.stickyError !== undefined;
+    return hasFailed && this.provider.privateWatchlists.length === 0;
   }
 
   readonly isPrivateWatchlist = ({ common, id, isReadOnly }: WatchlistType): boolean =>

@@ -121,6 +121,16 @@ describe.each<[string, 'MODIFY_WATCHLIST' | 'NEW_WATCHLIST', (stores: Foreground
   });
 });
 
+it('a list gets another name twice, also the same in other letters', async () => {
+  const { stores, readNames } = await open();
+  const { press, field } = openRenaming(stores);
+  for (const name of ['Gold', 'GOLD']) {
+    field.setValue(name);
+    await press();
+  }
+  expect(await readNames()).toEqual(['Every Morning', 'GOLD', 'Ideas']);
+});
+
 it('nothing is said of a list once another account is in use', async () => {
   const { stores, readToasts } = await open();
   const { press, field } = openCreation(stores);
@@ -188,8 +198,12 @@ it('the order is sent when the editor is left or the app is, and only if it has 
 });
 
 it('a removal that failed can be confirmed again, and the editor stays with what is hidden', async () => {
-  const { stores, closeRoute, readSymbols } = await open();
+  const { stores, closeRoute, readSymbols, reload } = await open();
   const model = openEditor(stores);
+  await desk.disturbCalls({ WATCHLIST: REFUSED });
+  await expect(reload()).rejects.toThrow();
+  expect(model.hasError).toBe(false);
+
   await desk.disturbCalls({ MODIFY_WATCHLIST: REFUSED });
   model.onRemoveSymbolPress('XAUUSD');
   await model.onConfirmRemoveSymbolPress();

@@ -1,5 +1,5 @@
 import { isIOS } from '#/platform/device/isIOS';
-import { TOAST_BOTTOM_OFFSET, ToastType } from '#/toasts/logic/toastOptions';
+import { TOAST_BOTTOM_OFFSET, ToastPosition, ToastType } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 
 type Dependencies = {
@@ -8,17 +8,24 @@ type Dependencies = {
   readonly toastStore: Pick<ToastStore, 'show'>;
 };
 
+type WatchlistToastOptions = {
+  isError?: boolean;
+  /** Clear of the field of a sheet. */
+  isAtTop?: boolean;
+};
+
 /** Says what became of a list. After a switch of account only a failure still matters: the lists are the user's. */
-export const showWatchlistToast = (
+const showWatchlistToast = (
   { isRetired, toastStore }: Dependencies,
   title: string,
-  { isError = false, id }: { isError?: boolean; id?: string } = {},
+  { isError = false, isAtTop = false, id }: WatchlistToastOptions & { id?: string } = {},
 ): void => {
   if (isRetired && !isError) return;
   toastStore.show({
     id,
     title,
     type: isError ? ToastType.Error : ToastType.Info,
+    position: isAtTop ? ToastPosition.Top : ToastPosition.Bottom,
     bottomOffset: TOAST_BOTTOM_OFFSET,
     numberOfLines: 2,
     keyboardOffset: isIOS() ? 10 : 60,
@@ -37,7 +44,7 @@ export const hideWatchlistToast = ({ toastStore }: { toastStore: Pick<ToastStore
 export const replaceWatchlistToast = (
   stores: Dependencies & { readonly toastStore: Pick<ToastStore, 'hide'> },
   title: string,
-  options: { isError?: boolean } = {},
+  options: WatchlistToastOptions = {},
 ): void => {
   hideWatchlistToast(stores);
   showWatchlistToast(stores, title, { ...options, id: TOAST_ID });
