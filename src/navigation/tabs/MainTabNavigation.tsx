@@ -36,6 +36,7 @@ export const MainTabNavigation = observer(() => {
       <Tabs.Navigator
         id={'MainTabStack' as never}
         initialRouteName={firstTab}
+        backBehavior="initialRoute"
         screenOptions={{ headerShown: false }}
         screenLayout={({ children }) => (
           <ReachableTab>{TabLayout ? <TabLayout>{children}</TabLayout> : children}</ReachableTab>
