@@ -1,4 +1,4 @@
-import { action, computed, makeObservable, observable } from 'mobx';
+import { action, makeObservable, observable } from 'mobx';
 import { logger } from '#/logging/logger';
 import { settleLostReply } from '#/network/connector/settleLostReply';
 import { TradingSDKError } from '#/network/connector/TradingSDKError';
@@ -33,10 +33,6 @@ const isSameAlert = (alert: Alert | undefined, { description, isRepeatable, cond
 const toAlerts = (history: ProtoOrvoGetAlertHistoryRes | undefined): readonly (Alert | undefined)[] =>
   history?.alerts.map(({ alert }) => alert) ?? [];
 
-const toKey = (parts: readonly unknown[]): string => parts.map((part) => String(part ?? '')).join(':');
-
-const toIdsKey = (ids: Iterable<number>): string => [...ids].sort((a, b) => a - b).join(',');
-
 /** The price alerts of the account in use, and all that changes them. Whoever changes a list reloads it. */
 export class PriceAlertStore extends PriceAlertLists {
   readonly recreatingTriggeredAlertIds = observable.set<number>();
@@ -47,11 +43,7 @@ export class PriceAlertStore extends PriceAlertLists {
 
   constructor(stores: PriceAlertDependencies) {
     super(stores);
-    makeObservable<this, 'mark'>(this, {
-      recreatingTriggeredAlertsExtraData: computed,
-      priceAlertsExtraData: computed,
-      mark: action,
-    });
+    makeObservable<this, 'mark'>(this, { mark: action });
   }
 
   readonly createAlertRequest = new CommandStore(
@@ -105,25 +97,6 @@ export class PriceAlertStore extends PriceAlertLists {
     },
     { onError: warnOfFailure('[PriceAlertStore] Failed to delete all price alerts:') },
   );
-
-  /** Lists redraw their rows when these change. */
-  get recreatingTriggeredAlertsExtraData(): string {
-    return toIdsKey(this.recreatingTriggeredAlertIds);
-  }
-
-  get priceAlertsExtraData(): string {
-    const pending = this.alerts.map((alert) => {
-      const { targetPrice, priceType } = getAlertCondition(alert) ?? {};
-      const { description, isRepeatable } = alert.alertDto ?? {};
-      return toKey([alert.alertId, targetPrice, priceType, description, isRepeatable]);
-    });
-    const triggered = this.triggeredAlerts.map(({ alert, triggeredTime }) => {
-      const { symbol, targetPrice, priceType } = getAlertCondition(alert) ?? {};
-      return toKey([alert?.alertId, triggeredTime, symbol, targetPrice, priceType]);
-    });
-    const busy = toIdsKey([...this.recreatingTriggeredAlertIds, ...this.updatingAlertIds]);
-    return [pending.sort().join(';'), triggered.sort().join(';'), busy].join('|');
-  }
 
   readonly isRecreatingTriggeredAlert = (alertId: number): boolean =>
     this.recreatingTriggeredAlertIds.has(alertId);

@@ -1,9 +1,10 @@
-import { FlashList, type FlashListRef } from '@shopify/flash-list';
-import { useCallback, useLayoutEffect, useRef } from 'react';
+import { FlashList } from '@shopify/flash-list';
+import { useCallback } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
 import { KEEP_OFFSET } from '#/platform/scrolling/keepOffset';
 import { recycledRows } from '#/platform/scrolling/recycledRows';
+import { useKeptPlace } from '#/platform/scrolling/useKeptPlace';
 import { WhileLaidOut } from '#/platform/scrolling/WhileLaidOut';
 import { RefreshControlView } from '#/ui-kit/components/lists/RefreshControlView';
 import { WatchlistSymbolRow, type WatchlistSymbolRowProps } from './WatchlistSymbolRow';
@@ -35,8 +36,7 @@ export const WatchlistSymbolsListView = ({
   itemStyle,
   testID,
 }: WatchlistSymbolsListViewProps) => {
-  const list = useRef<FlashListRef<string>>(null);
-  const offset = useRef(0);
+  const place = useKeptPlace<string>(listKey);
   const renderItem = useCallback(
     ({ item }: { item: string }) => (
       <WatchlistSymbolRow {...{ location, isAiPowered, itemStyle, testID }} name={item} />
@@ -44,18 +44,12 @@ export const WatchlistSymbolsListView = ({
     [location, isAiPowered, itemStyle, testID],
   );
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it says when
-  useLayoutEffect(() => {
-    offset.current = 0;
-    list.current?.scrollToOffset({ offset: 0, animated: false });
-  }, [listKey]);
-
   return (
     <WhileLaidOut>
       <FlashList
         {...keyboardScrolling}
         {...recycledRows}
-        ref={list}
+        {...place}
         testID={testID}
         data={symbols}
         renderItem={renderItem}
@@ -65,11 +59,6 @@ export const WatchlistSymbolsListView = ({
         maintainVisibleContentPosition={KEEP_OFFSET}
         refreshControl={<RefreshControlView refreshing={isRefreshing} onRefresh={onRefresh} />}
         contentContainerStyle={StyleSheet.flatten(containerStyle)}
-        onScroll={({ nativeEvent }) => {
-          // In a browser the last report of a scroll may come when the list is covered, and has no size or place.
-          if (nativeEvent.layoutMeasurement.height > 0) offset.current = nativeEvent.contentOffset.y;
-        }}
-        onLoad={() => list.current?.scrollToOffset({ offset: offset.current, animated: false })}
       />
     </WhileLaidOut>
   );

@@ -54,11 +54,6 @@ export const mapToWatchlistEntity = ({ common, ...watchlist }: Watchlist): Watch
   ...partitionWatchlistEntityFields({ common, symbols: watchlist.symbols }),
 });
 
-export const mapWatchlistTypeToWatchlistEntity = (watchlist: WatchlistType) => ({
-  ...watchlist,
-  ...partitionWatchlistEntityFields(watchlist),
-});
-
 /** The number by which the connector knows a list. Ranked lists have none. */
 export const parseConnectorWatchlistNumericId = (id: string): number | undefined => {
   const number = /^\d+$/.test(id) ? Number(id) : Number.NaN;

@@ -1,10 +1,11 @@
-import { FlashList, type FlashListRef, type ListRenderItem } from '@shopify/flash-list';
+import { FlashList, type ListRenderItem } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
-import { type ComponentProps, type ReactElement, useCallback, useEffect, useMemo, useRef } from 'react';
+import { type ComponentProps, type ReactElement, useCallback, useEffect, useMemo } from 'react';
 import { Keyboard, View } from 'react-native';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
 import { KEEP_OFFSET } from '#/platform/scrolling/keepOffset';
 import { recycledRows } from '#/platform/scrolling/recycledRows';
+import { useKeptPlace } from '#/platform/scrolling/useKeptPlace';
 import { WhileLaidOut } from '#/platform/scrolling/WhileLaidOut';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import type { HistorySection } from '../../logic/groupByDay';
@@ -65,18 +66,7 @@ export const HistorySectionsView = observer(
     const styles = useStyles();
     useEffect(() => feed.start(), [feed]);
     const rows = useMemo(() => toRows(sections), [sections]);
-
-    // A browser draws the list anew when the screen that covered it has gone.
-    const list = useRef<FlashListRef<Row<Entry>>>(null);
-    const offset = useRef(0);
-    const restore = () => {
-      if (offset.current) list.current?.scrollToOffset({ offset: offset.current, animated: false });
-    };
-    // biome-ignore lint/correctness/useExhaustiveDependencies: it says when
-    useEffect(() => {
-      offset.current = 0;
-      list.current?.scrollToOffset({ offset: 0, animated: false });
-    }, [query]);
+    const place = useKeptPlace<Row<Entry>>(query);
 
     const renderItem = useCallback<ListRenderItem<Row<Entry>>>(
       ({ item }) =>
@@ -93,7 +83,7 @@ export const HistorySectionsView = observer(
         <FlashList
           {...keyboardScrolling}
           {...recycledRows}
-          ref={list}
+          {...place}
           testID={testID}
           data={rows}
           renderItem={renderItem}
@@ -109,10 +99,6 @@ export const HistorySectionsView = observer(
           // All that browsers tell of a drag.
           onTouchMove={hideKeyboard}
           onEndReached={feed.onEndReached}
-          onLoad={restore}
-          onScroll={({ nativeEvent }) => {
-            offset.current = nativeEvent.contentOffset.y;
-          }}
           ListEmptyComponent={empty}
           ListFooterComponent={rows.length ? <HistoryNextPageView feed={feed} /> : null}
         />

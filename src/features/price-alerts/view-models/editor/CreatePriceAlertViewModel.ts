@@ -152,9 +152,7 @@ export class CreatePriceAlertViewModel extends PriceAlertFormViewModel<CreatePri
     const alertDto = this.buildDefinition();
     if (!alertDto) return 'unsent';
     if (isNew) return this.create(alertDto);
-    if (isReplaced || !isPending || (hasFired && this.isOneTimePending))
-      return this.replace(alertId, alertDto);
-    return this.update(alertId, alertDto);
+    return isReplaced || !isPending ? this.replace(alertId, alertDto) : this.update(alertId, alertDto);
   }
 
   private get isOneTimePending(): boolean {

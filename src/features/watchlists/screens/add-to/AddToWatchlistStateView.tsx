@@ -1,20 +1,16 @@
 import { observer } from 'mobx-react-lite';
-import { View } from 'react-native';
-import { BaseActionIconView } from '#/legacy-ui/components/screens/BaseActionIconView';
-import { illustrationRegistry } from '#/legacy-ui/illustrations/illustrationRegistry';
+import { StyleSheet, View } from 'react-native';
+import { IllustratedMessageView } from '#/legacy-ui/components/screens/IllustratedMessageView';
 import { useStrings } from '#/localisation/useStrings';
 import { SpinnerView } from '#/ui-kit/components/buttons/SpinnerView';
-import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { spacing } from '#/ui-kit/tokens/layout';
 import type { AddToWatchlistScreenViewModel } from '../../view-models/add-to/AddToWatchlistScreenViewModel';
 import { addToWatchlistTestIds as testIds } from './addToWatchlistTestIds';
-
-const PICTURE = { width: 80, height: 80 };
 
 /** Why there are no lists to tick. */
 export const AddToWatchlistStateView = observer(
   ({ viewModel }: { viewModel: AddToWatchlistScreenViewModel }) => {
     const { vm, onCreateNewWatchlistPress } = viewModel;
-    const styles = useStyles();
     const { watchlistScreenRedesign, watchlistsScreen } = useStrings();
     const { addToWatchlist, errors } = watchlistsScreen;
     if (vm.isWatchlistsLoading) {
@@ -37,22 +33,18 @@ export const AddToWatchlistStateView = observer(
           buttonTitle: addToWatchlist.emptyWatchlist.button,
           onPress: onCreateNewWatchlistPress,
         };
-    const kind = vm.hasError ? 'ListRetrievingErrors' : 'PortfolioNotLoggedInError';
-    const Picture = illustrationRegistry[`${kind}${styles.isDark ? 'Dark' : 'Light'}`];
     return (
-      <BaseActionIconView
+      <IllustratedMessageView
         {...message}
+        illustration={vm.hasError ? 'ListRetrievingErrors' : 'PortfolioNotLoggedInError'}
         style={styles.message}
-        iconStyle={PICTURE}
-        Icon={<Picture {...PICTURE} />}
       />
     );
   },
 );
 
-const useStyles = makeStyles(({ theme: { dark, spacing } }) => ({
-  isDark: dark,
+const styles = StyleSheet.create({
   message: { paddingBottom: spacing[16] },
   // As high as a few rows, which then take its place.
   loading: { height: 120, alignItems: 'center', justifyContent: 'center' },
-}));
+});

@@ -1,8 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback } from 'react';
-import { BaseActionIconView } from '#/legacy-ui/components/screens/BaseActionIconView';
 import { BaseSpinnerContainerView } from '#/legacy-ui/components/screens/BaseSpinnerContainerView';
-import { illustrationRegistry } from '#/legacy-ui/illustrations/illustrationRegistry';
+import { IllustratedMessageView } from '#/legacy-ui/components/screens/IllustratedMessageView';
 import { useStrings } from '#/localisation/useStrings';
 import { ReorderableList } from '#/platform/lists/ReorderableList';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
@@ -11,9 +10,6 @@ import { WatchlistEmptyView } from '../../components/WatchlistEmptyView';
 import type { EditWatchlistViewModel } from '../../view-models/EditWatchlistViewModel';
 import { EditWatchlistSymbolItemComponent } from './EditWatchlistSymbolItemComponent';
 import { editWatchlistTestIds as testIds } from './editWatchlistTestIds';
-
-const { ListRetrievingErrorsDark, ListRetrievingErrorsLight } = illustrationRegistry;
-const PICTURE = { width: 80, height: 80 };
 
 const getName = ({ name }: ProtoOrvoSymbol) => name;
 
@@ -30,13 +26,11 @@ export const EditWatchlistSymbolItemListComponent = observer(({ vm }: { vm: Edit
   );
   if (vm.isWatchlistStoreLoading) return <BaseSpinnerContainerView testID={testIds.loading} />;
   if (vm.hasError) {
-    const Picture = styles.isDark ? ListRetrievingErrorsDark : ListRetrievingErrorsLight;
     return (
-      <BaseActionIconView
+      <IllustratedMessageView
         testID={testIds.error}
+        illustration="ListRetrievingErrors"
         style={styles.error}
-        iconStyle={PICTURE}
-        Icon={<Picture {...PICTURE} />}
         subtitle={watchlistsScreen.errors.myWatchlist}
         buttonTitle={watchlistScreenRedesign.errorListView.button}
         onPress={vm.onRetryPress}
@@ -64,8 +58,7 @@ export const EditWatchlistSymbolItemListComponent = observer(({ vm }: { vm: Edit
   );
 });
 
-const useStyles = makeStyles(({ theme: { dark, spacing }, safePaddings }) => ({
-  isDark: dark,
+const useStyles = makeStyles(({ theme: { spacing }, safePaddings }) => ({
   safeBottom: safePaddings.paddingBottom,
   error: { flex: 1, padding: spacing[16] },
 }));

@@ -1,12 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { useScreenViewTracking } from '#/features/diagnostics/components/useScreenViewTracking';
 import { PlusIconRoundedSVG } from '#/legacy-ui/components/icons/legacyIcons';
-import { BaseActionIconView } from '#/legacy-ui/components/screens/BaseActionIconView';
 import { BaseSpinnerContainerView } from '#/legacy-ui/components/screens/BaseSpinnerContainerView';
 import { HeaderIcon } from '#/legacy-ui/components/screens/HeaderIcon';
+import { IllustratedMessageView } from '#/legacy-ui/components/screens/IllustratedMessageView';
 import { Screen } from '#/legacy-ui/components/screens/Screen';
 import { SubHeader } from '#/legacy-ui/components/screens/SubHeader';
-import { illustrationRegistry } from '#/legacy-ui/illustrations/illustrationRegistry';
 import { useStrings } from '#/localisation/useStrings';
 import { useStores } from '#/root/useStores';
 import { useViewModel } from '#/state/useViewModel';
@@ -15,8 +14,6 @@ import { ManageWatchlistsViewModel } from '../../view-models/manage/ManageWatchl
 import { manageWatchlistsTestIds as testIds } from './manageWatchlistsTestIds';
 import { WatchlistItemListComponent } from './WatchlistItemListComponent';
 
-const { ListRetrievingErrorsDark, ListRetrievingErrorsLight } = illustrationRegistry;
-const PICTURE = { width: 80, height: 80 };
 const THIN = { strokeWidth: 1.5 };
 
 /** The lists, or why there are none. */
@@ -25,13 +22,11 @@ const Content = observer(({ vm }: { vm: ManageWatchlistsViewModel }) => {
   const { watchlistScreenRedesign, watchlistsScreen } = useStrings();
   if (vm.isLoading) return <BaseSpinnerContainerView testID={testIds.loading} />;
   if (!vm.hasError) return <WatchlistItemListComponent vm={vm} />;
-  const Picture = styles.isDark ? ListRetrievingErrorsDark : ListRetrievingErrorsLight;
   return (
-    <BaseActionIconView
+    <IllustratedMessageView
       testID={testIds.error}
+      illustration="ListRetrievingErrors"
       style={styles.error}
-      iconStyle={PICTURE}
-      Icon={<Picture {...PICTURE} />}
       subtitle={watchlistsScreen.errors.myWatchlist}
       buttonTitle={watchlistScreenRedesign.errorListView.button}
       onPress={vm.onRefresh}
@@ -68,8 +63,7 @@ export const ManageWatchlistsScreen = () => {
   );
 };
 
-const useStyles = makeStyles(({ theme: { colors, dark, spacing } }) => ({
-  isDark: dark,
+const useStyles = makeStyles(({ theme: { colors, spacing } }) => ({
   screen: { backgroundColor: colors.surface.primary },
   add: { marginEnd: spacing[16] },
   error: { flex: 1, padding: spacing[16] },

@@ -1,8 +1,8 @@
-import { FlashList, type FlashListRef, type ListRenderItem } from '@shopify/flash-list';
-import { useEffect, useRef } from 'react';
+import { FlashList, type ListRenderItem } from '@shopify/flash-list';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
 import { KEEP_OFFSET } from '#/platform/scrolling/keepOffset';
 import { recycledRows } from '#/platform/scrolling/recycledRows';
+import { useKeptPlace } from '#/platform/scrolling/useKeptPlace';
 import { WhileLaidOut } from '#/platform/scrolling/WhileLaidOut';
 import { type DragListener, useDragReport } from './useDragReport';
 
@@ -31,16 +31,8 @@ export const SymbolNamesListView = ({
   dragListener,
   testID,
 }: SymbolNamesListViewProps) => {
-  const list = useRef<FlashListRef<string>>(null);
-  const offset = useRef(0);
+  const place = useKeptPlace<string>(category, query);
   const dragHandlers = useDragReport(dragListener);
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: these two say when
-  useEffect(() => {
-    offset.current = 0;
-    const frame = requestAnimationFrame(() => list.current?.scrollToOffset({ offset: 0, animated: false }));
-    return () => cancelAnimationFrame(frame);
-  }, [category, query]);
 
   return (
     <WhileLaidOut>
@@ -48,7 +40,7 @@ export const SymbolNamesListView = ({
         {...dragHandlers}
         {...keyboardScrolling}
         {...recycledRows}
-        ref={list}
+        {...place}
         testID={testID}
         data={names}
         renderItem={renderItem}
@@ -57,13 +49,10 @@ export const SymbolNamesListView = ({
         maxItemsInRecyclePool={SPARE_ROWS}
         maintainVisibleContentPosition={KEEP_OFFSET}
         keyboardShouldPersistTaps="handled"
-        onScroll={({ nativeEvent }) => {
-          // In a browser the last report of a scroll may come when the list is covered, and has no size or place.
-          if (nativeEvent.layoutMeasurement.height === 0) return;
-          offset.current = nativeEvent.contentOffset.y;
+        onScroll={(event) => {
+          place.onScroll(event);
           dragHandlers.onScroll();
         }}
-        onLoad={() => list.current?.scrollToOffset({ offset: offset.current, animated: false })}
       />
     </WhileLaidOut>
   );
