@@ -2,6 +2,7 @@ import type { ProtoOrvoErrorCodes } from '../src/protocol/generated/envelope.ts'
 import { CallFaults, type CallFaultValues, callFaults } from './CallFaults.ts';
 import type { RejectionTexts } from './desk/rejections.ts';
 import { duration, errorCode, flag, type Loss, loss, rate, seconds } from './faultValues.ts';
+import { ServiceFaults, type ServiceFaultValues, serviceFaults } from './ServiceFaults.ts';
 import { CANDLE_FAULTS, type CandleFault } from './world/spoilCandles.ts';
 
 const candleFault = {
@@ -41,6 +42,8 @@ const FAULTS = {
   rateLimitMs: duration,
   /** What befalls the next calls of the names given, other than trading calls. */
   calls: callFaults,
+  /** What is wrong with single services of the BFF, by their names. */
+  services: serviceFaults,
   /** The next trading call is carried out, and its caller is not told. */
   loseNextReply: loss,
   /** The next trading call is not carried out, and its caller is not told. */
@@ -49,6 +52,8 @@ const FAULTS = {
   lateReplyMs: duration,
   /** The next trading call is rejected, with these texts in its event. */
   rejectNextOrder: rejection,
+  /** The news begin with an article that tries to harm its reader. */
+  hostileNews: flag,
   /** What a gateway answers while the servers behind it are away. */
   http502: flag,
   /** The identity provider renews no session any more. */
@@ -81,9 +86,11 @@ export type FaultValues = {
       ? CandleFault | false
       : Name extends 'calls'
         ? CallFaultValues | false
-        : (typeof FAULTS)[Name] extends typeof flag
-          ? boolean
-          : number;
+        : Name extends 'services'
+          ? ServiceFaultValues | false
+          : (typeof FAULTS)[Name] extends typeof flag
+            ? boolean
+            : number;
 };
 
 const isFault = (name: string): name is Fault => Object.hasOwn(FAULTS, name);
@@ -103,24 +110,28 @@ export const readFaults = (input: unknown): FaultValues | { problems: string[] }
 /** The faults that last, until they are cleared or over. */
 export class Faults {
   readonly calls = new CallFaults();
+  readonly services = new ServiceFaults();
   private values: FaultValues = {};
   private lockedUntil = 0;
 
-  set({ dropSockets, garbageFrame, rateLimitMs, calls, ...lasting }: FaultValues): void {
+  set({ dropSockets, garbageFrame, rateLimitMs, calls, services, ...lasting }: FaultValues): void {
     this.values = { ...this.values, ...lasting };
     if (rateLimitMs !== undefined) this.lockedUntil = performance.now() + rateLimitMs;
     if (calls !== undefined) this.calls.set(calls);
+    if (services !== undefined) this.services.set(services);
   }
 
   clear(): void {
     this.values = {};
     this.lockedUntil = 0;
     this.calls.set(false);
+    this.services.set(false);
   }
 
   get inForce(): FaultValues {
     const rateLimitMs = Math.max(0, Math.ceil(this.lockedUntil - performance.now()));
-    const all = Object.entries({ ...this.values, rateLimitMs, calls: this.calls.inForce });
+    const [calls, services] = [this.calls.inForce, this.services.inForce];
+    const all = Object.entries({ ...this.values, rateLimitMs, calls, services });
     return Object.fromEntries(
       all.filter(([name, value]) => value || (ZERO_COUNTS.includes(name) && value === 0)),
     );

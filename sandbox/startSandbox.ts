@@ -16,13 +16,17 @@ import { connector } from './routes/connector.ts';
 import { control } from './routes/control.ts';
 import { dealing } from './routes/dealing.ts';
 import { deposits } from './routes/deposits.ts';
+import { events } from './routes/events.ts';
+import { flagImages } from './routes/flagImages.ts';
 import { flags } from './routes/flags.ts';
 import { identity } from './routes/identity.ts';
+import { news } from './routes/news.ts';
 import { notifications } from './routes/notifications.ts';
 import type { Routes } from './routes/Routes.ts';
 import { surroundings } from './routes/surroundings.ts';
 import { translations } from './routes/translations.ts';
 import type { Sandbox } from './Sandbox.ts';
+import { disturbServices } from './ServiceFaults.ts';
 import { Watchlists } from './watchlists/Watchlists.ts';
 import { World, type WorldOptions } from './world/World.ts';
 
@@ -30,6 +34,9 @@ import { World, type WorldOptions } from './world/World.ts';
 const backEnds: readonly Routes[] = [
   connector,
   bff,
+  news,
+  events,
+  flagImages,
   notifications,
   identity,
   clientArea,
@@ -100,6 +107,7 @@ export const startSandbox = async ({
     const isSpared = url.startsWith('/sandbox') || url.startsWith('/generate_204');
     if (faults.inForce.http502 && !isSpared) return reply.code(502).send({ message: 'Bad gateway' });
   });
+  disturbServices(server, faults);
   server.setNotFoundHandler(({ method, url }, reply) =>
     reply.code(404).send({ message: `The sandbox has no ${method} ${url.split('?')[0]}` }),
   );

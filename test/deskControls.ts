@@ -1,6 +1,7 @@
 import type { CallFaultValues } from '../sandbox/CallFaults.ts';
 import type { FinishedPosition, PlannedOrder, PlannedPosition } from '../sandbox/desk/BookPlan.ts';
 import type { DeskReport } from '../sandbox/routes/dealing.ts';
+import type { ServiceFaultValues } from '../sandbox/ServiceFaults.ts';
 
 /** Each list is records, or how many to invent. */
 export type WantedBook = {
@@ -37,5 +38,9 @@ export const deskControls = (getAddress: () => string) => {
     sendPush: (push: WantedPush) => send<{ sent: number }>('POST', 'push', push),
     /** Fails, loses or delays the next calls of these names: `{ CREATE_ALERT: { lostReply: '502' } }`. */
     disturbCalls: (calls: CallFaultValues) => send('POST', 'faults', { calls }),
+    /** Fails, cuts or delays services of the BFF, `{ news: { status: 503 } }`, until that is `false` again. */
+    disturbServices: (services: ServiceFaultValues | false) => send('POST', 'faults', { services }),
+    /** The first article of the news tries to harm its reader. Where it succeeds, the window has `wasAttacked`. */
+    showHostileNews: () => send('POST', 'faults', { hostileNews: true }),
   };
 };

@@ -1,4 +1,5 @@
 import type { ProtoOrvoTradingSession } from '../../src/protocol/generated/instruments.ts';
+import { offsetInMinutes } from './timeZones.ts';
 
 /** Opening hours as an exchange states them: in its own time zone, on these weekdays (0 is Sunday). */
 export type TradingHours = {
@@ -17,15 +18,6 @@ const WEEKDAYS = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Frida
 
 /** How much of the usual movement goes on while a market is closed. It shows as a gap at the next opening. */
 const QUIET = 0.1;
-
-const offsetInMinutes = (zone: string, time: number): number => {
-  const parts = new Intl.DateTimeFormat('en', { timeZone: zone, timeZoneName: 'longOffset' }).formatToParts(
-    time,
-  );
-  const offset = parts.find(({ type }) => type === 'timeZoneName')?.value ?? '';
-  const [, sign = '+', hours = '0', minutes = '0'] = /([+-])(\d+):(\d+)/.exec(offset) ?? [];
-  return Number(`${sign}1`) * (Number(hours) * 60 + Number(minutes));
-};
 
 /** The open parts of a UTC week in minutes, ascending; parts that touch are one. */
 const openRanges = ({ zone, days, sessions }: TradingHours, time: number): [number, number][] => {

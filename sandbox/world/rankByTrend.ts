@@ -1,18 +1,10 @@
+import type { Instrument } from './Instrument.ts';
+import { isMarketType, isOfMarket } from './marketTypes.ts';
 import { hashText, noise } from './noise.ts';
+import { preferOpen } from './preferOpen.ts';
 import { rankByRelevance } from './rankByRelevance.ts';
-import { SPREAD_BET_MARK } from './spreadBets.ts';
 import type { World } from './World.ts';
 
-/** The market categories behind the names that the rankings have for them. */
-const MARKETS: Record<string, readonly string[]> = {
-  FX: ['Forex'],
-  Commodity: ['Commodities'],
-  EquityIndex: ['Indices'],
-  Equity: ['Shares'],
-  Futures: ['Forwards'],
-  CryptoCurrency: ['Crypto'],
-};
-const ALL = 'All';
 const RANKINGS = ['traders', 'deals', 'volume', 'volume_change'];
 const PERIODS = ['30_minutes', '1_hour', '6_hours', '24_hours', '48_hours', 'from_market_open'];
 
@@ -24,7 +16,7 @@ export type Trend = { markets: readonly string[]; rankBy: string; period: string
 /** Undefined when the query asks for something that there is not. */
 export const readTrend = (query: Readonly<Record<string, string>>): Trend | undefined => {
   const {
-    symbol_types: types = ALL,
+    symbol_types: types = 'All',
     rank_by: rankBy = 'volume',
     period = '24_hours',
     num_instruments: count = '20',
@@ -32,10 +24,7 @@ export const readTrend = (query: Readonly<Record<string, string>>): Trend | unde
   // The plus between them reaches the server as itself or as a blank.
   const markets = types.split(/[+ ]/);
   const isKnown =
-    markets.every((market) => market === ALL || Object.hasOwn(MARKETS, market)) &&
-    RANKINGS.includes(rankBy) &&
-    PERIODS.includes(period) &&
-    Number(count) > 0;
+    markets.every(isMarketType) && RANKINGS.includes(rankBy) && PERIODS.includes(period) && Number(count) > 0;
   return isKnown ? { markets, rankBy, period, count: Number(count) } : undefined;
 };
 
@@ -45,12 +34,14 @@ export const rankByTrend = (
   names: readonly unknown[],
   { markets, rankBy, period, count }: Trend,
 ): string[] => {
-  const categories = markets.includes(ALL) ? undefined : markets.flatMap((market) => MARKETS[market] ?? []);
-  const interest = (name: string) =>
-    noise(hashText(`${rankBy} ${period} ${name.replace(SPREAD_BET_MARK, '')}`), 0);
-  return rankByRelevance(world, names)
-    .filter((name) => !categories || categories.includes(world.find(name)?.terms.category ?? ''))
+  const interest = ({ terms, name }: Instrument) =>
+    noise(hashText(`${rankBy} ${period} ${terms.underlying?.name ?? name}`), 0);
+  const wanted = rankByRelevance(world, names)
+    .map((name) => world.find(name)!)
+    .filter((instrument) => isOfMarket(instrument, markets));
+  return preferOpen(wanted, world.now())
     .slice(0, CHOICE * count)
     .sort((a, b) => interest(b) - interest(a))
-    .slice(0, count);
+    .slice(0, count)
+    .map(({ name }) => name);
 };

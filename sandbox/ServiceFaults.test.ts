@@ -1,0 +1,30 @@
+import { afterEach, expect, test } from 'vitest';
+import { deskControls } from '../test/deskControls.ts';
+import { type RunningSandbox, startSandbox } from './startSandbox.ts';
+
+let sandbox: RunningSandbox;
+afterEach(() => sandbox.close());
+
+test('one service fails, is slow or cut, and the others answer', async () => {
+  sandbox = await startSandbox();
+  const { disturbServices } = deskControls(() => sandbox.address);
+  const ask = async (path: string, variant = 'guest') => {
+    const options = { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: '["EURUSD"]' };
+    const reply = await fetch(`${sandbox.address}/bff/v1/intelligence/${variant}/${path}`, options).catch(
+      () => undefined,
+    );
+    return reply?.status ?? 'cut';
+  };
+  await disturbServices({ trending: { status: 503 }, relevant_symbols: { lateMs: 150, times: 1 } });
+  expect([await ask('trending'), await ask('trending?period=1_hour', 'user')]).toEqual([503, 503]);
+  const started = performance.now();
+  expect([await ask('relevant_symbols'), performance.now() - started >= 149]).toEqual([200, true]);
+  expect(await (await fetch(`${sandbox.address}/sandbox`)).json()).toMatchObject({
+    faults: { services: { trending: { status: 503 } } },
+  });
+
+  await disturbServices({ trending: false, 'watchlist/top_gainers': { cut: true } });
+  expect([await ask('trending'), await ask('watchlist/top_gainers')]).toEqual([200, 'cut']);
+  expect(await ask('watchlist/top_losers')).toBe(200);
+  await expect(disturbServices({ trendy: {} } as object)).rejects.toThrow('relevant_symbols, trending');
+});
