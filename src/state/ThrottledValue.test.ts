@@ -36,3 +36,18 @@ it('follows at once without a delay', () => {
   set(3);
   expect(seen).toEqual([1, 2, 3]);
 });
+
+it('those that wait for the same interval change together', () => {
+  vi.setSystemTime(0);
+  const [one, other] = [setUp(500), setUp(500)];
+  one.set(2);
+  other.set(2);
+  const drawings: number[] = [];
+  const stop = autorun(() => drawings.push(one.throttled.get() + other.throttled.get()));
+  one.set(3);
+  vi.advanceTimersByTime(100);
+  other.set(3);
+  vi.advanceTimersByTime(500);
+  expect(drawings).toEqual([4, 6]);
+  for (const end of [stop, one.stop, other.stop]) end();
+});

@@ -1,0 +1,1 @@
+export { getRegionName } from './regionNames.web';
