@@ -1,7 +1,7 @@
 import { actionBound, computed, makeObservable, observable } from 'mobx';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 
-export type InstrumentTabType = 'Overview' | 'Info';
+export type InstrumentTabType = 'Overview' | 'Info' | 'News';
 
 type Dependencies = { readonly localeStore: Pick<LocaleStore, 'strings'> };
 
@@ -21,10 +21,11 @@ export class InstrumentTabBarViewModel {
   }
 
   get tabOptions(): { value: InstrumentTabType; label: string }[] {
-    const { info, overview } = this.stores.localeStore.strings.instrumentScreen.tabs;
+    const { info, news, overview } = this.stores.localeStore.strings.instrumentScreen.tabs;
     return [
       { value: 'Overview', label: overview },
       { value: 'Info', label: info },
+      { value: 'News', label: news },
     ];
   }
 

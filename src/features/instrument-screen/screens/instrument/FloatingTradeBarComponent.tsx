@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
-import { BuySellButtonView } from '#/features/order-entry/components/buttons/BuySellButtonView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { InstrumentTradeButtonsComponent } from '../../components/InstrumentTradeButtonsComponent';
 import type { InstrumentScreenViewModel } from '../../view-models/InstrumentScreenViewModel';
 import { useIsInTab } from './useIsInTab';
 
@@ -12,16 +12,7 @@ export const FloatingTradeBarComponent = observer(({ model }: { model: Instrumen
   if (model.isQuickTradeEnabled || !model.symbol) return null;
   return (
     <View style={[styles.bar, !isInTab && styles.clearOfEdge]}>
-      <BuySellButtonView
-        bidPrice={() => model.bidPrice}
-        askPrice={() => model.askPrice}
-        spread={() => model.spread}
-        onSellPress={model.onSellPress}
-        onBuyPress={model.onBuyPress}
-        onDisabledSellPress={model.onDisabledSellPress}
-        onDisabledBuyPress={model.onDisabledBuyPress}
-        disabled={!model.hasMarketData}
-      />
+      <InstrumentTradeButtonsComponent model={model} />
     </View>
   );
 });

@@ -7,15 +7,18 @@ import type { InstrumentScreenViewModel } from '../../view-models/InstrumentScre
 import { InstrumentGate } from './InstrumentGate';
 import { useInfoTabScreenViewModel } from './info/useInfoTabScreenViewModel';
 import { instrumentScreenTestIds } from './instrumentScreenTestIds';
+import { useNewsTabScreenViewModel } from './news/useNewsTabScreenViewModel';
 import { OverviewTabScreen } from './overview/OverviewTabScreen';
 import { useInstrumentTabBarViewModel } from './useInstrumentTabBarViewModel';
 
 const InfoTabScreen = loadLater(async () => (await import('./info/InfoTabScreen')).InfoTabScreen);
+const NewsTabScreen = loadLater(async () => (await import('./news/NewsTabScreen')).NewsTabScreen);
 
 /** The tabs, and under them the chosen one. The others do not exist meanwhile. */
 export const InstrumentTabBarComponent = observer(({ model }: { model: InstrumentScreenViewModel }) => {
   const { onTabValueChange, selectedTabType, tabOptions } = useInstrumentTabBarViewModel();
   const infoViewModel = useInfoTabScreenViewModel(model.symbolName);
+  const newsViewModel = useNewsTabScreenViewModel(model.symbolName);
   return (
     <View style={styles.rest}>
       <InstrumentGate model={model}>
@@ -31,6 +34,7 @@ export const InstrumentTabBarComponent = observer(({ model }: { model: Instrumen
         />
         {selectedTabType === 'Overview' && <OverviewTabScreen model={model} />}
         {selectedTabType === 'Info' && <InfoTabScreen model={model} viewModel={infoViewModel} />}
+        {selectedTabType === 'News' && <NewsTabScreen viewModel={newsViewModel} />}
       </InstrumentGate>
     </View>
   );

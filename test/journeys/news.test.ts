@@ -1,0 +1,62 @@
+import type { Browser, Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { launchBrowser, startApp } from '../startApp.ts';
+
+let browser: Browser;
+beforeAll(async () => {
+  browser = await launchBrowser();
+});
+afterAll(() => browser.close());
+
+const getPart = (page: Page, id: string) => page.getByTestId(id).filter({ visible: true });
+const getCards = (page: Page) => getPart(page, 'news.newsCard.touchable');
+const getTitle = (page: Page) => getPart(page, 'news.articleModal.title');
+const getBackButton = (page: Page) => page.getByRole('button', { name: 'Back' }).first();
+
+const openNews = async (path: string, options?: object) => {
+  const app = await startApp(browser, { path, ...options });
+  app.page.setDefaultTimeout(15_000);
+  await app.page.getByRole('tab', { name: 'News' }).click();
+  return app;
+};
+
+const openArticle = async (page: Page, index = 0): Promise<string> => {
+  const card = getCards(page).nth(index);
+  const title = await card.getByTestId('news.newsCard.title').innerText();
+  await card.click();
+  await getTitle(page).getByText(title).waitFor();
+  await getPart(page, 'news.articleModal.html').waitFor();
+  return title;
+};
+
+it('an article trades the instrument that it was opened from, and leads to others and back one by one', async () => {
+  const { page, close } = await openNews('/instrument/GBPUSD', { user: 'ann' });
+  const first = await openArticle(page, 1);
+  await getPart(page, 'instrumentScreen.buySellButtons.buy').click();
+  await page.getByTestId('orderEntryScreen.screen').getByText('GBPUSD').first().waitFor();
+  await page.goBack();
+
+  const second = await openArticle(page);
+  await openArticle(page);
+  expect(await getPart(page, 'instrumentScreen.buySellButtons.buy').count()).toBe(0);
+  for (const title of [second, first]) {
+    await getBackButton(page).click();
+    await getTitle(page).getByText(title).waitFor();
+  }
+  await getBackButton(page).click();
+  await getPart(page, 'instrumentScreen.newsTab.list').waitFor();
+  await close();
+});
+
+it('an article from a captured service can do nothing but be read', async () => {
+  const { page, close } = await openNews('/instrument/EURUSD', { faults: { hostileNews: true } });
+  await openArticle(page);
+  const text = getPart(page, 'news.articleModal.html');
+  await text.getByText('The last paragraph is harmless too').waitFor();
+  expect(await text.innerText()).not.toContain('wasAttacked');
+  expect(await page.evaluate('window.wasAttacked')).toBeUndefined();
+  expect(await text.getByRole('link').evaluateAll((links) => links.map((link) => link.outerHTML))).toEqual([
+    expect.stringMatching(/href="https:\/\/example\.com\/fine".*rel="noopener noreferrer"/),
+  ]);
+  await close();
+});
