@@ -41,7 +41,15 @@ export const KIT_PAGES: Record<string, ComponentType> = {
       default: InstrumentCardsPage,
     })),
   ),
+  DiscoverCards: lazy(() =>
+    import('./pages/DiscoverCardsPage').then(({ DiscoverCardsPage }) => ({ default: DiscoverCardsPage })),
+  ),
   Trades: lazy(() => import('./pages/TradesPage').then(({ TradesPage }) => ({ default: TradesPage }))),
+  EconomicCalendar: lazy(() =>
+    import('./pages/EconomicCalendarPage').then(({ EconomicCalendarPage }) => ({
+      default: EconomicCalendarPage,
+    })),
+  ),
   ModifyOrder: lazy(() =>
     import('./pages/ModifyOrderPage').then(({ ModifyOrderPage }) => ({ default: ModifyOrderPage })),
   ),

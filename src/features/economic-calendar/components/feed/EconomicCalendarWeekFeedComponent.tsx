@@ -1,0 +1,21 @@
+import { observer } from 'mobx-react-lite';
+import { ContentStateView } from '#/ui-kit/components/layout/ContentStateView';
+import type { EconomicCalendarScreenViewModel } from '../../view-models/EconomicCalendarScreenViewModel';
+import { EconomicCalendarConnectionFailureView } from '../week/EconomicCalendarConnectionFailureView';
+import { EconomicCalendarFeedEmptyContentView } from '../week/EconomicCalendarFeedEmptyContentView';
+import { EconomicCalendarWeekFeedSkeletonView } from '../week/EconomicCalendarWeekFeedSkeletonView';
+import { WeekEventsComponent } from './WeekEventsComponent';
+
+/** The events of the week on show, or why there are none. Another week needs another feed. */
+export const EconomicCalendarWeekFeedComponent = observer(
+  ({ vm }: { vm: EconomicCalendarScreenViewModel }) => (
+    <ContentStateView
+      state={vm.feedContentState}
+      loadingContent={<EconomicCalendarWeekFeedSkeletonView />}
+      emptyContent={<EconomicCalendarFeedEmptyContentView vm={vm} />}
+      errorContent={<EconomicCalendarConnectionFailureView onRetry={vm.onRetry} />}
+    >
+      <WeekEventsComponent vm={vm} />
+    </ContentStateView>
+  ),
+);

@@ -1,0 +1,27 @@
+import { StyleSheet, View } from 'react-native';
+import { BaseActionIconView } from '#/legacy-ui/components/screens/BaseActionIconView';
+import { ListRetrievingErrorsDark } from '#/legacy-ui/illustrations/ListRetrievingErrorsDark';
+import { useStrings } from '#/localisation/useStrings';
+import { spacing } from '#/ui-kit/tokens/layout';
+import { economicCalendarTestIds } from '../economicCalendarTestIds';
+
+const testIds = economicCalendarTestIds.error;
+
+/** Stands in place of a week that could not be loaded. */
+export const EconomicCalendarConnectionFailureView = ({ onRetry }: { onRetry: () => void }) => {
+  const { title, description, retry } = useStrings().economicCalendar.error;
+  return (
+    <View testID={testIds.container} accessibilityRole="alert" style={styles.room}>
+      <BaseActionIconView
+        testID={testIds.retry}
+        Icon={<ListRetrievingErrorsDark width={64} />}
+        title={title}
+        subtitle={description}
+        buttonTitle={retry}
+        onPress={onRetry}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({ room: { flex: 1, justifyContent: 'center', padding: spacing[32] } });

@@ -1,0 +1,36 @@
+import { expect, it } from 'vitest';
+import type { RankedEvent } from '#/network/bff/bffReplies';
+import { buildEventRowsByDateKey, formatEventValue } from './eventRows';
+
+it.each([
+  [null, '%', 'K', '-'],
+  [undefined, null, null, '-'],
+  [0, '%', 'ZERO', '0%'],
+  [3.1, '%', 'ZERO', '3.1%'],
+  [-0.5, null, null, '-0.5'],
+  [250, 'NONE', 'K', '250K'],
+  [1.2, 'USD', 'B', '1.2B USD'],
+  [0.0000005, null, null, '0.0000005'],
+])('writes %s in %s and %s as %s', (value, unit, potency, text) => {
+  expect(formatEventValue(value, unit, potency)).toBe(text);
+});
+
+it('puts each event on its day in the time zone, in the order of their times', () => {
+  const create = (event_date_id: string, date_utc: string) =>
+    ({ event_date_id, date_utc, country_code: 'UK', volatility: 'HIGH' }) as RankedEvent;
+  const rows = buildEventRowsByDateKey(
+    [
+      create('late', '2026-03-04T22:00:00Z'),
+      create('first of two', '2026-03-04T13:30:00Z'),
+      create('second of two', '2026-03-04T13:30:00Z'),
+      create('after midnight', '2026-03-04T03:00:00Z'),
+      create('without a time', 'soon'),
+    ],
+    'America/New_York',
+  );
+  expect([...rows].map(([dateKey, day]) => [dateKey, ...day.map(({ eventDateId }) => eventDateId)])).toEqual([
+    ['2026-03-03', 'after midnight'],
+    ['2026-03-04', 'first of two', 'second of two', 'late'],
+  ]);
+  expect(rows.get('2026-03-03')).toMatchObject([{ countryCode: 'GB', impact: 'high', previousValue: '-' }]);
+});

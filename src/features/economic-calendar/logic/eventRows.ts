@@ -1,0 +1,69 @@
+import { isValid } from 'date-fns/isValid';
+import Decimal from 'decimal.js';
+import type { RankedEvent } from '#/network/bff/bffReplies';
+import { createDateKeyReader, getLocalDateKey } from './calendarDays';
+import type { CalendarImpact, EconomicCalendarEventRow } from './EconomicCalendarEvent';
+
+const IMPACTS = new Map<string | null | undefined, CalendarImpact>([
+  ['LOW', 'low'],
+  ['MEDIUM', 'medium'],
+  ['HIGH', 'high'],
+]);
+
+export const mapVolatilityToImpact = (volatility: string | null | undefined): CalendarImpact =>
+  IMPACTS.get(volatility) ?? 'none';
+
+const POTENCIES = ['K', 'M', 'B', 'T'];
+
+/** One of the figures of an event, as in "1.2B USD" or "3.1%". */
+export const formatEventValue = (
+  value: number | null | undefined,
+  unit?: string | null,
+  potency?: string | null,
+): string => {
+  if (value === undefined || value === null || Number.isNaN(value)) return '-';
+  // Small figures would else be written with an exponent.
+  const figure = new Decimal(value || 0).toFixed() + (potency && POTENCIES.includes(potency) ? potency : '');
+  if (unit === '%') return `${figure}%`;
+  return unit && unit !== 'NONE' ? `${figure} ${unit}` : figure;
+};
+
+/** The event as a card shows it. */
+export const createEventRow = (
+  event: RankedEvent,
+  getDateKey: (date: Date) => string = getLocalDateKey,
+): EconomicCalendarEventRow | undefined => {
+  const dateUtc = new Date(event.date_utc);
+  if (!isValid(dateUtc)) return undefined;
+  const format = (value: number | null) => formatEventValue(value, event.unit, event.potency);
+  return {
+    type: 'event',
+    eventDateId: event.event_date_id,
+    dateKey: getDateKey(dateUtc),
+    dateUtc,
+    countryCode: event.country_code === 'UK' ? 'GB' : event.country_code,
+    impact: mapVolatilityToImpact(event.volatility),
+    eventName: event.name,
+    previousValue: format(event.revised),
+    forecastValue: format(event.consensus),
+    actualValue: format(event.actual),
+  };
+};
+
+/** The rows of each day in the time zone, in the order of their times. Events without a readable time have none. */
+export const buildEventRowsByDateKey = (
+  events: readonly RankedEvent[],
+  timeZone: string,
+): Map<string, EconomicCalendarEventRow[]> => {
+  const getDateKey = createDateKeyReader(timeZone);
+  const rows = events
+    .flatMap((event) => createEventRow(event, getDateKey) ?? [])
+    .sort((a, b) => a.dateUtc.getTime() - b.dateUtc.getTime());
+  const days = new Map<string, EconomicCalendarEventRow[]>();
+  for (const row of rows) {
+    const day = days.get(row.dateKey);
+    if (day) day.push(row);
+    else days.set(row.dateKey, [row]);
+  }
+  return days;
+};

@@ -1,0 +1,64 @@
+import { observer } from 'mobx-react-lite';
+import { RegisterEducationComponent } from '#/features/education/components/RegisterEducationComponent';
+import { EducationStates } from '#/features/education/logic/EducationStates';
+import { useStores } from '#/root/useStores';
+import { ArrowIcon } from '#/ui-kit/components/icons/IconView';
+import { IconButtonView } from '#/ui-kit/components/inputs/IconButtonView';
+import { AppBarView } from '#/ui-kit/components/layout/AppBarView';
+import { TextView } from '#/ui-kit/components/text/TextView';
+import { economicCalendarTestIds } from '../../components/economicCalendarTestIds';
+import type { EconomicCalendarScreenViewModel } from '../../view-models/EconomicCalendarScreenViewModel';
+import { FilterButtonView } from './FilterButtonView';
+
+const testIds = economicCalendarTestIds.header;
+
+type EconomicCalendarAppBarComponentProps = {
+  viewModel: Pick<EconomicCalendarScreenViewModel, 'filterViewModel' | 'isFilterVisible' | 'onBackPress'>;
+};
+
+export const EconomicCalendarAppBarComponent = observer(
+  ({
+    viewModel: { filterViewModel, isFilterVisible, onBackPress },
+  }: EconomicCalendarAppBarComponentProps) => {
+    const { educationViewModel, localeStore } = useStores();
+    const { common, economicCalendar } = localeStore.strings;
+    return (
+      <AppBarView
+        leftComponent={
+          <IconButtonView
+            testID={testIds.back}
+            accessibilityLabel={common.accessibility.goBack}
+            icon={ArrowIcon}
+            strokeWidth={1.5}
+            hitSlop={10}
+            onPress={onBackPress}
+          />
+        }
+        centralComponent={
+          <TextView testID={testIds.title} accessibilityRole="header" preset="Heading/MD" numberOfLines={1}>
+            {economicCalendar.title}
+          </TextView>
+        }
+        rightComponent={
+          isFilterVisible && (
+            <RegisterEducationComponent
+              state={EducationStates.ECONOMIC_CALENDAR_COACH_FILTER}
+              tooltip={{
+                ...educationViewModel.economicCalendarFilterCoachTooltip,
+                testId: economicCalendarTestIds.education.filter,
+              }}
+              shouldTrigger={!educationViewModel.shouldSkipEconomicCalendarFilterCoachMark}
+              onReadyToShow={educationViewModel.onShowEconomicCalendarFilterCoachMark}
+              shouldSkipScrollFocusAction
+            >
+              <FilterButtonView
+                hasAppliedFilters={filterViewModel.hasAppliedFilters}
+                onPress={filterViewModel.onOpenPress}
+              />
+            </RegisterEducationComponent>
+          )
+        }
+      />
+    );
+  },
+);

@@ -1,0 +1,83 @@
+import { FlashList, type ListRenderItem } from '@shopify/flash-list';
+import { observer } from 'mobx-react-lite';
+import { View } from 'react-native';
+import { MarketSymbolsHeaderView } from '#/features/instruments/components/MarketSymbolsHeaderView';
+import { useStrings } from '#/localisation/useStrings';
+import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
+import { KEEP_OFFSET } from '#/platform/scrolling/keepOffset';
+import { recycledRows } from '#/platform/scrolling/recycledRows';
+import { useKeptPlace } from '#/platform/scrolling/useKeptPlace';
+import { WhileLaidOut } from '#/platform/scrolling/WhileLaidOut';
+import { TextView } from '#/ui-kit/components/text/TextView';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { EconomicCalendarEventCardView } from '../../components/event-card/EconomicCalendarEventCardView';
+import type { EconomicCalendarEventDetailsScreenViewModel } from '../../view-models/EconomicCalendarEventDetailsScreenViewModel';
+import { ExpandableHtmlView } from './ExpandableHtmlView';
+import { eventDetailsTestIds } from './eventDetailsTestIds';
+import { RelatedSymbolRowComponent } from './RelatedSymbolRowComponent';
+
+type Props = { viewModel: EconomicCalendarEventDetailsScreenViewModel };
+
+/** Each row that is drawn is subscribed, so few are drawn beyond the edges. */
+const DRAW_DISTANCE = 130;
+
+const EventHeader = observer(({ viewModel }: Props) => {
+  const styles = useStyles();
+  const { descriptionToggle, relatedSymbols } = useStrings().economicCalendarScreen.eventDetails;
+  const { isDescriptionExpanded } = viewModel;
+  return (
+    <>
+      <View style={styles.event}>
+        <TextView preset="Label/SM" accessibilityRole="header">
+          {viewModel.eventDateTitle}
+        </TextView>
+        <EconomicCalendarEventCardView event={viewModel.eventCardData} state={viewModel.eventCardState} />
+        <ExpandableHtmlView
+          html={viewModel.eventDescription}
+          isExpanded={isDescriptionExpanded}
+          toggleTitle={isDescriptionExpanded ? descriptionToggle.showLess : descriptionToggle.showMore}
+          onTogglePress={viewModel.onDescriptionTogglePress}
+        />
+      </View>
+      {viewModel.symbols.length > 0 && (
+        <View testID={eventDetailsTestIds.relatedSymbols.container} style={styles.symbols}>
+          <TextView preset="Subheading/SM" accessibilityRole="header" style={styles.title}>
+            {relatedSymbols}
+          </TextView>
+          <MarketSymbolsHeaderView />
+        </View>
+      )}
+    </>
+  );
+});
+
+const renderSymbol: ListRenderItem<string> = ({ item }) => <RelatedSymbolRowComponent name={item} />;
+
+/** All that is known of the event, and the instruments that it may move. */
+export const EventDetailsComponent = observer(({ viewModel }: Props) => {
+  const styles = useStyles();
+  const place = useKeptPlace<string>(viewModel);
+  return (
+    <WhileLaidOut>
+      <FlashList
+        {...keyboardScrolling}
+        {...recycledRows}
+        {...place}
+        data={viewModel.symbols}
+        renderItem={renderSymbol}
+        keyExtractor={(name) => name}
+        drawDistance={DRAW_DISTANCE}
+        maintainVisibleContentPosition={KEEP_OFFSET}
+        ListHeaderComponent={<EventHeader viewModel={viewModel} />}
+        contentContainerStyle={styles.content}
+      />
+    </WhileLaidOut>
+  );
+});
+
+const useStyles = makeStyles(({ theme: { spacing }, safePaddings }) => ({
+  content: { paddingBottom: safePaddings.paddingBottom + spacing[24] },
+  event: { gap: spacing[16], padding: spacing[16] },
+  symbols: { gap: spacing[12], paddingTop: spacing[8], paddingBottom: spacing[12] },
+  title: { paddingHorizontal: spacing[16] },
+}));

@@ -1,0 +1,314 @@
+import { autorun } from 'mobx';
+import { afterEach, expect, it, vi } from 'vitest';
+import { LocaleStore } from '#/localisation/LocaleStore';
+import type { RankedEvent } from '#/network/bff/bffReplies';
+import type { EventsCalendarQuery, RankedEventsQuery } from '#/network/bff/bffRequests';
+import { InitializerStore } from '#/state/InitializerStore';
+import { createDateKeyReader, getLocalDateKey, parseLocalDateKey } from '../logic/calendarDays';
+import { EconomicCalendarStore } from '../stores/EconomicCalendarStore';
+import { EconomicCalendarScreenViewModel } from './EconomicCalendarScreenViewModel';
+
+const cleanUps: (() => void)[] = [];
+
+afterEach(() => {
+  for (const cleanUp of cleanUps.splice(0)) cleanUp();
+  vi.useRealTimers();
+  vi.unstubAllEnvs();
+});
+
+/** Wednesday, in a week that begins on Monday 9 March. */
+const NOW = '2026-03-11T15:00:00Z';
+
+type Options = { now?: string; eventTimes?: readonly string[] };
+
+/** Three in this week, and one in each of the next three. */
+const EVENT_TIMES = [
+  '2026-03-10T09:00:00Z',
+  '2026-03-11T14:00:00Z',
+  '2026-03-11T16:00:00Z',
+  '2026-03-17T09:00:00Z',
+  '2026-03-25T09:00:00Z',
+  '2026-04-02T09:00:00Z',
+];
+
+/** The calendar on its first visit. The back end answers at once, unless it is slow; then `answer` lets it. */
+const open = async ({ now = NOW, eventTimes = EVENT_TIMES }: Options = {}) => {
+  vi.useFakeTimers({ now: Date.parse(now) });
+  const server = { isSlow: false, isDown: false, areDaysKnown: Promise.resolve(), asked: [] as string[] };
+  const held = new Map<string, { answer: () => void; signal?: AbortSignal }>();
+  const findEvents = (datetime_range: string) => {
+    const { start_datetime, end_datetime } = JSON.parse(datetime_range);
+    const [start, end] = [Date.parse(start_datetime), Date.parse(end_datetime)];
+    return {
+      start,
+      times: eventTimes.filter((time) => Date.parse(time) >= start && Date.parse(time) <= end),
+    };
+  };
+  const getRankedEvents = async ({ datetime_range, filters, signal }: RankedEventsQuery = {}) => {
+    const { start, times } = findEvents(datetime_range!);
+    const week = getLocalDateKey(new Date(start));
+    server.asked.push(week);
+    const { isDown } = server;
+    if (server.isSlow) await new Promise<void>((answer) => held.set(week, { answer, signal }));
+    if (isDown) throw new Error('down');
+    const { volatility = 'HIGH' } = JSON.parse(filters!);
+    return {
+      recommended_events: times.map((time) => ({
+        event_date_id: `${time} ${volatility}`,
+        date_utc: time,
+        country_code: 'US',
+        volatility: volatility.split(',')[0],
+        revised: 1,
+        actual: Date.parse(time) < Date.now() ? 2 : null,
+      })) as unknown as RankedEvent[],
+    };
+  };
+  const getEventsCalendar = async ({ datetime_range, timezone }: EventsCalendarQuery) => {
+    await server.areDaysKnown;
+    const getDateKey = createDateKeyReader(timezone!);
+    const { end_datetime } = JSON.parse(datetime_range!);
+    const next = eventTimes.find((time) => Date.parse(time) > Date.parse(end_datetime));
+    return {
+      days: findEvents(datetime_range!).times.map((time) => ({
+        date: getDateKey(new Date(time)),
+        impact: 'HIGH',
+      })),
+      nextEventDate: next && getDateKey(new Date(next)),
+    };
+  };
+  const stores = {
+    analyticsStore: { track: vi.fn() },
+    appNavigationStore: { navigateBack: vi.fn(), navigateToEconomicCalendarEventDetailsScreen: vi.fn() },
+    economicCalendarStore: new EconomicCalendarStore({
+      networkStore: { bffHttpClient: { getEventsCalendar, getRankedEvents } },
+    }),
+    economicCalendarVisitStore: { markOpened: async () => {} },
+    featureFlagsStore: { get: vi.fn() },
+    localeStore: new LocaleStore({ initialLocale: 'de' }),
+    symbolListStore: { symbolsNames: ['EURUSD'], initializer: new InitializerStore(() => {}, { name: '' }) },
+  };
+  const calendar = new EconomicCalendarScreenViewModel(stores);
+  const strip = calendar.datePickerViewModel;
+  /** Lets everything happen that is due. With a time of its own, the device has slept until a second before it. */
+  const pass = async (now?: string) => {
+    if (now) vi.setSystemTime(Date.parse(now) - 1000);
+    await vi.advanceTimersByTimeAsync(now ? 1000 : 0);
+  };
+  const visit = async () => {
+    const stopDrawing = autorun(() => [strip.weeks, calendar.feedContentState, calendar.feedEmptyState]);
+    void calendar.initializer.start();
+    calendar.onScreenFocus();
+    await pass();
+    return () => {
+      stopDrawing();
+      calendar.initializer.clear();
+    };
+  };
+  const leave = await visit();
+  cleanUps.push(() => calendar.initializer.clear());
+  return {
+    calendar,
+    stores,
+    strip,
+    server,
+    held,
+    pass,
+    visit,
+    leave,
+    swipe: async (direction: 'previous' | 'next') => {
+      strip.onWeekSwipe(direction);
+      await pass();
+    },
+    answer: async (week: string) => {
+      held.get(week)!.answer();
+      await pass();
+    },
+    /** What the feed shows, and the day that is selected. */
+    read: () => {
+      const days = calendar.week.sections.map(({ dateKey, data }) => `${dateKey.slice(5)}:${data.length}`);
+      const { feedContentState } = calendar;
+      return [
+        feedContentState === 'success' ? days.join() : feedContentState,
+        getLocalDateKey(strip.selectedDate).slice(5),
+      ];
+    },
+  };
+};
+
+it('begins with today, and reads the weeks beside it', async () => {
+  const { read, server } = await open();
+  expect(read()).toEqual(['03-10:1,03-11:2', '03-11']);
+  expect(server.asked).toEqual(['2026-03-09', '2026-03-16']);
+});
+
+it('never shows the events of a week that was swiped away, however late or badly its answer ends', async () => {
+  const { answer, held, read, server, swipe } = await open();
+  server.isSlow = true;
+  await swipe('next');
+  expect(read()).toEqual(['03-17:1', '03-17']);
+  await swipe('next');
+  expect(read()).toEqual(['loading', '03-17']);
+  server.isDown = true;
+  await swipe('next');
+  server.isDown = false;
+  expect(held.get('2026-03-23')!.signal!.aborted).toBe(true);
+  await answer('2026-03-23');
+  expect(read()).toEqual(['loading', '03-17']);
+
+  await swipe('previous');
+  await answer('2026-03-30');
+  expect(read()).toEqual(['loading', '03-17']);
+  await answer('2026-03-23');
+  expect(read()).toEqual(['03-25:1', '03-25']);
+});
+
+it('shows what it knows without asking, also at the next visit', async () => {
+  const { leave, read, server, strip, swipe, visit } = await open();
+  await swipe('next');
+  await swipe('next');
+  server.asked = [];
+  await swipe('previous');
+  expect(read()).toEqual(['03-17:1', '03-17']);
+  leave();
+  const leaveAgain = await visit();
+  expect(read()).toEqual(['03-10:1,03-11:2', '03-11']);
+  expect(server.asked).toEqual([]);
+  expect(strip.isScrollEnabled).toBe(true);
+  leaveAgain();
+});
+
+it('reads the week again once the figures of an event are out, and keeps it on show meanwhile', async () => {
+  const { calendar, pass, read, server } = await open();
+  const readFigures = () =>
+    calendar.week.sections.flatMap(({ data }) => data).map(({ actualValue }) => actualValue);
+  expect(readFigures()).toEqual(['2', '2', '-']);
+  server.asked = [];
+  server.isDown = true;
+  await pass('2026-03-11T16:00:50Z');
+  expect(server.asked).toEqual([]);
+  await pass('2026-03-11T16:01:05Z');
+  expect([server.asked, read()[0]]).toEqual([['2026-03-09'], '03-10:1,03-11:2']);
+  server.isDown = false;
+  calendar.onRetry();
+  await pass();
+  expect(readFigures()).toEqual(['2', '2', '2']);
+});
+
+it.each([
+  ['a new day', () => {}, '2026-03-12T03:00:00Z', ['03-10:1,03-11:2,03-12:0', '03-12']],
+  [
+    'another time zone',
+    () => vi.stubEnv('TZ', 'Asia/Tokyo'),
+    '2026-03-11T15:01:00Z',
+    ['03-10:1,03-11:1,03-12:1', '03-12'],
+  ],
+])('begins again from today with %s', async (_, travel, now, expected) => {
+  const { pass, read, strip, swipe } = await open();
+  await swipe('next');
+  travel();
+  await pass(now);
+  expect(read()).toEqual(expected);
+  expect(strip.weeks[1]!.map(({ isoDate }) => isoDate)).toContain('2026-03-12');
+});
+
+it('shows nothing that was asked under other filters', async () => {
+  const { answer, calendar, pass, read, server, swipe } = await open();
+  const { filterViewModel } = calendar;
+  server.isSlow = true;
+  await swipe('next');
+  await swipe('next');
+  const applyImpact = async (...levels: ('high' | 'low')[]) => {
+    filterViewModel.onOpenPress();
+    for (const level of levels) filterViewModel.onImpactToggle(level);
+    filterViewModel.onApplyPress();
+    await pass();
+  };
+  await applyImpact('high');
+  expect(read()[0]).toBe('loading');
+  await answer('2026-03-23');
+  expect(calendar.week.sections[0]!.data[0]!.impact).toBe('low');
+
+  server.asked = [];
+  filterViewModel.onOpenPress();
+  filterViewModel.onImpactToggle('all');
+  filterViewModel.onImpactToggle('all');
+  filterViewModel.onApplyPress();
+  await pass();
+  expect([read()[0], calendar.feedEmptyState.type, server.asked]).toEqual(['empty', 'resetFilters', []]);
+  calendar.onResetFiltersPress();
+  await pass();
+  await answer('2026-03-23');
+  expect(read()[0]).toBe('03-25:1');
+});
+
+it('says that a week could not be read, and tries again on demand', async () => {
+  const { calendar, pass, read, server, swipe } = await open();
+  server.isDown = true;
+  await swipe('next');
+  await swipe('next');
+  expect(read()[0]).toBe('error');
+  server.isDown = false;
+  calendar.onRetry();
+  expect(read()[0]).toBe('loading');
+  await pass();
+  expect(read()).toEqual(['03-25:1', '03-25']);
+});
+
+it.each([
+  ['says that a week has no events', '2026-04-21T09:00:00Z', 0, 'empty'],
+  ['says that a week could not be read', '2026-04-14T09:00:00Z', 0, 'error'],
+  ['gives up on a week', '2026-04-21T09:00:00Z', 3000, 'error'],
+])('waits a moment for the days before it %s', async (_, lastEvent, slownessMs, expected) => {
+  const { pass, read, server, strip } = await open({ eventTimes: ['2026-04-10T09:00:00Z', lastEvent] });
+  const days = Promise.withResolvers<void>();
+  server.areDaysKnown = days.promise;
+  server.isDown = true;
+  strip.onVisibleWeekChange(parseLocalDateKey('2026-04-13'));
+  await pass();
+  expect(read()[0]).toBe('loading');
+  if (slownessMs) await vi.advanceTimersByTimeAsync(slownessMs);
+  else days.resolve();
+  await pass();
+  expect(read()[0]).toBe(expected);
+});
+
+it('leads from a week without events to the nearest ones', async () => {
+  const eventTimes = ['2026-03-04T09:00:00Z', '2026-03-26T09:00:00Z', '2026-03-27T09:00:00Z'];
+  const { calendar, pass, read, stores } = await open({ eventTimes });
+  const { feedEmptyState } = calendar;
+  expect(read()[0]).toBe('empty');
+  expect(feedEmptyState).toMatchObject({ previous: { label: '4. März' }, next: { label: '26. März' } });
+  if (feedEmptyState.type === 'nearest') feedEmptyState.next!.onPress();
+  await pass();
+  expect(read()).toEqual(['03-26:1,03-27:1', '03-26']);
+  expect(stores.analyticsStore.track.mock.calls.map(([event, { link_text }]) => [event, link_text])).toEqual([
+    ['Screen View', undefined],
+    ['Button Clicked', 'Economic calendar - Next events'],
+  ]);
+});
+
+it('selects the day that the user scrolls to, once nothing of the selected one is in sight', async () => {
+  const { calendar, read, swipe } = await open();
+  const { onVisibleDaysChange } = calendar.selection;
+  onVisibleDaysChange(['2026-03-10', '2026-03-11']);
+  expect(read()[1]).toBe('03-11');
+  onVisibleDaysChange(['2026-03-10']);
+  expect(read()[1]).toBe('03-10');
+  await swipe('next');
+  onVisibleDaysChange(['2026-03-11']);
+  expect(read()[1]).toBe('03-17');
+});
+
+it('stays where it is for a look at an event, and begins each other visit with today', async () => {
+  const { calendar, read, stores, swipe } = await open();
+  await swipe('next');
+  const [event] = calendar.week.sections[0]!.data;
+  calendar.onOpenEventDetailsPress(event!.eventDateId);
+  expect(stores.appNavigationStore.navigateToEconomicCalendarEventDetailsScreen).toHaveBeenCalledWith(
+    expect.objectContaining({ event_date_id: event!.eventDateId }),
+  );
+  calendar.onScreenFocus();
+  expect(read()).toEqual(['03-17:1', '03-17']);
+  calendar.onScreenFocus();
+  expect(read()).toEqual(['03-10:1,03-11:2', '03-11']);
+});

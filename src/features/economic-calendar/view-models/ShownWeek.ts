@@ -1,0 +1,167 @@
+import {
+  actionBound,
+  compareStructural,
+  computed,
+  makeObservable,
+  observableRef,
+  reaction,
+  when,
+} from 'mobx';
+import type { SymbolListStore } from '#/features/instruments/stores/SymbolListStore';
+import type { RankedEvent, RankedEventsResponse } from '#/network/bff/bffReplies';
+import type { Disposer } from '#/state/InitializerStore';
+import { RequestStore } from '#/state/RequestStore';
+import { observedNow } from '#/state/secondClock';
+import type { ContentState } from '#/ui-kit/components/layout/ContentStateView';
+import { buildDateTimeRange, DAYS_IN_WEEK, getWeekEnd, shiftDay } from '../logic/calendarDays';
+import type { EconomicCalendarDaySection } from '../logic/EconomicCalendarEvent';
+import { buildEventRowsByDateKey } from '../logic/eventRows';
+import { buildWeekSections } from '../logic/weekSections';
+import type { EconomicCalendarStore } from '../stores/EconomicCalendarStore';
+import type { EconomicCalendarDatePickerViewModel } from './EconomicCalendarDatePickerViewModel';
+import type { EventsCalendarWindowQuery } from './EventsCalendarWindowViewModel';
+
+type Dependencies = {
+  readonly economicCalendarStore: Pick<EconomicCalendarStore, 'clear' | 'getRankedEventsRequest'>;
+  readonly symbolListStore: Pick<SymbolListStore, 'symbolsNames'>;
+};
+
+type Strip = Pick<
+  EconomicCalendarDatePickerViewModel,
+  | 'getWeekStatus'
+  | 'isNextLookupPending'
+  | 'isPreviousLookupPending'
+  | 'isWeekKnownEmpty'
+  | 'today'
+  | 'weekStart'
+>;
+
+type EventsRequest = RequestStore<RankedEventsResponse>;
+
+const MOST_EVENTS = 1000;
+const LONGEST_WAIT_FOR_DAYS_MS = 3000;
+/** An event's figures are out by then. */
+const RELEASE_MS = 60_000;
+
+/**
+ * The events of the week that the strip shows. Each answer stays with what was asked, so a late one never shows in
+ * another week or under other filters.
+ */
+export class ShownWeek {
+  private query: EventsCalendarWindowQuery | undefined = undefined;
+  private readonly askedAt = new WeakMap<EventsRequest, number>();
+  private readonly stores: Dependencies;
+  private readonly strip: Strip;
+
+  constructor(stores: Dependencies, strip: Strip) {
+    this.stores = stores;
+    this.strip = strip;
+    makeObservable<this, 'latestRelease' | 'query' | 'request'>(this, {
+      query: observableRef,
+      request: computed,
+      sections: computed,
+      latestRelease: computed,
+      contentState: computed,
+      onQueryChange: actionBound,
+    });
+  }
+
+  /** Its days with events, and today. Empty until they are known. */
+  get sections(): readonly EconomicCalendarDaySection[] {
+    const events = this.request?.value?.recommended_events;
+    if (!events || !this.query) return [];
+    const rows = buildEventRowsByDateKey(events, this.query.timezone);
+    return buildWeekSections(this.strip.weekStart, (dateKey) => rows.get(dateKey), this.strip.today);
+  }
+
+  get contentState(): ContentState {
+    const { request, strip } = this;
+    const { weekStart } = strip;
+    if (this.sections.some(({ data }) => data.length > 0)) return 'success';
+    if (request?.value || strip.isWeekKnownEmpty(weekStart)) {
+      // An empty week leads to the nearest events, once they are found.
+      const isSearching =
+        strip.getWeekStatus(weekStart) === 'loading' ||
+        strip.isPreviousLookupPending(weekStart) ||
+        strip.isNextLookupPending(weekStart);
+      return isSearching ? 'loading' : 'empty';
+    }
+    return request?.error && !this.reading.isLoading ? 'error' : 'loading';
+  }
+
+  /** Reads each week that comes on show, and again when there are new figures in it. */
+  readonly start = (): Disposer => {
+    const stops = [
+      reaction(() => this.request, this.read, { fireImmediately: true }),
+      reaction(
+        () => this.latestRelease,
+        (releasedAt) => this.request && this.readEvents(this.request, releasedAt),
+      ),
+      this.reading.cancel,
+    ];
+    return () => {
+      for (const stop of stops) stop();
+    };
+  };
+
+  /** Also tries again after a failure. */
+  readonly read = (): void => void this.reading.fetch(undefined, { isRefresh: true });
+
+  findEvent(eventDateId: string): RankedEvent | undefined {
+    return this.request?.value?.recommended_events.find((event) => event.event_date_id === eventDateId);
+  }
+
+  /** Nothing that is known or on its way holds under another query. */
+  onQueryChange(query: EventsCalendarWindowQuery): void {
+    if (compareStructural(query, this.query)) return;
+    this.stores.economicCalendarStore.clear();
+    this.query = query;
+  }
+
+  /** Another week takes the place of the one before, which no longer needs its answer. */
+  private readonly reading = new RequestStore<void>(async (_, { signal }) => {
+    const { request, strip } = this;
+    const { weekStart } = strip;
+    if (!request) return;
+    if (!strip.isWeekKnownEmpty(weekStart)) {
+      signal.addEventListener('abort', request.cancel);
+      await this.readEvents(request, this.latestRelease);
+      // It has not failed if it turns out to have no events.
+      const isSettled = () => !request.error || strip.getWeekStatus(weekStart) !== 'loading';
+      await when(isSettled, { timeout: LONGEST_WAIT_FOR_DAYS_MS, signal }).catch(() => {});
+    }
+    if (signal.aborted || request.error) return;
+    for (const days of [-DAYS_IN_WEEK, DAYS_IN_WEEK]) {
+      const neighbour = shiftDay(weekStart, days);
+      if (!strip.isWeekKnownEmpty(neighbour)) void this.readEvents(this.getRequest(neighbour));
+    }
+  });
+
+  private get request(): EventsRequest | undefined {
+    return this.query && !this.query.isEmptySelection ? this.getRequest(this.strip.weekStart) : undefined;
+  }
+
+  private getRequest(weekStart: Date): EventsRequest {
+    return this.stores.economicCalendarStore.getRankedEventsRequest({
+      datetime_range: buildDateTimeRange({ start: weekStart, end: getWeekEnd(weekStart) }),
+      filters: this.query?.filters,
+      symbolNames: this.stores.symbolListStore.symbolsNames,
+      top_k: MOST_EVENTS,
+    });
+  }
+
+  /** When the latest figures of the week came out. */
+  private get latestRelease(): number {
+    const latest = observedNow() - RELEASE_MS;
+    const rows = this.sections.flatMap(({ data }) => data);
+    const last = rows.findLast(({ dateUtc }) => dateUtc.getTime() <= latest);
+    return last ? last.dateUtc.getTime() + RELEASE_MS : 0;
+  }
+
+  /** Unless all that there is by `releasedAt` is known. What is known stays on show meanwhile. */
+  private async readEvents(request: EventsRequest, releasedAt = 0): Promise<void> {
+    if (request.value && this.askedAt.get(request)! >= releasedAt) return;
+    this.askedAt.set(request, Date.now());
+    await request.fetch().catch(() => this.askedAt.delete(request));
+  }
+}
