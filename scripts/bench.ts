@@ -1,5 +1,6 @@
 import './bench/loadSources.ts';
 import { measureChartMemory, measureChartOpening, measurePanning } from './bench/chart.ts';
+import { measureDiscover } from './bench/discover.ts';
 import { measureHistory } from './bench/history.ts';
 import { measureSearch, measureWildMarket } from './bench/markets.ts';
 import { measurePortfolio } from './bench/portfolio.ts';
@@ -43,6 +44,11 @@ const MEASUREMENTS: Record<string, () => Promise<void>> = {
     print('idle-at-500-prices-a-second', wild.idlePercent, '%');
     for (const [index, minute] of minutes.entries())
       print(`memory-after-${minute}-min`, wild.megabytes[index]!, 'MB');
+  },
+  discover: async () => {
+    const { idlePercent, longestFrame } = await measureDiscover();
+    print('idle-with-the-whole-feed-at-100-prices-a-second', idlePercent, '%');
+    print('longest-frame-in-the-feed', longestFrame, 'ms');
   },
   portfolio: async () => {
     for (const sort of ['date', 'profit'] as const) {

@@ -1,5 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
+import { MARKET_CARD, MARKET_CARD_SELECTOR } from '../../test/marketCards.ts';
 import { launchBrowser, startApp } from '../../test/startApp.ts';
 import { TEST_MOMENT } from '../../test/testClock.ts';
 import { buildWeb } from '../buildWeb.ts';
@@ -52,11 +53,7 @@ const openInstrument = async (page: Page, row: number): Promise<number> => {
       addEventListener('click', measure, { capture: true, once: true });
     }),
   }));
-  await page
-    .getByTestId(/^price-row/)
-    .nth(row)
-    .getByRole('link')
-    .click();
+  await page.getByTestId(MARKET_CARD).nth(row).click();
   const time = await measuring.evaluate(({ time }) => time);
   await measuring.dispose();
   if (await page.getByTestId(/chart\.error/).count()) throw new Error('The chart has failed');
@@ -69,8 +66,9 @@ const leaveInstrument = async (page: Page) => {
 };
 
 const waitForMarkets = async (page: Page) => {
-  await page.waitForFunction(() =>
-    document.querySelector('[data-testid^="price-row"]')?.textContent?.includes('%'),
+  await page.waitForFunction(
+    (card) => document.querySelector(card)?.textContent?.includes('%'),
+    MARKET_CARD_SELECTOR,
   );
   // As long as a person looks at the first screen.
   await wait(4000);

@@ -16,7 +16,7 @@ socket.onopen = () => socket.send(JSON.stringify(NAMES));
 socket.onmessage = ({ data }) => runInAction(() => prices.merge(JSON.parse(data)));
 
 const Row = observer(({ name }: { name: string }) => (
-  <View testID={`price-row.${name}`}>
+  <View testID={`floor.card.${name}`}>
     <Text>{name}</Text>
     <Text>{prices.get(name)}</Text>
   </View>

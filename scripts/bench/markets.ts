@@ -1,5 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
+import { MARKET_CARD } from '../../test/marketCards.ts';
 import { launchBrowser, startApp } from '../../test/startApp.ts';
 import { TEST_MOMENT } from '../../test/testClock.ts';
 import { buildWeb } from '../buildWeb.ts';
@@ -16,10 +17,7 @@ const openMarkets = async () => {
   // The markets are open then, so every row moves.
   const shift = TEST_MOMENT - Date.now();
   const app = await startApp(browser, { world: { instruments: 5000, now: () => Date.now() + shift } });
-  await app.page
-    .getByTestId(/^price-row/)
-    .first()
-    .waitFor();
+  await app.page.getByTestId(MARKET_CARD).first().waitFor();
   const close = async () => {
     await app.close();
     await browser.close();

@@ -6,6 +6,12 @@ import { SCAViewModel } from '#/features/accounts/view-models/SCAViewModel';
 import { TradingAccountNavigationViewModel } from '#/features/accounts/view-models/TradingAccountNavigationViewModel';
 import { ChartSessionStore } from '#/features/charts/stores/ChartSessionStore';
 import { ChartSettingsStore } from '#/features/charts/stores/ChartSettingsStore';
+import { BffAiWatchlistService } from '#/features/discovery/stores/BffAiWatchlistService';
+import { ChartsPreviewStore } from '#/features/discovery/stores/ChartsPreviewStore';
+import { DiscoveryStore } from '#/features/discovery/stores/DiscoveryStore';
+import type { PreviewSymbolsCache } from '#/features/discovery/view-models/ChartsPreviewViewModel';
+import { EconomicCalendarStore } from '#/features/economic-calendar/stores/EconomicCalendarStore';
+import { EconomicCalendarVisitStore } from '#/features/economic-calendar/stores/EconomicCalendarVisitStore';
 import { EDUCATION_KEY, EducationStore } from '#/features/education/stores/EducationStore';
 import { EducationViewModel } from '#/features/education/view-models/EducationViewModel';
 import { TradeHistoryStore } from '#/features/history/stores/TradeHistoryStore';
@@ -23,6 +29,8 @@ import { SymbolListStore } from '#/features/instruments/stores/SymbolListStore';
 import { SymbolTreeStore } from '#/features/instruments/stores/SymbolTreeStore';
 import { WebSocketSymbolDataProvider } from '#/features/instruments/stores/WebSocketSymbolDataProvider';
 import { MarketDataErrorGateViewModel } from '#/features/instruments/view-models/MarketDataErrorGateViewModel';
+import { BffNewsService } from '#/features/news/stores/BffNewsService';
+import { CacheNewsStore } from '#/features/news/stores/CacheNewsStore';
 import { InAppNotificationsProcess } from '#/features/notifications/stores/InAppNotificationsProcess';
 import type { NotificationsStore } from '#/features/notifications/stores/NotificationsStore';
 import { NotificationPermissionRequestViewModel } from '#/features/overlays/view-models/NotificationPermissionRequestViewModel';
@@ -48,8 +56,11 @@ import { InitializerStore } from '#/state/InitializerStore';
 import { initWithBenchmarkSettled } from '#/state/initWithBenchmarkSettled';
 import { MmkvStorage } from '#/state/MmkvStorage';
 import { PersistStore } from '#/state/PersistStore';
+import { PersistTTLStore } from '#/state/PersistTTLStore';
 import { AppWideMembers } from './AppWideMembers';
 import type { RootStore } from './RootStore';
+
+const HOUR_MS = 3_600_000;
 
 /**
  * Everything whose state belongs to one trading account on one connector. The root store builds a new one
@@ -81,6 +92,8 @@ export class ForegroundStore extends AppWideMembers {
   readonly marketDataGateViewModel: MarketDataErrorGateViewModel;
   readonly appNavigationStore: AppNavigationStore;
   readonly educationViewModel: EducationViewModel;
+  readonly economicCalendarStore: EconomicCalendarStore;
+  readonly economicCalendarVisitStore: EconomicCalendarVisitStore;
   readonly marketsStore: MarketsStore;
   readonly accountStatusViewModel: AccountStatusViewModel;
   readonly tradesTabSelectorStore: TradesTabSelectorStore;
@@ -96,6 +109,13 @@ export class ForegroundStore extends AppWideMembers {
   readonly portfolioScreenStore: PortfolioScreenStore;
   readonly watchlistStore: WatchlistStore;
   readonly followWatchlistStore: FollowWatchlistStore;
+  readonly forYouPersistStore: PreviewSymbolsCache;
+  readonly trendingPersistStore: PreviewSymbolsCache;
+  readonly whatsMovingPersistStore: PreviewSymbolsCache;
+  readonly aiWatchlistService: BffAiWatchlistService;
+  readonly chartsPreviewStore: ChartsPreviewStore;
+  readonly cacheNewsStore: CacheNewsStore;
+  readonly discoveryStore: DiscoveryStore;
   readonly notificationPermissionRequestViewModel: NotificationPermissionRequestViewModel;
   readonly otaUpdateViewModel: OTAUpdateViewModel;
   readonly inAppNotificationsProcess: InAppNotificationsProcess;
@@ -167,6 +187,10 @@ export class ForegroundStore extends AppWideMembers {
     this.marketDataGateViewModel = new MarketDataErrorGateViewModel(this);
     this.appNavigationStore = new AppNavigationStore(this);
     this.educationViewModel = new EducationViewModel(this);
+    this.economicCalendarStore = new EconomicCalendarStore(this);
+    this.economicCalendarVisitStore = new EconomicCalendarVisitStore({
+      storage: new MmkvStorage({ instance: device, key: 'economic-calendar-visit' }),
+    });
     this.marketsStore = new MarketsStore(this);
     this.accountStatusViewModel = new AccountStatusViewModel(this);
     this.tradesTabSelectorStore = new TradesTabSelectorStore(this);
@@ -191,6 +215,27 @@ export class ForegroundStore extends AppWideMembers {
       storage: new MmkvStorage({ instance: personal, key: 'followed-watchlists' }),
       watchlistStore: this.watchlistStore,
     });
+    this.forYouPersistStore = new PersistTTLStore({
+      storage: new MmkvStorage({ instance: personal, key: 'for-you-tree' }),
+      ttl: 24 * HOUR_MS,
+    });
+    this.trendingPersistStore = new PersistTTLStore({
+      storage: new MmkvStorage({ instance: account, key: 'trending-tree' }),
+      ttl: HOUR_MS / 2,
+    });
+    this.whatsMovingPersistStore = new PersistTTLStore({
+      storage: new MmkvStorage({ instance: account, key: 'whats-moving-tree' }),
+      ttl: HOUR_MS / 2,
+    });
+    this.aiWatchlistService = new BffAiWatchlistService(this);
+    this.chartsPreviewStore = new ChartsPreviewStore(this);
+    this.cacheNewsStore = new CacheNewsStore({
+      storage: new MmkvStorage({ instance: device, key: 'cache-news' }),
+      newsService: new BffNewsService(this),
+      authStore: this.authStore,
+      symbolListStore: this.symbolListStore,
+    });
+    this.discoveryStore = new DiscoveryStore(this);
     this.notificationPermissionRequestViewModel = new NotificationPermissionRequestViewModel(this, {
       storage: new MmkvStorage({ instance: device, key: 'prompt-seen-count' }),
       getIsOTAUpdateModalVisible: () => this.otaUpdateViewModel.shouldShowModal,
@@ -228,8 +273,11 @@ export class ForegroundStore extends AppWideMembers {
       this.websocketSymbolDataProvider.initializer,
       this.marketDataStore.initializer,
       this.symbolListStore.initializer,
+      this.chartsPreviewStore.initializer,
+      this.cacheNewsStore.initializer,
       this.mobileSymbolTreeStore.initializer,
       this.portfolioSettingsStore.initializer,
+      this.economicCalendarVisitStore.initializer,
       this.relevantSymbolsStore.initializer,
       this.portfolioGateViewModel.initializer,
       this.marketsStore.initializer,
@@ -241,6 +289,7 @@ export class ForegroundStore extends AppWideMembers {
       this.inAppNotificationsProcess.initializer,
       this.otaUpdateViewModel.initializer,
       this.watchlistStore.initializer,
+      this.discoveryStore.initializer,
       this.searchHistoryStore.initializer,
       this.followWatchlistStore.initializer,
       this.conversionRateStore.initializer,

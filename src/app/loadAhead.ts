@@ -11,9 +11,8 @@ const LONGEST_WAIT_FOR_PRICE_MS = 10_000;
 /** On a slow network the first price takes longer than the delay. Not every first screen shows one. */
 const awaitsFirstPrice = (): boolean => {
   const { marketDataStore, symbolListStore } = getRootStore().foregroundStore;
-  const prices = [...marketDataStore.registry.values()];
-  if (prices.some(({ latest }) => latest.get())) return false;
-  return prices.length > 0 || symbolListStore.request.isLoading;
+  if (marketDataStore.hasPrices) return false;
+  return marketDataStore.registry.size > 0 || symbolListStore.request.isLoading;
 };
 
 /** Fetches what must also show when the network has gone, then the next screens. Phones have it from the start. */

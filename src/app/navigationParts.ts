@@ -130,6 +130,24 @@ export const navigationParts: NavigationParts = {
         (await import('#/features/watchlists/screens/duplicate/DuplicateWatchlistScreen'))
           .DuplicateWatchlistScreen,
     ),
+    CategorySymbolsListScreen: loadLater(
+      async () =>
+        (await import('#/features/discovery/screens/category-symbols/CategorySymbolsListScreen'))
+          .CategorySymbolsListScreen,
+    ),
+    EconomicCalendarScreen: loadLater(
+      async () =>
+        (await import('#/features/economic-calendar/screens/calendar/EconomicCalendarScreen'))
+          .EconomicCalendarScreen,
+    ),
+    EconomicCalendarEventDetailsScreen: loadLater(
+      async () =>
+        (
+          await import(
+            '#/features/economic-calendar/screens/event-details/EconomicCalendarEventDetailsScreen'
+          )
+        ).EconomicCalendarEventDetailsScreen,
+    ),
     SymbolTradesScreen: loadLater(
       async () =>
         (await import('#/features/portfolio/screens/symbol-trades/SymbolTradesScreen')).SymbolTradesScreen,
@@ -189,6 +207,9 @@ export const navigationParts: NavigationParts = {
     ),
     TaxAndFeesModal: loadLater(
       async () => (await import('#/features/fees/screens/TaxAndFeesModal')).TaxAndFeesModal,
+    ),
+    NewsArticle: loadLater(
+      async () => (await import('#/features/news-article/screens/article/NewsArticle')).NewsArticle,
     ),
     ArticleDisclaimerModal: loadLater(
       async () => (await import('#/features/content/screens/ArticleDisclaimerModal')).ArticleDisclaimerModal,

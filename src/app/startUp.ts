@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { LogBox } from 'react-native';
 import { createConsoleTarget } from '#/features/diagnostics/stores/createConsoleTarget';
 import { askToOpenWindow } from '#/features/overlays/logic/askToOpenWindow';
@@ -11,7 +12,18 @@ import { reachability } from '#/platform/connection/reachability';
 import { splashScreen } from '#/platform/lifecycle/splashScreen';
 import { blockedWindow } from '#/platform/web-pages/blockedWindow';
 import { getRootStore, registerRootStoreFactory } from '#/root/getRootStore';
+import { opensOnDiscover } from './opensOnDiscover';
 import { RootStore } from './RootStore';
+
+/** For a guest whose first screen is Discover: what it shows is asked for while the app is still being drawn. */
+const loadDiscoverAhead = ({ authStore, featureFlagsStore, foregroundStore }: RootStore): void => {
+  when(
+    () => featureFlagsStore.ready && !authStore.isLoading,
+    () => {
+      if (!authStore.isAuthorized) foregroundStore.discoveryStore.sectionsInitializer.start();
+    },
+  );
+};
 
 const startStores = (): KelvoConfigurationStart => {
   const rootStore = getRootStore();
@@ -20,6 +32,7 @@ const startStores = (): KelvoConfigurationStart => {
   // The first screen waits for the catalogue, so it is asked for before anything is drawn.
   rootStore.foregroundStore.symbolTreeStore.initializer.start();
   rootStore.foregroundStore.symbolListStore.initializer.start();
+  if (opensOnDiscover()) loadDiscoverAhead(rootStore);
   return regionalStart;
 };
 

@@ -13,6 +13,8 @@ type Address = {
   params?: object;
   /** The screen takes them as those of an inner screen of this name. */
   inner?: string;
+  /** The screen takes them together, as one parameter of this name. */
+  within?: string;
   /** The screen also opens in other stacks, and has the same address there. */
   isAnywhere?: boolean;
   /** Everybody else begins where the app does. */
@@ -28,6 +30,12 @@ const ADDRESSES: readonly Address[] = [
     path: '/discover/search',
     route: ['MainStackTabs', 'Discover', 'Search'],
     params: { screen: 'Discover' },
+  },
+  {
+    path: '/markets/:categoryType',
+    route: ['MainStackTabs', 'Discover', 'CategorySymbolsListScreen'],
+    params: { kind: 'browseAll' },
+    within: 'source',
   },
   {
     path: '/instrument/:symbolId',
@@ -51,6 +59,7 @@ const ADDRESSES: readonly Address[] = [
 /** Where the way back leads from a route that an address has opened. */
 const BELOW: Readonly<Record<string, string>> = {
   Search: 'DiscoveryScreenRefactored',
+  CategorySymbolsListScreen: 'DiscoveryScreenRefactored',
   InstrumentStack: 'DiscoveryScreenRefactored',
   Login: 'Landing',
   ProfileMenu: 'MainStackTabs',
@@ -63,8 +72,9 @@ const isSame = (one: readonly string[], other: readonly string[]): boolean =>
 const leadsTo = (way: readonly string[], { route, isAnywhere }: Address): boolean =>
   isAnywhere ? way.at(-1) === route.at(-1) : isSame(route, way);
 
-const writePath = ({ path, inner }: Address, given: { params?: object } = {}): string | undefined => {
-  const params = (inner ? given.params : given) ?? {};
+const writePath = ({ path, inner, within }: Address, given: object = {}): string | undefined => {
+  const holder = inner ? 'params' : within;
+  const params = (holder ? (given as Record<string, unknown>)[holder] : given) ?? {};
   let isComplete = true;
   const written = path.replace(/:(\w+)/g, (_, name: string) => {
     const value = (params as Record<string, unknown>)[name];
@@ -136,11 +146,12 @@ export const getStateOfAddress = (
   { top, visitor }: { top: readonly string[]; visitor: Visitor },
 ): PartialState<NavigationState> => {
   const path = address.split(/[?#]/, 1)[0]!.replace(/\/$/, '');
-  for (const { path: pattern, route, params, inner, only = visitor } of ADDRESSES) {
+  for (const { path: pattern, route, params, inner, within, only = visitor } of ADDRESSES) {
     const given = readPath(pattern, path);
     if (!given || only !== visitor) continue;
     const all = { ...params, ...given };
-    return nest([...top, 'Main', ...route], inner ? { screen: inner, params: all } : all);
+    const taken = within ? { [within]: all } : all;
+    return nest([...top, 'Main', ...route], inner ? { screen: inner, params: all } : taken);
   }
   return nest([...top, 'Main']);
 };

@@ -16,6 +16,7 @@ const SCREENS: RouteName[] = [
   'HomeScreen',
   'WatchlistScreen',
   'DiscoveryScreenRefactored',
+  'CategorySymbolsListScreen',
   'ConsolidatedPortfolioScreen',
   'Landing',
   'Login',
@@ -304,4 +305,19 @@ it('the address follows the screen and leads back to it, and says nothing that i
   cleanup();
   start();
   expect(getRoute()?.name).toBe('DiscoveryScreenRefactored');
+});
+
+it("a market's list has an address, and one that only Discover knows keeps Discover's", async () => {
+  const source = { kind: 'browseAll', categoryType: 'Currency indices' } as const;
+  const first = start();
+  await change(() => first.appNavigationStore.navigateToCategorySymbolsListScreen({ source }));
+  await waitFor(() => expect(window.location.pathname).toBe('/markets/Currency%20indices'));
+  cleanup();
+  const { appNavigationStore: app } = start();
+  expect(getRoute()).toMatchObject({ name: 'CategorySymbolsListScreen', params: { source } });
+  await change(() => app.navigateBack());
+  await waitFor(() => expect(window.location.pathname).toBe('/discover'));
+  await change(() => app.navigateToCategorySymbolsListScreen({ source: { kind: 'trending' } }));
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect([getRoute()?.name, window.location.pathname]).toEqual(['CategorySymbolsListScreen', '/discover']);
 });

@@ -1,4 +1,6 @@
 import type { ChartIndicatorType } from '#/chart-page/messages/ChartIndicatorSetting';
+import type { CategorySymbolsListParams } from '#/features/discovery/logic/CategorySymbolsSource';
+import type { NewsItem, RankedEvent } from '#/network/bff/bffReplies';
 import type { ProtoOrvoOrderType, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import type { ProtoOrvoHistoryOrder, ProtoOrvoHistoryPosition } from '#/protocol/generated/history';
 import type { ProtoOrvoOrder } from '#/protocol/generated/orders';
@@ -56,7 +58,7 @@ export type RouteParams = {
   ScaWebView: { title: string; link: string; screenHeader?: ScreenHeader };
   NotificationScreen: undefined;
   NotificationSettings: undefined;
-  NewsArticle: { article: unknown; mlInstanceId?: string; symbolName?: string; from: string };
+  NewsArticle: { article: NewsItem; mlInstanceId?: string; symbolName?: string; from: string };
   Deposit: undefined;
   History:
     | { screen?: 'Positions' | 'Orders'; params?: { shouldOpenProfileDrawerOnGoBack?: boolean } }
@@ -106,11 +108,11 @@ export type RouteParams = {
   WatchlistScreen: { selectedWatchlistId?: string };
   ManageWatchlistsScreen: undefined;
   DiscoveryScreenRefactored: undefined;
-  CategorySymbolsListScreen: { source: unknown; getTitle?: () => string };
+  CategorySymbolsListScreen: CategorySymbolsListParams;
   ConsolidatedPortfolioScreen: { type: TradeListType } | undefined;
   PriceAlertCenterScreen: { initialTab: string } | undefined;
   EconomicCalendarScreen: undefined;
-  EconomicCalendarEventDetailsScreen: { initialEvent: unknown };
+  EconomicCalendarEventDetailsScreen: { initialEvent: RankedEvent };
   // During the onboarding
   Onboarding: undefined;
 };

@@ -1,5 +1,6 @@
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { MARKET_CARD } from '../marketCards.ts';
 import { launchBrowser, startApp } from '../startApp.ts';
 
 let browser: Browser;
@@ -47,7 +48,7 @@ it.each<[string, (page: Page) => Promise<unknown>]>([
 
 it('faults where the journey ends fail it, on a screen that was sound before and while the clock stands', async () => {
   const { page, close } = await startApp(browser, { prepare: (opening) => opening.clock.install() });
-  await page.getByTestId('all-markets').waitFor();
+  await page.getByTestId('discoverScreen.feed').waitFor();
   await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 10_000);
   await page.evaluate(() =>
     document.body.insertAdjacentHTML(
@@ -67,11 +68,8 @@ it('faults where the journey ends fail it, on a screen that was sound before and
 
 it('the keyboard alone scrolls the list of all markets', async () => {
   const { page, close } = await startApp(browser);
-  const markets = page.getByTestId('all-markets');
-  await page
-    .getByTestId(/^price-row/)
-    .first()
-    .waitFor();
+  const markets = page.getByTestId('discoverScreen.feed');
+  await page.getByTestId(MARKET_CARD).first().waitFor();
   await markets.press('PageDown');
   await expect.poll(() => markets.evaluate((list) => list.scrollTop), { timeout: 10_000 }).toBeGreaterThan(0);
   await close();
@@ -79,7 +77,7 @@ it('the keyboard alone scrolls the list of all markets', async () => {
 
 it('what is wrong only for a moment, as in a transition, is no fault', async () => {
   const { page, close } = await startApp(browser);
-  await page.getByTestId('all-markets').waitFor();
+  await page.getByTestId('discoverScreen.feed').waitFor();
   await page.evaluate(() => {
     const button = document.body.appendChild(document.createElement('button'));
     setTimeout(() => button.append('Gold'), 500);

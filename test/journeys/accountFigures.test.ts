@@ -308,7 +308,7 @@ it('the eye of the older header hides every amount, also after a reload', async 
 it('the bar leaves the last market free, gives way to the search, and leads a guest to the log-in', async () => {
   const { page, close } = await startApp(browser);
   const bar = page.getByTestId(BAR);
-  const list = page.getByTestId('all-markets');
+  const list = page.getByTestId('discoverScreen.feed');
   const [listBox, barBox] = await Promise.all([list.boundingBox(), bar.boundingBox()]);
   expect(listBox!.y + listBox!.height).toBe(barBox!.y);
 

@@ -1,5 +1,6 @@
 import type { Browser, Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
+import { MARKET_CARD } from '../marketCards.ts';
 import { launchBrowser, startApp } from '../startApp.ts';
 
 let browser: Browser;
@@ -90,13 +91,13 @@ describe.each<Pointer>(['mouse', 'finger'])('with a %s', (pointer) => {
     const prepare = (page: Page) => page.route('**/connector', (route) => gate.then(() => route.continue()));
     const app = await startApp(browser, { device, prepare });
     const { page } = app;
-    const row = page.getByTestId(/^price-row/).first();
+    const row = page.getByTestId(MARKET_CARD).first();
     await expect.poll(() => row.innerText(), PATIENT).toMatch(/\d\.\d/);
     const held = await hold(pointer, row, [0, 150]);
     const answer = Promise.withResolvers<void>();
     gate = answer.promise;
     await Promise.all([page.waitForRequest('**/connector'), held.up()]);
-    const spinner = page.getByTestId('all-markets').getByRole('progressbar', { name: 'Loading' });
+    const spinner = page.getByTestId('discoverScreen.feed').getByRole('progressbar', { name: 'Loading' });
     await spinner.waitFor();
     answer.resolve();
     await spinner.waitFor({ state: 'detached' });

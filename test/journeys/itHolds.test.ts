@@ -1,5 +1,6 @@
 import type { Browser } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { MARKET_CARD } from '../marketCards.ts';
 import { launchBrowser, startApp } from '../startApp.ts';
 
 let browser: Browser;
@@ -19,7 +20,7 @@ it('garbage in the storage and on the socket leaves the prices running', async (
       }),
   });
   // Open markets come first, so this one moves on any day.
-  const row = app.page.getByTestId(/^price-row/).first();
+  const row = app.page.getByTestId(MARKET_CARD).first();
   await expect.poll(() => row.innerText(), { timeout: 10_000 }).toContain('%');
   await app.setFaults({ garbageFrame: true });
   const before = await row.innerText();
@@ -31,10 +32,7 @@ it('a list that cannot be loaded says so, and comes by itself', async () => {
   const app = await startApp(browser, { faults: { http502: true } });
   await app.page.getByText('Could not load list').waitFor();
   await app.clearFaults();
-  await app.page
-    .getByTestId(/^price-row/)
-    .first()
-    .waitFor();
+  await app.page.getByTestId(MARKET_CARD).first().waitFor();
   await app.close();
 });
 
@@ -45,7 +43,7 @@ it('a retired build shows nothing but the way to the new one, also without a net
   });
   const title = app.page.getByText('Update required');
   await title.waitFor();
-  expect(await app.page.getByTestId(/^price-row/).count()).toBe(0);
+  expect(await app.page.getByTestId(MARKET_CARD).count()).toBe(0);
 
   await app.page.unroute('**/v1/version-update/current');
   await app.stopSandbox();
@@ -58,18 +56,11 @@ it('a wide window shows the app in the frame of a phone, but a phone on its side
   const app = await startApp(browser);
   const page = await browser.newPage({ viewport: { width: 1200, height: 900 } });
   await page.goto(`${app.address}/discover`);
-  await page
-    .frameLocator('iframe')
-    .getByTestId(/^price-row/)
-    .first()
-    .waitFor();
+  await page.frameLocator('iframe').getByTestId(MARKET_CARD).first().waitFor();
   expect(await page.locator('iframe').evaluate((frame) => frame.clientWidth)).toBe(390);
   await page.setViewportSize({ width: 780, height: 360 });
   await page.reload();
-  await page
-    .getByTestId(/^price-row/)
-    .first()
-    .waitFor();
+  await page.getByTestId(MARKET_CARD).first().waitFor();
   await page.close();
   await app.close();
 });

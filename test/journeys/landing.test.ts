@@ -1,5 +1,6 @@
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { MARKET_CARD } from '../marketCards.ts';
 import { launchBrowser, startApp } from '../startApp.ts';
 
 let browser: Browser;
@@ -13,7 +14,7 @@ const open = (flags?: object) =>
 
 const part = (page: Page, name: string) => page.getByTestId(`landingScreenRedesign.${name}`);
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const markets = (page: Page) => page.getByTestId(/^price-row/).first();
+const markets = (page: Page) => page.getByTestId(MARKET_CARD).first();
 
 const pickLanguage = async (page: Page, name: string) => {
   await part(page, 'header.languageIcon').click();

@@ -1,5 +1,6 @@
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { MARKET_CARD } from '../marketCards.ts';
 import { launchBrowser, startApp } from '../startApp.ts';
 
 let browser: Browser;
@@ -8,7 +9,7 @@ beforeAll(async () => {
 });
 afterAll(() => browser.close());
 
-const readPrices = (page: Page) => page.getByTestId(/^price-row/).allInnerTexts();
+const readPrices = (page: Page) => page.getByTestId(MARKET_CARD).allInnerTexts();
 
 /** Until any price on screen differs from what it was. */
 const waitForChange = async (page: Page, before: string[]) => {

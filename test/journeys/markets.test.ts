@@ -86,6 +86,7 @@ it('prices have decimal commas in German, and move again after the connection dr
 it('of thousands of instruments only those on screen are subscribed, and a list is found as it was left', async () => {
   let connector = '';
   const app = await startApp(browser, {
+    path: '/markets/Shares',
     world: { instruments: 5000 },
     prepare: async (page) =>
       page.on('request', (request) => {
@@ -97,24 +98,28 @@ it('of thousands of instruments only those on screen are subscribed, and a list 
     const reply = await fetch(new URL('/sandbox', connector));
     return (await reply.json()).subscriptions.flat().sort();
   };
-  const readRows = async () => {
-    const texts = await page.getByTestId(/^price-row/).allInnerTexts();
-    return texts.map((text) => text.split('\n')[0]).sort();
-  };
-  const markets = page.getByTestId('all-markets');
-  const top = await page
-    .getByTestId(/^price-row/)
-    .first()
-    .getAttribute('data-testid');
-  await scroll(markets, 20_000);
-  await page.getByTestId(top!).waitFor({ state: 'detached' });
+  const rows = page.getByTestId('categorySymbolsList.symbolRow.rowView');
+  const readRows = async () => (await rows.allInnerTexts()).map((text) => text.split('\n')[0]).sort();
+  const shares = page.getByTestId('categorySymbolsList.list');
   const expectRowsSubscribed = async () => {
     const isSame = async () => String(await readSubscribed()) === String(await readRows());
     await expect.poll(isSame, PATIENT).toBe(true);
     expect((await readRows()).length).toBeLessThan(25);
   };
+  await rows.first().waitFor();
+  const top = await readRows();
+  await scroll(shares, 20_000);
+  await expect.poll(async () => (await readRows()).some((name) => top.includes(name)), PATIENT).toBe(false);
   await expectRowsSubscribed();
 
+  const left = await readRows();
+  await rows.nth(8).click();
+  await page.getByTestId('instrumentScreen.header.leftSide.backButton').click();
+  await expectRowsSubscribed();
+  expect(await readRows()).toEqual(left);
+  expect(await shares.evaluate((list) => list.scrollTop)).toBe(20_000);
+
+  await page.getByRole('button', { name: 'Go back' }).click();
   await page.getByRole('button', { name: 'Search markets' }).click();
   await result(page, 'EURUSD').waitFor();
   await scroll(results(page), 3000);
@@ -127,10 +132,5 @@ it('of thousands of instruments only those on screen are subscribed, and a list 
 
   await field(page).fill('xauusd');
   await expect.poll(readSubscribed, PATIENT).toEqual(['XAUUSD', 'XAUUSD.247']);
-
-  await page.getByRole('button', { name: 'Go back' }).click();
-  await markets.waitFor();
-  await expectRowsSubscribed();
-  expect(await markets.evaluate((list) => list.scrollTop)).toBe(20_000);
   await app.close();
 });

@@ -1,5 +1,6 @@
 import type { Browser, Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { MARKET_CARD } from '../marketCards.ts';
 import { launchBrowser, startApp } from '../startApp.ts';
 
 let browser: Browser;
@@ -10,7 +11,7 @@ afterAll(() => browser.close());
 
 const NO_PROMPT = { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false };
 
-const priceRow = (page: Page) => page.getByTestId(/^price-row/).first();
+const priceRow = (page: Page) => page.getByTestId(MARKET_CARD).first();
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const isGone = (element: Locator) => element.waitFor({ state: 'detached' });
 

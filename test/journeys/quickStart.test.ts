@@ -1,6 +1,7 @@
 import type { Browser, Page, Request } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { ProtoOrvoMessage, protoOrvoPayloadTypeToJSON } from '../../src/protocol/generated/envelope.ts';
+import { MARKET_CARD } from '../marketCards.ts';
 import { launchBrowser, startApp } from '../startApp.ts';
 import { watchFirstPrice } from '../watchFirstPrice.ts';
 
@@ -36,6 +37,7 @@ it('the scripts that the first price needs stay within their budget', async () =
 
 const TREE = 'POST /connector PAYLOAD_TYPE_SYMBOL_TREE_REQ';
 const LIST = 'POST /connector PAYLOAD_TYPE_SYMBOL_LIST_REQ';
+const CANDLES = 'POST /connector PAYLOAD_TYPE_CANDLES_REQ';
 const FLAGS = 'REPORT /flags/sdk/evalx/sandbox/context';
 const REGION = 'GET /regions/api/v1/config';
 
@@ -62,11 +64,7 @@ const holdScripts = async (page: Page) => {
 };
 
 const waitForPrice = (page: Page, isFramed = false) =>
-  (isFramed ? page.frameLocator('iframe') : page)
-    .getByTestId(/^price-row/)
-    .getByText('%')
-    .first()
-    .waitFor();
+  (isFramed ? page.frameLocator('iframe') : page).getByTestId(MARKET_CARD).getByText('%').first().waitFor();
 
 /** A first visit whose page has asked for all that it asks before the app is there. */
 const startAfterEarlyRequests = async (options: Parameters<typeof startApp>[1]) => {
@@ -93,14 +91,20 @@ it.each([390, 1200])(
       prepare: dropLongTimers,
     });
     await waitForPrice(page, width > 600);
+    // One request a trading session, for the instruments that share it.
+    const asked = requests.filter((name, index) => name !== CANDLES || requests.indexOf(name) === index);
     // A new line here delays every start. What a later screen needs is fetched when it opens.
-    expect(requests.toSorted()).toEqual([
+    expect(asked.toSorted()).toEqual([
       'GET /bff/v1/version-update/current',
       'GET /client-area/translations/en',
       REGION,
       'GET /translations/trading-client/development/en',
       'HEAD /generate_204',
       'POST /bff/v1/intelligence/guest/relevant_symbols',
+      'POST /bff/v1/intelligence/guest/trending',
+      'POST /bff/v1/intelligence/guest/trending',
+      'POST /bff/v1/intelligence/guest/watchlist/top_gainers',
+      CANDLES,
       LIST,
       TREE,
       FLAGS,

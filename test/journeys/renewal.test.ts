@@ -1,6 +1,7 @@
 import type { Browser } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { logIn } from '../logIn.ts';
+import { MARKET_CARD } from '../marketCards.ts';
 import { launchBrowser, startApp } from '../startApp.ts';
 
 let browser: Browser;
@@ -22,7 +23,7 @@ it('a session that could not be renewed at the start comes back by itself, with 
   page.on('request', (request) => {
     if (request.postData()?.includes('grant_type=refresh_token')) renewals += 1;
   });
-  const row = page.getByTestId(/^price-row/).first();
+  const row = page.getByTestId(MARKET_CARD).first();
   await logIn(page, 'ann');
   await expect.poll(() => row.innerText(), PATIENCE).toContain('%');
 

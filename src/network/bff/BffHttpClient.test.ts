@@ -117,3 +117,9 @@ it('names the instruments of a ranked watchlist as the app does', async () => {
     timestamp: 't',
   });
 });
+
+it('takes a calendar without lists for one without events', async () => {
+  const client = createClient(false);
+  expect(await client.getRankedEvents()).toEqual({ recommended_events: [] });
+  expect(await client.getEventsCalendar({})).toEqual({ days: [] });
+});

@@ -7,8 +7,10 @@ import {
 import { type GetCredentials, withAccessToken } from '../http/withAccessToken';
 import type {
   AddressSuggestions,
+  EventsCalendarResponse,
   News,
   NewsItem,
+  RankedEventsResponse,
   RankedWatchlist,
   RankedWatchlistReply,
   RelevantSymbols,
@@ -174,26 +176,33 @@ export class BffHttpClient {
 
   // Economic events
 
-  readonly getRankedEvents = ({
+  readonly getRankedEvents = async ({
     symbolNames = [],
     isPersonalized,
     signal,
     ...queryParams
-  }: RankedEventsQuery = {}) =>
-    this.postIntelligence<unknown>('events/ranked', symbolNames, {
-      isSignedIn: this.hasUser && isPersonalized !== false,
-      queryParams,
-      signal,
-    });
+  }: RankedEventsQuery = {}): Promise<RankedEventsResponse> => {
+    const reply = await this.postIntelligence<Partial<RankedEventsResponse> | null>(
+      'events/ranked',
+      symbolNames,
+      { isSignedIn: this.hasUser && isPersonalized !== false, queryParams, signal },
+    );
+    return { recommended_events: reply?.recommended_events ?? [] };
+  };
 
-  readonly getEventsCalendar = ({ isPersonalized, ...queryParams }: EventsCalendarQuery) =>
-    this.getIntelligence('events/calendar', {
+  readonly getEventsCalendar = async ({
+    isPersonalized,
+    ...queryParams
+  }: EventsCalendarQuery): Promise<EventsCalendarResponse> => {
+    const reply = await this.getIntelligence<Partial<EventsCalendarResponse> | null>('events/calendar', {
       isSignedIn: this.hasUser && isPersonalized === true,
       queryParams,
     });
+    return { days: reply?.days ?? [], nextEventDate: reply?.nextEventDate };
+  };
 
   readonly getHistoricalEvents = (queryParams: HistoricalEventsQuery) =>
-    this.getIntelligence('events/historical', { queryParams });
+    this.getIntelligence<unknown>('events/historical', { queryParams });
 
   // The app and its device
 
@@ -251,9 +260,12 @@ export class BffHttpClient {
       : { client: this.publicHttpClient, address: `v1/intelligence/guest/${path}` };
   }
 
-  private getIntelligence(path: string, { isSignedIn, ...options }: IntelligenceOptions): Promise<unknown> {
+  private getIntelligence<Data>(
+    path: string,
+    { isSignedIn, ...options }: IntelligenceOptions,
+  ): Promise<Data> {
     const { client, address } = this.getUserOrGuestRequest(path, isSignedIn);
-    return client.get(address, options).then(toData);
+    return client.get<Data>(address, options).then(toData);
   }
 
   private postIntelligence<Data>(

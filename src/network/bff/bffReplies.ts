@@ -44,5 +44,35 @@ export type RankedWatchlistReply = {
   timestamp: string;
 };
 
+/** One release of the economic calendar. */
+export type RankedEvent = {
+  event_date_id: string;
+  /** When it is released, as an ISO date-time. */
+  date_utc: string;
+  /** The United Kingdom is "UK" here, and "GB" in the app. */
+  country_code: string;
+  name: string;
+  /** "HIGH", "MEDIUM", "LOW" or "NONE". */
+  volatility: string;
+  actual: number | null;
+  /** The value before, as it was corrected since. */
+  revised: number | null;
+  /** The forecast. */
+  consensus: number | null;
+  unit: string | null;
+  /** What the three values are counted in: "ZERO", "K", "M", "B" or "T". */
+  potency: string | null;
+  description: string | null;
+  symbol_score: { taker_symbols: string[] }[];
+};
+
+export type RankedEventsResponse = { recommended_events: RankedEvent[] };
+
+/** A day as "2026-03-04", in the time zone of the request, with the impact of events on it. It may occur twice. */
+export type EventsCalendarDay = { date: string; impact: string };
+
+/** `nextEventDate` is the first day with events after the days that were asked for. */
+export type EventsCalendarResponse = { days: EventsCalendarDay[]; nextEventDate?: string | null };
+
 /** `format` is the address that gives the parts of the suggestion. */
 export type AddressSuggestions = { results: { suggestion: string; format: string }[] };

@@ -12,8 +12,6 @@ import { useRowPrices } from './useRowPrices';
 type Look = {
   /** Stands for the whole row until its first price is there. */
   PricesPlaceholderComponent: ReactNode;
-  /** Stands in place of the instrument's own. */
-  description?: string;
   isCompact?: boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;
@@ -28,14 +26,14 @@ type SymbolRowComponentProps = InstrumentRowContext &
 
 /** All that draws again with a new price. */
 const LiveRow = observer(
-  ({ store, PricesPlaceholderComponent, description, testID, ...look }: Look & { store: SymbolStore }) => {
+  ({ store, PricesPlaceholderComponent, testID, ...look }: Look & { store: SymbolStore }) => {
     const { bid, ask, change, isLoading } = useRowPrices(store);
     return (
       <SymbolRowView
         {...look}
         variant="three-data"
         name={store.name}
-        description={description ?? store.description}
+        description={store.description}
         bid={bid}
         ask={ask}
         pnlPercent={change?.percent}

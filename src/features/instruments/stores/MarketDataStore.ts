@@ -32,6 +32,8 @@ type Dependencies = {
 /** One live price store an instrument. An instrument is subscribed for as long as somebody observes its price. */
 export class MarketDataStore {
   readonly registry = observable.map<string, SymbolStore>({}, { deep: false });
+  /** The first price has come. What is not urgent waits for it. */
+  hasPrices = false;
 
   // The registry once more: to look a store up in an observable map takes longer than to give it its new price.
   private readonly stores = new Map<string, SymbolStore>();
@@ -39,7 +41,7 @@ export class MarketDataStore {
 
   constructor(dependencies: Dependencies) {
     this.dependencies = dependencies;
-    makeObservable(this, { onSymbolData: actionBound });
+    makeObservable(this, { hasPrices: observable, onSymbolData: actionBound });
   }
 
   readonly initializer = new InitializerStore(
@@ -73,6 +75,7 @@ export class MarketDataStore {
     // The first price of an instrument may be of any age, as may one that a closed market repeats.
     if (before && first.time !== before.time) this.dependencies.connectorClock?.compare(first.time);
     for (const tick of event) this.get(tick.symbol).latest.set(tick);
+    this.hasPrices = true;
   }
 
   _set(events: ProtoOrvoMarketDataEvents): void {

@@ -50,14 +50,21 @@ export const isSymbolType = (value: string): value is TrendingMarket => Object.h
 export const isRankedBy = (value: string): value is TrendingRanking => Object.hasOwn(RANKING_TEXTS, value);
 export const isPeriod = (value: string): value is TrendingPeriod => Object.hasOwn(PERIOD_TEXTS, value);
 
+type MarketTexts = TrendingFilterTexts['marketTypeModal']['buttons'];
+
+/** A market of the server as the user reads it. One without a text keeps its own name. */
+export const getLocaleSymbolMarketFilter = (value: TrendingMarket, texts: MarketTexts): string => {
+  const key = MARKET_TEXTS[value];
+  return key ? texts[key] : value;
+};
+
 /** A value of a filter as the user reads it. One that is never offered has no text. */
 export const formatTrendingFilterValue = (
   { type, value }: { type: AiFilterType; value: string },
   { marketTypeModal, trendingTypeModal, timeframeTypeModal }: TrendingFilterTexts,
 ): string => {
   if (type === 'markets' && isSymbolType(value)) {
-    const key = MARKET_TEXTS[value];
-    return key ? marketTypeModal.buttons[key] : value;
+    return getLocaleSymbolMarketFilter(value, marketTypeModal.buttons);
   }
   if (type === 'trending' && isRankedBy(value)) return trendingTypeModal.buttons[RANKING_TEXTS[value]];
   const key = type === 'time' && isPeriod(value) && PERIOD_TEXTS[value];

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
 import { RegisterEducationComponent } from '#/features/education/components/RegisterEducationComponent';
 import { EducationStates } from '#/features/education/logic/EducationStates';
+import { useHasFirstPrice } from '#/features/instruments/hooks/useHasFirstPrice';
 import { openSideMenu } from '#/features/profile/logic/openSideMenu';
 import { useScreens } from '#/navigation/screens';
 import { useStores } from '#/root/useStores';
@@ -24,6 +25,7 @@ export const DiscoveryHeaderComponent = observer(() => {
     networkStore,
   } = stores;
   const { EconomicCalendarScreen, ProfileMenu } = useScreens();
+  const hasFirstPrice = useHasFirstPrice();
   const styles = useStyles();
   const { discoverScreen, marketsScreen } = localeStore.strings;
   const { title, description, ctaButton } = discoverScreen.economicCalendarTooltip;
@@ -54,7 +56,7 @@ export const DiscoveryHeaderComponent = observer(() => {
             tooltipAlignment: 'end',
             testId: discoverScreenTestIds.economicCalendarTip,
           }}
-          shouldTrigger={!educationViewModel.shouldSkipEconomicCalendarEntryPointEducation}
+          shouldTrigger={hasFirstPrice && !educationViewModel.shouldSkipEconomicCalendarEntryPointEducation}
           onReadyToShow={educationViewModel.onShowEconomicCalendarEntryPoint}
           shouldSkipScrollFocusAction
         >

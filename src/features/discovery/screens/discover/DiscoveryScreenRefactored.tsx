@@ -2,24 +2,25 @@ import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
 import { ACCOUNT_SUMMARY_BAR_HEIGHT } from '#/features/account-summary/components/bar/barStyles';
 import { useScreenViewTracking } from '#/features/diagnostics/components/useScreenViewTracking';
-import { AllMarketsComponent } from '#/features/instruments/components/AllMarketsComponent';
 import { MainHeader } from '#/legacy-ui/components/screens/MainHeader';
 import { useScreens } from '#/navigation/screens';
 import { useStores } from '#/root/useStores';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { DiscoverSearchInputView } from './DiscoverSearchInputView';
 import { DiscoveryHeaderComponent } from './DiscoveryHeaderComponent';
+import { DiscoveryScreenFeedScrollView } from './DiscoveryScreenFeedScrollView';
 import { discoverScreenTestIds } from './discoverScreenTestIds';
 import { ErrorGateView } from './ErrorGateView';
+import { useDiscoveryViewModel } from './useDiscoveryViewModel';
 
 const renderHeaderEnd = () => <DiscoveryHeaderComponent />;
 
 /** The first screen of the Discover tab. */
 export const DiscoveryScreenRefactored = observer(() => {
-  const { appNavigationStore, localeStore, marketDataGateViewModel, marketsStore } = useStores();
+  const { strings } = useStores().localeStore;
+  const vm = useDiscoveryViewModel();
   const { Search } = useScreens();
   const styles = useStyles();
-  const { strings } = localeStore;
   useScreenViewTracking({ screenId: 'Discover', opts: { triggerFromBackground: true } });
 
   return (
@@ -32,8 +33,8 @@ export const DiscoveryScreenRefactored = observer(() => {
         iconContainerStyles={styles.headerEnd}
       />
       <ErrorGateView
-        isError={marketDataGateViewModel.error !== undefined}
-        onRefresh={marketsStore.onRefresh}
+        isError={vm.isError}
+        onRefresh={vm.onRefresh}
         errorMessage={strings.watchlistsScreen.watchlistDetailScreen.errors.loadingList}
         testId={discoverScreenTestIds.error}
       >
@@ -41,12 +42,12 @@ export const DiscoveryScreenRefactored = observer(() => {
           <View style={styles.search}>
             <DiscoverSearchInputView
               text={strings.homeScreen.searchLabel}
-              onPress={() => appNavigationStore.navigateToSymbolSearchScreen('Discover')}
+              onPress={vm.onNavigateToSearchScreen}
               testID={discoverScreenTestIds.searchInput}
             />
           </View>
         )}
-        <AllMarketsComponent />
+        <DiscoveryScreenFeedScrollView vm={vm} />
       </ErrorGateView>
     </View>
   );

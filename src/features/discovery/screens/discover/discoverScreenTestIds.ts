@@ -1,4 +1,5 @@
 import { buildTestIds } from '#/test-ids/buildTestIds';
+import { symbolChartsKeys } from '../../components/cards/symbolChartsTestIds';
 
 export const discoverScreenTestIds = buildTestIds('discoverScreen', {
   header: true,
@@ -7,4 +8,10 @@ export const discoverScreenTestIds = buildTestIds('discoverScreen', {
   profileButton: true,
   searchInput: true,
   error: true,
+  feed: true,
+  forYou: symbolChartsKeys,
+  topTraded: symbolChartsKeys,
+  popular: symbolChartsKeys,
+  volumeSpike: symbolChartsKeys,
+  whatsMoving: symbolChartsKeys,
 });

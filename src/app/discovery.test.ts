@@ -1,0 +1,135 @@
+import { expect, it, onTestFinished, vi } from 'vitest';
+import { DiscoveryViewModel } from '#/features/discovery/view-models/DiscoveryViewModel';
+import { MobileSymbolCategory } from '#/features/instruments/logic/MobileSymbolCategory';
+import { changeAppState } from '#/platform/lifecycle/appState.node';
+import { createDeferred } from '../../test/doubles/createDeferred';
+import { until, watch } from '../../test/startPortfolio';
+import { movePhoneClock, setFlags, signIn, startStores, withSandbox } from '../../test/startStores';
+
+withSandbox();
+
+/** Names what is asked of the service that ranks instruments, and by what. */
+const noteRankings = () => {
+  const calls = vi.spyOn(globalThis, 'fetch');
+  return () =>
+    calls.mock.calls.flatMap(([address]) => {
+      const { pathname, searchParams } = new URL(String(address));
+      const ranking = /(trending|watchlist\/\w+)$/.exec(pathname)?.[1];
+      return ranking
+        ? [ranking, searchParams.get('rank_by'), searchParams.get('symbol_types')].join(' ')
+        : [];
+    });
+};
+
+const openDiscover = async (user?: string) => {
+  const app = await startStores();
+  if (user) await signIn(app, user);
+  const stores = app.foregroundStore;
+  await stores.initializer.start();
+  const { discoveryStore } = stores;
+  const readStates = () =>
+    discoveryStore.sections.map(({ chartsPreviewViewModel }) => chartsPreviewViewModel.getRequestState);
+  const show = (bag: ConstructorParameters<typeof DiscoveryViewModel>[0] = stores) => {
+    const model = new DiscoveryViewModel(bag);
+    watch(() => [model.isError, readStates()]);
+    model.initializer.start();
+    onTestFinished(model.initializer.clear);
+    return model;
+  };
+  return { stores, discoveryStore, show, readStates };
+};
+
+it.each([
+  { flags: {}, moving: 'watchlist/top_gainers  ' },
+  { flags: { DISCOVER_SCREEN_MARKET_PULSE_2026_08: false }, moving: 'trending volume_change All' },
+  { flags: { DISCOVER_SCREEN_TOP_RISERS_FALLERS_2026_08: false }, moving: 'trending volume_change All' },
+])('lists are asked for once, as soon as they are shown: $flags', async ({ flags, moving }) => {
+  await setFlags(flags);
+  const readRankings = noteRankings();
+  const { show, readStates } = await openDiscover('ann');
+  expect(readRankings()).toEqual([]);
+  show();
+  const expected = ['trending volume All', 'trending volume FX', moving];
+  await vi.waitFor(() => expect(readRankings().toSorted()).toEqual(expected));
+  await until(() => readStates().every((state) => state === 'success'));
+  expect(readRankings()).toHaveLength(3);
+});
+
+it('a refresh reads all sections, and a dead one takes only itself', async () => {
+  const { stores, show, readStates } = await openDiscover('bert');
+  const fetchMovers = vi
+    .spyOn(stores.aiWatchlistService, 'fetchByFilter')
+    .mockRejectedValue(new Error('down'));
+  const model = show();
+  await until(() => !readStates().includes('loading'));
+  expect(readStates()).toEqual(['success', 'success', 'success', 'success', 'error']);
+  expect(model.isError).toBe(false);
+
+  const answer = createDeferred<string[]>();
+  fetchMovers.mockReturnValue(answer.promise);
+  const fetchTrending = vi
+    .spyOn(stores.trendingService, 'fetchTrending')
+    .mockRejectedValue(new Error('down'));
+  const pulls = [model.onRefresh(), model.onRefresh()];
+  expect(model.isRefreshing).toBe(true);
+  answer.resolve(['EURUSD']);
+  await Promise.all(pulls);
+  expect(model.isRefreshing).toBe(false);
+  expect(fetchTrending).toHaveBeenCalledTimes(2);
+  expect(readStates()).toEqual(['success', 'success', 'success', 'success', 'success']);
+});
+
+it('what has been read shows at once after the next start', async () => {
+  const first = await openDiscover();
+  first.show();
+  const { trendingViewModel } = first.discoveryStore;
+  await until(() => trendingViewModel.chartsPreviewViewModel.visibleSymbols.length > 0);
+
+  const { stores, discoveryStore, show } = await openDiscover();
+  vi.spyOn(stores.trendingService, 'fetchTrending').mockReturnValue(new Promise(() => {}));
+  show();
+  expect(discoveryStore.trendingViewModel.chartsPreviewViewModel.visibleSymbols).toEqual(
+    trendingViewModel.chartsPreviewViewModel.visibleSymbols,
+  );
+});
+
+it('an account without the chosen market gets one that it has', async () => {
+  const { stores, show } = await openDiscover();
+  const { activeTradingAccountStore, discoveryStore, symbolTreeStore } = stores;
+  const shares = { type: MobileSymbolCategory.Shares, name: '', symbols: ['AAPL'] };
+  const model = show({
+    activeTradingAccountStore,
+    discoveryStore,
+    symbolTreeStore,
+    mobileSymbolTreeStore: { appTree: new Map([[shares.type, shares]]) },
+  });
+  expect(model.categoryFilterTabs).toEqual(['Equity']);
+  await vi.waitFor(() => expect(model.selectedPopularRankFilter).toBe('Equity'));
+});
+
+it('a surge of volume shows among what moves with the list of its own section', async () => {
+  const { discoveryStore, show, readStates } = await openDiscover();
+  const { onPressSelectedWhatsMovingFilter, volumeSpikeViewModel, whatsMovingViewModel } = show();
+  onPressSelectedWhatsMovingFilter('volumeSurge');
+  expect(discoveryStore.movingSection.chartsPreviewViewModel).toBe(
+    volumeSpikeViewModel.chartsPreviewViewModel,
+  );
+  await until(() => readStates().at(-1) === 'success');
+  onPressSelectedWhatsMovingFilter('topFaller');
+  await until(() => whatsMovingViewModel.getSymbolsForFilter('topFaller').length > 0);
+});
+
+it('whoever comes back after a long break sees what moves by then', async () => {
+  const { show } = await openDiscover();
+  const readRankings = noteRankings();
+  show();
+  await vi.waitFor(() => expect(readRankings()).toHaveLength(3));
+  const comeBack = () => {
+    changeAppState('background');
+    changeAppState('active');
+  };
+  comeBack();
+  movePhoneClock(1_900_000);
+  comeBack();
+  await vi.waitFor(() => expect(readRankings()).toHaveLength(6));
+});

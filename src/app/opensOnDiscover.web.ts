@@ -1,0 +1,1 @@
+export const opensOnDiscover = (): boolean => window.location.pathname === '/discover';

@@ -1,0 +1,60 @@
+import { untracked } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { useCallback } from 'react';
+import { InstrumentRowGate } from '#/features/instruments/components/InstrumentRowGate';
+import { useInSight } from '#/platform/scrolling/inSight';
+import { useStores } from '#/root/useStores';
+import { getRowCardSize, RowCardFiguresView, RowCardView } from './RowCardView';
+import { getSquareCardSize, SquareCardFiguresView, SquareCardView } from './SquareCardView';
+
+/** The two generations of cards. */
+export const CARD_LOOKS = {
+  square: { Frame: SquareCardView, Figures: SquareCardFiguresView, getSize: getSquareCardSize, gap: 8 },
+  row: { Frame: RowCardView, Figures: RowCardFiguresView, getSize: getRowCardSize, gap: 10 },
+};
+
+export type CardLook = keyof typeof CARD_LOOKS;
+
+/** Where the card stands, for analytics and for the instrument's screen. */
+export type CardAnalytics = { location: string; screen: string };
+
+type TrendingCardComponentProps = CardAnalytics & { name: string; look: CardLook; testID: string };
+
+/** What is read out of sight is not followed, so the last prices stay and nothing is subscribed. */
+const useReading = (): (<Value>(read: () => Value) => Value) => (useInSight() ? (read) => read() : untracked);
+
+/** All that draws again with a new price. */
+const LiveFigures = observer(({ name, look }: { name: string; look: CardLook }) => {
+  const { chartsPreviewStore, marketDataStore, symbolListStore } = useStores();
+  const { Figures } = CARD_LOOKS[look];
+  const store = marketDataStore.get(name);
+  const prices = useReading()(() => ({
+    bid: store.delayedFormattedBid,
+    change: store.delayedDailyChange,
+    isTradingClosed: symbolListStore.isMarketClosed(name),
+  }));
+  return <Figures {...prices} points={chartsPreviewStore.chartsBySymbol.get(name)} />;
+});
+
+/** One instrument with its live price and its small chart. A tap opens it. */
+export const TrendingCardComponent = observer(
+  ({ name, look, location, screen, testID }: TrendingCardComponentProps) => {
+    const { marketDataStore, symbolListStore } = useStores();
+    const { Frame } = CARD_LOOKS[look];
+    const getSymbol = useCallback(() => symbolListStore.get(name), [symbolListStore, name]);
+    const marketStatus = useReading()(() => marketDataStore.getMarketStatus(name));
+    return (
+      <InstrumentRowGate
+        getSymbol={getSymbol}
+        location={location}
+        screenId={screen}
+        entryType={screen.toLowerCase()}
+        isAiPowered
+      >
+        <Frame name={name} marketStatus={marketStatus} testID={testID}>
+          <LiveFigures name={name} look={look} />
+        </Frame>
+      </InstrumentRowGate>
+    );
+  },
+);

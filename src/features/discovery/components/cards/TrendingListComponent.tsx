@@ -1,0 +1,87 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { TrendingMaintenanceView } from '#/features/watchlists/components/TrendingMaintenanceView';
+import { useStores } from '#/root/useStores';
+import { spacing } from '#/ui-kit/tokens/layout';
+import type { ChartsPreviewViewModel } from '../../view-models/ChartsPreviewViewModel';
+import { CardStripView } from './CardStripView';
+import { ListNoticeView } from './ListNoticeView';
+import { MoreCardView } from './MoreCardView';
+import type { SymbolChartsTestIds } from './symbolChartsTestIds';
+import { CARD_LOOKS, type CardAnalytics, TrendingCardComponent } from './TrendingCardComponent';
+
+export type TrendingListComponentProps = {
+  testIds: SymbolChartsTestIds;
+  chartsPreviewViewModel: Pick<
+    ChartsPreviewViewModel,
+    'getRequestState' | 'hasMore' | 'onRefresh' | 'visibleSymbols'
+  >;
+  onMorePress?: () => void;
+  analytics: CardAnalytics;
+};
+
+const PLACEHOLDERS = [0, 1, 2, 3];
+
+/** A row of instruments as cards, or what there is to say in its place. It is equally high in all states. */
+export const TrendingListComponent = observer(
+  ({ testIds, chartsPreviewViewModel, onMorePress, analytics }: TrendingListComponentProps) => {
+    const { featureFlagsStore, localeStore } = useStores();
+    const { categorySymbolsList, trending } = localeStore.strings.discoverScreen;
+    const look = featureFlagsStore.get('DISCOVER_SCREEN_CHARTS_UPLIFT_2026_03').payload ? 'square' : 'row';
+    const { Frame, Figures, gap, getSize } = CARD_LOOKS[look];
+    const size = getSize();
+    const { getRequestState: state, hasMore, onRefresh, visibleSymbols } = chartsPreviewViewModel;
+
+    const renderState = () => {
+      switch (state) {
+        case 'loading':
+          return (
+            <View aria-hidden style={[styles.placeholders, { gap }]}>
+              {PLACEHOLDERS.map((index) => (
+                <Frame key={index} marketStatus="market-stale">
+                  <Figures isTradingClosed={false} />
+                </Frame>
+              ))}
+            </View>
+          );
+        case 'api-error':
+          return <TrendingMaintenanceView testIds={testIds.maintenanceView} />;
+        case 'error': {
+          const { message, button } = categorySymbolsList.error;
+          return (
+            <ListNoticeView
+              testID={testIds.error}
+              text={message}
+              button={{ text: button, onPress: onRefresh }}
+            />
+          );
+        }
+        case 'empty':
+          return <ListNoticeView testID={testIds.empty} text={trending.emptySymbolList.description} />;
+        default:
+          return (
+            <CardStripView
+              testID={testIds.list}
+              names={visibleSymbols}
+              cardSize={size}
+              gap={gap}
+              renderCard={(name) => (
+                <TrendingCardComponent
+                  name={name}
+                  look={look}
+                  testID={`${testIds.card}.${name}`}
+                  {...analytics}
+                />
+              )}
+              footer={hasMore && onMorePress && <MoreCardView testID={testIds.more} onPress={onMorePress} />}
+            />
+          );
+      }
+    };
+    return <View style={{ height: size.height }}>{renderState()}</View>;
+  },
+);
+
+const styles = StyleSheet.create({
+  placeholders: { flexDirection: 'row', overflow: 'hidden', paddingHorizontal: spacing[16] },
+});

@@ -1,0 +1,40 @@
+import { observer } from 'mobx-react-lite';
+import { useStrings } from '#/localisation/useStrings';
+import { InfoBottomSheetView } from '#/ui-kit/components/sheets/InfoBottomSheetView';
+import type { WeekendTradingViewModel } from '../../view-models/WeekendTradingViewModel';
+import { SymbolsChartsComponent } from '../cards/SymbolsChartsComponent';
+import { weekendTestIds as testIds } from './weekendTestIds';
+
+const ANALYTICS = { location: 'Discover - Weekend Trading', screen: 'Discover' };
+
+/** What trades while the other markets are closed, with a word on what that means. */
+export const WeekendTradingSectionComponent = observer(({ vm }: { vm: WeekendTradingViewModel }) => {
+  const { title, info } = useStrings().discoverScreen.weekendTrading;
+  const { availableFilters, chartsPreviewViewModel, selectedFilter } = vm.charts;
+  return (
+    <>
+      <SymbolsChartsComponent
+        testIds={testIds}
+        title={title}
+        filters={{
+          filters: availableFilters,
+          selectedFilter,
+          getFormattedFilterString: vm.getFilterLabel,
+          onPressSelectedFilter: vm.onPressSelectedFilter,
+        }}
+        chartsPreviewViewModel={chartsPreviewViewModel}
+        onPressTitle={vm.onPressTitle}
+        onMorePress={vm.onPressTitle}
+        onInfoPress={vm.onInfoPress}
+        analytics={ANALYTICS}
+      />
+      <InfoBottomSheetView
+        testID={testIds.infoSheet}
+        visible={vm.isInfoVisible}
+        title={info.title}
+        description={info.description}
+        onClose={vm.onInfoClose}
+      />
+    </>
+  );
+});

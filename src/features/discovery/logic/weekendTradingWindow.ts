@@ -1,0 +1,21 @@
+/** The days as `Date` counts them, and the hour at which the markets close on Friday and open on Sunday. */
+const isBetweenSessions = (day: number, hour: number, turn: number): boolean =>
+  day === 6 || (day === 5 && hour >= turn) || (day === 0 && hour < turn);
+
+const DAYS = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
+
+/** Whether the markets are closed for the weekend: in New York, from Friday to Sunday at 17:00. */
+export const isNewYorkWeekendTradingWindow = (date: Date): boolean => {
+  const parts = new Intl.DateTimeFormat('en-US', {
+    timeZone: 'America/New_York',
+    weekday: 'short',
+    hour: 'numeric',
+    hourCycle: 'h23',
+  }).formatToParts(date);
+  const find = (type: string) => parts.find((part) => part.type === type)!.value;
+  return isBetweenSessions(DAYS.indexOf(find('weekday')), Number(find('hour')), 17);
+};
+
+/** The same by New York's winter time all year round, so in summer it is an hour late. */
+export const isWeekendTradingWindow = (date: Date): boolean =>
+  isBetweenSessions(date.getUTCDay(), date.getUTCHours(), 22);

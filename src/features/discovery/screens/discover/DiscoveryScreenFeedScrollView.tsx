@@ -1,0 +1,93 @@
+import { useIsFocused } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { type PropsWithChildren, type ReactNode, useRef } from 'react';
+import { ScrollView, View } from 'react-native';
+import { useHasFirstPrice } from '#/features/instruments/hooks/useHasFirstPrice';
+import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
+import { loadLater } from '#/platform/loading/loadLater';
+import { InSight, useInSight } from '#/platform/scrolling/inSight';
+import { SightSection } from '#/platform/scrolling/SightSection';
+import { useScrollReports } from '#/platform/scrolling/useScrollReports';
+import { RefreshControlView } from '#/ui-kit/components/lists/RefreshControlView';
+import { BrowseAllView } from '../../components/BrowseAllView';
+import { WeekendTradingSectionComponent } from '../../components/weekend/WeekendTradingSectionComponent';
+import type { DiscoveryScreenViewModel } from '../../view-models/DiscoveryScreenViewModel';
+import {
+  ForYouSection,
+  PopularSection,
+  TopTradedSection,
+  VolumeSpikeSection,
+  WhatsMovingSection,
+} from './CardSections';
+import { discoverScreenTestIds as testIds } from './discoverScreenTestIds';
+
+type FeedProps = { vm: DiscoveryScreenViewModel };
+
+const HeatmapSection = loadLater(async () => (await import('./LowerSections')).HeatmapSection);
+const MoreCategoriesSection = loadLater(async () => (await import('./LowerSections')).MoreCategoriesSection);
+
+const CARDS_HEIGHT = 230;
+const HEIGHTS: Record<string, number> = { heatmap: 380, categories: 180 };
+
+/** The chips of the markets and a first row of cards. The rest waits for their prices. */
+const FIRST_SECTIONS = 2;
+
+type OnceInSightProps = PropsWithChildren<{ minHeight: number }>;
+
+/** Leaves its content out until it is near the screen and the first prices are there, but not its room. */
+const OnceInSight = ({ minHeight, children }: OnceInSightProps) => {
+  const isInSight = useInSight();
+  const hasFirstPrice = useHasFirstPrice();
+  const isDue = useRef(false);
+  isDue.current ||= isInSight && hasFirstPrice;
+  return <View style={{ minHeight }}>{isDue.current && children}</View>;
+};
+
+/** Everything that Discover offers, section by section. Only what can be seen is subscribed. */
+export const DiscoveryScreenFeedScrollView = observer(({ vm }: FeedProps) => {
+  const scrollReports = useScrollReports();
+  const isFocused = useIsFocused();
+  const { core, browseAllViewModel, weekendTradingViewModel } = vm;
+  const { categories } = browseAllViewModel;
+  const weekend = <WeekendTradingSectionComponent vm={weekendTradingViewModel} />;
+
+  const sections: Record<string, ReactNode> = {
+    markets: categories.length > 0 && <BrowseAllView items={categories} />,
+    weekend: weekendTradingViewModel.isVisibleAfterAllMarkets && weekend,
+    forYou: core.isForYouSectionVisible && <ForYouSection vm={vm} />,
+    topTraded: <TopTradedSection vm={vm} />,
+    popular: <PopularSection vm={vm} />,
+    moving: core.isMarketPulseSectionEnabled ? (
+      <WhatsMovingSection vm={vm} />
+    ) : (
+      <VolumeSpikeSection vm={vm} />
+    ),
+    heatmap: vm.isHeatmapSectionEnabled && <HeatmapSection vm={vm} />,
+    weekendLater: weekendTradingViewModel.isVisibleAfterHeatmap && weekend,
+    categories: vm.isMoreCategoriesSectionEnabled && <MoreCategoriesSection vm={vm} />,
+  };
+
+  return (
+    <InSight value={isFocused}>
+      <ScrollView
+        testID={testIds.feed}
+        {...keyboardScrolling}
+        scrollEventThrottle={100}
+        onScroll={scrollReports.onScroll}
+        refreshControl={<RefreshControlView refreshing={core.isRefreshing} onRefresh={vm.onRefresh} />}
+      >
+        {Object.entries(sections)
+          .filter(([, section]) => section)
+          .map(([name, section], index) => (
+            <SightSection key={name} scrollReports={scrollReports} startsInSight={index < FIRST_SECTIONS}>
+              {index < FIRST_SECTIONS ? (
+                section
+              ) : (
+                <OnceInSight minHeight={HEIGHTS[name] ?? CARDS_HEIGHT}>{section}</OnceInSight>
+              )}
+            </SightSection>
+          ))}
+      </ScrollView>
+    </InSight>
+  );
+});

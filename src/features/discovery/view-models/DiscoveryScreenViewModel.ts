@@ -1,0 +1,230 @@
+import { computed, makeObservable } from 'mobx';
+import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
+import { getLocaleSymbolMarketFilter } from '#/features/watchlists/logic/trendingFilters';
+import type { TrendingMarket } from '#/features/watchlists/stores/TrendingFiltersStore';
+import type { WatchlistStore } from '#/features/watchlists/stores/WatchlistStore';
+import type { LocaleStore } from '#/localisation/LocaleStore';
+import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
+import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
+import { getWatchlistRows } from '../logic/getWatchlistRows';
+import type { WhatsMovingFilter } from '../logic/whatsMovingFilters';
+import { BrowseAllViewModel } from './BrowseAllViewModel';
+import type { DiscoveryViewModel } from './DiscoveryViewModel';
+import { WeekendTradingViewModel } from './WeekendTradingViewModel';
+
+type PublicWatchlist = { id: string; name: string };
+
+type Dependencies = ConstructorParameters<typeof BrowseAllViewModel>[0] &
+  ConstructorParameters<typeof WeekendTradingViewModel>[0] & {
+    readonly analyticsStore: Pick<AnalyticsStore, 'track'>;
+    readonly appNavigationStore: Pick<
+      AppNavigationStore,
+      'navigateToCategorySymbolsListScreen' | 'navigateToSymbolSearchScreen'
+    >;
+    readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get'>;
+    readonly localeStore: Pick<LocaleStore, 'strings' | 't'>;
+    readonly marketDataGateViewModel: { readonly error: string | undefined };
+    readonly marketsStore: { readonly onRefresh: () => void };
+    readonly watchlistStore: Pick<
+      WatchlistStore,
+      'arePublicWatchlistsKnown' | 'getPublicWatchlistsRequest' | 'publicWatchlists'
+    >;
+  };
+
+const MARKET_PULSE = 'Discover - Market Pulse';
+
+/** The same in every language, for analytics. */
+const WHATS_MOVING_LABELS = {
+  topRiser: 'Top risers',
+  topFaller: 'Top fallers',
+  movers: 'Movers',
+  volumeSurge: 'Volume surge',
+} as const satisfies Record<WhatsMovingFilter, string>;
+
+/** What the sections of Discover's feed are called, and where a press in them leads. */
+export class DiscoveryScreenViewModel {
+  readonly core: DiscoveryViewModel;
+  readonly browseAllViewModel: BrowseAllViewModel;
+  readonly weekendTradingViewModel: WeekendTradingViewModel;
+
+  private readonly stores: Dependencies;
+
+  constructor(stores: Dependencies, { discoveryViewModel }: { discoveryViewModel: DiscoveryViewModel }) {
+    this.stores = stores;
+    this.core = discoveryViewModel;
+    this.browseAllViewModel = new BrowseAllViewModel(stores);
+    this.weekendTradingViewModel = new WeekendTradingViewModel(stores, {
+      chartsViewModel: discoveryViewModel.weekendTradingChartsViewModel,
+    });
+    makeObservable(this, { moreCategoryRows: computed });
+  }
+
+  /** The screen starts what it shows. */
+  get initializer() {
+    return this.core.initializer;
+  }
+
+  /** There is nothing to show: no instruments, or no list of any. */
+  get isError(): boolean {
+    return this.stores.marketDataGateViewModel.error !== undefined || this.core.isError;
+  }
+
+  get isHeatmapSectionEnabled(): boolean {
+    return this.stores.featureFlagsStore.get('DISCOVER_SCREEN_HEATMAP_2026_08').payload;
+  }
+
+  get isMoreCategoriesSectionEnabled(): boolean {
+    return this.stores.featureFlagsStore.get('DISCOVER_MORE_CATEGORIES_SECTION_2026_08').payload;
+  }
+
+  get moreCategoryRows(): PublicWatchlist[][] {
+    return getWatchlistRows(this.stores.watchlistStore.publicWatchlists);
+  }
+
+  get isMoreCategoriesLoading(): boolean {
+    const { arePublicWatchlistsKnown, getPublicWatchlistsRequest } = this.stores.watchlistStore;
+    return !arePublicWatchlistsKnown && !getPublicWatchlistsRequest.error;
+  }
+
+  get isMoreCategoriesError(): boolean {
+    const { arePublicWatchlistsKnown, getPublicWatchlistsRequest } = this.stores.watchlistStore;
+    return !arePublicWatchlistsKnown && getPublicWatchlistsRequest.error !== undefined;
+  }
+
+  readonly getTrendingTranslation = (filter: 'volume' | 'traders'): string => {
+    const { trades, volume } = this.trendingTexts;
+    return filter === 'traders' ? trades : volume;
+  };
+
+  readonly getPopularTranslation = (market: TrendingMarket): string =>
+    getLocaleSymbolMarketFilter(market, this.trendingTexts.marketTypeModal.buttons);
+
+  readonly getWhatsMovingTranslation = (filter: WhatsMovingFilter): string =>
+    this.texts.whatsMoving.filters[filter];
+
+  readonly onRefresh = (): void => {
+    if (this.stores.marketDataGateViewModel.error) this.stores.marketsStore.onRefresh();
+    this.core.onRefresh();
+    const { getPublicWatchlistsRequest } = this.stores.watchlistStore;
+    // Read only where something shows the lists, as they are at first.
+    if (getPublicWatchlistsRequest.isSuccess !== null) this.onFetchPublicWatchlists();
+  };
+
+  readonly onFetchPublicWatchlists = (): void => {
+    this.stores.watchlistStore.getPublicWatchlistsRequest.fetch(undefined, { isRefresh: true });
+  };
+
+  readonly onNavigateToSearchScreen = (): void =>
+    this.stores.appNavigationStore.navigateToSymbolSearchScreen('Discover');
+
+  readonly onPressForYouTitle = (): void =>
+    this.openList({ source: { kind: 'forYou' }, getTitle: () => this.texts.news.newsFilters.forYouTab });
+
+  readonly onPressTrendingTitle = (): void =>
+    this.openList({
+      source: { kind: 'trending' },
+      getTitle: () =>
+        this.texts.topTraded.pageTitle(this.getTrendingTranslation(this.core.selectedTrendingRankFilter)),
+    });
+
+  readonly onPressPopularTitle = (): void =>
+    this.openList({
+      source: { kind: 'popular' },
+      getTitle: () =>
+        this.texts.popularCategories.pageTitle(
+          this.getPopularTranslation(this.core.selectedPopularRankFilter),
+        ),
+    });
+
+  readonly onPressVolumeSpikeTitle = (): void =>
+    this.openList({
+      source: { kind: 'volumeSpike' },
+      getTitle: () => this.texts.volumeSpike.pageTitle,
+      getInfoContent: () => this.stores.localeStore.strings.tooltipsScreen.volumeSpikeInfo,
+    });
+
+  readonly onPressWhatsMovingTitle = (): void => {
+    this.trackMarketPulse(`Market Pulse - ${WHATS_MOVING_LABELS[this.core.selectedWhatsMovingFilter]}`);
+    this.openWhatsMoving();
+  };
+
+  readonly onPressWhatsMovingMore = (): void => {
+    this.trackMarketPulse(`${WHATS_MOVING_LABELS[this.core.selectedWhatsMovingFilter]} - More`);
+    this.openWhatsMoving();
+  };
+
+  // A press on the chip that is chosen already asks for the whole list.
+
+  readonly onPressSelectedTrendingFilter = (filter: 'volume' | 'traders'): void => {
+    if (filter === this.core.selectedTrendingRankFilter) this.onPressTrendingTitle();
+    else this.core.onPressSelectedTrendingFilter(filter);
+  };
+
+  readonly onPressSelectedPopularFilter = (market: TrendingMarket): void => {
+    if (market === this.core.selectedPopularRankFilter) this.onPressPopularTitle();
+    else this.core.onPressSelectedPopularFilter(market);
+  };
+
+  readonly onPressSelectedWhatsMovingFilter = (filter: WhatsMovingFilter): void => {
+    if (filter !== this.core.selectedWhatsMovingFilter) {
+      this.core.onPressSelectedWhatsMovingFilter(filter);
+      return;
+    }
+    this.trackMarketPulse(WHATS_MOVING_LABELS[filter]);
+    this.openWhatsMoving();
+  };
+
+  readonly onPressMoreCategory = ({ id, name }: PublicWatchlist): void => {
+    this.stores.analyticsStore.track('Button Clicked', {
+      type: 'Click',
+      link_text: name,
+      location: 'Discover - Browse categories',
+      screen_id: 'Discover',
+    });
+    this.openList({
+      source: { kind: 'moreCategories', watchlistId: id },
+      getTitle: () => this.stores.localeStore.t('discoverScreen.browseCategories.pageTitle', { name }),
+    });
+  };
+
+  private get texts() {
+    return this.stores.localeStore.strings.discoverScreen;
+  }
+
+  private get trendingTexts() {
+    return this.texts.trending.trendingFilters;
+  }
+
+  private get openList() {
+    return this.stores.appNavigationStore.navigateToCategorySymbolsListScreen;
+  }
+
+  private trackMarketPulse(linkText: string): void {
+    this.stores.analyticsStore.track('Button Clicked', {
+      type: 'Click',
+      link_text: linkText,
+      location: MARKET_PULSE,
+    });
+  }
+
+  private openWhatsMoving(): void {
+    // The list stays what it was opened for, also when Discover's own choice changes under it.
+    const filter = this.core.selectedWhatsMovingFilter;
+    this.openList({
+      source: { kind: 'whatsMoving', filter },
+      getTitle: () =>
+        this.stores.localeStore.t('discoverScreen.whatsMoving.pageTitle', {
+          filter: this.getWhatsMovingTranslation(filter),
+        }),
+      ...((filter === 'volumeSurge' || filter === 'movers') && {
+        getInfoContent: () => this.getMarketPulseInfoContent(filter),
+      }),
+    });
+  }
+
+  private getMarketPulseInfoContent(filter: 'volumeSurge' | 'movers') {
+    const { calculationRangeFootnote, ...info } = this.texts.whatsMoving.info;
+    const { title, description } = info[filter];
+    return { title, description: `${description}\n\n${calculationRangeFootnote}` };
+  }
+}

@@ -1,0 +1,65 @@
+import { observable, runInAction } from 'mobx';
+import { expect, it, onTestFinished, vi } from 'vitest';
+import { PersistTTLStore } from '#/state/PersistTTLStore';
+import {
+  type WeekendTradingChartsDependencies,
+  WeekendTradingChartsViewModel,
+} from './WeekendTradingChartsViewModel';
+
+type Lists = { name: string; symbols: string[] }[];
+
+const open = ({ isCryptoEnabled = true } = {}) => {
+  const request = observable({ value: undefined as Lists | undefined, stickyError: undefined as unknown });
+  const onNewSymbolsRequest = vi.fn(async (_symbols: string[]) => {});
+  const model = new WeekendTradingChartsViewModel(
+    {
+      chartsPreviewStore: { onNewSymbolsRequest },
+      featureFlagsStore: { get: () => ({ payload: true }) },
+      symbolTreeStore: { isCryptoEnabled },
+      watchlistStore: {
+        getPublicWatchlistsRequest: request,
+        get publicWatchlists() {
+          return request.value ?? [];
+        },
+      },
+    } as unknown as WeekendTradingChartsDependencies,
+    {
+      persistStore: new PersistTTLStore({
+        storage: { tag: '', getSync: () => undefined, setSync: () => {} },
+        ttl: 1000,
+      }),
+    },
+  );
+  model.initializer.start();
+  onTestFinished(model.initializer.clear);
+  /** The broker's lists are read, once more. */
+  const answer = async (change: Partial<typeof request>) => {
+    runInAction(() => Object.assign(request, change));
+    await new Promise((resolve) => setTimeout(resolve));
+    const { getRequestState, visibleSymbols } = model.chartsPreviewViewModel;
+    return [model.availableFilters, model.selectedFilter, getRequestState, visibleSymbols];
+  };
+  return { model, answer, readCharted: () => onNewSymbolsRequest.mock.calls.map(([symbols]) => symbols) };
+};
+
+const crypto = { name: 'Crypto', symbols: ['BTCUSD'] };
+const perps = { name: 'Perp CFDs', symbols: ['US500.247'] };
+
+it('shows the list that the user prefers, or the one that there is', async () => {
+  const { model, answer, readCharted } = open();
+  expect(await answer({})).toEqual([[], 'Perp CFDs', 'loading', []]);
+  expect(await answer({ stickyError: new Error('down') })).toEqual([[], 'Perp CFDs', 'error', []]);
+  expect(await answer({ value: [crypto] })).toEqual([['Crypto'], 'Crypto', 'success', ['BTCUSD']]);
+  const both = ['Perp CFDs', 'Crypto'];
+  expect(await answer({ value: [crypto, perps] })).toEqual([both, 'Perp CFDs', 'success', ['US500.247']]);
+  model.onSelectFilter('Crypto');
+  const more = { ...crypto, symbols: ['BTCUSD', 'ETHUSD'] };
+  expect(await answer({ value: [more, perps] })).toEqual([both, 'Crypto', 'success', more.symbols]);
+  expect(readCharted().filter(({ length }) => length > 0)).toEqual([['BTCUSD'], ['US500.247'], more.symbols]);
+});
+
+it('reads nothing for an account without crypto', async () => {
+  const { answer, readCharted } = open({ isCryptoEnabled: false });
+  await answer({ value: [crypto, perps] });
+  expect(readCharted()).toEqual([]);
+});

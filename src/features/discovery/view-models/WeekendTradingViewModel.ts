@@ -1,0 +1,123 @@
+import { actionBound, computed, makeObservable, observable } from 'mobx';
+import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
+import { MobileSymbolCategory } from '#/features/instruments/logic/MobileSymbolCategory';
+import type { LocaleStore } from '#/localisation/LocaleStore';
+import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
+import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
+import { observedNow } from '#/state/secondClock';
+import { isNewYorkWeekendTradingWindow, isWeekendTradingWindow } from '../logic/weekendTradingWindow';
+import type { WeekendTradingChartsViewModel, WeekendTradingFilter } from './WeekendTradingChartsViewModel';
+
+type Stores = {
+  readonly analyticsStore: Pick<AnalyticsStore, 'track'>;
+  readonly appNavigationStore: Pick<AppNavigationStore, 'navigateToCategorySymbolsListScreen'>;
+  readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get'>;
+  readonly localeStore: Pick<LocaleStore, 'strings'>;
+};
+
+type Charts = Pick<
+  WeekendTradingChartsViewModel,
+  | 'availableFilters'
+  | 'availableWatchlists'
+  | 'chartsPreviewViewModel'
+  | 'isEnabled'
+  | 'onSelectFilter'
+  | 'selectedFilter'
+>;
+
+const MINUTE_MS = 60_000;
+
+/** What trades while the other markets are closed. At weekends it stands near the top of Discover. */
+export class WeekendTradingViewModel {
+  isInfoVisible = false;
+
+  readonly charts: Charts;
+  private readonly stores: Stores;
+
+  constructor(stores: Stores, { chartsViewModel }: { chartsViewModel: Charts }) {
+    this.stores = stores;
+    this.charts = chartsViewModel;
+    makeObservable<this, 'minute'>(this, {
+      isInfoVisible: observable,
+      minute: computed,
+      isWeekendWindow: computed,
+      onInfoPress: actionBound,
+      onInfoClose: actionBound,
+    });
+  }
+
+  get isVisibleAfterAllMarkets(): boolean {
+    return this.charts.isEnabled && this.isWeekendWindow;
+  }
+
+  get isVisibleAfterHeatmap(): boolean {
+    return this.charts.isEnabled && !this.isWeekendWindow;
+  }
+
+  get isWeekendWindow(): boolean {
+    const now = new Date(this.minute * MINUTE_MS);
+    return this.stores.featureFlagsStore.get('DISCOVER_WEEKEND_TRADING_NY_TIMEZONE_2026_10').payload
+      ? isNewYorkWeekendTradingWindow(now)
+      : isWeekendTradingWindow(now);
+  }
+
+  readonly getFilterLabel = (filter: WeekendTradingFilter): string => {
+    const { crypto, perpCFDs } = this.texts.filters;
+    return filter === 'Crypto' ? crypto : perpCFDs;
+  };
+
+  /** A press on the one that is chosen already asks for the whole list. */
+  readonly onPressSelectedFilter = (filter: WeekendTradingFilter): void => {
+    if (filter === this.charts.selectedFilter) {
+      this.navigateToFilter(filter);
+      return;
+    }
+    this.trackButtonClicked(`${filter} filter`);
+    this.charts.onSelectFilter(filter);
+  };
+
+  readonly onPressTitle = (): void => this.navigateToFilter(this.charts.selectedFilter);
+
+  onInfoPress(): void {
+    this.trackButtonClicked(`${this.texts.title} info`);
+    this.isInfoVisible = true;
+  }
+
+  onInfoClose(): void {
+    this.isInfoVisible = false;
+  }
+
+  private get texts() {
+    return this.stores.localeStore.strings.discoverScreen.weekendTrading;
+  }
+
+  private get minute(): number {
+    return Math.floor(observedNow() / MINUTE_MS);
+  }
+
+  private navigateToFilter(filter: WeekendTradingFilter): void {
+    this.trackButtonClicked(filter);
+    const { navigateToCategorySymbolsListScreen } = this.stores.appNavigationStore;
+    if (filter === 'Crypto') {
+      navigateToCategorySymbolsListScreen({
+        source: { kind: 'browseAll', categoryType: MobileSymbolCategory.Crypto },
+      });
+      return;
+    }
+    const watchlist = this.charts.availableWatchlists.find(({ name }) => name === filter);
+    if (!watchlist) return;
+    navigateToCategorySymbolsListScreen({
+      source: { kind: 'moreCategories', watchlistId: watchlist.id },
+      getTitle: () => this.getFilterLabel(filter),
+    });
+  }
+
+  private trackButtonClicked(linkText: string): void {
+    this.stores.analyticsStore.track('Button Clicked', {
+      type: 'Click',
+      link_text: linkText,
+      location: 'Discover - Weekend Trading',
+      screen_id: 'Discover',
+    });
+  }
+}
