@@ -230,7 +230,7 @@ export class ForegroundStore extends AppWideMembers {
     this.aiWatchlistService = new BffAiWatchlistService(this);
     this.chartsPreviewStore = new ChartsPreviewStore(this);
     this.cacheNewsStore = new CacheNewsStore({
-      storage: new MmkvStorage({ instance: device, key: 'cache-news' }),
+      storage: new MmkvStorage({ instance: personal, key: 'cache-news' }),
       newsService: new BffNewsService(this),
       authStore: this.authStore,
       symbolListStore: this.symbolListStore,

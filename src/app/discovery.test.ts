@@ -1,10 +1,17 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
+import { DiscoveryScreenViewModel } from '#/features/discovery/view-models/DiscoveryScreenViewModel';
 import { DiscoveryViewModel } from '#/features/discovery/view-models/DiscoveryViewModel';
 import { MobileSymbolCategory } from '#/features/instruments/logic/MobileSymbolCategory';
-import { changeAppState } from '#/platform/lifecycle/appState.node';
 import { createDeferred } from '../../test/doubles/createDeferred';
 import { until, watch } from '../../test/startPortfolio';
-import { movePhoneClock, setFlags, signIn, startStores, withSandbox } from '../../test/startStores';
+import {
+  movePhoneClock,
+  setFaults,
+  setFlags,
+  signIn,
+  startStores,
+  withSandbox,
+} from '../../test/startStores';
 
 withSandbox();
 
@@ -31,7 +38,7 @@ const openDiscover = async (user?: string) => {
     discoveryStore.sections.map(({ chartsPreviewViewModel }) => chartsPreviewViewModel.getRequestState);
   const show = (bag: ConstructorParameters<typeof DiscoveryViewModel>[0] = stores) => {
     const model = new DiscoveryViewModel(bag);
-    watch(() => [model.isError, readStates()]);
+    watch(readStates);
     model.initializer.start();
     onTestFinished(model.initializer.clear);
     return model;
@@ -63,7 +70,6 @@ it('a refresh reads all sections, and a dead one takes only itself', async () =>
   const model = show();
   await until(() => !readStates().includes('loading'));
   expect(readStates()).toEqual(['success', 'success', 'success', 'success', 'error']);
-  expect(model.isError).toBe(false);
 
   const answer = createDeferred<string[]>();
   fetchMovers.mockReturnValue(answer.promise);
@@ -77,6 +83,15 @@ it('a refresh reads all sections, and a dead one takes only itself', async () =>
   expect(model.isRefreshing).toBe(false);
   expect(fetchTrending).toHaveBeenCalledTimes(2);
   expect(readStates()).toEqual(['success', 'success', 'success', 'success', 'success']);
+});
+
+it('without any ranking there are still the markets, the search and the rest of the feed', async () => {
+  const down = { status: 500 };
+  await setFaults({ services: { trending: down, relevant_symbols: down, 'watchlist/top_gainers': down } });
+  const { stores, show, readStates } = await openDiscover('eve');
+  const screen = new DiscoveryScreenViewModel(stores, { discoveryViewModel: show() });
+  await until(() => readStates().filter((state) => state === 'error').length === 4);
+  expect(screen.isError).toBe(false);
 });
 
 it('what has been read shows at once after the next start', async () => {
@@ -122,14 +137,10 @@ it('a surge of volume shows among what moves with the list of its own section', 
 it('whoever comes back after a long break sees what moves by then', async () => {
   const { show } = await openDiscover();
   const readRankings = noteRankings();
-  show();
+  const { onView } = show();
   await vi.waitFor(() => expect(readRankings()).toHaveLength(3));
-  const comeBack = () => {
-    changeAppState('background');
-    changeAppState('active');
-  };
-  comeBack();
+  onView();
   movePhoneClock(1_900_000);
-  comeBack();
+  onView();
   await vi.waitFor(() => expect(readRankings()).toHaveLength(6));
 });

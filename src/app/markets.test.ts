@@ -176,12 +176,17 @@ describe('a user', () => {
     await signIn(name);
     (await openSearch()).onSymbolPress('AAPL');
     expect(remembered()).toEqual({ history: ['AAPL'], viewed: ['AAPL'] });
+    await app.foregroundStore.cacheNewsStore.request.fetch();
     // The stores of an account end with it. Those of a user without one go on as the guest's.
     if (app.activeAccount) stopStores();
     await logOutAndRestart();
     expect(openKeyValueStore('default').get('relevant-symbols')).toBeUndefined();
     await openSearch();
     expect(remembered()).toEqual({ history: [], viewed: [] });
+    const { cacheNewsStore } = app.foregroundStore;
+    vi.spyOn(app.networkStore.bffHttpClient, 'getNews').mockRejectedValue(new Error('Down'));
+    await cacheNewsStore.request.fetch().catch(() => {});
+    expect(cacheNewsStore.items).toEqual([]);
   });
 });
 

@@ -16,11 +16,12 @@ import { opensOnDiscover } from './opensOnDiscover';
 import { RootStore } from './RootStore';
 
 /** For a guest whose first screen is Discover: what it shows is asked for while the app is still being drawn. */
-const loadDiscoverAhead = ({ authStore, featureFlagsStore, foregroundStore }: RootStore): void => {
+const loadDiscoverAhead = (rootStore: RootStore): void => {
+  const { authStore, featureFlagsStore } = rootStore;
   when(
     () => featureFlagsStore.ready && !authStore.isLoading,
     () => {
-      if (!authStore.isAuthorized) foregroundStore.discoveryStore.sectionsInitializer.start();
+      if (!authStore.isAuthorized) rootStore.foregroundStore.discoveryStore.sectionsInitializer.start();
     },
   );
 };

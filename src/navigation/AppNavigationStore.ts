@@ -228,8 +228,9 @@ export class AppNavigationStore {
     if (this.isOn('ECONOMIC_CALENDAR_2026_07')) this.toMain(inTab('Discover', 'EconomicCalendarScreen'));
   };
 
-  readonly navigateToEconomicCalendarEventDetailsScreen = (initialEvent: unknown) =>
-    this.toMain(inTab('Discover', 'EconomicCalendarEventDetailsScreen', { initialEvent }));
+  readonly navigateToEconomicCalendarEventDetailsScreen = (
+    initialEvent: RouteParams['EconomicCalendarEventDetailsScreen']['initialEvent'],
+  ) => this.toMain(inTab('Discover', 'EconomicCalendarEventDetailsScreen', { initialEvent }));
 
   readonly navigateToSymbolSearchScreen = (screen: MainTab = 'Discover', watchlistId?: number) =>
     this.toMain(inTab(screen, 'Search', { screen, watchlistId }));

@@ -31,6 +31,7 @@ const ADDRESSES: readonly Address[] = [
     route: ['MainStackTabs', 'Discover', 'Search'],
     params: { screen: 'Discover' },
   },
+  { path: '/calendar', route: ['MainStackTabs', 'Discover', 'EconomicCalendarScreen'] },
   {
     path: '/markets/:categoryType',
     route: ['MainStackTabs', 'Discover', 'CategorySymbolsListScreen'],
@@ -60,6 +61,7 @@ const ADDRESSES: readonly Address[] = [
 const BELOW: Readonly<Record<string, string>> = {
   Search: 'DiscoveryScreenRefactored',
   CategorySymbolsListScreen: 'DiscoveryScreenRefactored',
+  EconomicCalendarScreen: 'DiscoveryScreenRefactored',
   InstrumentStack: 'DiscoveryScreenRefactored',
   Login: 'Landing',
   ProfileMenu: 'MainStackTabs',

@@ -16,6 +16,7 @@ const SCREENS = {
   '/login': (page: Page) => page.getByTestId('loginScreen.continueButton'),
   '/discover': (page: Page) => page.getByTestId('discoverScreen.searchInput'),
   '/discover/search': (page: Page) => page.getByTestId('searchScreen.input'),
+  '/calendar': (page: Page) => page.getByTestId('economicCalendar.header.back'),
   '/profile': (page: Page) => page.getByTestId('profileMenuScreen.screen'),
   '/accounts': (page: Page) => page.getByRole('tab', { name: 'Demo' }),
 };
@@ -44,6 +45,19 @@ it.each([
   await page.reload();
   await expectAt(page, '/discover/search');
   await page.getByTestId('searchScreen.backButton').click();
+  await expectAt(page, '/discover');
+  await close();
+});
+
+it('the economic calendar opens again after a reload, from one of its events too', async () => {
+  const { page, close } = await startApp(browser);
+  await page.getByTestId('discoverScreen.economicCalendarButton').click();
+  await expectAt(page, '/calendar');
+  await page.getByTestId('economicCalendar.eventCard.container').first().click();
+  await page.getByTestId('economicCalendar.eventDetails.description').waitFor();
+  await page.reload();
+  await expectAt(page, '/calendar');
+  await SCREENS['/calendar'](page).click();
   await expectAt(page, '/discover');
   await close();
 });

@@ -26,3 +26,30 @@ it('a list that is named after a choice in Discover goes with the account that h
   expect(await title.count()).toBe(0);
   await close();
 });
+
+it('whoever comes back after half an hour elsewhere in the app sees what rises by then', async () => {
+  const { page, pinPrice, close } = await startApp(browser);
+  const spendTime = () =>
+    page.evaluate(() => {
+      const { now } = Date;
+      Date.now = () => now() + 1_900_000;
+    });
+  await page
+    .getByTestId(/^discoverScreen\.whatsMoving\.card\./)
+    .first()
+    .waitFor();
+  await page.getByRole('tab', { name: 'Watchlist' }).click();
+  await pinPrice('AUDNZD', 2);
+  await spendTime();
+  await page.getByRole('tab', { name: 'Discover' }).click();
+  await page.getByTestId('discoverScreen.whatsMoving.card.AUDNZD').waitFor();
+
+  await page.getByTestId('discoverScreen.whatsMoving.title').click();
+  const list = page.getByTestId('categorySymbolsList.list');
+  await list.getByText('AUDNZD').click();
+  await pinPrice('EURCHF', 3);
+  await spendTime();
+  await page.getByTestId('instrumentScreen.header.leftSide.backButton').click();
+  await list.getByText('EURCHF').waitFor();
+  await close();
+});

@@ -88,7 +88,8 @@ describe.each<Pointer>(['mouse', 'finger'])('with a %s', (pointer) => {
   it('a pull fetches the markets again', async () => {
     let gate = Promise.resolve();
     // From the start: on a busy machine a request slips past a route that was set a moment before.
-    const prepare = (page: Page) => page.route('**/connector', (route) => gate.then(() => route.continue()));
+    const prepare = (page: Page) =>
+      page.route('**/intelligence/**', (route) => gate.then(() => route.continue()));
     const app = await startApp(browser, { device, prepare });
     const { page } = app;
     const row = page.getByTestId(MARKET_CARD).first();
@@ -96,7 +97,7 @@ describe.each<Pointer>(['mouse', 'finger'])('with a %s', (pointer) => {
     const held = await hold(pointer, row, [0, 150]);
     const answer = Promise.withResolvers<void>();
     gate = answer.promise;
-    await Promise.all([page.waitForRequest('**/connector'), held.up()]);
+    await Promise.all([page.waitForRequest('**/intelligence/**'), held.up()]);
     const spinner = page.getByTestId('discoverScreen.feed').getByRole('progressbar', { name: 'Loading' });
     await spinner.waitFor();
     answer.resolve();

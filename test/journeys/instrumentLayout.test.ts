@@ -1,6 +1,6 @@
 import type { Browser, Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { getMarketTile } from '../marketCards.ts';
+import { findMarketTile } from '../marketCards.ts';
 import { launchBrowser, startApp } from '../startApp.ts';
 
 let browser: Browser;
@@ -118,7 +118,7 @@ const clickAtOnce = (page: Page, testId: string) =>
 
 it('a double click on a row neither presses nor selects what it opens, and still selects a word elsewhere', async () => {
   const { page, close } = await startApp(browser);
-  await page.getByTestId(getMarketTile('EURUSD')).getByText('%').click();
+  await (await findMarketTile(page, 'EURUSD')).click();
   // The second half is late enough for the screen to be under it.
   await clickAtOnce(page, 'instrumentScreen.buySellButtons.sell');
   const { x, y } = (await page.getByTestId('instrumentScreen.tabs').getByText('Overview').boundingBox())!;

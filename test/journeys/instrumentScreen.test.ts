@@ -1,6 +1,6 @@
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { getMarketTile } from '../marketCards.ts';
+import { findMarketTile } from '../marketCards.ts';
 import { launchBrowser, startApp } from '../startApp.ts';
 
 let browser: Browser;
@@ -43,7 +43,7 @@ it("a guest's double tap on a row opens one screen, with live prices and an addr
     .getByRole('button')
     .first();
   await summaryBar.waitFor();
-  const row = page.getByTestId(getMarketTile('EURUSD'));
+  const row = await findMarketTile(page, 'EURUSD');
   await row.getByText('%').waitFor();
   // Both reach the row, as on a phone where the screen slides in.
   await row.evaluate((link: HTMLElement) => [link.click(), link.click()]);
@@ -85,7 +85,7 @@ it.each([true, false])(
 
 it('the quick switch changes instrument and address, and leaves the tab and the way back', async () => {
   const { page, close } = await open({ user: 'ann' });
-  await page.getByTestId(getMarketTile('GBPUSD')).getByText('%').click();
+  await (await findMarketTile(page, 'GBPUSD')).click();
   await page.getByRole('tab', { name: 'Info' }).click();
   await getPart(page, 'overview').waitFor({ state: 'detached' });
 

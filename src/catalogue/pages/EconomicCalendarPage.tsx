@@ -19,7 +19,6 @@ import type {
   CalendarImpact,
   EconomicCalendarEventRow,
 } from '#/features/economic-calendar/logic/EconomicCalendarEvent';
-import type { DatePickerWeekDay } from '#/features/economic-calendar/view-models/EconomicCalendarDatePickerViewModel';
 import { spacing } from '#/ui-kit/tokens/layout';
 import { Sample, Section } from '../Sections';
 
@@ -29,11 +28,6 @@ const TODAY = new Date(2026, 2, 4);
 const MONDAY = new Date(2026, 2, 2);
 const NAMES = ['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'];
 const IMPACTS = ['medium', 'low', 'high', 'none', 'medium'] as const;
-
-const getRelativeDay = (date: Date): DatePickerWeekDay['relativeDay'] => {
-  if (date.getTime() === TODAY.getTime()) return 'today';
-  return date < TODAY ? 'past' : 'future';
-};
 
 /** Today is a Wednesday, and weekends have no events. */
 const Strip = () => {
@@ -48,7 +42,7 @@ const Strip = () => {
       impact: IMPACTS[index],
       isDisabled: index >= IMPACTS.length,
       isSelected: date.getTime() === selected.getTime(),
-      relativeDay: getRelativeDay(date),
+      isToday: date.getTime() === TODAY.getTime(),
     }));
   return (
     <View style={FULL_WIDTH}>
@@ -145,7 +139,7 @@ export const EconomicCalendarPage = () => (
       <EconomicCalendarEmptyWeekView state={{ type: 'noEvents', title: 'No events found this week' }} />
     </Section>
     <Section title="A week that failed">
-      <EconomicCalendarConnectionFailureView onRetry={ignore} />
+      <EconomicCalendarConnectionFailureView isOffline onRetry={ignore} />
     </Section>
     <Section title="A week that loads">
       <View style={FULL_WIDTH}>

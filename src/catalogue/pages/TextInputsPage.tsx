@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { FilterButtonView } from '#/ui-kit/components/inputs/FilterButtonView';
 import { IconButtonView } from '#/ui-kit/components/inputs/IconButtonView';
 import type { ValidationRule } from '#/ui-kit/components/inputs/inputStyles';
 import { PasswordInputView } from '#/ui-kit/components/inputs/PasswordInputView';
@@ -96,6 +97,16 @@ const IconButtons = () => {
         disabled
         onPress={press}
       />
+      {[false, true].map((hasAppliedFilters) => (
+        <FilterButtonView
+          key={String(hasAppliedFilters)}
+          testID="filter"
+          badgeTestID="filter.badge"
+          accessibilityLabel="Filters"
+          hasAppliedFilters={hasAppliedFilters}
+          onPress={press}
+        />
+      ))}
     </Row>
   );
 };

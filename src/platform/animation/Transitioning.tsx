@@ -3,12 +3,16 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 export type TransitioningProps = PropsWithChildren<{
-  property: 'borderColor' | 'maxHeight' | 'transform';
+  property: 'backgroundColor' | 'borderColor' | 'maxHeight' | 'transform';
+  durationMs?: number;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 }>;
 
 /** A box in which one property of the style glides to each new value, without the app's help. */
-export const Transitioning = ({ property, style, ...props }: TransitioningProps) => (
-  <Animated.View {...props} style={[style, { transitionProperty: property, transitionDuration: 300 }]} />
+export const Transitioning = ({ property, durationMs = 300, style, ...props }: TransitioningProps) => (
+  <Animated.View
+    {...props}
+    style={[style, { transitionProperty: property, transitionDuration: durationMs }]}
+  />
 );

@@ -1,13 +1,18 @@
 import { View } from 'react-native';
 import type { TransitioningProps } from './Transitioning';
 
-const CSS_NAMES = { borderColor: 'border-color', maxHeight: 'max-height', transform: 'transform' };
+const CSS_NAMES = {
+  backgroundColor: 'background-color',
+  borderColor: 'border-color',
+  maxHeight: 'max-height',
+  transform: 'transform',
+};
 
 /** A box in which one property of the style glides to each new value, without the app's help. */
-export const Transitioning = ({ property, style, ...props }: TransitioningProps) => {
+export const Transitioning = ({ property, durationMs = 300, style, ...props }: TransitioningProps) => {
   const transition: object = {
     transitionProperty: CSS_NAMES[property],
-    transitionDuration: matchMedia('(prefers-reduced-motion: reduce)').matches ? '0s' : '300ms',
+    transitionDuration: matchMedia('(prefers-reduced-motion: reduce)').matches ? '0s' : `${durationMs}ms`,
   };
   return <View {...props} style={[style, transition]} />;
 };

@@ -2,6 +2,7 @@ import { Image } from 'expo-image';
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { isPictureAddress } from './isPictureAddress';
+import { useAttempts } from './useAttempts';
 
 export type PictureProps = {
   uri: string | undefined;
@@ -31,6 +32,7 @@ export const Picture = ({
   style,
 }: PictureProps) => {
   const [loadedUri, setLoadedUri] = useState<string>();
+  const { attempt, onError } = useAttempts(uri);
   return (
     <View
       testID={testID}
@@ -42,11 +44,13 @@ export const Picture = ({
       {loadedUri !== uri && placeholder}
       {isPictureAddress(uri) && (
         <Image
+          key={attempt}
           source={uri}
           recyclingKey={recyclingKey}
           contentFit={contentFit}
           cachePolicy="memory-disk"
           accessible={false}
+          onError={onError}
           onLoad={({ source: { width, height } }) => {
             setLoadedUri(uri);
             onLoad?.({ width, height });

@@ -2,6 +2,7 @@ import { type CSSProperties, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isPictureAddress } from './isPictureAddress';
 import type { PictureProps } from './Picture';
+import { useAttempts } from './useAttempts';
 
 const STYLE: CSSProperties = { position: 'absolute', inset: 0, width: '100%', height: '100%' };
 
@@ -17,6 +18,7 @@ export const Picture = ({
   style,
 }: PictureProps) => {
   const [loadedUri, setLoadedUri] = useState<string>();
+  const { attempt, onError } = useAttempts(uri);
   const isLoaded = loadedUri === uri;
   return (
     <View testID={testID} style={[styles.frame, style]}>
@@ -24,13 +26,14 @@ export const Picture = ({
       {isPictureAddress(uri) && (
         <img
           // A browser would show the last picture until the next one is there.
-          key={`${recyclingKey} ${uri}`}
+          key={`${recyclingKey} ${uri} ${attempt}`}
           src={uri}
           alt={accessibilityLabel}
           loading="lazy"
           decoding="async"
           referrerPolicy="no-referrer"
           draggable={false}
+          onError={onError}
           onLoad={({ currentTarget: { naturalWidth, naturalHeight } }) => {
             setLoadedUri(uri);
             onLoad?.({ width: naturalWidth, height: naturalHeight });

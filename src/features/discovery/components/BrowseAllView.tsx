@@ -41,7 +41,8 @@ const stylesCreator = ({ colors: { common, product }, radius, stroke }: LegacyTh
   ({
     section: { gap: 16, paddingBottom: 24 },
     title: { paddingHorizontal: 16 },
-    row: { gap: 8, paddingHorizontal: 16 },
+    // Its room is kept while no market is known yet.
+    row: { gap: 8, paddingHorizontal: 16, minHeight: 34 },
     chip: {
       minHeight: 34,
       borderRadius: radius.lg,

@@ -1,3 +1,4 @@
+import { pickAvailable } from '#/features/watchlists/logic/watchlistSymbols';
 import type { BffHttpClient } from '#/network/bff/BffHttpClient';
 import type { WatchlistKind, WatchlistQuery } from '#/network/bff/bffRequests';
 import type { AiWatchlistFilter } from '../logic/whatsMovingFilters';
@@ -20,10 +21,13 @@ export class BffAiWatchlistService {
     this.dependencies = dependencies;
   }
 
-  /** The names of the instruments, the first one first. */
+  /** The names of the instruments, the first one first. Of those that were not asked about, nothing can be shown. */
   readonly fetchByFilter = async (filter: AiWatchlistFilter, query: WatchlistQuery): Promise<string[]> => {
     const { bffHttpClient } = this.dependencies.networkStore;
     const { results } = await bffHttpClient.getWatchlist(KINDS[filter], query);
-    return results.map(({ takerSymbolName }) => takerSymbolName);
+    return pickAvailable(
+      results.map(({ takerSymbolName }) => takerSymbolName),
+      new Set(query.symbolNames),
+    );
   };
 }

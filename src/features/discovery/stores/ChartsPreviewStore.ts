@@ -4,25 +4,28 @@ import { isPrice } from '#/features/instruments/logic/isPrice';
 import type { SymbolListStore } from '#/features/instruments/stores/SymbolListStore';
 import { logger } from '#/logging/logger';
 import type { HttpAPIClient } from '#/network/connector/HttpAPIClient';
-import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
 import type { ProtoOrvoCandle, ProtoOrvoCandlesReq } from '#/protocol/generated/market-data';
 import { Backoff } from '#/state/Backoff';
+import { computedByKey } from '#/state/computedByKey';
 import { InitializerStore } from '#/state/InitializerStore';
 import type { FetchOptions } from '#/state/RequestStore';
+import { beginAtLastClose } from '../logic/charts/beginAtLastClose';
 import { getGroupedChartParams, getTrendingChartBarsParams } from '../logic/charts/getGroupedChartParams';
 import type { PreviewChartPoint } from '../logic/charts/PreviewChartPoint';
 
 type Dependencies = {
   readonly activeTradingAccountStore: { readonly requestAccountId: string };
   readonly networkStore: { readonly connectorHttpClient: Pick<HttpAPIClient, 'getChartBars'> };
-  readonly symbolListStore: Pick<SymbolListStore, 'get' | 'isEmpty'> & {
+  readonly symbolListStore: Pick<SymbolListStore, 'get' | 'isEmpty' | 'isMarketClosed'> & {
     readonly initializer: Pick<InitializerStore, 'isInited'>;
   };
-  readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get'>;
 };
 
 /** Lists that appear within this time share one round of requests. */
 const GATHERING_MS = 50;
+/** Beside a live price, a chart may end so long ago. */
+const CHART_MS = 1_800_000;
+const DAY_SECONDS = 86_400;
 
 const toPoints = (candles: readonly ProtoOrvoCandle[]): PreviewChartPoint[] =>
   tidyCandles(candles.filter(({ close }) => isPrice(close))).map(({ time, close }) => ({
@@ -41,6 +44,9 @@ export class ChartsPreviewStore {
   private readonly underWay = new Map<string, Promise<void>>();
   private gathering: { names: string[]; end: Promise<void> } | undefined = undefined;
   private readonly failed = new Set<string>();
+  /** Whose chart is that of the running day. */
+  private readonly ofToday = new Set<string>();
+  private readonly readAt = new Map<string, number>();
   private readonly backoff = new Backoff();
 
   readonly initializer = new InitializerStore(() => this.backoff.reset, { name: 'ChartsPreviewStore' });
@@ -49,13 +55,21 @@ export class ChartsPreviewStore {
     this.dependencies = dependencies;
   }
 
-  /** Asks for the charts that are not known yet, or for all with `isRefresh`. It never fails. */
+  /** What a card shows. The last close is read with it, since the list of instruments may be of yesterday at first. */
+  readonly getChart = computedByKey((name: string): readonly PreviewChartPoint[] | undefined => {
+    const points = this.chartsBySymbol.get(name);
+    if (!points || !this.ofToday.has(name)) return points;
+    return beginAtLastClose(points, this.dependencies.symbolListStore.get(name)?.closePrice);
+  });
+
+  /** Asks for the charts that are missing or old, or for all with `isRefresh`. It never fails. */
   readonly onNewSymbolsRequest = async (
     symbols: readonly string[],
     { isRefresh = false }: FetchOptions = {},
   ): Promise<void> => {
+    const tooLongAgo = Date.now() - CHART_MS;
     const wanted = symbols.filter(
-      (name) => isRefresh || !this.chartsBySymbol.has(name) || this.failed.has(name),
+      (name) => isRefresh || this.failed.has(name) || (this.readAt.get(name) ?? 0) <= tooLongAgo,
     );
     await Promise.all(wanted.map((name) => this.underWay.get(name) ?? this.gather(name)));
   };
@@ -80,27 +94,27 @@ export class ChartsPreviewStore {
   }
 
   private async fetchCharts(names: string[]): Promise<void> {
-    const { activeTradingAccountStore, featureFlagsStore, symbolListStore } = this.dependencies;
+    const { activeTradingAccountStore, symbolListStore } = this.dependencies;
     await when(() => !symbolListStore.isEmpty || symbolListStore.initializer.isInited);
+    // Without the instruments' hours, the charts would be of other days than the changes beside them.
+    if (symbolListStore.isEmpty) for (const name of names) this.failed.add(name);
     const charts = {
       accountId: activeTradingAccountStore.requestAccountId,
       // The connector refuses all for one that it does not know.
-      symbols: names.filter((name) => symbolListStore.isEmpty || symbolListStore.get(name)),
+      symbols: symbolListStore.isEmpty ? [] : names.filter((name) => symbolListStore.get(name)),
       now: Date.now(),
       symbolInfo: symbolListStore.get,
     };
-    const empty = await this.send(
-      featureFlagsStore.get('DISCOVER_SCREEN_CHARTS_UPLIFT_2026_03').payload
-        ? getGroupedChartParams(charts)
-        : [getTrendingChartBarsParams({ ...charts, numberOfDays: 3 })],
-    );
+    const empty = await this.send(getGroupedChartParams(charts));
     // Their latest day may have been a holiday.
     const lastWeek = getTrendingChartBarsParams({ ...charts, symbols: empty, numberOfDays: 7 });
     const chartless = await this.send([lastWeek]);
 
     runInAction(() => {
       for (const name of names) {
+        if (this.failed.has(name)) continue;
         if (chartless.includes(name) || !this.chartsBySymbol.has(name)) this.chartsBySymbol.set(name, []);
+        this.readAt.set(name, Date.now());
       }
     });
     if (names.some((name) => this.failed.has(name)) && this.initializer.isInited) {
@@ -115,7 +129,7 @@ export class ChartsPreviewStore {
       if (request.symbols.length === 0) return [];
       try {
         const { candle } = await connectorHttpClient.getChartBars(request);
-        return this.keep(request.symbols, candle);
+        return this.keep(request, candle);
       } catch (error) {
         logger.warn('[ChartsPreviewStore] Error fetching chart bars for symbols', request.symbols, error);
         for (const name of request.symbols) this.failed.add(name);
@@ -125,14 +139,20 @@ export class ChartsPreviewStore {
     return (await Promise.all(answers)).flat();
   }
 
-  private keep(names: readonly string[], candles: readonly ProtoOrvoCandle[]): string[] {
+  private keep(request: ProtoOrvoCandlesReq, candles: readonly ProtoOrvoCandle[]): string[] {
+    const { symbols: names, fromTime, toTime } = request;
     const charts = new Map(
       names.map((name) => [name, toPoints(candles.filter(({ symbol }) => symbol === name))]),
     );
     runInAction(() => {
       for (const [name, points] of charts) {
         this.failed.delete(name);
-        if (points.length > 0) this.chartsBySymbol.set(name, points);
+        if (points.length === 0) continue;
+        const isOfToday =
+          toTime - fromTime <= DAY_SECONDS && !this.dependencies.symbolListStore.isMarketClosed(name);
+        if (isOfToday) this.ofToday.add(name);
+        else this.ofToday.delete(name);
+        this.chartsBySymbol.set(name, points);
       }
     });
     return names.filter((name) => charts.get(name)?.length === 0);

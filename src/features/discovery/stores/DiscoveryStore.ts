@@ -1,6 +1,5 @@
 import { compareShallow, reaction } from 'mobx';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
-import { appState } from '#/platform/lifecycle/appState';
 import { InitializerStore } from '#/state/InitializerStore';
 import { warnOfFailure } from '#/state/warnOfFailure';
 import type { PreviewSymbolsCache } from '../view-models/ChartsPreviewViewModel';
@@ -12,6 +11,7 @@ import {
   WeekendTradingChartsViewModel,
 } from '../view-models/WeekendTradingChartsViewModel';
 import { type WhatsMovingDependencies, WhatsMovingViewModel } from '../view-models/WhatsMovingViewModel';
+import { refreshAfterBreak } from './refreshAfterBreak';
 import { WhatsMovingFiltersStore } from './WhatsMovingFiltersStore';
 
 type Dependencies = ForYouDependencies &
@@ -23,9 +23,6 @@ type Dependencies = ForYouDependencies &
     readonly trendingPersistStore: PreviewSymbolsCache;
     readonly whatsMovingPersistStore: PreviewSymbolsCache;
   };
-
-/** After a longer break, what rose before may be falling. */
-const RANKING_MS = 1_800_000;
 
 const describe = (section: string) => ({ screen: 'Discover', location: `Discover - ${section}` });
 
@@ -104,17 +101,14 @@ export class DiscoveryStore {
           fireImmediately: true,
         }),
       );
-      let readAt = Date.now();
-      onClear(
-        appState.subscribe((status) => {
-          if (status !== 'active' || Date.now() - readAt < RANKING_MS) return;
-          readAt = Date.now();
-          for (const section of this.sections) section.onRefresh();
-        }),
-      );
     },
     { name: 'DiscoveryStore sections' },
   );
+
+  /** For each screen that shows sections, or the list of one. */
+  readonly onView = refreshAfterBreak(() => {
+    for (const { initializer, onRefresh } of this.sections) if (initializer.isInited) onRefresh();
+  });
 
   get isMarketPulseSectionEnabled(): boolean {
     return this.stores.featureFlagsStore.get('DISCOVER_SCREEN_MARKET_PULSE_2026_08').payload;

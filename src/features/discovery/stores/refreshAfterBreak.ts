@@ -1,15 +1,15 @@
-import { appState } from '#/platform/lifecycle/appState';
-import type { Disposer } from '#/state/InitializerStore';
+/** Later, what rose before may be falling. */
+const RANKING_MS = 300_000;
 
-/** After a longer break, what rose before may be falling. */
-const RANKING_MS = 1_800_000;
-
-/** Has rankings read again when people return to some that are too old to stand beside live prices. */
-export const refreshAfterBreak = (refresh: () => void): Disposer => {
+/**
+ * For a screen to call whenever people come to it, and now and then while they stay. Has rankings read again that are
+ * too old to stand beside live prices.
+ */
+export const refreshAfterBreak = (refresh: () => void): (() => void) => {
   let readAt = Date.now();
-  return appState.subscribe((status) => {
-    if (status !== 'active' || Date.now() - readAt < RANKING_MS) return;
+  return () => {
+    if (Date.now() - readAt < RANKING_MS) return;
     readAt = Date.now();
     refresh();
-  });
+  };
 };

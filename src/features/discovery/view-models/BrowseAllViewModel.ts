@@ -21,6 +21,7 @@ export type BrowseAllItem = { type: MobileSymbolCategory; name: string; onPress:
 type Dependencies = {
   readonly analyticsStore: Pick<AnalyticsStore, 'track'>;
   readonly appNavigationStore: Pick<AppNavigationStore, 'navigateToCategorySymbolsListScreen'>;
+  readonly symbolTreeStore: { readonly isLoading: boolean };
   readonly mobileSymbolTreeStore: Pick<MobileSymbolTreeStore, 'appTree' | 'getCategoryDisplayName'>;
 };
 
@@ -41,6 +42,11 @@ export class BrowseAllViewModel {
       name: getCategoryDisplayName(type),
       onPress: () => this.onPressCategory(type),
     }));
+  }
+
+  /** There are markets, or there may be some in a moment. */
+  get isVisible(): boolean {
+    return this.categories.length > 0 || this.stores.symbolTreeStore.isLoading;
   }
 
   private onPressCategory(categoryType: MobileSymbolCategory): void {

@@ -124,9 +124,10 @@ export class ChartsPreviewViewModel {
         .set({ ...cache.value, [key]: { symbols } })
         .catch(warnOfFailure('[ChartsPreviewViewModel] A list could not be kept for the next start'));
     } finally {
-      // After a failure too: what is shown from earlier has no charts yet.
+      // After a failure too: what is shown from earlier has no charts yet. The list does not wait for them, or whoever
+      // asks for it meanwhile would get what has been read already.
       if (!signal.aborted) {
-        await chartsPreviewStore.onNewSymbolsRequest(this.visibleSymbols, { isRefresh: isRefreshing });
+        chartsPreviewStore.onNewSymbolsRequest(this.visibleSymbols, { isRefresh: isRefreshing });
       }
     }
   }

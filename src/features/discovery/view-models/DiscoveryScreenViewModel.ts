@@ -24,7 +24,10 @@ type Dependencies = ConstructorParameters<typeof BrowseAllViewModel>[0] &
     readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get'>;
     readonly localeStore: Pick<LocaleStore, 'strings' | 't'>;
     readonly marketDataGateViewModel: { readonly error: string | undefined };
-    readonly marketsStore: { readonly onRefresh: () => void };
+    readonly marketsStore: {
+      readonly request: { readonly isRefreshing: boolean };
+      readonly onRefresh: () => void;
+    };
     readonly watchlistStore: Pick<
       WatchlistStore,
       'arePublicWatchlistsKnown' | 'getPublicWatchlistsRequest' | 'publicWatchlists'
@@ -64,9 +67,10 @@ export class DiscoveryScreenViewModel {
     return this.core.initializer;
   }
 
-  /** There is nothing to show: no instruments, or no list of any. */
+  /** There are no instruments. Rankings that are missing take only their own sections, also if it is all of them. */
   get isError(): boolean {
-    return this.stores.marketDataGateViewModel.error !== undefined || this.core.isError;
+    const { marketDataGateViewModel, marketsStore } = this.stores;
+    return marketDataGateViewModel.error !== undefined && !marketsStore.request.isRefreshing;
   }
 
   get isHeatmapSectionEnabled(): boolean {
@@ -82,13 +86,14 @@ export class DiscoveryScreenViewModel {
   }
 
   get isMoreCategoriesLoading(): boolean {
-    const { arePublicWatchlistsKnown, getPublicWatchlistsRequest } = this.stores.watchlistStore;
-    return !arePublicWatchlistsKnown && !getPublicWatchlistsRequest.error;
+    return !this.stores.watchlistStore.arePublicWatchlistsKnown && !this.isMoreCategoriesError;
   }
 
+  /** It stays while the lists are tried again, unless the user has asked for that. */
   get isMoreCategoriesError(): boolean {
     const { arePublicWatchlistsKnown, getPublicWatchlistsRequest } = this.stores.watchlistStore;
-    return !arePublicWatchlistsKnown && getPublicWatchlistsRequest.error !== undefined;
+    const { isRefreshing, stickyError } = getPublicWatchlistsRequest;
+    return !arePublicWatchlistsKnown && stickyError !== undefined && !isRefreshing;
   }
 
   readonly getTrendingTranslation = (filter: 'volume' | 'traders'): string => {
@@ -101,6 +106,15 @@ export class DiscoveryScreenViewModel {
 
   readonly getWhatsMovingTranslation = (filter: WhatsMovingFilter): string =>
     this.texts.whatsMoving.filters[filter];
+
+  /** People come to the screen, or come back to it. */
+  readonly onView = (): void => {
+    this.core.onView();
+    this.weekendTradingViewModel.onView();
+  };
+
+  /** People are still there. */
+  readonly onStay = (): void => this.core.onView();
 
   readonly onRefresh = (): void => {
     if (this.stores.marketDataGateViewModel.error) this.stores.marketsStore.onRefresh();

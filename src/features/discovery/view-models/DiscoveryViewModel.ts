@@ -28,7 +28,7 @@ export class DiscoveryViewModel {
 
   constructor(stores: Dependencies) {
     this.stores = stores;
-    makeObservable(this, { categoryFilterTabs: computed({ equals: compareShallow }), isError: computed });
+    makeObservable(this, { categoryFilterTabs: computed({ equals: compareShallow }) });
   }
 
   private readonly refresh = new RequestStore(async () => {
@@ -106,18 +106,11 @@ export class DiscoveryViewModel {
     return getAvailableDiscoveryMarketTypes([...mobileSymbolTreeStore.appTree.values()], symbolTreeStore);
   }
 
-  /** Nothing of what the broker ranks can be shown. */
-  get isError(): boolean {
-    const { forYouViewModel, movingSection } = this.stores.discoveryStore;
-    const sections = [this.trendingViewModel, this.popularCategoriesViewModel, movingSection];
-    return [...sections, ...(this.isForYouSectionVisible ? [forYouViewModel] : [])].every(
-      ({ isError }) => isError,
-    );
-  }
-
   get isRefreshing(): boolean {
     return this.refresh.isLoading;
   }
+
+  readonly onView = (): void => this.stores.discoveryStore.onView();
 
   /** Ends when each section has been read again or has failed. Those that fail keep what they show. */
   readonly onRefresh = (): Promise<void> => this.refresh.fetch();

@@ -25,6 +25,7 @@ const createViewModel = () => {
       analyticsStore: { track },
       appNavigationStore: { navigateToInstrumentScreen },
       localeStore: { strings },
+      relevantSymbolsStore: { relevantSymbols: ['EURUSD'], request: {} },
       symbolTreeStore: { isEmpty: false, request: {} },
       mobileSymbolTreeStore: {
         get mobileSymbolTree() {
@@ -81,6 +82,18 @@ it('lays its tiles out again only for another width or other instruments', () =>
   });
   expect(layouts).toEqual([5, 5, 1]);
   stop();
+});
+
+it('is no lower on a wide screen than on a phone, for the feed keeps room for it', () => {
+  const { vm } = createViewModel();
+  const heights = [358, 812].map((width) => {
+    vm.onCanvasLayout(width);
+    return [
+      vm.canvasHeight,
+      ...vm.tilesBySector.map((tiles) => Math.max(...tiles.map((tile) => tile.top + tile.height))),
+    ];
+  });
+  expect(new Set(heights.flat())).toEqual(new Set([280]));
 });
 
 it('opens the instrument of a tile, unless it is in no market', () => {

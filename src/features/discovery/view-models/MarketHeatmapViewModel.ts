@@ -22,13 +22,22 @@ type Stores = {
   readonly analyticsStore: Pick<AnalyticsStore, 'track'>;
   readonly appNavigationStore: Pick<AppNavigationStore, 'navigateToInstrumentScreen'>;
   readonly localeStore: Pick<LocaleStore, 'strings'>;
-  readonly mobileSymbolTreeStore: Pick<MobileSymbolTreeStore, 'findCategoryBySymbol' | 'mobileSymbolTree'>;
+  readonly mobileSymbolTreeStore: Pick<
+    MobileSymbolTreeStore,
+    'appTree' | 'findCategoryBySymbol' | 'mobileSymbolTree'
+  >;
+  readonly relevantSymbolsStore: {
+    readonly relevantSymbols: readonly string[];
+    readonly request: { readonly isSuccess: boolean | null; readonly stickyError: unknown };
+  };
   readonly symbolTreeStore: Pick<SymbolTreeStore, 'isEmpty' | 'request'>;
 };
 
 type Parameters = { discoveryViewModel: { readonly categoryFilterTabs: readonly HeatmapMarketType[] } };
 
 const TILES_PER_SECTOR = 8;
+/** What a phone needs, and for what the feed keeps room. On a wide screen fewer tiles lie one below the other. */
+const LOWEST_CANVAS = 280;
 const LOCATION = 'Discover - Market heatmap';
 
 /** The leading instruments of each market as a treemap, one market at a time. */
@@ -60,22 +69,26 @@ export class MarketHeatmapViewModel {
     });
   }
 
-  /** Nothing is known yet of what the account can trade. */
+  /** Until it is known what the account can trade and which of that leads, and how wide the tiles can be. */
   get isLoading(): boolean {
-    const { isEmpty, request } = this.stores.symbolTreeStore;
-    return isEmpty && request.isSuccess === null && request.stickyError === undefined;
+    return this.canvasWidth === 0 || this.isWaitingForTree || this.isWaitingForRanking;
   }
 
   get isVisible(): boolean {
-    return this.isLoading || this.parameters.discoveryViewModel.categoryFilterTabs.length > 0;
+    return this.isWaitingForTree || this.parameters.discoveryViewModel.categoryFilterTabs.length > 0;
   }
 
   get sectors(): HeatmapSector[] {
-    const { localeStore, mobileSymbolTreeStore } = this.stores;
+    const { localeStore, mobileSymbolTreeStore, relevantSymbolsStore } = this.stores;
+    // Without a ranking, the connector's own order has the well-known ones first.
+    const tree =
+      relevantSymbolsStore.relevantSymbols.length > 0
+        ? mobileSymbolTreeStore.mobileSymbolTree
+        : [...mobileSymbolTreeStore.appTree.values()];
     const { buttons } = localeStore.strings.discoverScreen.trending.trendingFilters.marketTypeModal;
     return buildHeatmapSectors({
       marketTypes: this.parameters.discoveryViewModel.categoryFilterTabs,
-      getSymbols: (market) => getHeatmapSymbolsForMarket(market, mobileSymbolTreeStore.mobileSymbolTree),
+      getSymbols: (market) => getHeatmapSymbolsForMarket(market, tree),
       getLabel: (market) => getLocaleSymbolMarketFilter(market, buttons),
       maxSymbolsPerSector: TILES_PER_SECTOR,
     });
@@ -88,7 +101,7 @@ export class MarketHeatmapViewModel {
 
   /** The same for all sectors: as high as the one that needs most. */
   get canvasHeight(): number {
-    return Math.ceil(Math.max(0, ...this.layouts.map(heatmapFlexTreeMinHeight)));
+    return Math.ceil(Math.max(LOWEST_CANVAS, ...this.layouts.map(heatmapFlexTreeMinHeight)));
   }
 
   /** In the order of the sectors. There are none before the width is known. */
@@ -141,6 +154,16 @@ export class MarketHeatmapViewModel {
     });
     appNavigationStore.navigateToInstrumentScreen('discover', LOCATION, symbol, category);
   };
+
+  private get isWaitingForTree(): boolean {
+    const { isEmpty, request } = this.stores.symbolTreeStore;
+    return isEmpty && request.isSuccess === null && request.stickyError === undefined;
+  }
+
+  private get isWaitingForRanking(): boolean {
+    const { relevantSymbols, request } = this.stores.relevantSymbolsStore;
+    return relevantSymbols.length === 0 && request.isSuccess === null && request.stickyError === undefined;
+  }
 
   private get layouts() {
     const { canvasWidth, sectors } = this;

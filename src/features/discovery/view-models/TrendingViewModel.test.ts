@@ -4,7 +4,8 @@ import { type TrendingDependencies, TrendingViewModel } from './TrendingViewMode
 
 it('each choice asks once, by a period that goes with its ranking', async () => {
   const fetchTrending = vi.fn<TrendingDependencies['trendingService']['fetchTrending']>(async () => ({
-    symbols: [{ takerSymbolName: 'A' }],
+    // The second one is not among the account's.
+    symbols: [{ takerSymbolName: 'A' }, { takerSymbolName: 'GONE' }],
     mlInstanceId: { uuids: [] },
   }));
   const stores = {

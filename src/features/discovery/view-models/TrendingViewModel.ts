@@ -2,6 +2,7 @@ import { actionBound, makeObservable, observable, observableRef } from 'mobx';
 import { awaitSymbolTreeReady } from '#/features/instruments/stores/awaitSymbolTreeReady';
 import type { SymbolTreeStore } from '#/features/instruments/stores/SymbolTreeStore';
 import type { AiFilterType } from '#/features/watchlists/logic/trendingFilters';
+import { pickAvailable } from '#/features/watchlists/logic/watchlistSymbols';
 import type { BffTrendingService } from '#/features/watchlists/stores/BffTrendingService';
 import {
   type TrendingFilters,
@@ -118,14 +119,19 @@ export class TrendingViewModel extends SymbolsSectionViewModel {
     const { symbolTreeStore, trendingService } = this.stores;
     const { markets, trending, time, level } = this.trendingFiltersStore.current;
     await awaitSymbolTreeReady(symbolTreeStore);
+    const { availableSymbols } = symbolTreeStore;
     const { symbols } = await trendingService.fetchTrending({
-      symbolNames: [...symbolTreeStore.availableSymbols],
+      symbolNames: [...availableSymbols],
       symbolTypes: markets,
       rankBy: trending,
       period: time,
       level,
       limit: COUNT,
     });
-    return symbols.map(({ takerSymbolName }) => takerSymbolName);
+    // Of any other, nothing could be shown.
+    return pickAvailable(
+      symbols.map(({ takerSymbolName }) => takerSymbolName),
+      availableSymbols,
+    );
   }
 }

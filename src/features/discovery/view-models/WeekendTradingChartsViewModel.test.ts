@@ -39,7 +39,8 @@ const open = ({ isCryptoEnabled = true } = {}) => {
     const { getRequestState, visibleSymbols } = model.chartsPreviewViewModel;
     return [model.availableFilters, model.selectedFilter, getRequestState, visibleSymbols];
   };
-  return { model, answer, readCharted: () => onNewSymbolsRequest.mock.calls.map(([symbols]) => symbols) };
+  const readCharted = () => onNewSymbolsRequest.mock.calls.map(([symbols]) => symbols);
+  return { model, answer, onNewSymbolsRequest, readCharted };
 };
 
 const crypto = { name: 'Crypto', symbols: ['BTCUSD'] };
@@ -56,6 +57,14 @@ it('shows the list that the user prefers, or the one that there is', async () =>
   const more = { ...crypto, symbols: ['BTCUSD', 'ETHUSD'] };
   expect(await answer({ value: [more, perps] })).toEqual([both, 'Crypto', 'success', more.symbols]);
   expect(readCharted().filter(({ length }) => length > 0)).toEqual([['BTCUSD'], ['US500.247'], more.symbols]);
+});
+
+it('shows a list that has changed while the charts of the old one are on their way', async () => {
+  const { answer, onNewSymbolsRequest } = open();
+  onNewSymbolsRequest.mockReturnValue(new Promise(() => {}));
+  await answer({ value: [crypto] });
+  const more = { ...crypto, symbols: ['ETHUSD'] };
+  expect(await answer({ value: [more] })).toEqual([['Crypto'], 'Crypto', 'success', ['ETHUSD']]);
 });
 
 it('reads nothing for an account without crypto', async () => {

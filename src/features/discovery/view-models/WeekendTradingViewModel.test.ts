@@ -52,12 +52,14 @@ it.each([
   expect(onSelectFilter).toHaveBeenCalledTimes(source ? 0 : 1);
 });
 
-it('moves up when the markets close, and is never there twice', () => {
+it('stands further up once the markets have closed, but never moves under the eyes of people', () => {
   vi.setSystemTime('2026-01-09T21:58:30Z');
   const vm = createViewModel();
   const places: string[] = [];
   const stop = autorun(() => places.push(`${vm.isVisibleAfterAllMarkets} ${vm.isVisibleAfterHeatmap}`));
   vi.advanceTimersByTime(5 * 60_000);
+  expect(places).toEqual(['false true']);
+  vm.onView();
   stop();
   expect(places).toEqual(['false true', 'true false']);
 });

@@ -1,10 +1,9 @@
-import { actionBound, computed, makeObservable, observable } from 'mobx';
+import { actionBound, makeObservable, observable } from 'mobx';
 import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
 import { MobileSymbolCategory } from '#/features/instruments/logic/MobileSymbolCategory';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
-import { observedNow } from '#/state/secondClock';
 import { isNewYorkWeekendTradingWindow, isWeekendTradingWindow } from '../logic/weekendTradingWindow';
 import type { WeekendTradingChartsViewModel, WeekendTradingFilter } from './WeekendTradingChartsViewModel';
 
@@ -25,11 +24,10 @@ type Charts = Pick<
   | 'selectedFilter'
 >;
 
-const MINUTE_MS = 60_000;
-
 /** What trades while the other markets are closed. At weekends it stands near the top of Discover. */
 export class WeekendTradingViewModel {
   isInfoVisible = false;
+  private isWeekendWindow = false;
 
   readonly charts: Charts;
   private readonly stores: Stores;
@@ -37,13 +35,14 @@ export class WeekendTradingViewModel {
   constructor(stores: Stores, { chartsViewModel }: { chartsViewModel: Charts }) {
     this.stores = stores;
     this.charts = chartsViewModel;
-    makeObservable<this, 'minute'>(this, {
+    makeObservable<this, 'isWeekendWindow'>(this, {
       isInfoVisible: observable,
-      minute: computed,
-      isWeekendWindow: computed,
+      isWeekendWindow: observable,
+      onView: actionBound,
       onInfoPress: actionBound,
       onInfoClose: actionBound,
     });
+    this.onView();
   }
 
   get isVisibleAfterAllMarkets(): boolean {
@@ -54,11 +53,11 @@ export class WeekendTradingViewModel {
     return this.charts.isEnabled && !this.isWeekendWindow;
   }
 
-  get isWeekendWindow(): boolean {
-    const now = new Date(this.minute * MINUTE_MS);
-    return this.stores.featureFlagsStore.get('DISCOVER_WEEKEND_TRADING_NY_TIMEZONE_2026_10').payload
-      ? isNewYorkWeekendTradingWindow(now)
-      : isWeekendTradingWindow(now);
+  /** People come to the screen. Under their eyes the section keeps its place, or all that lies between would jump. */
+  onView(): void {
+    const isByNewYork = this.stores.featureFlagsStore.get('DISCOVER_WEEKEND_TRADING_NY_TIMEZONE_2026_10');
+    const isWindow = isByNewYork.payload ? isNewYorkWeekendTradingWindow : isWeekendTradingWindow;
+    this.isWeekendWindow = isWindow(new Date());
   }
 
   readonly getFilterLabel = (filter: WeekendTradingFilter): string => {
@@ -89,10 +88,6 @@ export class WeekendTradingViewModel {
 
   private get texts() {
     return this.stores.localeStore.strings.discoverScreen.weekendTrading;
-  }
-
-  private get minute(): number {
-    return Math.floor(observedNow() / MINUTE_MS);
   }
 
   private navigateToFilter(filter: WeekendTradingFilter): void {

@@ -1,5 +1,8 @@
 export type CalendarImpact = 'none' | 'low' | 'medium' | 'high';
 
+/** How long after an event its figures are out for certain. */
+export const RELEASE_MS = 60_000;
+
 /** One event as the feed shows it. */
 export type EconomicCalendarEventRow = {
   readonly type: 'event';

@@ -32,6 +32,9 @@ export const getStripDays = (weekStart: Date): Date[] =>
 
 export const isInRange = (date: Date, { start, end }: DateRange): boolean => date >= start && date <= end;
 
+export const isInWeek = (date: Date, weekStart: Date): boolean =>
+  isInRange(date, { start: weekStart, end: getWeekEnd(weekStart) });
+
 /** As requests name a time, to the second. */
 const toUtcText = (date: Date): string => date.toISOString().replace(/\.\d+/, '');
 

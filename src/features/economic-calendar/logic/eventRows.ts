@@ -1,5 +1,5 @@
 import { isValid } from 'date-fns/isValid';
-import Decimal from 'decimal.js';
+import type { FormatNumber } from '#/features/instruments/logic/numericalFormatter';
 import type { RankedEvent } from '#/network/bff/bffReplies';
 import { createDateKeyReader, getLocalDateKey } from './calendarDays';
 import type { CalendarImpact, EconomicCalendarEventRow } from './EconomicCalendarEvent';
@@ -17,13 +17,14 @@ const POTENCIES = ['K', 'M', 'B', 'T'];
 
 /** One of the figures of an event, as in "1.2B USD" or "3.1%". */
 export const formatEventValue = (
+  formatNumber: FormatNumber,
   value: number | null | undefined,
   unit?: string | null,
   potency?: string | null,
 ): string => {
   if (value === undefined || value === null || Number.isNaN(value)) return '-';
-  // Small figures would else be written with an exponent.
-  const figure = new Decimal(value || 0).toFixed() + (potency && POTENCIES.includes(potency) ? potency : '');
+  const figure =
+    formatNumber({ value: String(value) }) + (potency && POTENCIES.includes(potency) ? potency : '');
   if (unit === '%') return `${figure}%`;
   return unit && unit !== 'NONE' ? `${figure} ${unit}` : figure;
 };
@@ -31,11 +32,12 @@ export const formatEventValue = (
 /** The event as a card shows it. */
 export const createEventRow = (
   event: RankedEvent,
+  formatNumber: FormatNumber,
   getDateKey: (date: Date) => string = getLocalDateKey,
 ): EconomicCalendarEventRow | undefined => {
   const dateUtc = new Date(event.date_utc);
   if (!isValid(dateUtc)) return undefined;
-  const format = (value: number | null) => formatEventValue(value, event.unit, event.potency);
+  const format = (value: number | null) => formatEventValue(formatNumber, value, event.unit, event.potency);
   return {
     type: 'event',
     eventDateId: event.event_date_id,
@@ -53,11 +55,12 @@ export const createEventRow = (
 /** The rows of each day in the time zone, in the order of their times. Events without a readable time have none. */
 export const buildEventRowsByDateKey = (
   events: readonly RankedEvent[],
+  formatNumber: FormatNumber,
   timeZone: string,
 ): Map<string, EconomicCalendarEventRow[]> => {
   const getDateKey = createDateKeyReader(timeZone);
   const rows = events
-    .flatMap((event) => createEventRow(event, getDateKey) ?? [])
+    .flatMap((event) => createEventRow(event, formatNumber, getDateKey) ?? [])
     .sort((a, b) => a.dateUtc.getTime() - b.dateUtc.getTime());
   const days = new Map<string, EconomicCalendarEventRow[]>();
   for (const row of rows) {

@@ -1,7 +1,7 @@
 import { autorun } from 'mobx';
 import { Emitter } from '#/state/Emitter';
 import type { Disposer } from '#/state/InitializerStore';
-import { getLocalDateKey, getWeekEnd, isInRange, parseLocalDateKey } from '../logic/calendarDays';
+import { getLocalDateKey, isInWeek, parseLocalDateKey } from '../logic/calendarDays';
 import type { EconomicCalendarDatePickerViewModel } from './EconomicCalendarDatePickerViewModel';
 import type { ShownWeek } from './ShownWeek';
 
@@ -64,7 +64,6 @@ export class DaySelection {
   };
 
   private isShown(date: Date): boolean {
-    const { weekStart } = this.strip;
-    return isInRange(date, { start: weekStart, end: getWeekEnd(weekStart) });
+    return isInWeek(date, this.strip.weekStart);
   }
 }

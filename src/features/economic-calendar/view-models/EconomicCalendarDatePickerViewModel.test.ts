@@ -97,7 +97,7 @@ describe('which days have events', () => {
       const eventDays = Array.from({ length: 800 }, (_, day) =>
         new Date(Date.UTC(2025, 0, 1 + day)).toISOString().slice(0, 10),
       );
-      const { ask, findDay, picker, server, show } = await setUp(eventDays, { timeZone });
+      const { ask, picker, server, show } = await setUp(eventDays, { timeZone });
       await ask();
       for (let week = -50; week <= 50; week += 1) {
         await show(getLocalDateKey(shiftDay(picker.today, week * 7)));
@@ -105,7 +105,6 @@ describe('which days have events', () => {
         expect(picker.weeks.flat().filter(({ impact }) => impact !== 'low')).toEqual([]);
       }
       expect(new Set(server.asked).size).toBe(server.asked.length);
-      expect(findDay(getLocalDateKey(picker.weekStart)).relativeDay).toBe('future');
     },
   );
 
@@ -164,7 +163,7 @@ describe('which days have events', () => {
 
 describe('the strip', () => {
   it('selects a day that has events, and shows its week', async () => {
-    const { ask, findDay, params, picker } = await setUp(['2026-03-12', '2026-03-17', '2026-04-01']);
+    const { ask, findDay, params, picker, show } = await setUp(['2026-03-12', '2026-03-17', '2026-04-01']);
     await ask();
     const press = (day: string) => picker.onDatePress(parseLocalDateKey(day));
     press('2026-03-13');
@@ -178,6 +177,8 @@ describe('the strip', () => {
     // Today can be selected though it has no events.
     expect(findDay('2026-03-11')).toMatchObject({ impact: undefined, isDisabled: false, isSelected: true });
     expect(picker.todayButton.isVisible).toBe(false);
+    await show('2026-03-25');
+    expect(picker.todayButton.isVisible).toBe(true);
   });
 
   it('names the month of the selected day while it is on show', async () => {

@@ -8,9 +8,8 @@ import {
   DAYS_IN_WEEK,
   getLocalDateKey,
   getStripDays,
-  getWeekEnd,
   getWeekStart,
-  isInRange,
+  isInWeek,
   shiftDay,
 } from '../logic/calendarDays';
 import { formatMonth } from '../logic/calendarLabels';
@@ -51,7 +50,7 @@ export type DatePickerWeekDay = {
   readonly isoDate: string;
   readonly dayName: string;
   readonly dayNumber: string;
-  readonly relativeDay: 'past' | 'today' | 'future';
+  readonly isToday: boolean;
   /** Absent when the day has no events, or none that are known. */
   readonly impact: CalendarImpact | undefined;
   readonly isDisabled: boolean;
@@ -122,8 +121,8 @@ export class EconomicCalendarDatePickerViewModel {
   /** Of the selected day, while its week is on show. */
   get monthLabel(): string {
     const { selectedDate, weekStart } = this;
-    const isShown = isInRange(selectedDate, { start: weekStart, end: getWeekEnd(weekStart) });
-    return formatMonth(isShown ? selectedDate : weekStart, this.stores.localeStore.dateLocale);
+    const date = isInWeek(selectedDate, weekStart) ? selectedDate : weekStart;
+    return formatMonth(date, this.stores.localeStore.dateLocale);
   }
 
   /** The week on show, between the one before and the one after. */
@@ -132,10 +131,12 @@ export class EconomicCalendarDatePickerViewModel {
   }
 
   get todayButton(): DatePickerTodayButton {
+    const { selectedDate, today, weekStart } = this;
     return {
       label: this.stores.localeStore.strings.common.today,
       onPress: this.onTodayPress,
-      isVisible: getLocalDateKey(this.selectedDate) !== getLocalDateKey(this.today),
+      // A week without events has no day that could be selected in place of today.
+      isVisible: getLocalDateKey(selectedDate) !== getLocalDateKey(today) || !isInWeek(today, weekStart),
     };
   }
 
@@ -207,15 +208,15 @@ export class EconomicCalendarDatePickerViewModel {
   private createDay(date: Date): DatePickerWeekDay {
     const { dateLocale, locale } = this.stores.localeStore;
     const isoDate = getLocalDateKey(date);
-    const todayKey = getLocalDateKey(this.today);
+    const isToday = isoDate === getLocalDateKey(this.today);
     const impact = this.eventsWindow.getImpact(isoDate) ?? this.weekEvents?.impactByDateKey.get(isoDate);
-    const isDisabled = !impact && isoDate !== todayKey && this.isKnown(date);
+    const isDisabled = !impact && !isToday && this.isKnown(date);
     return {
       date,
       isoDate,
       dayName: format(date, DAY_NAME_PATTERNS.get(locale) ?? 'EEE', { locale: dateLocale }),
       dayNumber: String(date.getDate()),
-      relativeDay: isoDate === todayKey ? 'today' : isoDate < todayKey ? 'past' : 'future',
+      isToday,
       impact,
       isDisabled,
       isSelected: !isDisabled && isoDate === getLocalDateKey(this.selectedDate),
@@ -226,6 +227,6 @@ export class EconomicCalendarDatePickerViewModel {
   private isKnown(date: Date): boolean {
     if (this.eventsWindow.isDateKnown(date)) return true;
     const { weekStart } = this.weekEvents ?? {};
-    return weekStart !== undefined && isInRange(date, { start: weekStart, end: getWeekEnd(weekStart) });
+    return weekStart !== undefined && isInWeek(date, weekStart);
   }
 }

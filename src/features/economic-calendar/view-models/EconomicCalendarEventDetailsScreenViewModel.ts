@@ -1,33 +1,53 @@
-import { actionBound, computed, computedStruct, makeObservable, observable } from 'mobx';
+import { addSeconds } from 'date-fns/addSeconds';
+import {
+  actionBound,
+  compareShallow,
+  computed,
+  computedStruct,
+  makeObservable,
+  observable,
+  observableRef,
+  reaction,
+} from 'mobx';
+import type { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
 import type { SymbolListStore } from '#/features/instruments/stores/SymbolListStore';
 import type { LocaleStore } from '#/localisation/LocaleStore';
-import type { RankedEvent } from '#/network/bff/bffReplies';
+import type { BffHttpClient } from '#/network/bff/BffHttpClient';
+import type { RankedEvent, RankedEventsResponse } from '#/network/bff/bffReplies';
 import type { NetworkInfoStore } from '#/network/status/NetworkInfoStore';
 import { getTimeZone } from '#/platform/language/timeZone';
+import { InitializerStore } from '#/state/InitializerStore';
+import { RequestStore } from '#/state/RequestStore';
+import { retryWhileFailing } from '#/state/retryWhileFailing';
 import { observedNow } from '#/state/secondClock';
-import { createDateKeyReader } from '../logic/calendarDays';
-import type { EconomicCalendarEventRow } from '../logic/EconomicCalendarEvent';
+import { warnOfFailure } from '#/state/warnOfFailure';
+import { buildDateTimeRange, createDateKeyReader } from '../logic/calendarDays';
+import { formatDaySectionTitle } from '../logic/calendarLabels';
+import { type EconomicCalendarEventRow, RELEASE_MS } from '../logic/EconomicCalendarEvent';
 import { createEventRow } from '../logic/eventRows';
-import { formatDaySectionTitle } from '../logic/eventTimes';
 import { type EventCardState, resolveEventCardState } from '../logic/resolveEventCardState';
 
 type Dependencies = {
   readonly localeStore: Pick<LocaleStore, 'dateLocale' | 'strings'>;
   readonly networkInfoStore: Pick<NetworkInfoStore, 'isNetworkReachable'>;
-  readonly symbolListStore: Pick<SymbolListStore, 'get'>;
+  readonly networkStore: { readonly bffHttpClient: Pick<BffHttpClient, 'getRankedEvents'> };
+  readonly numericFormatterStore: Pick<NumericFormatterStore, 'formatNumber'>;
+  readonly symbolListStore: Pick<SymbolListStore, 'get' | 'symbolsNames'>;
 };
 
-/** One event of the economic calendar, as the calendar has loaded it. */
+/** One event of the economic calendar: as the calendar has loaded it, until it is read anew. */
 export class EconomicCalendarEventDetailsScreenViewModel {
   isDescriptionExpanded = false;
 
   private readonly stores: Dependencies;
-  private readonly event: RankedEvent;
+  private readonly initialEvent: RankedEvent;
 
   constructor(stores: Dependencies, { initialEvent }: { initialEvent: RankedEvent }) {
     this.stores = stores;
-    this.event = initialEvent;
-    makeObservable<this, 'timeZone'>(this, {
+    this.initialEvent = initialEvent;
+    makeObservable<this, 'event' | 'isOut' | 'timeZone'>(this, {
+      event: computed,
+      isOut: computed,
       isDescriptionExpanded: observable,
       timeZone: computed,
       eventCardData: computed,
@@ -38,9 +58,27 @@ export class EconomicCalendarEventDetailsScreenViewModel {
     });
   }
 
+  /** Its figures come out while people look at it, and another account has instruments of other names. */
+  readonly initializer = new InitializerStore(
+    () => [
+      reaction(
+        () => [this.isOut, ...this.stores.symbolListStore.symbolsNames],
+        () => this.request.fetch(undefined, { isRefresh: true }),
+        { equals: compareShallow, fireImmediately: true },
+      ),
+      retryWhileFailing(this.request, () => this.request.fetch()),
+      this.request.cancel,
+    ],
+    { name: 'EconomicCalendarEventDetailsScreenViewModel' },
+  );
+
   /** It has a date, or the calendar would not list it. */
   get eventCardData(): EconomicCalendarEventRow {
-    return createEventRow(this.event, createDateKeyReader(this.timeZone))!;
+    return createEventRow(
+      this.event,
+      this.stores.numericFormatterStore.formatNumber,
+      createDateKeyReader(this.timeZone),
+    )!;
   }
 
   get eventCardState(): EventCardState {
@@ -69,6 +107,30 @@ export class EconomicCalendarEventDetailsScreenViewModel {
 
   onDescriptionTogglePress(): void {
     this.isDescriptionExpanded = !this.isDescriptionExpanded;
+  }
+
+  private readonly request = new RequestStore<RankedEventsResponse>(
+    () => {
+      const start = new Date(this.initialEvent.date_utc);
+      return this.stores.networkStore.bffHttpClient.getRankedEvents({
+        datetime_range: buildDateTimeRange({ start, end: addSeconds(start, 1) }),
+        symbolNames: this.stores.symbolListStore.symbolsNames,
+      });
+    },
+    {
+      onError: warnOfFailure('[EconomicCalendarEventDetailsScreenViewModel] Failed to fetch the event'),
+      makeAutoObservable: { value: observableRef },
+    },
+  );
+
+  private get event(): RankedEvent {
+    const { initialEvent, request } = this;
+    const isSame = ({ event_date_id }: RankedEvent) => event_date_id === initialEvent.event_date_id;
+    return request.value?.recommended_events.find(isSame) ?? initialEvent;
+  }
+
+  private get isOut(): boolean {
+    return observedNow() >= Date.parse(this.initialEvent.date_utc) + RELEASE_MS;
   }
 
   /** It can change while the app is away. */

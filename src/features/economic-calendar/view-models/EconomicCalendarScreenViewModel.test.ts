@@ -3,6 +3,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { LocaleStore } from '#/localisation/LocaleStore';
 import type { RankedEvent } from '#/network/bff/bffReplies';
 import type { EventsCalendarQuery, RankedEventsQuery } from '#/network/bff/bffRequests';
+import { changeAppState } from '#/platform/lifecycle/appState.node';
 import { InitializerStore } from '#/state/InitializerStore';
 import { createDateKeyReader, getLocalDateKey, parseLocalDateKey } from '../logic/calendarDays';
 import { EconomicCalendarStore } from '../stores/EconomicCalendarStore';
@@ -85,7 +86,11 @@ const open = async ({ now = NOW, eventTimes = EVENT_TIMES }: Options = {}) => {
     economicCalendarVisitStore: { markOpened: async () => {} },
     featureFlagsStore: { get: vi.fn() },
     localeStore: new LocaleStore({ initialLocale: 'de' }),
-    symbolListStore: { symbolsNames: ['EURUSD'], initializer: new InitializerStore(() => {}, { name: '' }) },
+    symbolListStore: {
+      isEmpty: false,
+      symbolsNames: ['EURUSD'],
+      initializer: new InitializerStore(() => {}, { name: '' }),
+    },
   };
   const calendar = new EconomicCalendarScreenViewModel(stores);
   const strip = calendar.datePickerViewModel;
@@ -97,15 +102,17 @@ const open = async ({ now = NOW, eventTimes = EVENT_TIMES }: Options = {}) => {
   const visit = async () => {
     const stopDrawing = autorun(() => [strip.weeks, calendar.feedContentState, calendar.feedEmptyState]);
     void calendar.initializer.start();
-    calendar.onScreenFocus();
-    await pass();
-    return () => {
+    const cover = calendar.onScreenFocus();
+    const leave = () => {
       stopDrawing();
+      cover();
       calendar.initializer.clear();
     };
+    cleanUps.push(leave);
+    await pass();
+    return { cover, leave };
   };
-  const leave = await visit();
-  cleanUps.push(() => calendar.initializer.clear());
+  const { cover, leave } = await visit();
   return {
     calendar,
     stores,
@@ -114,6 +121,7 @@ const open = async ({ now = NOW, eventTimes = EVENT_TIMES }: Options = {}) => {
     held,
     pass,
     visit,
+    cover,
     leave,
     swipe: async (direction: 'previous' | 'next') => {
       strip.onWeekSwipe(direction);
@@ -170,11 +178,10 @@ it('shows what it knows without asking, also at the next visit', async () => {
   await swipe('previous');
   expect(read()).toEqual(['03-17:1', '03-17']);
   leave();
-  const leaveAgain = await visit();
+  await visit();
   expect(read()).toEqual(['03-10:1,03-11:2', '03-11']);
   expect(server.asked).toEqual([]);
   expect(strip.isScrollEnabled).toBe(true);
-  leaveAgain();
 });
 
 it('reads the week again once the figures of an event are out, and keeps it on show meanwhile', async () => {
@@ -189,26 +196,51 @@ it('reads the week again once the figures of an event are out, and keeps it on s
   await pass('2026-03-11T16:01:05Z');
   expect([server.asked, read()[0]]).toEqual([['2026-03-09'], '03-10:1,03-11:2']);
   server.isDown = false;
-  calendar.onRetry();
-  await pass();
+  await vi.advanceTimersByTimeAsync(1000);
   expect(readFigures()).toEqual(['2', '2', '2']);
 });
 
-it.each([
-  ['a new day', () => {}, '2026-03-12T03:00:00Z', ['03-10:1,03-11:2,03-12:0', '03-12']],
-  [
-    'another time zone',
-    () => vi.stubEnv('TZ', 'Asia/Tokyo'),
-    '2026-03-11T15:01:00Z',
-    ['03-10:1,03-11:1,03-12:1', '03-12'],
-  ],
-])('begins again from today with %s', async (_, travel, now, expected) => {
+it('reads no figures that nobody sees, and catches up with them', async () => {
+  const { calendar, cover, pass, server } = await open();
+  server.asked = [];
+  cover();
+  await pass('2026-03-11T16:05:00Z');
+  expect(server.asked).toEqual([]);
+  cleanUps.push(calendar.onScreenFocus());
+  await pass();
+  expect(server.asked).toEqual(['2026-03-09']);
+});
+
+it('stays where the user is at midnight, and begins with today for one who comes back on another day', async () => {
   const { pass, read, strip, swipe } = await open();
   await swipe('next');
-  travel();
-  await pass(now);
-  expect(read()).toEqual(expected);
-  expect(strip.weeks[1]!.map(({ isoDate }) => isoDate)).toContain('2026-03-12');
+  await pass('2026-03-12T00:00:01Z');
+  expect(read()).toEqual(['03-17:1', '03-17']);
+  expect(getLocalDateKey(strip.today)).toBe('2026-03-12');
+  changeAppState('background');
+  vi.setSystemTime(Date.parse('2026-03-13T07:00:00Z'));
+  changeAppState('active');
+  await pass();
+  expect(read()).toEqual(['03-10:1,03-11:2,03-13:0', '03-13']);
+});
+
+it('begins again from today in another time zone', async () => {
+  const { pass, read, swipe } = await open();
+  await swipe('next');
+  vi.stubEnv('TZ', 'Asia/Tokyo');
+  await pass('2026-03-11T15:01:00Z');
+  expect(read()).toEqual(['03-10:1,03-11:1,03-12:1', '03-12']);
+});
+
+it('reads a week again that it knows from another day, and keeps it on show meanwhile', async () => {
+  const { pass, read, server, swipe } = await open();
+  await swipe('next');
+  server.asked = [];
+  server.isSlow = true;
+  await pass('2026-03-12T09:00:00Z');
+  expect([read()[0], server.asked]).toEqual(['03-17:1', ['2026-03-16']]);
+  await swipe('previous');
+  expect([read()[0], server.asked]).toEqual(['03-10:1,03-11:2,03-12:0', ['2026-03-16', '2026-03-09']]);
 });
 
 it('shows nothing that was asked under other filters', async () => {
@@ -241,17 +273,32 @@ it('shows nothing that was asked under other filters', async () => {
   expect(read()[0]).toBe('03-25:1');
 });
 
-it('says that a week could not be read, and tries again on demand', async () => {
+it('says that a week could not be read, and tries again by itself and on demand', async () => {
   const { calendar, pass, read, server, swipe } = await open();
   server.isDown = true;
   await swipe('next');
   await swipe('next');
-  expect(read()[0]).toBe('error');
-  server.isDown = false;
+  const states: unknown[] = [];
+  cleanUps.push(autorun(() => states.push(calendar.feedContentState)));
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(states).toEqual(['error']);
   calendar.onRetry();
-  expect(read()[0]).toBe('loading');
   await pass();
+  expect(states).toEqual(['error', 'loading', 'error']);
+  server.isDown = false;
+  await vi.advanceTimersByTimeAsync(5000);
   expect(read()).toEqual(['03-25:1', '03-25']);
+});
+
+it('asks again which days have events when another week comes on show', async () => {
+  const { pass, server, strip, swipe } = await open();
+  server.areDaysKnown = Promise.reject(new Error('down'));
+  strip.onVisibleWeekChange(parseLocalDateKey('2026-07-15'));
+  await pass();
+  expect(strip.getWeekStatus(strip.weekStart)).toBe('error');
+  server.areDaysKnown = Promise.resolve();
+  await swipe('next');
+  expect(strip.getWeekStatus(strip.weekStart)).toBe('known');
 });
 
 it.each([

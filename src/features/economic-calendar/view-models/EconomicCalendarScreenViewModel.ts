@@ -1,14 +1,17 @@
 import { startOfDay } from 'date-fns/startOfDay';
 import { autorun, computed, computedStruct, makeObservable, reaction, when } from 'mobx';
 import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
+import type { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
 import type { SymbolListStore } from '#/features/instruments/stores/SymbolListStore';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import { logger } from '#/logging/logger';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
+import type { NavigationStore } from '#/navigation/NavigationStore';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
 import { getTimeZone } from '#/platform/language/timeZone';
+import { appState } from '#/platform/lifecycle/appState';
 import { computedByKey } from '#/state/computedByKey';
-import { InitializerStore } from '#/state/InitializerStore';
+import { type Disposer, InitializerStore } from '#/state/InitializerStore';
 import { observedNow } from '#/state/secondClock';
 import type { ContentState } from '#/ui-kit/components/layout/ContentStateView';
 import type { NowSeparator } from '../components/feed/calendarFeedItems';
@@ -39,8 +42,12 @@ type Dependencies = {
   readonly economicCalendarVisitStore: Pick<EconomicCalendarVisitStore, 'markOpened'>;
   readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get'>;
   readonly localeStore: LocaleStore;
-  readonly symbolListStore: Pick<SymbolListStore, 'initializer' | 'symbolsNames'>;
+  readonly navigationStore: Pick<NavigationStore, 'isOpen'>;
+  readonly numericFormatterStore: Pick<NumericFormatterStore, 'formatNumber'>;
+  readonly symbolListStore: Pick<SymbolListStore, 'initializer' | 'isEmpty' | 'symbolsNames'>;
 };
+
+type CalendarDay = { readonly startMs: number; readonly timeZone: string };
 
 const NEAREST_LINK_TEXTS = {
   previous: 'Economic calendar - Previous events',
@@ -80,25 +87,19 @@ export class EconomicCalendarScreenViewModel {
 
   readonly initializer = new InitializerStore(
     async ({ onClear, signal }) => {
-      const { economicCalendarVisitStore, symbolListStore } = this.stores;
-      economicCalendarVisitStore.markOpened().catch((error) => {
+      this.stores.economicCalendarVisitStore.markOpened().catch((error) => {
         logger.error('[EconomicCalendarScreenViewModel] The visit could not be remembered', error);
       });
       onClear(() => {
         this.isReturningFromEventDetails = false;
         this.datePickerViewModel.onSelectedDateChange(this.datePickerViewModel.today);
       });
-      onClear(reaction(() => this.calendarDay, this.beginWithToday, { fireImmediately: true }));
+      this.beginWithToday();
+      onClear(reaction(() => this.calendarDay, this.onCalendarDayChange));
+      onClear(appState.subscribe(this.onAppStateChange));
       onClear(reaction(() => this.query, this.applyQuery, { fireImmediately: true }));
       onClear(this.datePickerViewModel.initializer.clear);
       void this.datePickerViewModel.initializer.start();
-
-      // The events are ranked for the account's instruments.
-      await symbolListStore.initializer.start().catch((error) => {
-        logger.error('[EconomicCalendarScreenViewModel] The instruments are not known', error);
-      });
-      if (signal.aborted) return;
-      onClear(this.week.start());
       onClear(this.selection.start());
       onClear(autorun(this.tellStripOfEvents));
       onClear(reaction(() => this.shownEmptyState, this.trackEmptyState, { fireImmediately: true }));
@@ -148,20 +149,23 @@ export class EconomicCalendarScreenViewModel {
     (eventTimeMs: number): EventCardState => resolveEventCardState(eventTimeMs, observedNow()),
   );
 
-  /** Each visit begins with the present, but a look at an event does not end the visit. */
-  readonly onScreenFocus = (): void => {
+  /** Each visit begins with the present, but a look at an event does not end the visit. Returns what ends the focus. */
+  readonly onScreenFocus = (): Disposer => {
     if (!this.isReturningFromEventDetails) {
       this.selection.showDay(this.datePickerViewModel.today, { isAnimated: false });
     }
-    this.isReturningFromEventDetails = false;
+    const stopFollowing = this.week.follow();
+    return () => {
+      stopFollowing();
+      this.isReturningFromEventDetails = this.stores.navigationStore.isOpen(
+        'EconomicCalendarEventDetailsScreen',
+      );
+    };
   };
 
   readonly onBackPress = (): void => this.stores.appNavigationStore.navigateBack();
 
-  readonly onRetry = (): void => {
-    this.datePickerViewModel.onRetry();
-    this.week.read();
-  };
+  readonly onRetry = (): void => this.week.read();
 
   readonly onResetFiltersPress = (): void => {
     this.trackPress('Economic calendar - Reset filters');
@@ -170,9 +174,7 @@ export class EconomicCalendarScreenViewModel {
 
   readonly onOpenEventDetailsPress = (eventDateId: string): void => {
     const event = this.week.findEvent(eventDateId);
-    if (!event) return;
-    this.isReturningFromEventDetails = true;
-    this.stores.appNavigationStore.navigateToEconomicCalendarEventDetailsScreen(event);
+    if (event) this.stores.appNavigationStore.navigateToEconomicCalendarEventDetailsScreen(event);
   };
 
   private readonly onWeekSwipe = (direction: WeekDirection): void => {
@@ -187,7 +189,7 @@ export class EconomicCalendarScreenViewModel {
   };
 
   /** Both change while the app runs, and a day of another time zone begins at another moment. */
-  private get calendarDay() {
+  private get calendarDay(): CalendarDay {
     return { startMs: startOfDay(observedNow()).getTime(), timeZone: getTimeZone() };
   }
 
@@ -206,10 +208,22 @@ export class EconomicCalendarScreenViewModel {
       : undefined;
   }
 
-  private readonly beginWithToday = (): void => {
+  /** Whoever looks at the calendar at midnight stays where they are. */
+  private readonly onCalendarDayChange = (now: CalendarDay, before: CalendarDay): void => {
+    if (appState.current === 'active' && now.timeZone === before.timeZone) {
+      this.datePickerViewModel.onTodayChange();
+    } else this.beginWithToday();
+  };
+
+  private readonly onAppStateChange = (status: string): void => {
+    const isNewDay = getLocalDateKey(this.datePickerViewModel.today) !== getLocalDateKey(new Date());
+    if (status === 'active' && isNewDay) this.beginWithToday();
+  };
+
+  private beginWithToday(): void {
     this.datePickerViewModel.onTodayChange();
     this.selection.showDay(this.datePickerViewModel.today, { isAnimated: false });
-  };
+  }
 
   private readonly applyQuery = (query: EventsCalendarWindowQuery): void => {
     this.week.onQueryChange(query);

@@ -7,14 +7,16 @@ import {
   reaction,
   when,
 } from 'mobx';
+import type { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
 import type { SymbolListStore } from '#/features/instruments/stores/SymbolListStore';
 import type { RankedEvent, RankedEventsResponse } from '#/network/bff/bffReplies';
 import type { Disposer } from '#/state/InitializerStore';
 import { RequestStore } from '#/state/RequestStore';
+import { retryWhileFailing } from '#/state/retryWhileFailing';
 import { observedNow } from '#/state/secondClock';
 import type { ContentState } from '#/ui-kit/components/layout/ContentStateView';
 import { buildDateTimeRange, DAYS_IN_WEEK, getWeekEnd, shiftDay } from '../logic/calendarDays';
-import type { EconomicCalendarDaySection } from '../logic/EconomicCalendarEvent';
+import { type EconomicCalendarDaySection, RELEASE_MS } from '../logic/EconomicCalendarEvent';
 import { buildEventRowsByDateKey } from '../logic/eventRows';
 import { buildWeekSections } from '../logic/weekSections';
 import type { EconomicCalendarStore } from '../stores/EconomicCalendarStore';
@@ -23,7 +25,8 @@ import type { EventsCalendarWindowQuery } from './EventsCalendarWindowViewModel'
 
 type Dependencies = {
   readonly economicCalendarStore: Pick<EconomicCalendarStore, 'clear' | 'getRankedEventsRequest'>;
-  readonly symbolListStore: Pick<SymbolListStore, 'symbolsNames'>;
+  readonly numericFormatterStore: Pick<NumericFormatterStore, 'formatNumber'>;
+  readonly symbolListStore: Pick<SymbolListStore, 'initializer' | 'isEmpty' | 'symbolsNames'>;
 };
 
 type Strip = Pick<
@@ -32,6 +35,7 @@ type Strip = Pick<
   | 'isNextLookupPending'
   | 'isPreviousLookupPending'
   | 'isWeekKnownEmpty'
+  | 'onRetry'
   | 'today'
   | 'weekStart'
 >;
@@ -40,8 +44,6 @@ type EventsRequest = RequestStore<RankedEventsResponse>;
 
 const MOST_EVENTS = 1000;
 const LONGEST_WAIT_FOR_DAYS_MS = 3000;
-/** An event's figures are out by then. */
-const RELEASE_MS = 60_000;
 
 /**
  * The events of the week that the strip shows. Each answer stays with what was asked, so a late one never shows in
@@ -56,11 +58,11 @@ export class ShownWeek {
   constructor(stores: Dependencies, strip: Strip) {
     this.stores = stores;
     this.strip = strip;
-    makeObservable<this, 'latestRelease' | 'query' | 'request'>(this, {
+    makeObservable<this, 'latestChange' | 'query' | 'request'>(this, {
       query: observableRef,
       request: computed,
       sections: computed,
-      latestRelease: computed,
+      latestChange: computed,
       contentState: computed,
       onQueryChange: actionBound,
     });
@@ -70,7 +72,11 @@ export class ShownWeek {
   get sections(): readonly EconomicCalendarDaySection[] {
     const events = this.request?.value?.recommended_events;
     if (!events || !this.query) return [];
-    const rows = buildEventRowsByDateKey(events, this.query.timezone);
+    const rows = buildEventRowsByDateKey(
+      events,
+      this.stores.numericFormatterStore.formatNumber,
+      this.query.timezone,
+    );
     return buildWeekSections(this.strip.weekStart, (dateKey) => rows.get(dateKey), this.strip.today);
   }
 
@@ -86,17 +92,27 @@ export class ShownWeek {
         strip.isNextLookupPending(weekStart);
       return isSearching ? 'loading' : 'empty';
     }
-    return request?.error && !this.reading.isLoading ? 'error' : 'loading';
+    return request?.stickyError && !this.reading.isLoading ? 'error' : 'loading';
   }
 
-  /** Reads each week that comes on show, and again when there are new figures in it. */
-  readonly start = (): Disposer => {
+  /** While people look at the calendar: reads each week that comes on show, and again when there is news in it. */
+  readonly follow = (): Disposer => {
+    let stopRetrying: Disposer | undefined;
     const stops = [
-      reaction(() => this.request, this.read, { fireImmediately: true }),
       reaction(
-        () => this.latestRelease,
-        (releasedAt) => this.request && this.readEvents(this.request, releasedAt),
+        () => this.request,
+        (request) => {
+          this.read();
+          stopRetrying?.();
+          stopRetrying = request && retryWhileFailing(request, () => this.readEvents(request));
+        },
+        { fireImmediately: true },
       ),
+      reaction(
+        () => this.latestChange,
+        (changedAt) => this.request && this.readEvents(this.request, changedAt),
+      ),
+      () => stopRetrying?.(),
       this.reading.cancel,
     ];
     return () => {
@@ -104,7 +120,7 @@ export class ShownWeek {
     };
   };
 
-  /** Also tries again after a failure. */
+  /** Also on demand, after a failure. */
   readonly read = (): void => void this.reading.fetch(undefined, { isRefresh: true });
 
   findEvent(eventDateId: string): RankedEvent | undefined {
@@ -123,14 +139,15 @@ export class ShownWeek {
     const { request, strip } = this;
     const { weekStart } = strip;
     if (!request) return;
+    strip.onRetry();
     if (!strip.isWeekKnownEmpty(weekStart)) {
       signal.addEventListener('abort', request.cancel);
-      await this.readEvents(request, this.latestRelease);
+      await this.readEvents(request, this.latestChange);
       // It has not failed if it turns out to have no events.
-      const isSettled = () => !request.error || strip.getWeekStatus(weekStart) !== 'loading';
+      const isSettled = () => !request.stickyError || strip.getWeekStatus(weekStart) !== 'loading';
       await when(isSettled, { timeout: LONGEST_WAIT_FOR_DAYS_MS, signal }).catch(() => {});
     }
-    if (signal.aborted || request.error) return;
+    if (signal.aborted || request.stickyError) return;
     for (const days of [-DAYS_IN_WEEK, DAYS_IN_WEEK]) {
       const neighbour = shiftDay(weekStart, days);
       if (!strip.isWeekKnownEmpty(neighbour)) void this.readEvents(this.getRequest(neighbour));
@@ -138,7 +155,10 @@ export class ShownWeek {
   });
 
   private get request(): EventsRequest | undefined {
-    return this.query && !this.query.isEmptySelection ? this.getRequest(this.strip.weekStart) : undefined;
+    // The events are ranked for the account's instruments.
+    const { initializer, isEmpty } = this.stores.symbolListStore;
+    if (!this.query || this.query.isEmptySelection || (isEmpty && !initializer.isInited)) return undefined;
+    return this.getRequest(this.strip.weekStart);
   }
 
   private getRequest(weekStart: Date): EventsRequest {
@@ -150,18 +170,19 @@ export class ShownWeek {
     });
   }
 
-  /** When the latest figures of the week came out. */
-  private get latestRelease(): number {
+  /** When there was last something new to know: at the latest figures of the week, or when the day began. */
+  private get latestChange(): number {
     const latest = observedNow() - RELEASE_MS;
     const rows = this.sections.flatMap(({ data }) => data);
     const last = rows.findLast(({ dateUtc }) => dateUtc.getTime() <= latest);
-    return last ? last.dateUtc.getTime() + RELEASE_MS : 0;
+    return Math.max(this.strip.today.getTime(), last ? last.dateUtc.getTime() + RELEASE_MS : 0);
   }
 
-  /** Unless all that there is by `releasedAt` is known. What is known stays on show meanwhile. */
-  private async readEvents(request: EventsRequest, releasedAt = 0): Promise<void> {
-    if (request.value && this.askedAt.get(request)! >= releasedAt) return;
-    this.askedAt.set(request, Date.now());
-    await request.fetch().catch(() => this.askedAt.delete(request));
+  /** Unless it is known as it is since `changedAt`. What is known stays on show meanwhile. */
+  private async readEvents(request: EventsRequest, changedAt = this.strip.today.getTime()): Promise<void> {
+    const isFresh = this.askedAt.get(request)! >= changedAt;
+    if (isFresh && request.isSuccess) return;
+    if (!isFresh || !request.isRunning) this.askedAt.set(request, Date.now());
+    await request.fetch(undefined, { isRefresh: !isFresh }).catch(() => {});
   }
 }

@@ -20,7 +20,11 @@ const open = () => {
 };
 
 const reply = (...ids: string[]) =>
-  ({ mlInstanceId: {}, newsItems: ids.map((id) => ({ id })), trendingTags: [] }) as unknown as News;
+  ({
+    mlInstanceId: {},
+    newsItems: ids.map((id) => ({ id, title: id })),
+    trendingTags: [],
+  }) as unknown as News;
 
 const settle = () => new Promise((resolve) => setTimeout(resolve));
 

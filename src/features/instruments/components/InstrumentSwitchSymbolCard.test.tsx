@@ -3,6 +3,7 @@ import type { PropsWithChildren } from 'react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { afterEach, expect, it, vi } from 'vitest';
 import type { RootStore } from '#/app/RootStore';
+import { InSight } from '#/platform/scrolling/inSight';
 import { registerRootStoreFactory } from '#/root/getRootStore';
 import { createFakeSymbol } from '../../../../test/doubles/createFakeSymbol';
 import { numericalFormatter } from '../logic/numericalFormatter';
@@ -66,4 +67,21 @@ it('has no change without a previous close, and leads to its instrument', () => 
   expect(readFigures()).toEqual(['20.00', '', PLAIN]);
   fireEvent.click(screen.getByText('NEW'));
   expect(open.mock.calls).toEqual([[withoutClose]]);
+});
+
+it('keeps its last price out of sight, and follows none', () => {
+  const draw = (isInSight: boolean) => (
+    <InSight value={isInSight}>
+      <InstrumentSwitchSymbolCard symbol={listed} index={3} onItemPressed={() => {}} />
+    </InSight>
+  );
+  const { rerender } = render(draw(true), { wrapper });
+  const push = (bid: number) =>
+    act(() => marketDataStore.onSymbolData({ event: [{ symbol: 'EURUSD', time: '', bid, ask: bid }] }));
+  push(1.5);
+  rerender(draw(false));
+  push(2);
+  expect(readFigures()[0]).toBe('1.50000');
+  rerender(draw(true));
+  expect(readFigures()[0]).toBe('2.00000');
 });

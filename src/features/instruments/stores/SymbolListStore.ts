@@ -22,10 +22,19 @@ type Dependencies = {
   networkStore: Pick<NetworkStore, 'connectorHttpClient'>;
 };
 
-/** Every instrument of the account, by name. Kept for the next start and fetched again at each one. */
+const LOOK_MS = 60_000;
+const HOUR_MS = 3_600_000;
+
+const toHour = (time: number): number => Math.floor(time / HOUR_MS);
+
+/**
+ * Every instrument of the account, by name. Kept for the next start and fetched again at each one, and within a minute
+ * after each full hour: then a trading day may end, and the daily changes are counted from another close.
+ */
 export class SymbolListStore {
   private readonly dependencies: Dependencies;
   private readonly cache: PersistStore<SymbolRegistry>;
+  private fetchedAt = 0;
 
   constructor(
     dependencies: Dependencies,
@@ -47,6 +56,10 @@ export class SymbolListStore {
     async ({ onClear }) => {
       onClear(this.request.cancel);
       onClear(retryWhileFailing(this.request, () => this.request.fetch()));
+      const looking = setInterval(() => {
+        if (this.request.isSuccess && toHour(Date.now()) > toHour(this.fetchedAt)) this.request.fetch();
+      }, LOOK_MS);
+      onClear(() => clearInterval(looking));
       await Promise.allSettled([this.cache.retrieve(), this.request.fetch()]);
     },
     { name: 'SymbolListStore' },
@@ -86,6 +99,7 @@ export class SymbolListStore {
 
   private async fetchSymbols(signal: AbortSignal): Promise<void> {
     const { activeTradingAccountStore, networkStore } = this.dependencies;
+    this.fetchedAt = Date.now();
     const { symbols } = await networkStore.connectorHttpClient.getSymbolsList({
       accountId: activeTradingAccountStore.requestAccountId,
       symbols: [],

@@ -41,6 +41,22 @@ it.each(['NOPE', '', 'constructor', '__proto__'])('knows nothing of "%s"', async
   ]);
 });
 
+it('reads the last closes again after each full hour, for a trading day may have ended', async () => {
+  vi.useFakeTimers({ now: Date.parse('2026-03-11T21:30:00Z') });
+  onTestFinished(() => void vi.useRealTimers());
+  const { client, list } = create();
+  client.getSymbolsList.mockResolvedValue({ symbols: [createFakeSymbol({ closePrice: 1.1 })] });
+  await list.initializer.start();
+  client.getSymbolsList.mockResolvedValue({ symbols: [createFakeSymbol({ closePrice: 1.2 })] });
+  await vi.advanceTimersByTimeAsync(29 * 60_000);
+  expect(list.get('EURUSD')?.closePrice).toBe(1.1);
+  await vi.advanceTimersByTimeAsync(2 * 60_000);
+  expect(list.get('EURUSD')?.closePrice).toBe(1.2);
+  list.initializer.clear();
+  await vi.advanceTimersByTimeAsync(5 * 3_600_000);
+  expect(client.getSymbolsList).toHaveBeenCalledTimes(2);
+});
+
 it('opens and closes a market by itself at the edges of its session', async () => {
   vi.useFakeTimers({ now: Date.parse('2026-03-11T08:59:58Z') });
   onTestFinished(() => void vi.useRealTimers());

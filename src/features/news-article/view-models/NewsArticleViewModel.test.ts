@@ -9,7 +9,7 @@ const article: NewsItem = {
   id: 'a1',
   title: 'Dollar firms',
   publishedAt: '2026-03-04T08:15:00Z',
-  symbols: ['EURUSD', 'US'],
+  symbols: ['EURUSD', 'US30', 'US500', 'V', ''],
   tags: ['Forex'],
   author: { name: 'News desk' },
 };
@@ -78,6 +78,7 @@ it('leaves a good text alone when a later request fails', async () => {
 it.each([
   ['fails', (text: ReturnType<typeof createDeferred<unknown>>) => text.reject(new Error('Offline'))],
   ['brings no article', (text: ReturnType<typeof createDeferred<unknown>>) => text.resolve({})],
+  ['brings no text', (text: ReturnType<typeof createDeferred<unknown>>) => text.resolve({ article: {} })],
 ])('offers to try again after a request that %s', async (_, answer) => {
   const { model, texts } = await open();
   answer(texts[0]!);
@@ -110,10 +111,18 @@ it('looks for similar news once the instruments are known, and keeps the latest 
   });
 });
 
-it('offers the instruments that begin with a name of the article, and none for an empty name', async () => {
-  const { model } = await open({ names: ['AUDUSD', 'EURUSD_SB', 'US2000', 'US30', 'US500'] });
-  expect(model.mentionedSymbols.map(({ name }) => name)).toEqual(['US500', 'US30', 'EURUSD_SB', 'US2000']);
-  article.symbols.push('');
-  expect(model.mentionedSymbols.map(({ name }) => name)).not.toContain('AUDUSD');
-  article.symbols.pop();
+it('looks for similar news again by itself after a failure', async () => {
+  const { model, similar } = await open();
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  similar[0]!.reject(new Error('Offline'));
+  await vi.advanceTimersByTimeAsync(1000);
+  similar[1]!.resolve({ mlInstanceId: { uuids: [] }, newsItems: [article] });
+  await vi.advanceTimersByTimeAsync(0);
+  expect(model.similarNews).toHaveLength(1);
+});
+
+it('offers the instruments that the article mentions and their variants, but none whose name only begins alike', async () => {
+  const { model } = await open({ names: ['AUDUSD', 'EURUSD_SB', 'US30', 'US30.FW', 'US500', 'VIX'] });
+  expect(model.mentionedSymbols.map(({ name }) => name)).toEqual(['US500', 'US30', 'EURUSD_SB', 'US30.FW']);
 });

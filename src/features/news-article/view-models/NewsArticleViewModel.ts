@@ -18,6 +18,7 @@ import type { NewsItem, SimilarNews } from '#/network/bff/bffReplies';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { InitializerStore } from '#/state/InitializerStore';
 import { RequestStore } from '#/state/RequestStore';
+import { retryWhileFailing } from '#/state/retryWhileFailing';
 import { warnOfFailure } from '#/state/warnOfFailure';
 
 type Dependencies = {
@@ -41,6 +42,10 @@ export const ARTICLE_SCREEN = 'News Article Modal';
 export const NEWS_JOURNEY = 'Discover - News tab - News';
 
 const SIMILAR_COUNT = 3;
+
+/** Whether an instrument is the one of that name or a variant of it, such as "US500.FW" or "EURUSD_SB". */
+const isVariantOf = (name: string, original: string): boolean =>
+  name.startsWith(original) && !/^[a-z\d]/i.test(name.slice(original.length));
 
 /** One article of the news: its text, the instruments that it mentions and what is like it. */
 export class NewsArticleViewModel {
@@ -86,6 +91,7 @@ export class NewsArticleViewModel {
           () => (symbolListStore.initializer.isInited ? symbolListStore.symbolsNames : undefined),
           this.similarRequest,
         ),
+        retryWhileFailing(this.similarRequest, () => this.similarRequest.fetch()),
       ];
     },
     { name: 'NewsArticleViewModel' },
@@ -108,8 +114,10 @@ export class NewsArticleViewModel {
   /** In the order of their interest to the user. */
   get mentionedSymbols(): ProtoOrvoSymbol[] {
     const { relevantSymbolsStore, symbolListStore } = this.stores;
-    const tags = this.article.symbols.filter(Boolean);
-    const names = symbolListStore.symbolsNames.filter((name) => tags.some((tag) => name.startsWith(tag)));
+    const { symbols } = this.article;
+    const names = symbolListStore.symbolsNames.filter((name) =>
+      symbols.some((tag) => isVariantOf(name, tag)),
+    );
     return sortNewsSymbolsByRelevance(names, this.heldSymbols, relevantSymbolsStore.relevantSymbols).flatMap(
       (name) => symbolListStore.get(name) ?? [],
     );
@@ -201,7 +209,8 @@ export class NewsArticleViewModel {
     const { article } = (await networkStore.bffHttpClient.getNewsArticle({
       articleId: this.article.id,
       symbolNames: symbolListStore.symbolsNames,
-    })) as { article: { html: string } };
+    })) as { article?: { html?: unknown } };
+    if (typeof article?.html !== 'string') throw new Error('The reply has no text');
     return article.html;
   }
 

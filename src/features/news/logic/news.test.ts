@@ -34,9 +34,11 @@ it('puts the newest article first, whatever zone its time is written in', () => 
   expect(items[0]!.id).toBe('unknown time');
 });
 
-it('takes what an article does not have for none', () => {
-  expect(readNews(undefined)).toEqual([]);
-  expect(readNews([{ id: 'a', tags: ['b', 'b'] }])).toEqual([{ id: 'a', symbols: [], tags: ['b'] }]);
+it('takes what an article does not have for none, and what is no article for nothing', () => {
+  const article = { id: 'a', title: 'A' };
+  const sent = [null, 'b', { id: 'c' }, { ...article, symbols: { d: 1 }, tags: ['e', null, 'e'] }];
+  expect(readNews(sent)).toEqual([{ ...article, symbols: [], tags: ['e'] }]);
+  for (const nothing of [undefined, null, {}, 'news']) expect(readNews(nothing)).toEqual([]);
 });
 
 it('names the four instruments that matter most to the user', () => {

@@ -1,12 +1,13 @@
+import { toSymbolNames } from '#/features/instruments/logic/toSymbolNames';
 import type { NewsItem } from '#/network/bff/bffReplies';
 
-/** The articles of a reply, which leaves out what an article does not have. */
-export const readNews = (newsItems: readonly Partial<NewsItem>[] | undefined): NewsItem[] =>
-  (newsItems ?? []).map((item) => ({
-    ...(item as NewsItem),
-    symbols: item.symbols ?? [],
-    tags: [...new Set(item.tags)],
-  }));
+/** The articles in what should be a list of them. Storage and servers may hold anything, and leave out what is empty. */
+export const readNews = (value: unknown): NewsItem[] =>
+  Array.isArray(value)
+    ? value
+        .filter((item) => typeof item?.title === 'string')
+        .map((item) => ({ ...item, symbols: toSymbolNames(item.symbols), tags: toSymbolNames(item.tags) }))
+    : [];
 
 const getTime = ({ publishedAt }: NewsItem): number => Date.parse(publishedAt) || 0;
 

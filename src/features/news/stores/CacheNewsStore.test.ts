@@ -8,7 +8,9 @@ import { CacheNewsStore } from './CacheNewsStore';
 
 const createNews = (...ids: string[]): News => ({
   mlInstanceId: { uuids: ['ranking', 'other'] },
-  newsItems: ids.map((id, index) => ({ id, publishedAt: new Date(index).toISOString() }) as NewsItem),
+  newsItems: ids.map(
+    (id, index) => ({ id, title: id, publishedAt: new Date(index).toISOString() }) as NewsItem,
+  ),
   trendingTags: [],
 });
 
@@ -37,7 +39,7 @@ const createPhone = () => {
     const home = new NewsViewModel({ cacheNewsStore, appNavigationStore, analyticsStore });
     return { cacheNewsStore, symbolListStore, home, appNavigationStore, analyticsStore };
   };
-  return { fetchNews, start };
+  return { fetchNews, start, storage };
 };
 
 const describe = ({ newsItems, isLoading, isEmpty, error }: NewsViewModel) =>
@@ -69,6 +71,20 @@ it('shows the kept news after a failure, also after a restart and while it tries
   expect(describe(home)).toBe('new old');
   await next;
   expect(describe(home)).toBe('newest');
+});
+
+it('shows what is left of a damaged record', async () => {
+  const { fetchNews, start, storage } = createPhone();
+  fetchNews.mockRejectedValue(new Error('Offline'));
+  for (const [record, shown] of [
+    [[null, ...createNews('a').newsItems], 'a'],
+    [{ newsItems: [] }, 'failed'],
+  ] as const) {
+    storage.setSync(record as never);
+    const { cacheNewsStore, home } = await start();
+    await cacheNewsStore.request.fetch().catch(() => {});
+    expect(describe(home)).toBe(shown);
+  }
 });
 
 it('says that there are no news only when that is the answer', async () => {

@@ -55,7 +55,7 @@ export class CacheNewsStore {
   /** Once a fetch has failed, what the last good one has brought, until the next good one. */
   get items(): readonly NewsItem[] {
     const { stickyError, value } = this.request;
-    return (stickyError === undefined ? value?.newsItems : this.persistStore.value) ?? NONE;
+    return stickyError === undefined ? (value?.newsItems ?? NONE) : readNews(this.persistStore.value);
   }
 
   get data(): News | undefined {

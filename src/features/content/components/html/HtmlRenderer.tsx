@@ -23,7 +23,7 @@ const ContentView = ({ block, preset }: { block: HtmlBlock; preset: TextPreset }
   const styles = useStyles();
   switch (block.type) {
     case 'picture':
-      return <HtmlPictureView uri={block.uri} label={block.label} />;
+      return <HtmlPictureView uri={block.uri} label={block.label} ratio={block.ratio} />;
     case 'table':
       return <HtmlTableView rows={block.rows} />;
     case 'rule':

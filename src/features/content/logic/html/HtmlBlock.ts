@@ -15,7 +15,8 @@ export type HtmlTextLook = 'body' | 'caption' | 'h1' | 'h2' | 'h3' | 'h4' | 'h5'
 
 export type HtmlContent =
   | { type: 'text'; look: HtmlTextLook; spans: HtmlSpan[] }
-  | { type: 'picture'; uri: string; label?: string }
+  /** The ratio of width to height is what its author says, and may be wrong. */
+  | { type: 'picture'; uri: string; label?: string; ratio?: number }
   | { type: 'table'; rows: HtmlCell[][] }
   | { type: 'rule' };
 

@@ -5,9 +5,12 @@ export const LEAST_CELL = { width: 46, height: 32 };
 export const CELL_PADDING = 8;
 
 const LETTER = 6.5;
-/** Of scripts whose letters are as wide as they are tall. */
-const WIDE_LETTER = 11.5;
-const WIDE = /[\u1100-\u11ff\u2e80-\uffdc]/g;
+/** Digits, capitals, and scripts whose letters are as wide as they are tall. */
+const WIDER_LETTERS = [
+  [/[\d+]/g, 8],
+  [/[\p{Lu}%]/gu, 9.5],
+  [/[\u1100-\u11ff\u2e80-\uffdc]/g, 11.5],
+] as const;
 
 /** What is longer takes several lines. */
 const LINE = 160;
@@ -15,14 +18,15 @@ const WORD = 260;
 
 type PlacedCell = { key: number; columns: number; isHeader: boolean; cell?: HtmlCell };
 
-const measure = (text: string): number => {
-  const wide = text.match(WIDE)?.length ?? 0;
-  return wide * WIDE_LETTER + (text.length - wide) * LETTER;
-};
+const measure = (text: string): number =>
+  WIDER_LETTERS.reduce(
+    (width, [letters, size]) => width + (text.match(letters)?.length ?? 0) * (size - LETTER),
+    text.length * LETTER,
+  );
 
 const getWidth = ({ spans }: HtmlCell): number => {
   const text = spans.map((span) => span.text).join('');
-  const longest = (gap: RegExp) => Math.max(...text.split(gap).map(measure));
+  const longest = (gap: RegExp) => text.split(gap).reduce((width, part) => Math.max(width, measure(part)), 0);
   const width = Math.max(Math.min(longest(/\n/), LINE), Math.min(longest(/\s/), WORD));
   return Math.max(LEAST_CELL.width, Math.ceil(width) + 2 * CELL_PADDING);
 };

@@ -1,6 +1,6 @@
 import { expect, it, test } from 'vitest';
 import type { HtmlBlock } from './HtmlBlock';
-import { layOutTable } from './layOutTable';
+import { CELL_PADDING, layOutTable } from './layOutTable';
 import { readHtml } from './readHtml';
 
 /** Short enough to be read: "h2 A title", "• An item [https://…]", "picture https://…". */
@@ -78,6 +78,14 @@ test.each([
   ['a picture that runs', `A<img src="javascript:${ATTACK}"><img src=x onerror="${ATTACK}">`],
   ['a picture with its data', 'A<img src="data:image/svg+xml,<svg onload=x>"><img src="file:///etc/passwd">'],
   ['a picture that counts readers', 'A<img src="https://a.test/p.gif" width="1" height="1">'],
+  [
+    'such a picture with a style',
+    'A<img src="https://a.test/p.gif" style="border:0; width: 1px; height: 1px">',
+  ],
+  [
+    'what its author hides',
+    'A<div style="Display: none">B<img src="https://a.test/p.gif"></div><p hidden>C</p>',
+  ],
   ['broken nesting', '<p><b><i>A</b></p></i></table></td></div>', '*A*'],
 ])('leaves at most words of %s', (_, html, expected = 'A') => expect(read(html).join('')).toBe(expected));
 
@@ -114,6 +122,8 @@ test.each([
   ['letters', 'x &lt; '.repeat(1e6)],
   ['beginnings of elements', '<'.repeat(1e6)],
   ['line breaks', '<br>'.repeat(1e6)],
+  ['blanks in an address', `<a href="a${' '.repeat(2e5)}a">${'<p>x'.repeat(1e4)}`],
+  ['words in a cell', `<table><tr><td>${'x '.repeat(1e6)}`],
   ['joined cells', `<table>${'<tr><td colspan=999 rowspan=999>x'.repeat(1e5)}</table>`],
 ])('is not held up by a million %s', (_, html) => {
   const start = performance.now();
@@ -123,6 +133,15 @@ test.each([
   expect(write(blocks[0]!)).toBe('First');
   expect(write(blocks.at(-1)!)).toBe('…');
 });
+
+test.each([
+  ['width="600" height="400"', 1.5],
+  ['width="100%" height="400"', undefined],
+  ['width="2" height="1000000"', undefined],
+  ['', undefined],
+])('a picture with %j has the ratio %j', (size, ratio) =>
+  expect(readHtml(`<img src="https://a.test/b.png" ${size}>`)[0]).toHaveProperty('ratio', ratio),
+);
 
 it('gives the cells of a column one width, also around joined ones', () => {
   const [table] = readHtml(`<table>
@@ -137,4 +156,16 @@ it('gives the cells of a column one width, also around joined ones', () => {
   expect(third).toEqual(second);
   expect(rows[2]!.map(({ cell }) => cell?.spans[0]?.text)).toEqual([undefined, '3', undefined]);
   expect(second![0]).toBeGreaterThan(46);
+});
+
+/** As wide as they stand in a table, in points. */
+test.each([
+  ['GBPNOK', 49],
+  ['GOOG', 38],
+  ['20000.00', 58],
+  ['+0.08%', 45],
+])('%s fits into its cell in one piece', (word, width) => {
+  const [table] = readHtml(`<table><tr><td>${word}</td></tr></table>`);
+  const [[cell] = []] = layOutTable(table?.type === 'table' ? table.rows : []);
+  expect(cell!.width - 2 * CELL_PADDING).toBeGreaterThanOrEqual(width);
 });

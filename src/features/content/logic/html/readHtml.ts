@@ -59,9 +59,19 @@ type Attributes = Record<string, string | undefined>;
 const toCount = (text: string | undefined): number =>
   Math.min(Math.max(Number.parseInt(text ?? '', 10) || 1, 1), MOST_CELLS_JOINED);
 
+/** By the author, such as the first line of a letter that only an overview shows. */
+const isConcealed = ({ hidden, style = '' }: Attributes): boolean =>
+  hidden !== undefined || /(^|[\s;])display\s*:\s*none/i.test(style);
+
 /** Pictures of one point tell a server who reads. */
-const isDot = ({ width, height }: Attributes): boolean =>
-  [width, height].some((side) => /^[01](px)?$/.test(side ?? ''));
+const isDot = ({ width, height, style = '' }: Attributes): boolean =>
+  [width, height].some((side) => /^[01](px)?$/.test(side ?? '')) ||
+  /(^|[\s;])(width|height)\s*:\s*[01](px)?\s*(;|$)/i.test(style);
+
+const toRatio = ({ width, height }: Attributes): number | undefined => {
+  const ratio = Number(width) / Number(height);
+  return ratio > 0.2 && ratio < 10 ? ratio : undefined;
+};
 
 const trim = (spans: readonly HtmlSpan[]): HtmlSpan[] => {
   const hasText = ({ text }: HtmlSpan) => text.trim() !== '';
@@ -104,7 +114,7 @@ class HtmlReader {
     const { context } = this;
     this.parents.push(context);
     if (this.parents.length > MOST_LEVELS || this.pieces > MOST_PIECES) this.cut();
-    else if (isHidden(name)) this.context = { ...context, isHidden: true };
+    else if (isHidden(name) || isConcealed(attributes)) this.context = { ...context, isHidden: true };
     else if (!context.isHidden) {
       if (BLOCKS.has(name)) this.endLine();
       this.context = { ...context, ...this.enter(name, attributes) };
@@ -185,7 +195,7 @@ class HtmlReader {
     const uri = attributes.src?.trim();
     if (!isPictureAddress(uri) || isDot(attributes)) return;
     this.endLine();
-    this.add({ type: 'picture', uri, label: attributes.alt?.trim() });
+    this.add({ type: 'picture', uri, label: attributes.alt?.trim(), ratio: toRatio(attributes) });
   }
 
   private write(text: string): void {

@@ -76,7 +76,7 @@ export const SquareCardFiguresView = ({ bid, change, isTradingClosed, points }: 
           </View>
         </View>
       )}
-      <PreviewChartView points={points} color={points ? color : styles.waiting} box={CHART_BOX} />
+      <PreviewChartView points={points} color={points?.length ? color : styles.waiting} box={CHART_BOX} />
     </>
   );
 };

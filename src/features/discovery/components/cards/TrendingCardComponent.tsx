@@ -29,11 +29,12 @@ const LiveFigures = observer(({ name, look }: { name: string; look: CardLook }) 
   const { Figures } = CARD_LOOKS[look];
   const store = marketDataStore.get(name);
   const prices = useReading()(() => ({
-    bid: store.delayedFormattedBid,
+    // Without the instrument, its decimals are not known.
+    bid: store.symbolDetails && store.delayedFormattedBid,
     change: store.delayedDailyChange,
     isTradingClosed: symbolListStore.isMarketClosed(name),
   }));
-  return <Figures {...prices} points={chartsPreviewStore.chartsBySymbol.get(name)} />;
+  return <Figures {...prices} points={chartsPreviewStore.getChart(name)} />;
 });
 
 /** One instrument with its live price and its small chart. A tap opens it. */

@@ -50,14 +50,14 @@ const show = (
   Object.assign(foregroundStore, {
     marketDataStore,
     symbolListStore,
-    chartsPreviewStore: { chartsBySymbol },
+    chartsPreviewStore: { getChart: (name: string) => chartsBySymbol.get(name) },
     featureFlagsStore: { get: () => ({ payload: isSquare }) },
     localeStore: { strings: localeMap.en },
     analyticsStore: { track },
     recentlyViewedSymbolsStore: { addRecentlyViewedSymbol: () => {} },
     mobileSymbolTreeStore: { findCategoryBySymbol: () => 'Forex' },
   });
-  const draw = (isInSight: boolean) => (
+  const draw = (isInSight: boolean, shown = list) => (
     <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
       <NavigationContext value={{ navigate } as never}>
         <NavigationPartsContext value={{ Frame: Nothing, screens: { InstrumentStack: Nothing } }}>
@@ -67,11 +67,12 @@ const show = (
               analytics={{ location: 'Discover - Top Traded', screen: 'Discover' }}
               onMorePress={onMorePress}
               chartsPreviewViewModel={{
+                key: 'volume',
                 getRequestState: 'success',
                 hasMore: true,
                 visibleSymbols: NAMES,
                 onRefresh,
-                ...list,
+                ...shown,
               }}
             />
           </InSight>
@@ -85,6 +86,7 @@ const show = (
     read: () => container.textContent,
     listCards: () => NAMES.filter((name) => screen.queryByText(name)),
     setInSight: (value: boolean) => rerender(draw(value)),
+    setList: (value: typeof list) => rerender(draw(true, value)),
     tick: (symbol: string, bid: number) =>
       act(() => marketDataStore.onSymbolData({ event: [{ symbol, time: '', bid, ask: bid }] })),
     setChart: (name: string, ...values: number[]) =>
@@ -141,15 +143,31 @@ it('leads from its end to the whole list, where there is more and somewhere to g
   expect(screen.queryByTestId(testIds.more)).toBeNull();
 });
 
-it('has only the cards around those that can be seen, and subscribes only to these', () => {
-  const { subscribed, listCards } = show();
-  expect([listCards(), [...subscribed]]).toEqual([NAMES.slice(0, 4), NAMES.slice(0, 3)]);
-  const row = screen.getByTestId(testIds.list);
+const scrollTo = (offset: number) =>
   act(() => {
-    row.scrollLeft = 700;
+    const row = screen.getByTestId(testIds.list);
+    row.scrollLeft = offset;
     fireEvent.scroll(row);
   });
-  expect([listCards(), [...subscribed]]).toEqual([NAMES.slice(4), NAMES.slice(5, 9)]);
+
+it('has and subscribes only the cards that can be seen and one beside them, where the focus goes next', () => {
+  const { subscribed, listCards } = show();
+  expect([listCards(), [...subscribed]]).toEqual([NAMES.slice(0, 4), NAMES.slice(0, 4)]);
+  scrollTo(700);
+  expect([listCards(), [...subscribed]]).toEqual([NAMES.slice(4), NAMES.slice(4)]);
+});
+
+it('stays where it is when its list was read again, and begins another one at its first card', async () => {
+  const { setList, listCards } = show();
+  const getOffset = () => screen.getByTestId(testIds.list).scrollLeft;
+  scrollTo(700);
+  const visibleSymbols = [...NAMES].reverse();
+  setList({ visibleSymbols });
+  // It would glide.
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect([getOffset(), listCards()]).toEqual([700, NAMES.slice(0, 6)]);
+  setList({ visibleSymbols, key: 'traders' });
+  expect([getOffset(), listCards()]).toEqual([0, NAMES.slice(6)]);
 });
 
 it('a new price changes its own figures, and none while its section is out of sight', () => {
@@ -176,6 +194,17 @@ it('draws a chart once for its points, however the price goes', () => {
   list.tick('CARD0', 99);
   expect(getLine()).toBe(line);
   expect(line?.getAttribute('stroke')).not.toBe(color);
+});
+
+it('the line of an instrument without a chart takes no side', () => {
+  const list = show();
+  const getColor = () =>
+    screen.getByTestId(`${testIds.card}.CARD0`).querySelector('path[stroke]')?.getAttribute('stroke');
+  list.setChart('CARD0');
+  list.tick('CARD0', 101);
+  const color = getColor();
+  list.tick('CARD0', 99);
+  expect(getColor()).toBe(color);
 });
 
 it('a card opens its instrument, and tells where it stands', () => {

@@ -14,7 +14,7 @@ export type TrendingListComponentProps = {
   testIds: SymbolChartsTestIds;
   chartsPreviewViewModel: Pick<
     ChartsPreviewViewModel,
-    'getRequestState' | 'hasMore' | 'onRefresh' | 'visibleSymbols'
+    'getRequestState' | 'hasMore' | 'key' | 'onRefresh' | 'visibleSymbols'
   >;
   onMorePress?: () => void;
   analytics: CardAnalytics;
@@ -61,6 +61,8 @@ export const TrendingListComponent = observer(
         default:
           return (
             <CardStripView
+              // Another list begins at its first card. One that was read again stays where it is, maybe under a finger.
+              key={chartsPreviewViewModel.key}
               testID={testIds.list}
               names={visibleSymbols}
               cardSize={size}

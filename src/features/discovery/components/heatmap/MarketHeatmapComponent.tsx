@@ -13,7 +13,6 @@ import type { MarketHeatmapViewModel } from '../../view-models/MarketHeatmapView
 import { heatmapTestIds as testIds } from './heatmapTestIds';
 import { MarketHeatmapPageComponent } from './MarketHeatmapPageComponent';
 import { MarketHeatmapSkeletonView } from './MarketHeatmapSkeletonView';
-import { useAfterFirstScreen } from './useAfterFirstScreen';
 
 type HeatmapProps = { vm: MarketHeatmapViewModel };
 
@@ -71,8 +70,6 @@ export const MarketHeatmapComponent = observer(({ vm }: HeatmapProps) => {
   const width = size ? size.width - 2 * styles.margin : 0;
   // Another account brings another view model, and the view is not laid out again for it.
   useLayoutEffect(() => vm.onCanvasLayout(width), [vm, width]);
-  // To sort all instruments takes a moment, and the first prices are waited for.
-  const isTime = useAfterFirstScreen();
   if (!vm.isVisible) return null;
   return (
     <View onLayout={onLayout} style={styles.section}>
@@ -89,7 +86,7 @@ export const MarketHeatmapComponent = observer(({ vm }: HeatmapProps) => {
           onPress={vm.onInfoPress}
         />
       </View>
-      {isTime && width > 0 && !vm.isLoading ? <HeatmapPages vm={vm} /> : <MarketHeatmapSkeletonView />}
+      {vm.isLoading ? <MarketHeatmapSkeletonView /> : <HeatmapPages vm={vm} />}
       <HeatmapInfo vm={vm} />
     </View>
   );

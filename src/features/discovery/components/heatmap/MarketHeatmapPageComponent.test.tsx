@@ -70,6 +70,7 @@ it('shows only changes that it knows, and follows prices only while it can be se
   const risen = read('GOLD');
   expect(risen.text).toBe('GOLD+2.00%');
   expect(read('CLOSED').text).toBe('CLOSED+2.00%');
+  screen.getByRole('link', { name: /^Market closed\s*CLOSED/ });
   expect(new Set([unknown.color, risen.color, read('CLOSED').color]).size).toBe(3);
 
   rerender(draw(false));

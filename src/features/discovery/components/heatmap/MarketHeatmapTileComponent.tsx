@@ -1,14 +1,17 @@
 import { observer } from 'mobx-react-lite';
+import { Transitioning } from '#/platform/animation/Transitioning';
 import { Pressable } from '#/platform/controls/Pressable';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 import { NumberView } from '#/ui-kit/components/text/NumberView';
 import { TextView } from '#/ui-kit/components/text/TextView';
+import { useKit } from '#/ui-kit/KitProvider';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import type { HeatmapTile } from '../../logic/heatmap/heatmapLayout';
 import { fitTileText } from './fitTileText';
 import { heatmapTestIds as testIds } from './heatmapTestIds';
-import { TileShade } from './TileShade';
 import { useHeatmapTileLook } from './useHeatmapTileLook';
+
+const FADE_MS = 120;
 
 type MarketHeatmapTileComponentProps = {
   tile: HeatmapTile;
@@ -21,6 +24,7 @@ type MarketHeatmapTileComponentProps = {
 export const MarketHeatmapTileComponent = observer(
   ({ tile, arePricesDue, onPress }: MarketHeatmapTileComponentProps) => {
     const styles = useStyles();
+    const { marketClosed } = useKit().texts;
     const { symbol, ...frame } = tile;
     const { change, color, isMarketClosed } = useHeatmapTileLook(symbol, arePricesDue);
     const sizes = fitTileText({ name: symbol, change, fontScale: styles.fontScale, ...frame });
@@ -28,13 +32,22 @@ export const MarketHeatmapTileComponent = observer(
       <Pressable
         testID={`${testIds.tile}.${symbol}`}
         accessibilityRole="link"
-        accessibilityLabel={`${symbol} ${change}`}
         onPress={() => onPress(symbol)}
         style={({ pressed }) => [styles.tile, frame, pressed && styles.pressed]}
       >
-        <TileShade color={color} style={styles.shade}>
+        <Transitioning
+          property="backgroundColor"
+          durationMs={FADE_MS}
+          style={[styles.shade, { backgroundColor: color }]}
+        >
           {isMarketClosed && (
-            <IconView icon="MarketClosed" size={10} tint={styles.text.color} style={styles.closed} />
+            <IconView
+              icon="MarketClosed"
+              accessibilityLabel={marketClosed}
+              size={10}
+              tint={styles.text.color}
+              style={styles.closed}
+            />
           )}
           <TextView
             preset="Label/XS"
@@ -52,7 +65,7 @@ export const MarketHeatmapTileComponent = observer(
             allowFontScaling={false}
             style={[styles.text, styles.change, sizes.change]}
           />
-        </TileShade>
+        </Transitioning>
       </Pressable>
     );
   },

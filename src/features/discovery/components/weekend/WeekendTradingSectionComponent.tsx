@@ -16,12 +16,16 @@ export const WeekendTradingSectionComponent = observer(({ vm }: { vm: WeekendTra
       <SymbolsChartsComponent
         testIds={testIds}
         title={title}
-        filters={{
-          filters: availableFilters,
-          selectedFilter,
-          getFormattedFilterString: vm.getFilterLabel,
-          onPressSelectedFilter: vm.onPressSelectedFilter,
-        }}
+        filters={
+          availableFilters.length > 0
+            ? {
+                filters: availableFilters,
+                selectedFilter,
+                getFormattedFilterString: vm.getFilterLabel,
+                onPressSelectedFilter: vm.onPressSelectedFilter,
+              }
+            : undefined
+        }
         chartsPreviewViewModel={chartsPreviewViewModel}
         onPressTitle={vm.onPressTitle}
         onMorePress={vm.onPressTitle}

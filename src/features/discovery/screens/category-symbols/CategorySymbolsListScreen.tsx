@@ -40,8 +40,12 @@ const canShow = ({ source }: CategorySymbolsListParams, { isSameAccount }: { isS
 const CategorySymbolsList = observer(({ params }: { params: CategorySymbolsListParams }) => {
   const vm = useCategorySymbolsListViewModel(params);
   const styles = useStyles();
-  useScreenViewTracking({ screenId: vm.screenLocation, opts: { triggerFromBackground: true } });
   const { contentState, list } = vm;
+  useScreenViewTracking({
+    screenId: vm.screenLocation,
+    opts: { triggerFromBackground: true },
+    additionalEvent: list.onView,
+  });
   const { filterItems = [], selectedFilter, onSelectFilter } = list;
 
   return (

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { RegisterEducationComponent } from '#/features/education/components/RegisterEducationComponent';
 import { EducationStates } from '#/features/education/logic/EducationStates';
 import { useHasFirstPrice } from '#/features/instruments/hooks/useHasFirstPrice';
@@ -7,27 +7,18 @@ import { openSideMenu } from '#/features/profile/logic/openSideMenu';
 import { useScreens } from '#/navigation/screens';
 import { useStores } from '#/root/useStores';
 import { IconView } from '#/ui-kit/components/icons/IconView';
-import { TextView } from '#/ui-kit/components/text/TextView';
-import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { spacing } from '#/ui-kit/tokens/layout';
 import { discoverScreenTestIds } from './discoverScreenTestIds';
 
 const REACH = 10;
 
-/** The end of the header: how the prices are connected, and where else one can go. */
+/** The end of the header: where else one can go. */
 export const DiscoveryHeaderComponent = observer(() => {
   const stores = useStores();
-  const {
-    analyticsStore,
-    appNavigationStore,
-    educationViewModel,
-    featureFlagsStore,
-    localeStore,
-    networkStore,
-  } = stores;
+  const { analyticsStore, appNavigationStore, educationViewModel, featureFlagsStore, localeStore } = stores;
   const { EconomicCalendarScreen, ProfileMenu } = useScreens();
   const hasFirstPrice = useHasFirstPrice();
-  const styles = useStyles();
-  const { discoverScreen, marketsScreen } = localeStore.strings;
+  const { discoverScreen } = localeStore.strings;
   const { title, description, ctaButton } = discoverScreen.economicCalendarTooltip;
   const hasCalendar = EconomicCalendarScreen && featureFlagsStore.get('ECONOMIC_CALENDAR_2026_07').payload;
 
@@ -42,11 +33,6 @@ export const DiscoveryHeaderComponent = observer(() => {
 
   return (
     <View style={styles.row}>
-      {networkStore.connectorWebSocketClient.state !== 'connected' && (
-        <TextView preset="Body/XS" numberOfLines={2} maxFontSizeMultiplier={1} style={styles.status}>
-          {marketsScreen.reconnecting}
-        </TextView>
-      )}
       {hasCalendar && (
         <RegisterEducationComponent
           state={EducationStates.ECONOMIC_CALENDAR_ENTRY_POINT}
@@ -82,7 +68,4 @@ export const DiscoveryHeaderComponent = observer(() => {
   );
 });
 
-const useStyles = makeStyles(({ theme: { colors, spacing } }) => ({
-  row: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: spacing[16] },
-  status: { flexShrink: 1, textAlign: 'right', color: colors.text.warning.default },
-}));
+const styles = StyleSheet.create({ row: { flexDirection: 'row', alignItems: 'center', gap: spacing[16] } });

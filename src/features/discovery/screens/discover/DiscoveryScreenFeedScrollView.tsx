@@ -27,20 +27,22 @@ const HeatmapSection = loadLater(async () => (await import('./LowerSections')).H
 const MoreCategoriesSection = loadLater(async () => (await import('./LowerSections')).MoreCategoriesSection);
 
 const CARDS_HEIGHT = 230;
+/** Of those that come a moment after their place is in sight. */
 const HEIGHTS: Record<string, number> = { heatmap: 380, categories: 180 };
 
-/** The chips of the markets and a first row of cards. The rest waits for their prices. */
-const FIRST_SECTIONS = 2;
+type OnceInSightProps = PropsWithChildren<{ isFirst: boolean; minHeight?: number }>;
 
-type OnceInSightProps = PropsWithChildren<{ minHeight: number }>;
-
-/** Leaves its content out until it is near the screen and the first prices are there, but not its room. */
-const OnceInSight = ({ minHeight, children }: OnceInSightProps) => {
+/**
+ * Unless it is one of the first, leaves its content out until it is near the screen and the first prices are there, but
+ * not its room. What is there stays, also when another section comes before it.
+ */
+const OnceInSight = ({ isFirst, minHeight, children }: OnceInSightProps) => {
   const isInSight = useInSight();
   const hasFirstPrice = useHasFirstPrice();
   const isDue = useRef(false);
-  isDue.current ||= isInSight && hasFirstPrice;
-  return <View style={{ minHeight }}>{isDue.current && children}</View>;
+  isDue.current ||= isFirst || (isInSight && hasFirstPrice);
+  if (!isDue.current) return <View style={{ height: minHeight ?? CARDS_HEIGHT }} />;
+  return <View style={{ minHeight }}>{children}</View>;
 };
 
 /** Everything that Discover offers, section by section. Only what can be seen is subscribed. */
@@ -48,11 +50,10 @@ export const DiscoveryScreenFeedScrollView = observer(({ vm }: FeedProps) => {
   const scrollReports = useScrollReports();
   const isFocused = useIsFocused();
   const { core, browseAllViewModel, weekendTradingViewModel } = vm;
-  const { categories } = browseAllViewModel;
   const weekend = <WeekendTradingSectionComponent vm={weekendTradingViewModel} />;
 
   const sections: Record<string, ReactNode> = {
-    markets: categories.length > 0 && <BrowseAllView items={categories} />,
+    markets: browseAllViewModel.isVisible && <BrowseAllView items={browseAllViewModel.categories} />,
     weekend: weekendTradingViewModel.isVisibleAfterAllMarkets && weekend,
     forYou: core.isForYouSectionVisible && <ForYouSection vm={vm} />,
     topTraded: <TopTradedSection vm={vm} />,
@@ -67,6 +68,9 @@ export const DiscoveryScreenFeedScrollView = observer(({ vm }: FeedProps) => {
     categories: vm.isMoreCategoriesSectionEnabled && <MoreCategoriesSection vm={vm} />,
   };
 
+  /** The chips of the markets, if they are known, and one row of cards. The rest waits for its prices. */
+  const firstSections = sections.markets ? 2 : 1;
+
   return (
     <InSight value={isFocused}>
       <ScrollView
@@ -79,12 +83,10 @@ export const DiscoveryScreenFeedScrollView = observer(({ vm }: FeedProps) => {
         {Object.entries(sections)
           .filter(([, section]) => section)
           .map(([name, section], index) => (
-            <SightSection key={name} scrollReports={scrollReports} startsInSight={index < FIRST_SECTIONS}>
-              {index < FIRST_SECTIONS ? (
-                section
-              ) : (
-                <OnceInSight minHeight={HEIGHTS[name] ?? CARDS_HEIGHT}>{section}</OnceInSight>
-              )}
+            <SightSection key={name} scrollReports={scrollReports} startsInSight={index < firstSections}>
+              <OnceInSight isFirst={index < firstSections} minHeight={HEIGHTS[name]}>
+                {section}
+              </OnceInSight>
             </SightSection>
           ))}
       </ScrollView>

@@ -1,4 +1,6 @@
+import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
+import { useCallback } from 'react';
 import { View } from 'react-native';
 import { ACCOUNT_SUMMARY_BAR_HEIGHT } from '#/features/account-summary/components/bar/barStyles';
 import { useScreenViewTracking } from '#/features/diagnostics/components/useScreenViewTracking';
@@ -11,7 +13,11 @@ import { DiscoveryHeaderComponent } from './DiscoveryHeaderComponent';
 import { DiscoveryScreenFeedScrollView } from './DiscoveryScreenFeedScrollView';
 import { discoverScreenTestIds } from './discoverScreenTestIds';
 import { ErrorGateView } from './ErrorGateView';
+import { ReconnectingComponent } from './ReconnectingComponent';
 import { useDiscoveryViewModel } from './useDiscoveryViewModel';
+
+/** So often it is seen whether the rankings are still new enough. */
+const STAY_MS = 60_000;
 
 const renderHeaderEnd = () => <DiscoveryHeaderComponent />;
 
@@ -21,7 +27,17 @@ export const DiscoveryScreenRefactored = observer(() => {
   const vm = useDiscoveryViewModel();
   const { Search } = useScreens();
   const styles = useStyles();
-  useScreenViewTracking({ screenId: 'Discover', opts: { triggerFromBackground: true } });
+  useScreenViewTracking({
+    screenId: 'Discover',
+    opts: { triggerFromBackground: true },
+    additionalEvent: vm.onView,
+  });
+  useFocusEffect(
+    useCallback(() => {
+      const timer = setInterval(vm.onStay, STAY_MS);
+      return () => clearInterval(timer);
+    }, [vm]),
+  );
 
   return (
     <View style={styles.screen}>
@@ -29,8 +45,6 @@ export const DiscoveryScreenRefactored = observer(() => {
         testID={discoverScreenTestIds.header}
         title={strings.discoverScreen.name}
         customHeaderComponent={renderHeaderEnd}
-        titleContainerStyles={styles.title}
-        iconContainerStyles={styles.headerEnd}
       />
       <ErrorGateView
         isError={vm.isError}
@@ -47,7 +61,10 @@ export const DiscoveryScreenRefactored = observer(() => {
             />
           </View>
         )}
-        <DiscoveryScreenFeedScrollView vm={vm} />
+        <View style={styles.feed}>
+          <DiscoveryScreenFeedScrollView vm={vm} />
+          <ReconnectingComponent />
+        </View>
       </ErrorGateView>
     </View>
   );
@@ -61,8 +78,6 @@ const useStyles = makeStyles(({ theme: { colors, spacing }, safePaddings }) => (
     // Kept free from the first drawing on, so nothing moves when the bar comes or goes.
     paddingBottom: ACCOUNT_SUMMARY_BAR_HEIGHT,
   },
-  // What else the header has to say makes do with the rest.
-  title: { flexShrink: 0 },
-  headerEnd: { flex: 1 },
+  feed: { flex: 1 },
   search: { flexDirection: 'row', paddingHorizontal: spacing[16], paddingVertical: spacing[8] },
 }));

@@ -10,6 +10,9 @@ export type CategorySymbols = {
   /** While it runs, the source loads what nobody else does. */
   readonly initializer?: InitializerStore;
 
+  /** People have come to the list, or come back to it. */
+  readonly onView?: () => void;
+
   /** The chips by which the list can be narrowed. */
   readonly filterItems?: readonly { id: string; name: string }[];
   readonly selectedFilter?: string;

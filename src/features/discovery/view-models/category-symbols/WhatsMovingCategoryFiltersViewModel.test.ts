@@ -2,7 +2,6 @@ import { autorun, observable, runInAction } from 'mobx';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { MobileSymbolCategory } from '#/features/instruments/logic/MobileSymbolCategory';
 import { LocaleStore } from '#/localisation/LocaleStore';
-import { changeAppState } from '#/platform/lifecycle/appState.node';
 import { createDeferred } from '../../../../../test/doubles/createDeferred';
 import {
   type WhatsMovingCategoryDependencies,
@@ -122,7 +121,7 @@ it('after a long break the list is that of now, and shows the older one until th
   const later = Date.now() + 1_900_000;
   vi.spyOn(Date, 'now').mockReturnValue(later);
   onTestFinished(() => void vi.restoreAllMocks());
-  changeAppState('active');
+  model.onView();
   await settle();
   expect(model.symbols).toEqual(['OLD', 'KEPT']);
   await answer(ALL, ['NEW', 'KEPT']);

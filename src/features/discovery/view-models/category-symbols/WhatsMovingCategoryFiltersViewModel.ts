@@ -73,13 +73,14 @@ export class WhatsMovingCategoryFiltersViewModel implements CategorySymbols {
         (market) => market !== undefined && this.onRetry(),
         { name: '[WhatsMovingCategoryFiltersViewModel] load what is not known', fireImmediately: true },
       ),
-      refreshAfterBreak(() => this.refresh()),
       () => {
         for (const { cancel } of this.rankings.values()) cancel();
       },
     ],
     { name: 'WhatsMovingCategoryFiltersViewModel' },
   );
+
+  readonly onView = refreshAfterBreak(() => this.refresh());
 
   get symbols(): readonly string[] {
     return this.ranking.value?.slice(0, this.visibleCount) ?? this.getKnownSymbols(this.selectedFilter);
@@ -184,9 +185,7 @@ export class WhatsMovingCategoryFiltersViewModel implements CategorySymbols {
 
   private refresh(): void {
     const { ranking: selected } = this;
-    for (const ranking of this.rankings.values()) {
-      if (ranking !== selected) ranking.clear();
-      else if (ranking.isSuccess !== null) ranking.fetch(undefined, { isRefresh: true });
-    }
+    for (const ranking of this.rankings.values()) if (ranking !== selected) ranking.clear();
+    selected.fetch(undefined, { isRefresh: true });
   }
 }

@@ -23,6 +23,7 @@ export type CategorySymbolsDependencies = BrowseAllDependencies &
     readonly discoveryStore: Pick<
       DiscoveryStore,
       | 'forYouViewModel'
+      | 'onView'
       | 'popularCategoriesViewModel'
       | 'trendingViewModel'
       | 'volumeSpikeViewModel'
@@ -32,7 +33,10 @@ export type CategorySymbolsDependencies = BrowseAllDependencies &
   };
 
 /** The whole list of a section of Discover. */
-const describeSection = (section: SymbolsSectionViewModel): CategorySymbols => ({
+const describeSection = (
+  section: SymbolsSectionViewModel,
+  { onView }: Pick<DiscoveryStore, 'onView'>,
+): CategorySymbols => ({
   get symbols() {
     return section.chartsPreviewViewModel.symbols;
   },
@@ -43,6 +47,7 @@ const describeSection = (section: SymbolsSectionViewModel): CategorySymbols => (
     return section.isError;
   },
   onRetry: section.onRefresh,
+  onView,
   initializer: new InitializerStore(
     () => {
       // Discover loads what it shows, which may be another section once the account has changed.
@@ -83,16 +88,16 @@ export const createCategorySymbols = (
         getScreenId,
       });
     case 'forYou':
-      return describeSection(discoveryStore.forYouViewModel);
+      return describeSection(discoveryStore.forYouViewModel, discoveryStore);
     case 'trending':
-      return describeSection(discoveryStore.trendingViewModel);
+      return describeSection(discoveryStore.trendingViewModel, discoveryStore);
     case 'popular':
-      return describeSection(discoveryStore.popularCategoriesViewModel);
+      return describeSection(discoveryStore.popularCategoriesViewModel, discoveryStore);
     case 'volumeSpike':
-      return describeSection(discoveryStore.volumeSpikeViewModel);
+      return describeSection(discoveryStore.volumeSpikeViewModel, discoveryStore);
     case 'whatsMoving':
       return source.filter === 'volumeSurge'
-        ? describeSection(discoveryStore.volumeSpikeViewModel)
+        ? describeSection(discoveryStore.volumeSpikeViewModel, discoveryStore)
         : new WhatsMovingCategoryFiltersViewModel(stores, { whatsMovingFilter: source.filter, getScreenId });
     case 'moreCategories':
       return describePublicWatchlist(watchlistStore, source.watchlistId);

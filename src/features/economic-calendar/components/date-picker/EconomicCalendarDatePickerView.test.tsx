@@ -26,7 +26,7 @@ const getWeek = (weekStart: Date, selected: string) =>
       impact: index < 5 ? ('high' as const) : undefined,
       isDisabled: index >= 5,
       isSelected: isoDate === selected,
-      relativeDay: isoDate === TODAY ? ('today' as const) : ('future' as const),
+      isToday: isoDate === TODAY,
     };
   });
 

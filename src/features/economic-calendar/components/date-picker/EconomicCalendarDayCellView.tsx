@@ -21,8 +21,8 @@ type EconomicCalendarDayCellViewProps = {
   onFocus: (isoDate: string) => void;
 };
 
-const getDayNumberColor = ({ relativeDay, isDisabled }: DatePickerWeekDay): TextColorName => {
-  if (relativeDay === 'today') return 'primary';
+const getDayNumberColor = ({ isToday, isDisabled }: DatePickerWeekDay): TextColorName => {
+  if (isToday) return 'primary';
   return isDisabled ? 'disabled' : 'default';
 };
 
@@ -31,9 +31,9 @@ export const EconomicCalendarDayCellView = memo(
   ({ ref, weekDay, isTabStop, onPress, onFocus }: EconomicCalendarDayCellViewProps) => {
     const styles = useStyles();
     const { dayHeader, filter } = useStrings().economicCalendar;
-    const { date, dayName, dayNumber, impact, isDisabled, isoDate, isSelected, relativeDay } = weekDay;
+    const { date, dayName, dayNumber, impact, isDisabled, isoDate, isSelected, isToday } = weekDay;
     const label = [
-      relativeDay === 'today' && dayHeader.today,
+      isToday && dayHeader.today,
       formatDay(isoDate),
       impact && `${filter.tabs.impact}: ${filter.impactLevels[impact]}`,
     ];

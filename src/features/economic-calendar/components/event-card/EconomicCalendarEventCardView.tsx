@@ -5,8 +5,8 @@ import { useStrings } from '#/localisation/useStrings';
 import { Pressable } from '#/platform/controls/Pressable';
 import { isRTL } from '#/platform/language/layoutDirection';
 import { Text } from '#/platform/text/Text';
+import { formatTime } from '../../logic/calendarLabels';
 import type { EconomicCalendarEventRow } from '../../logic/EconomicCalendarEvent';
-import { formatTime } from '../../logic/eventTimes';
 import type { EventCardState } from '../../logic/resolveEventCardState';
 import { economicCalendarTestIds } from '../economicCalendarTestIds';
 import { FlagImage } from './FlagImage';
@@ -74,11 +74,7 @@ export const EconomicCalendarEventCardView = memo(
         </View>
         <View style={styles.divider} />
         <View style={styles.content}>
-          <Text
-            testID={testIds.eventName}
-            numberOfLines={2}
-            style={isExpired ? styles.expiredName : styles.name}
-          >
+          <Text testID={testIds.eventName} style={isExpired ? styles.expiredName : styles.name}>
             {event.eventName}
           </Text>
           <View style={styles.figures}>

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useStores } from '#/root/useStores';
 import { ContentStateView } from '#/ui-kit/components/layout/ContentStateView';
 import type { EconomicCalendarScreenViewModel } from '../../view-models/EconomicCalendarScreenViewModel';
 import { EconomicCalendarConnectionFailureView } from '../week/EconomicCalendarConnectionFailureView';
@@ -8,14 +9,17 @@ import { WeekEventsComponent } from './WeekEventsComponent';
 
 /** The events of the week on show, or why there are none. Another week needs another feed. */
 export const EconomicCalendarWeekFeedComponent = observer(
-  ({ vm }: { vm: EconomicCalendarScreenViewModel }) => (
-    <ContentStateView
-      state={vm.feedContentState}
-      loadingContent={<EconomicCalendarWeekFeedSkeletonView />}
-      emptyContent={<EconomicCalendarFeedEmptyContentView vm={vm} />}
-      errorContent={<EconomicCalendarConnectionFailureView onRetry={vm.onRetry} />}
-    >
-      <WeekEventsComponent vm={vm} />
-    </ContentStateView>
-  ),
+  ({ vm }: { vm: EconomicCalendarScreenViewModel }) => {
+    const isOffline = useStores().networkInfoStore.isNetworkReachable === false;
+    return (
+      <ContentStateView
+        state={vm.feedContentState}
+        loadingContent={<EconomicCalendarWeekFeedSkeletonView />}
+        emptyContent={<EconomicCalendarFeedEmptyContentView vm={vm} />}
+        errorContent={<EconomicCalendarConnectionFailureView isOffline={isOffline} onRetry={vm.onRetry} />}
+      >
+        <WeekEventsComponent vm={vm} />
+      </ContentStateView>
+    );
+  },
 );

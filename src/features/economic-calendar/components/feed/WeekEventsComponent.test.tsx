@@ -1,6 +1,6 @@
 import { act, cleanup, render } from '@testing-library/react';
-import { action, observable } from 'mobx';
-import { useImperativeHandle, useState } from 'react';
+import { action, observable, runInAction } from 'mobx';
+import { type PropsWithChildren, useImperativeHandle, useState } from 'react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { afterEach, expect, it, vi } from 'vitest';
 import { getLocalDateKey, parseLocalDateKey } from '../../logic/calendarDays';
@@ -16,33 +16,58 @@ type ListProps = {
   initialScrollIndexParams: { viewOffset: number };
   onViewableItemsChanged: (info: { viewableItems: { item: CalendarFeedItem }[] }) => void;
   onScrollBeginDrag: () => void;
+  onScroll: (event: object) => void;
+  onLoad: () => void;
 };
 
-const list = vi.hoisted(() => ({ props: {} as ListProps, scrolledTo: [] as number[], begun: 0 }));
+const list = vi.hoisted(() => ({
+  props: {} as ListProps,
+  scrolledTo: [] as number[],
+  begun: 0,
+  /** Of the row at which it begins, and of its upper edge. */
+  rowTop: 0,
+  offset: 0,
+}));
 
 vi.mock('@shopify/flash-list', () => ({
   FlashList: (props: ListProps) => {
     list.props = props;
     useState(() => list.begun++);
     useImperativeHandle(props.ref, () => ({
+      props,
       scrollToIndex: ({ index }: { index: number }) => list.scrolledTo.push(index),
+      scrollToOffset: ({ offset }: { offset: number }) => Object.assign(list, { offset }),
+      getLayout: () => ({ y: list.rowTop }),
+      getAbsoluteLastScrollOffset: () => list.offset,
+      getFirstVisibleIndex: () => 4,
     }));
     return null;
   },
 }));
 vi.mock('#/platform/animation/Pulsing', () => ({ Pulsing: () => null }));
+vi.mock('#/platform/scrolling/WhileLaidOut', () => ({
+  WhileLaidOut: ({ children }: PropsWithChildren) => {
+    const [isLaidOut, setIsLaidOut] = useState(true);
+    screenAbove.toggle = () => act(() => setIsLaidOut(!isLaidOut));
+    return isLaidOut && children;
+  },
+}));
 
-afterEach(cleanup);
+const screenAbove = vi.hoisted(() => ({ toggle: () => {} }));
+
+afterEach(() => {
+  cleanup();
+  vi.useRealTimers();
+});
 
 /** Three days with two events each, of which one has passed when the feed opens on Wednesday. */
 const open = (selected: string) => {
   list.scrolledTo = [];
-  const week = {
-    sections: ['2026-03-10', '2026-03-11', '2026-03-12'].map((dateKey) => ({
-      dateKey,
-      data: [1, 2].map((event) => ({ type: 'event', dateKey, eventDateId: `${dateKey}-${event}` })),
-    })),
-  };
+  const sections = ['2026-03-10', '2026-03-11', '2026-03-12'].map((dateKey) => ({
+    dateKey,
+    data: [1, 2].map((event) => ({ type: 'event', dateKey, eventDateId: `${dateKey}-${event}` })),
+  }));
+  const week = observable({ sections }, {}, { deep: false });
   const strip = observable(
     {
       today: parseLocalDateKey('2026-03-11'),
@@ -61,7 +86,7 @@ const open = (selected: string) => {
     nowSeparator: { eventDateId: '2026-03-11-1', placement: 'after' },
     selection: new DaySelection(strip, week as never),
   } as unknown as EconomicCalendarScreenViewModel;
-  render(
+  const { container } = render(
     <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
       <WeekEventsComponent vm={vm} />
     </SafeAreaInsetsContext>,
@@ -73,7 +98,7 @@ const open = (selected: string) => {
     act(() => list.props.onViewableItemsChanged({ viewableItems }));
     return getLocalDateKey(strip.selectedDate);
   };
-  return { see, selection: vm.selection };
+  return { see, selection: vm.selection, week, container };
 };
 
 const readItem = (index: number) => {
@@ -89,6 +114,35 @@ it.each([
   open(selected);
   const { initialScrollIndex, initialScrollIndexParams } = list.props;
   expect([readItem(initialScrollIndex), initialScrollIndexParams.viewOffset]).toEqual([item, offset]);
+});
+
+it('takes no touch until it has come to rest at its place', () => {
+  vi.useFakeTimers();
+  Object.assign(list, { rowTop: 900, offset: 0 });
+  const { container } = open('2026-03-12');
+  const isCovered = () => container.childElementCount > 0;
+  const pass = () => act(() => vi.advanceTimersByTime(50));
+  list.props.onLoad();
+  expect([isCovered(), list.offset]).toEqual([true, 900]);
+  // The rows above turn out to be lower than they were thought to be, and the list has scrolled by itself.
+  Object.assign(list, { rowTop: 850, offset: 920 });
+  pass();
+  expect([isCovered(), list.offset]).toEqual([true, 850]);
+  pass();
+  pass();
+  expect([isCovered(), list.offset]).toEqual([false, 850]);
+});
+
+it('keeps its place under another screen, whatever becomes of the days before it', () => {
+  const { week } = open('2026-03-10');
+  list.rowTop = 300;
+  const nativeEvent = { layoutMeasurement: { height: 600 }, contentOffset: { y: 320 } };
+  list.props.onScroll({ nativeEvent });
+  screenAbove.toggle();
+  act(() => runInAction(() => Object.assign(week, { sections: week.sections.slice(1) })));
+  screenAbove.toggle();
+  const { initialScrollIndex, initialScrollIndexParams } = list.props;
+  expect([readItem(initialScrollIndex), initialScrollIndexParams.viewOffset]).toEqual(['2026-03-11-1', 20]);
 });
 
 it('selects no day that it passes on its way to another, unless the user stops it there', () => {

@@ -1,6 +1,6 @@
 import { FlashList, type FlashListProps, type FlashListRef, type ListRenderItem } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
-import { type Ref, useCallback, useMemo, useState } from 'react';
+import { type RefObject, useCallback, useMemo, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { recycledRows } from '#/platform/scrolling/recycledRows';
 import { WhileLaidOut } from '#/platform/scrolling/WhileLaidOut';
@@ -22,31 +22,41 @@ import { type FeedPlace, useFeedPlace } from './useFeedPlace';
 const VIEWABILITY = { itemVisiblePercentThreshold: 50, minimumViewTime: 120 };
 
 type PlacedListProps = FlashListProps<CalendarFeedItem> & {
-  ref: Ref<FlashListRef<CalendarFeedItem>>;
+  ref: RefObject<FlashListRef<CalendarFeedItem> | null>;
   getOpeningPlace: () => FeedPlace;
 };
 
 /** Browsers have no native driver, and would complain. */
 const STICKY_HEADERS = { useNativeDriver: Platform.OS !== 'web' };
 
-/** Some rows are drawn at once, so that the list learns from the first how high they are. */
-const FIRST_ROWS = { initialDrawBatchSize: 8 };
+const CHECK_MS = 50;
 
-/** A list that begins somewhere in its middle takes so long to find its place. */
-const SETTLING_MS = 100;
-
-const PlacedList = ({ getOpeningPlace, ...list }: PlacedListProps) => {
+/**
+ * Takes no touch until it rests, because it measures its rows by and by and moves with each. It also begins at its top:
+ * an `initialScrollIndex` misplaces rows of large text, and the header of a list that is too short to scroll.
+ */
+const PlacedList = ({ getOpeningPlace, ref, ...list }: PlacedListProps) => {
   const styles = useStyles();
   const [{ index, viewOffset }] = useState(getOpeningPlace);
   const [isSettled, setIsSettled] = useState(index === 0);
+
+  const settle = (opened: FlashListRef<CalendarFeedItem> | null, lastPlace?: string) => {
+    if (!opened || opened !== ref.current) return;
+    const offset = (opened.getLayout(index)?.y ?? 0) + viewOffset;
+    const place = `${offset} ${opened.getAbsoluteLastScrollOffset()}`;
+    if (place === lastPlace) setIsSettled(true);
+    else {
+      opened.scrollToOffset({ offset, animated: false });
+      setTimeout(settle, CHECK_MS, opened, place);
+    }
+  };
+
   return (
     <>
       <FlashList
         {...list}
-        overrideProps={FIRST_ROWS}
-        initialScrollIndex={index}
-        initialScrollIndexParams={{ viewOffset }}
-        onLoad={() => setTimeout(() => setIsSettled(true), SETTLING_MS)}
+        ref={ref}
+        onLoad={() => settle(ref.current)}
       />
       {!isSettled && (
         <View style={styles.cover}>

@@ -5,7 +5,7 @@ import { getLocalDateKey } from '../../logic/calendarDays';
 import { resolveNearestSectionDateKey } from '../../logic/weekSections';
 import type { FeedMove } from '../../view-models/DaySelection';
 import type { EconomicCalendarScreenViewModel } from '../../view-models/EconomicCalendarScreenViewModel';
-import type { CalendarFeedItem } from './calendarFeedItems';
+import { type CalendarFeedItem, getFeedItemKey } from './calendarFeedItems';
 
 /** A row, and how far from its upper edge the list begins. */
 export type FeedPlace = { readonly index: number; readonly viewOffset: number };
@@ -22,7 +22,7 @@ export const useFeedPlace = ({ vm, items, headerHeight }: Parameters) => {
   /** Another one has the list begin anew. */
   const [beginning, begin] = useState(0);
   /** Where the user is. A browser draws the list anew once the screen that covered it has gone. */
-  const place = useRef<FeedPlace>(undefined);
+  const place = useRef<{ key: string; viewOffset: number }>(undefined);
   /** The day that the list is on its way to. Those that it passes are not selected. */
   const destination = useRef<string>(undefined);
 
@@ -43,7 +43,7 @@ export const useFeedPlace = ({ vm, items, headerHeight }: Parameters) => {
   const move = useEffectEvent(({ isAnimated, isWholeDay }: FeedMove) => {
     if (isAnimated) {
       void ref.current?.scrollToIndex({ ...findSelectedDay(isWholeDay), animated: true });
-    } else if (destination.current !== getLocalDateKey(vm.datePickerViewModel.selectedDate)) {
+    } else if (place.current || destination.current !== getLocalDateKey(vm.datePickerViewModel.selectedDate)) {
       place.current = undefined;
       begin(beginning + 1);
     }
@@ -62,7 +62,8 @@ export const useFeedPlace = ({ vm, items, headerHeight }: Parameters) => {
         if (!list || nativeEvent.layoutMeasurement.height === 0) return;
         const index = list.getFirstVisibleIndex();
         const top = list.getLayout(index)?.y ?? 0;
-        place.current = { index, viewOffset: nativeEvent.contentOffset.y - top };
+        const key = getFeedItemKey(list.props.data![index]!);
+        place.current = { key, viewOffset: nativeEvent.contentOffset.y - top };
       },
       onViewableItemsChanged: ({ viewableItems }: { viewableItems: ViewToken<CalendarFeedItem>[] }) => {
         const dateKeys = viewableItems.map(({ item }) => item.dateKey);
@@ -77,5 +78,12 @@ export const useFeedPlace = ({ vm, items, headerHeight }: Parameters) => {
     };
   }, [vm]);
 
-  return { handlers, beginning, getOpeningPlace: () => place.current ?? findSelectedDay() };
+  const getOpeningPlace = (): FeedPlace => {
+    const selectedDay = findSelectedDay();
+    const { key, viewOffset = 0 } = place.current ?? {};
+    const index = items.findIndex((item) => getFeedItemKey(item) === key);
+    return index < 0 ? selectedDay : { index, viewOffset };
+  };
+
+  return { handlers, beginning, getOpeningPlace };
 };

@@ -2,7 +2,7 @@ import { computed } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useStrings } from '#/localisation/useStrings';
 import { observedNow } from '#/state/secondClock';
-import { formatTime } from '../../logic/eventTimes';
+import { formatTime } from '../../logic/calendarLabels';
 import { RealTimeSeparatorView } from './RealTimeSeparatorView';
 
 /** Ticks every second and changes every minute. */

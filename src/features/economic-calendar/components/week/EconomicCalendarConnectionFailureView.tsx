@@ -7,15 +7,24 @@ import { economicCalendarTestIds } from '../economicCalendarTestIds';
 
 const testIds = economicCalendarTestIds.error;
 
+type EconomicCalendarConnectionFailureViewProps = {
+  /** Or the user's own connection would be blamed for a service that is down. */
+  isOffline: boolean;
+  onRetry: () => void;
+};
+
 /** Stands in place of a week that could not be loaded. */
-export const EconomicCalendarConnectionFailureView = ({ onRetry }: { onRetry: () => void }) => {
+export const EconomicCalendarConnectionFailureView = ({
+  isOffline,
+  onRetry,
+}: EconomicCalendarConnectionFailureViewProps) => {
   const { title, description, retry } = useStrings().economicCalendar.error;
   return (
     <View testID={testIds.container} accessibilityRole="alert" style={styles.room}>
       <BaseActionIconView
         testID={testIds.retry}
         Icon={<ListRetrievingErrorsDark width={64} />}
-        title={title}
+        title={isOffline ? title : undefined}
         subtitle={description}
         buttonTitle={retry}
         onPress={onRetry}

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { useStores } from '#/root/useStores';
 import { spacing } from '#/ui-kit/tokens/layout';
-import { formatDaySectionTitle } from '../../logic/eventTimes';
+import { formatDaySectionTitle } from '../../logic/calendarLabels';
 import type { EventCardState } from '../../logic/resolveEventCardState';
 import { EconomicCalendarEventCardView } from '../event-card/EconomicCalendarEventCardView';
 import type { CalendarFeedItem, NowSeparatorPlacement } from '../feed/calendarFeedItems';

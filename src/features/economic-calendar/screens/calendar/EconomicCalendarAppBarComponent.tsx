@@ -3,12 +3,12 @@ import { RegisterEducationComponent } from '#/features/education/components/Regi
 import { EducationStates } from '#/features/education/logic/EducationStates';
 import { useStores } from '#/root/useStores';
 import { ArrowIcon } from '#/ui-kit/components/icons/IconView';
+import { FilterButtonView } from '#/ui-kit/components/inputs/FilterButtonView';
 import { IconButtonView } from '#/ui-kit/components/inputs/IconButtonView';
 import { AppBarView } from '#/ui-kit/components/layout/AppBarView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { economicCalendarTestIds } from '../../components/economicCalendarTestIds';
 import type { EconomicCalendarScreenViewModel } from '../../view-models/EconomicCalendarScreenViewModel';
-import { FilterButtonView } from './FilterButtonView';
 
 const testIds = economicCalendarTestIds.header;
 
@@ -52,6 +52,9 @@ export const EconomicCalendarAppBarComponent = observer(
               shouldSkipScrollFocusAction
             >
               <FilterButtonView
+                testID={testIds.right}
+                badgeTestID={testIds.rightIconBadge}
+                accessibilityLabel={economicCalendar.filter.title}
                 hasAppliedFilters={filterViewModel.hasAppliedFilters}
                 onPress={filterViewModel.onOpenPress}
               />

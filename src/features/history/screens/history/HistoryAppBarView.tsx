@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 import { useStrings } from '#/localisation/useStrings';
 import { ArrowIcon } from '#/ui-kit/components/icons/IconView';
+import { FilterButtonView } from '#/ui-kit/components/inputs/FilterButtonView';
 import { IconButtonView } from '#/ui-kit/components/inputs/IconButtonView';
 import { AppBarView } from '#/ui-kit/components/layout/AppBarView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
-import { HistoryFilterButtonView } from '../../components/filters/HistoryFilterButtonView';
 import { historyTestIds } from '../../components/historyTestIds';
 
 const testIds = historyTestIds.appBar;
@@ -55,11 +55,12 @@ export const HistoryAppBarView = ({
             hitSlop={10}
             onPress={onSearchPress}
           />
-          <HistoryFilterButtonView
+          <FilterButtonView
             testID={filterTestID}
             badgeTestID={filterBadgeTestID}
-            filterEnabled={filterEnabled}
-            onFilterPress={onFilterPress}
+            accessibilityLabel={historyScreen.searchHistory.filter.name}
+            hasAppliedFilters={filterEnabled}
+            onPress={onFilterPress}
           />
         </View>
       }

@@ -3,11 +3,11 @@ import { View } from 'react-native';
 import { useStrings } from '#/localisation/useStrings';
 import { useTextInputAutoFocusOnTransitionEnd } from '#/platform/keyboard/useTextInputAutoFocusOnTransitionEnd';
 import { ArrowIcon } from '#/ui-kit/components/icons/IconView';
+import { FilterButtonView } from '#/ui-kit/components/inputs/FilterButtonView';
 import { IconButtonView } from '#/ui-kit/components/inputs/IconButtonView';
 import { SearchInputView } from '#/ui-kit/components/inputs/SearchInputView';
 import { AppBarView } from '#/ui-kit/components/layout/AppBarView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
-import { HistoryFilterButtonView } from '../../components/filters/HistoryFilterButtonView';
 import { historyTestIds, searchHistoryTestIds } from '../../components/historyTestIds';
 import type { SearchHistoryScreenViewModel } from '../../view-models/SearchHistoryScreenViewModel';
 
@@ -40,11 +40,12 @@ export const SearchHistoryAppBarView = observer(({ model }: { model: SearchHisto
         </View>
       }
       rightComponent={
-        <HistoryFilterButtonView
+        <FilterButtonView
           testID={searchHistoryTestIds.filterButton}
           badgeTestID={searchHistoryTestIds.filterBadge}
-          filterEnabled={model.filterEnabled}
-          onFilterPress={model.filter.onOpen}
+          accessibilityLabel={historyScreen.searchHistory.filter.name}
+          hasAppliedFilters={model.filterEnabled}
+          onPress={model.filter.onOpen}
         />
       }
     />

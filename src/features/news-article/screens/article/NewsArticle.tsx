@@ -51,7 +51,7 @@ export const NewsArticle = observer(() => {
             {article.title}
           </ArticleTextView>
           <View style={styles.origin}>
-            <TextView testID={testIds.author} preset="Body/SM" color="secondary" style={styles.author}>
+            <TextView testID={testIds.author} preset="Body/SM" color="secondary">
               {article.author?.name}
             </TextView>
             <TextView testID={testIds.date} preset="Body/SM" color="secondary">
@@ -110,8 +110,8 @@ const useStyles = makeStyles(({ theme: { colors, radius, spacing }, safePaddings
   rest: { flex: 1 },
   content: { gap: spacing[16], padding: spacing[16] },
   clearOfEdge: { paddingBottom: spacing[16] + safePaddings.paddingBottom },
-  origin: { flexDirection: 'row', justifyContent: 'space-between', gap: spacing[16] },
-  author: { flexShrink: 1 },
+  // Large texts stand below each other.
+  origin: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: spacing[16] },
   picture: {
     aspectRatio: 1.3,
     borderRadius: radius.sm,

@@ -1,9 +1,11 @@
+import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { ScrollView, View } from 'react-native';
 import { InstrumentSwitchSymbolCard } from '#/features/instruments/components/InstrumentSwitchSymbolCard';
 import { InstrumentSwitchSymbolCardLoader } from '#/features/instruments/components/InstrumentSwitchSymbolCardLoader';
 import { useStrings } from '#/localisation/useStrings';
 import { useInstrumentNavigation } from '#/navigation/useInstrumentNavigation';
+import { InSight } from '#/platform/scrolling/inSight';
 import { sidewaysRow } from '#/platform/scrolling/sidewaysRow';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { TextView } from '#/ui-kit/components/text/TextView';
@@ -22,6 +24,7 @@ export const NewsArticleSymbols = observer(({ model, mlInstanceId }: NewsArticle
   const styles = useStyles();
   const { symbolsMentioned } = useStrings().discoverScreen.news.articleModal;
   const { dispatchInstrumentNavigation } = useInstrumentNavigation();
+  const isFocused = useIsFocused();
   const { isWaitingForSymbols, mentionedSymbols } = model;
   if (!isWaitingForSymbols && mentionedSymbols.length === 0) return null;
 
@@ -47,22 +50,24 @@ export const NewsArticleSymbols = observer(({ model, mlInstanceId }: NewsArticle
         style={styles.row}
         contentContainerStyle={styles.cards}
       >
-        {isWaitingForSymbols ? (
-          <>
-            <InstrumentSwitchSymbolCardLoader />
-            <InstrumentSwitchSymbolCardLoader />
-          </>
-        ) : (
-          mentionedSymbols.map((symbol, index) => (
-            <InstrumentSwitchSymbolCard
-              key={symbol.name}
-              symbol={symbol}
-              index={index}
-              onItemPressed={open}
-              containerStyle={styles.card}
-            />
-          ))
-        )}
+        <InSight value={isFocused}>
+          {isWaitingForSymbols ? (
+            <>
+              <InstrumentSwitchSymbolCardLoader />
+              <InstrumentSwitchSymbolCardLoader />
+            </>
+          ) : (
+            mentionedSymbols.map((symbol, index) => (
+              <InstrumentSwitchSymbolCard
+                key={symbol.name}
+                symbol={symbol}
+                index={index}
+                onItemPressed={open}
+                containerStyle={styles.card}
+              />
+            ))
+          )}
+        </InSight>
       </ScrollView>
     </View>
   );

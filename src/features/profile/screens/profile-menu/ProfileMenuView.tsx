@@ -12,6 +12,7 @@ import { ProfileMenuAccountSectionView } from './parts/ProfileMenuAccountSection
 import { ProfileMenuDebugMenuToggleComponent } from './parts/ProfileMenuDebugMenuToggleComponent';
 import { ProfileMenuGuestSectionComponent } from './parts/ProfileMenuGuestSectionComponent';
 import { ProfileMenuHeaderComponent } from './parts/ProfileMenuHeaderComponent';
+import { ProfileMenuInsightsSectionComponent } from './parts/ProfileMenuInsightsSectionComponent';
 import { profileMenuScreenTestIds as ids } from './profileMenuScreenTestIds';
 
 const BACK_ICON = { strokeWidth: 1.5 };
@@ -38,6 +39,7 @@ export const ProfileMenuView = observer(({ vm }: { vm: ProfileMenuScreenViewMode
           ) : (
             <ProfileMenuAccountSectionView vm={vm.accountVm} />
           )}
+          <ProfileMenuInsightsSectionComponent />
           {vm.isAboutUsVisible && (
             <MenuActionGroupView>
               <MenuActionRowView

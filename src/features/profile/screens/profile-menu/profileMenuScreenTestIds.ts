@@ -8,6 +8,7 @@ export const profileMenuScreenTestIds = buildTestIds('profileMenuScreen', {
   account: {
     actions: { myProfile: true, manageAccounts: true, history: true, zelvarinPro: true, settings: true },
   },
+  insights: { actions: { economicCalendar: true } },
   aboutUs: true,
   logOut: true,
   toggleDebugMenu: true,

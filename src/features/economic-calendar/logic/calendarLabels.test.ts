@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { LocaleStore } from '#/localisation/LocaleStore';
-import { formatDaySectionTitle, formatTime } from './eventTimes';
+import { formatDaySectionTitle, formatTime } from './calendarLabels';
 
 it('shows times as the clock of the device does, with 24 hours', () => {
   expect(formatTime(new Date(2026, 2, 11, 0, 5))).toBe('00:05');

@@ -1,28 +1,25 @@
 import { View } from 'react-native';
-import { useStrings } from '#/localisation/useStrings';
-import { IconView } from '#/ui-kit/components/icons/IconView';
-import { IconButtonView } from '#/ui-kit/components/inputs/IconButtonView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
-import { economicCalendarTestIds } from '../../components/economicCalendarTestIds';
+import { IconView } from '../icons/IconView';
+import { IconButtonView } from './IconButtonView';
 
-const testIds = economicCalendarTestIds.header;
+type FilterButtonViewProps = {
+  /** Shows a badge. */
+  hasAppliedFilters: boolean;
+  accessibilityLabel: string;
+  onPress: () => void;
+  testID: string;
+  badgeTestID: string;
+};
 
-type FilterButtonViewProps = { hasAppliedFilters: boolean; onPress: () => void };
-
-/** Its badge tells that other events are shown than at first. */
-export const FilterButtonView = ({ hasAppliedFilters, onPress }: FilterButtonViewProps) => {
+/** Opens the filters of a list, and tells whether any are applied. */
+export const FilterButtonView = ({ hasAppliedFilters, badgeTestID, ...button }: FilterButtonViewProps) => {
   const styles = useStyles();
   return (
     <View>
-      <IconButtonView
-        testID={testIds.right}
-        accessibilityLabel={useStrings().economicCalendar.filter.title}
-        icon="Filter"
-        hitSlop={10}
-        onPress={onPress}
-      />
+      <IconButtonView {...button} icon="Filter" hitSlop={10} />
       {hasAppliedFilters && (
-        <View testID={testIds.rightIconBadge} style={styles.badge}>
+        <View testID={badgeTestID} style={styles.badge}>
           <View style={styles.disc}>
             <IconView icon="FilterCheck" size={10} tint={styles.checkColor} />
           </View>

@@ -1,0 +1,38 @@
+import { expect, it, vi } from 'vitest';
+import { RequestStore } from '#/state/RequestStore';
+import { DiscoveryScreenViewModel } from './DiscoveryScreenViewModel';
+
+it('whoever asks for missing instruments again sees that they are on their way', async () => {
+  const request = new RequestStore(() => Promise.reject(new Error('down')));
+  const vm = new DiscoveryScreenViewModel(
+    {
+      featureFlagsStore: { get: () => ({ payload: true }) },
+      marketDataGateViewModel: { error: 'error-loading-categories' },
+      marketsStore: { request, onRefresh: () => request.fetch(undefined, { isRefresh: true }) },
+      watchlistStore: { getPublicWatchlistsRequest: { isSuccess: null } },
+    } as never,
+    { discoveryViewModel: { onRefresh: () => {} } as never },
+  );
+  expect(vm.isError).toBe(true);
+  vm.onRefresh();
+  expect(vm.isError).toBe(false);
+  await vi.waitFor(() => expect(vm.isError).toBe(true));
+});
+
+it("the button for the broker's lists stays while they are tried again, until it is pressed", async () => {
+  const getPublicWatchlistsRequest = new RequestStore(() => Promise.reject(new Error('down')));
+  const vm = new DiscoveryScreenViewModel(
+    {
+      featureFlagsStore: { get: () => ({ payload: true }) },
+      watchlistStore: { arePublicWatchlistsKnown: false, getPublicWatchlistsRequest },
+    } as never,
+    { discoveryViewModel: {} as never },
+  );
+  const readState = () => [vm.isMoreCategoriesLoading, vm.isMoreCategoriesError];
+  expect(readState()).toEqual([true, false]);
+  await getPublicWatchlistsRequest.fetch().catch(() => {});
+  getPublicWatchlistsRequest.fetch();
+  expect(readState()).toEqual([false, true]);
+  vm.onFetchPublicWatchlists();
+  expect(readState()).toEqual([true, false]);
+});

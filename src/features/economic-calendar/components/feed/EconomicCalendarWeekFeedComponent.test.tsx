@@ -1,0 +1,27 @@
+import { cleanup, render, screen } from '@testing-library/react';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { afterEach, expect, it, vi } from 'vitest';
+import type { EconomicCalendarScreenViewModel } from '../../view-models/EconomicCalendarScreenViewModel';
+import { EconomicCalendarWeekFeedComponent } from './EconomicCalendarWeekFeedComponent';
+
+const network = vi.hoisted(() => ({ isNetworkReachable: true }));
+
+vi.mock('#/root/useStores', () => ({ useStores: () => ({ networkInfoStore: network }) }));
+vi.mock('./WeekEventsComponent', () => ({ WeekEventsComponent: () => null }));
+
+afterEach(cleanup);
+
+it.each([true, false])(
+  'says of a failed week that the user is offline only if that is so: %s',
+  (isReachable) => {
+    network.isNetworkReachable = isReachable;
+    const vm = { feedContentState: 'error', onRetry: () => {} } as EconomicCalendarScreenViewModel;
+    render(
+      <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
+        <EconomicCalendarWeekFeedComponent vm={vm} />
+      </SafeAreaInsetsContext>,
+    );
+    screen.getByText('Try again');
+    expect(screen.queryByText('You’re offline') === null).toBe(isReachable);
+  },
+);

@@ -1,0 +1,35 @@
+import { observer } from 'mobx-react-lite';
+import { useScreens } from '#/navigation/screens';
+import { useStores } from '#/root/useStores';
+import { MenuActionGroupView } from '../../../components/MenuActionGroupView';
+import { MenuActionRowView } from '../../../components/MenuActionRowView';
+import { profileMenuScreenTestIds } from '../profileMenuScreenTestIds';
+
+/** The way to the economic calendar, which is marked as new until somebody has been there. */
+export const ProfileMenuInsightsSectionComponent = observer(() => {
+  const { analyticsStore, appNavigationStore, economicCalendarVisitStore, featureFlagsStore, localeStore } =
+    useStores();
+  const { EconomicCalendarScreen } = useScreens();
+  if (!EconomicCalendarScreen || !featureFlagsStore.get('ECONOMIC_CALENDAR_2026_07').payload) return null;
+
+  const { title, actions } = localeStore.strings.profileMenuScreen.insights;
+  const openCalendar = () => {
+    analyticsStore.track('Button Clicked', {
+      type: 'Click',
+      link_text: 'Economic calendar',
+      location: 'Profile Overview',
+    });
+    appNavigationStore.navigateFromProfileMenuToEconomicCalendarScreen();
+  };
+  return (
+    <MenuActionGroupView title={title}>
+      <MenuActionRowView
+        testID={profileMenuScreenTestIds.insights.actions.economicCalendar}
+        label={actions.economicCalendar}
+        leftIcon="EconomicCalendar"
+        chipLabel={economicCalendarVisitStore.isNewBadgeVisible ? actions.economicCalendarBadge : undefined}
+        onPress={openCalendar}
+      />
+    </MenuActionGroupView>
+  );
+});
