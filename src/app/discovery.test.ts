@@ -1,3 +1,4 @@
+import { runInAction } from 'mobx';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { DiscoveryScreenViewModel } from '#/features/discovery/view-models/DiscoveryScreenViewModel';
 import { DiscoveryViewModel } from '#/features/discovery/view-models/DiscoveryViewModel';
@@ -33,13 +34,16 @@ const openDiscover = async (user?: string) => {
   if (user) await signIn(app, user);
   const stores = app.foregroundStore;
   await stores.initializer.start();
-  const { discoveryStore } = stores;
+  const { discoveryStore, marketDataStore } = stores;
+  // Nothing here shows a price, and what is not urgent would wait for one.
+  runInAction(() => Object.assign(marketDataStore, { hasPrices: true }));
   const readStates = () =>
     discoveryStore.sections.map(({ chartsPreviewViewModel }) => chartsPreviewViewModel.getRequestState);
   const show = (bag: ConstructorParameters<typeof DiscoveryViewModel>[0] = stores) => {
     const model = new DiscoveryViewModel(bag);
     watch(readStates);
     model.initializer.start();
+    model.load();
     onTestFinished(model.initializer.clear);
     return model;
   };

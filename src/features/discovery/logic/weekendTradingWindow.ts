@@ -4,8 +4,14 @@ const isBetweenSessions = (day: number, hour: number, turn: number): boolean =>
 
 const DAYS = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
 
+const isBetweenSessionsInUtc = (date: Date, turn: number): boolean =>
+  isBetweenSessions(date.getUTCDay(), date.getUTCHours(), turn);
+
 /** Whether the markets are closed for the weekend: in New York, from Friday to Sunday at 17:00. */
 export const isNewYorkWeekendTradingWindow = (date: Date): boolean => {
+  // Only in one hour does it matter whether New York has summer time, and to find out holds up a start.
+  const inSummer = isBetweenSessionsInUtc(date, 21);
+  if (inSummer === isBetweenSessionsInUtc(date, 22)) return inSummer;
   const parts = new Intl.DateTimeFormat('en-US', {
     timeZone: 'America/New_York',
     weekday: 'short',
@@ -17,5 +23,4 @@ export const isNewYorkWeekendTradingWindow = (date: Date): boolean => {
 };
 
 /** The same by New York's winter time all year round, so in summer it is an hour late. */
-export const isWeekendTradingWindow = (date: Date): boolean =>
-  isBetweenSessions(date.getUTCDay(), date.getUTCHours(), 22);
+export const isWeekendTradingWindow = (date: Date): boolean => isBetweenSessionsInUtc(date, 22);

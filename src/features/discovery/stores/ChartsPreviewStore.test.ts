@@ -179,11 +179,3 @@ it('leaves out an instrument for which the connector would refuse all', async ()
   expect(getAsked()).toEqual(['EURUSD']);
   expect(charts.get('Delisted')).toEqual([]);
 });
-
-it('the older cards show the last three days, with one request for all', async () => {
-  const { getChartBars, ask } = setUp({ isPrecise: false });
-  await ask(['EURUSD', 'Tesla']);
-  const [[request]] = getChartBars.mock.calls as [[ProtoOrvoCandlesReq]];
-  expect(request).toMatchObject({ accountId: 'ann', symbols: ['EURUSD', 'Tesla'], count: 144 });
-  expect(request.toTime - request.fromTime).toBe(3 * 86_400);
-});

@@ -1,4 +1,5 @@
 import { compareShallow, reaction } from 'mobx';
+import type { MarketDataStore } from '#/features/instruments/stores/MarketDataStore';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
 import { InitializerStore } from '#/state/InitializerStore';
 import { warnOfFailure } from '#/state/warnOfFailure';
@@ -19,6 +20,7 @@ type Dependencies = ForYouDependencies &
   WeekendTradingChartsDependencies &
   WhatsMovingDependencies & {
     readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get'>;
+    readonly marketDataStore: Pick<MarketDataStore, 'awaitFirstPrice'>;
     readonly forYouPersistStore: PreviewSymbolsCache;
     readonly trendingPersistStore: PreviewSymbolsCache;
     readonly whatsMovingPersistStore: PreviewSymbolsCache;
@@ -87,6 +89,8 @@ export class DiscoveryStore {
     async ({ onClear, signal }) => {
       await this.initializer.start();
       if (signal.aborted) return;
+      // The first rows of the screen. The others would hold up the prices of these.
+      const first = [this.forYouViewModel, this.weekendTradingChartsViewModel, this.trendingViewModel];
       const startAll = (initializers: InitializerStore[]) => {
         for (const { isInited, start, clear } of initializers) {
           if (isInited) continue;
@@ -94,6 +98,9 @@ export class DiscoveryStore {
           start();
         }
       };
+      startAll(first.map(({ initializer }) => initializer));
+      await this.stores.marketDataStore.awaitFirstPrice(signal);
+      if (signal.aborted) return;
       onClear(
         reaction(() => this.sections.map(({ initializer }) => initializer), startAll, {
           name: '[DiscoveryStore] load what is shown',

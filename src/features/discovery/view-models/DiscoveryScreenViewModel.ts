@@ -6,6 +6,7 @@ import type { WatchlistStore } from '#/features/watchlists/stores/WatchlistStore
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
+import type { Disposer } from '#/state/InitializerStore';
 import { getWatchlistRows } from '../logic/getWatchlistRows';
 import type { WhatsMovingFilter } from '../logic/whatsMovingFilters';
 import { BrowseAllViewModel } from './BrowseAllViewModel';
@@ -33,6 +34,9 @@ type Dependencies = ConstructorParameters<typeof BrowseAllViewModel>[0] &
       'arePublicWatchlistsKnown' | 'getPublicWatchlistsRequest' | 'publicWatchlists'
     >;
   };
+
+/** So often it is seen whether the rankings are still new enough. */
+const LOOK_MS = 60_000;
 
 const MARKET_PULSE = 'Discover - Market Pulse';
 
@@ -113,8 +117,12 @@ export class DiscoveryScreenViewModel {
     this.weekendTradingViewModel.onView();
   };
 
-  /** People are still there. */
-  readonly onStay = (): void => this.core.onView();
+  /** For as long as the screen is in front. Below another one it loads nothing. */
+  readonly onFocus = (): Disposer => {
+    this.core.load();
+    const looking = setInterval(this.core.onView, LOOK_MS);
+    return () => clearInterval(looking);
+  };
 
   readonly onRefresh = (): void => {
     if (this.stores.marketDataGateViewModel.error) this.stores.marketsStore.onRefresh();

@@ -36,17 +36,12 @@ export class DiscoveryViewModel {
   });
 
   readonly initializer = new InitializerStore(
-    () => {
-      const { sectionsInitializer } = this.stores.discoveryStore;
-      const stop = reaction(
+    () =>
+      reaction(
         () => this.categoryFilterTabs,
         (tabs) => this.syncSelectedPopularFilter(tabs),
         { fireImmediately: true },
-      );
-      // Not stopped with the screen: the lists behind the sections go on showing them.
-      sectionsInitializer.start();
-      return stop;
-    },
+      ),
     { name: 'DiscoveryViewModel' },
   );
 
@@ -109,6 +104,11 @@ export class DiscoveryViewModel {
   get isRefreshing(): boolean {
     return this.refresh.isLoading;
   }
+
+  /** Loads the sections. Nothing stops them with the screen, for the lists behind them go on showing them. */
+  readonly load = (): void => {
+    this.stores.discoveryStore.sectionsInitializer.start();
+  };
 
   readonly onView = (): void => this.stores.discoveryStore.onView();
 

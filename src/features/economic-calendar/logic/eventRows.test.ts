@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { numericalFormatter } from '#/features/instruments/logic/numericalFormatter';
 import type { RankedEvent } from '#/network/bff/bffReplies';
 import { buildEventRowsByDateKey, formatEventValue } from './eventRows';
 
@@ -11,8 +12,9 @@ it.each([
   [250, 'NONE', 'K', '250K'],
   [1.2, 'USD', 'B', '1.2B USD'],
   [0.0000005, null, null, '0.0000005'],
+  [1234.5, 'NONE', null, '1,234.5'],
 ])('writes %s in %s and %s as %s', (value, unit, potency, text) => {
-  expect(formatEventValue(value, unit, potency)).toBe(text);
+  expect(formatEventValue(numericalFormatter, value, unit, potency)).toBe(text);
 });
 
 it('puts each event on its day in the time zone, in the order of their times', () => {
@@ -26,6 +28,7 @@ it('puts each event on its day in the time zone, in the order of their times', (
       create('after midnight', '2026-03-04T03:00:00Z'),
       create('without a time', 'soon'),
     ],
+    numericalFormatter,
     'America/New_York',
   );
   expect([...rows].map(([dateKey, day]) => [dateKey, ...day.map(({ eventDateId }) => eventDateId)])).toEqual([

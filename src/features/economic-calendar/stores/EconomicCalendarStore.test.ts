@@ -22,7 +22,7 @@ const setUp = () => {
 it('gives up an answer that does not come, and ends its request', async () => {
   vi.useFakeTimers();
   const { store, getRankedEvents, warn } = setUp();
-  const request = store.getRankedEventsRequest({ datetime_range: 'week', symbolNames: ['A', 'B'] });
+  const request = store.getRankedEventsRequest({ datetime_range: 'week', symbolNames: ['A'] });
   request.fetch();
   await vi.advanceTimersByTimeAsync(29_999);
   expect(request.isLoading).toBe(true);
@@ -30,7 +30,14 @@ it('gives up an answer that does not come, and ends its request', async () => {
   expect([request.isLoading, request.isSuccess]).toEqual([false, false]);
   expect(getRankedEvents.mock.lastCall?.[0]?.signal?.aborted).toBe(true);
   expect(warn).toHaveBeenCalledOnce();
-  expect(store.getRankedEventsRequest({ datetime_range: 'week', symbolNames: ['B', 'A'] })).toBe(request);
+});
+
+it('keeps what it knows when the account has other instruments', () => {
+  const { store } = setUp();
+  const ask = (params: object) => store.getRankedEventsRequest({ datetime_range: 'week', ...params });
+  const request = ask({ symbolNames: ['A'] });
+  expect(ask({ symbolNames: ['A', 'B'] })).toBe(request);
+  expect(ask({ symbolNames: ['A'], filters: '{}' })).not.toBe(request);
 });
 
 it('stops what is under way when it is cleared, which is no failure', async () => {

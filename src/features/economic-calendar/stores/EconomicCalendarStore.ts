@@ -32,10 +32,13 @@ export class EconomicCalendarStore {
     makeObservable(this, { getEventsCalendarRequest: action, clear: action });
   }
 
-  /** The events of a range of days with all that is known of them. */
+  /**
+   * The events of a range of days with all that is known of them. They stay the same when the account's instruments
+   * change, so `symbolNames` makes no other request.
+   */
   getRankedEventsRequest(params: RankedEventsParams): RequestStore<RankedEventsResponse> {
-    const { datetime_range, filters, top_k, symbolNames } = params;
-    const key = JSON.stringify([datetime_range, filters, top_k, symbolNames?.toSorted()]);
+    const { datetime_range, filters, top_k } = params;
+    const key = JSON.stringify([datetime_range, filters, top_k]);
     let request = this.rankedEventsRequests.get(key);
     if (!request) {
       request = new RequestStore((_, { signal }) => this.fetchRankedEvents(params, signal), {

@@ -127,7 +127,7 @@ describe('which days have events', () => {
     expect(describeWeek()).toEqual(['empty', '2026-02-20', '2026-09-01']);
   });
 
-  it('asks again about days that it could not read only when it is told to', async () => {
+  it('closes no day that it could not read, and asks again on demand', async () => {
     const { ask, describeWeek, findDay, picker, server, settle, show } = await setUp(['2026-03-12']);
     server.isDown = true;
     await ask();

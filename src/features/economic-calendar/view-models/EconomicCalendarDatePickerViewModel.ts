@@ -184,6 +184,11 @@ export class EconomicCalendarDatePickerViewModel {
     this.weekEvents = undefined;
   }
 
+  /** Whether days with events may be missing, because they could not be read. */
+  get hasFailedDays(): boolean {
+    return this.eventsWindow.stickyError !== undefined;
+  }
+
   readonly onRetry = (): void => this.eventsWindow.onRetry();
 
   readonly getWeekStatus = (weekStart: Date): WeekStatus => this.eventsWindow.getWeekStatus(weekStart);

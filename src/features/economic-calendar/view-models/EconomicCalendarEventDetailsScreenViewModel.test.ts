@@ -1,20 +1,37 @@
-import { autorun } from 'mobx';
+import { autorun, observable, runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { numericalFormatter } from '#/features/instruments/logic/numericalFormatter';
 import { LocaleStore } from '#/localisation/LocaleStore';
-import type { RankedEvent } from '#/network/bff/bffReplies';
+import type { RankedEvent, RankedEventsResponse } from '#/network/bff/bffReplies';
+import type { RankedEventsQuery } from '#/network/bff/bffRequests';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { EconomicCalendarEventDetailsScreenViewModel } from './EconomicCalendarEventDetailsScreenViewModel';
 
 const LISTED = ['EURUSD', 'GBPUSD', 'UK100'];
+const EVENT = { event_date_id: 'e1', date_utc: '2026-03-11T13:30:00Z', country_code: 'UK' } as RankedEvent;
+
+const account = observable({ symbolsNames: LISTED }, {}, { deep: false });
+const getRankedEvents = vi.fn(
+  async (_?: RankedEventsQuery): Promise<RankedEventsResponse> => ({
+    recommended_events: [],
+  }),
+);
 
 const createModel = (event: Partial<RankedEvent>) =>
   new EconomicCalendarEventDetailsScreenViewModel(
     {
       localeStore: new LocaleStore(),
       networkInfoStore: { isNetworkReachable: undefined },
-      symbolListStore: { get: (name) => (LISTED.includes(name) ? ({ name } as ProtoOrvoSymbol) : undefined) },
+      networkStore: { bffHttpClient: { getRankedEvents } },
+      numericFormatterStore: { formatNumber: numericalFormatter },
+      symbolListStore: {
+        get symbolsNames() {
+          return account.symbolsNames;
+        },
+        get: (name) => (account.symbolsNames.includes(name) ? ({ name } as ProtoOrvoSymbol) : undefined),
+      },
     },
-    { initialEvent: { date_utc: '2026-03-11T13:30:00Z', country_code: 'UK', ...event } as RankedEvent },
+    { initialEvent: { ...EVENT, ...event } },
   );
 
 beforeEach(() => {
@@ -54,4 +71,26 @@ it('follows the clock and the time zone', () => {
   dispose();
   expect(seen).toEqual(['Today, default', 'Today, expired', 'Thursday 12 Mar, expired']);
   expect(model.eventCardData.dateKey).toBe('2026-03-12');
+});
+
+it('reads the event again once its figures are out, and for instruments of other names', async () => {
+  getRankedEvents.mockImplementation(async ({ symbolNames = [] } = {}) => {
+    if (Date.now() === Date.parse('2026-03-11T13:31:00Z')) throw new Error('down');
+    const actual = Date.now() < Date.parse(EVENT.date_utc) ? null : 8.1;
+    const others = { ...EVENT, event_date_id: 'e0', actual: 5 };
+    return {
+      recommended_events: [others, { ...EVENT, actual, symbol_score: [{ taker_symbols: symbolNames }] }],
+    };
+  });
+  const model = createModel({ actual: null });
+  const read = () => [model.eventCardData.actualValue, ...model.symbols];
+  void model.initializer.start();
+  await vi.advanceTimersByTimeAsync(89_000);
+  expect([read(), getRankedEvents.mock.calls.length]).toEqual([['-', ...LISTED], 1]);
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(read()).toEqual(['8.1', ...LISTED]);
+  runInAction(() => Object.assign(account, { symbolsNames: ['EURUSD_SB'] }));
+  await vi.advanceTimersByTimeAsync(0);
+  expect(read()).toEqual(['8.1', 'EURUSD_SB']);
+  model.initializer.clear();
 });

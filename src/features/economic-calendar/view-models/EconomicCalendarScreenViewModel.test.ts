@@ -1,5 +1,6 @@
 import { autorun } from 'mobx';
 import { afterEach, expect, it, vi } from 'vitest';
+import { numericalFormatter } from '#/features/instruments/logic/numericalFormatter';
 import { LocaleStore } from '#/localisation/LocaleStore';
 import type { RankedEvent } from '#/network/bff/bffReplies';
 import type { EventsCalendarQuery, RankedEventsQuery } from '#/network/bff/bffRequests';
@@ -86,6 +87,8 @@ const open = async ({ now = NOW, eventTimes = EVENT_TIMES }: Options = {}) => {
     economicCalendarVisitStore: { markOpened: async () => {} },
     featureFlagsStore: { get: vi.fn() },
     localeStore: new LocaleStore({ initialLocale: 'de' }),
+    navigationStore: { isOpen: vi.fn((_name: string) => false) },
+    numericFormatterStore: { formatNumber: numericalFormatter },
     symbolListStore: {
       isEmpty: false,
       symbolsNames: ['EURUSD'],
@@ -301,6 +304,22 @@ it('asks again which days have events when another week comes on show', async ()
   expect(strip.getWeekStatus(strip.weekStart)).toBe('known');
 });
 
+it('blames no filters while it cannot be read which days have events, and finds the nearest ones after that', async () => {
+  const { calendar, pass, server } = await open({ eventTimes: ['2026-03-26T09:00:00Z'] });
+  server.areDaysKnown = Promise.reject(new Error('down'));
+  calendar.filterViewModel.onOpenPress();
+  calendar.filterViewModel.onImpactToggle('high');
+  calendar.filterViewModel.onApplyPress();
+  await pass();
+  const seen: string[] = [];
+  cleanUps.push(autorun(() => seen.push(`${calendar.feedContentState} ${calendar.feedEmptyState.type}`)));
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(seen).toEqual(['empty noEvents']);
+  server.areDaysKnown = Promise.resolve();
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(seen.at(-1)).toBe('empty nearest');
+});
+
 it.each([
   ['says that a week has no events', '2026-04-21T09:00:00Z', 0, 'empty'],
   ['says that a week could not be read', '2026-04-14T09:00:00Z', 0, 'error'],
@@ -347,15 +366,19 @@ it('selects the day that the user scrolls to, once nothing of the selected one i
 });
 
 it('stays where it is for a look at an event, and begins each other visit with today', async () => {
-  const { calendar, read, stores, swipe } = await open();
+  const { calendar, cover, read, stores, swipe } = await open();
   await swipe('next');
   const [event] = calendar.week.sections[0]!.data;
   calendar.onOpenEventDetailsPress(event!.eventDateId);
   expect(stores.appNavigationStore.navigateToEconomicCalendarEventDetailsScreen).toHaveBeenCalledWith(
     expect.objectContaining({ event_date_id: event!.eventDateId }),
   );
-  calendar.onScreenFocus();
+  stores.navigationStore.isOpen.mockImplementation((name) => name === 'EconomicCalendarEventDetailsScreen');
+  cover();
+  const coverAgain = calendar.onScreenFocus();
   expect(read()).toEqual(['03-17:1', '03-17']);
-  calendar.onScreenFocus();
+  stores.navigationStore.isOpen.mockReturnValue(false);
+  coverAgain();
+  cleanUps.push(calendar.onScreenFocus());
   expect(read()).toEqual(['03-10:1,03-11:2', '03-11']);
 });

@@ -98,8 +98,6 @@ export class EconomicCalendarScreenViewModel {
       onClear(reaction(() => this.calendarDay, this.onCalendarDayChange));
       onClear(appState.subscribe(this.onAppStateChange));
       onClear(reaction(() => this.query, this.applyQuery, { fireImmediately: true }));
-      onClear(this.datePickerViewModel.initializer.clear);
-      void this.datePickerViewModel.initializer.start();
       onClear(this.selection.start());
       onClear(autorun(this.tellStripOfEvents));
       onClear(reaction(() => this.shownEmptyState, this.trackEmptyState, { fireImmediately: true }));
@@ -130,7 +128,8 @@ export class EconomicCalendarScreenViewModel {
     return createFeedEmptyState({
       localeStore: this.stores.localeStore,
       nearest: this.datePickerViewModel.getNearestEventDates(this.activeWeekStart),
-      hasAppliedFilters: this.filterViewModel.hasAppliedFilters,
+      // Nobody knows whether the filters are to blame while days are missing.
+      hasAppliedFilters: this.filterViewModel.hasAppliedFilters && !this.datePickerViewModel.hasFailedDays,
       onNearestPress: this.onNearestPress,
     });
   }
@@ -154,9 +153,12 @@ export class EconomicCalendarScreenViewModel {
     if (!this.isReturningFromEventDetails) {
       this.selection.showDay(this.datePickerViewModel.today, { isAnimated: false });
     }
+    const { initializer } = this.datePickerViewModel;
+    void initializer.start();
     const stopFollowing = this.week.follow();
     return () => {
       stopFollowing();
+      initializer.clear();
       this.isReturningFromEventDetails = this.stores.navigationStore.isOpen(
         'EconomicCalendarEventDetailsScreen',
       );

@@ -6,6 +6,8 @@ import { actionBound, compareStructural, computed, makeObservable, observableRef
 import type { EventsCalendarDay, EventsCalendarResponse } from '#/network/bff/bffReplies';
 import { areEqualShallow } from '#/state/equality';
 import { InitializerStore } from '#/state/InitializerStore';
+import type { RequestStore } from '#/state/RequestStore';
+import { retryWhileFailing } from '#/state/retryWhileFailing';
 import {
   buildDateTimeRange,
   DAYS_IN_WEEK,
@@ -89,9 +91,9 @@ export class EventsCalendarWindowViewModel {
     });
   }
 
-  /** Asks once about each chunk that is missing. One that failed waits for `onRetry`. */
+  /** Asks about each chunk that is missing. */
   readonly initializer = new InitializerStore(
-    () =>
+    () => [
       reaction(
         () => this.missingChunks.map(({ params }) => params).filter((params) => !this.findRequest(params)),
         (missing) => {
@@ -99,8 +101,19 @@ export class EventsCalendarWindowViewModel {
         },
         { equals: compareStructural, fireImmediately: true },
       ),
+      retryWhileFailing(this, this.onRetry),
+    ],
     { name: 'EventsCalendarWindowViewModel' },
   );
+
+  /** As of one request for all that is missing. */
+  get isSuccess(): boolean {
+    return !this.missingRequests.some(({ error }) => error);
+  }
+
+  get stickyError(): unknown {
+    return this.missingRequests.find(({ stickyError }) => stickyError)?.stickyError;
+  }
 
   /** The highest impact of a day; absent when the day has no events, or nobody knows of any. */
   getImpact(dateKey: string): CalendarImpact | undefined {
@@ -115,7 +128,7 @@ export class EventsCalendarWindowViewModel {
     const weekEnd = getWeekEnd(weekStart);
     if (this.isDateKnown(weekStart) && this.isDateKnown(weekEnd)) return 'known';
     const hasFailed = this.getChunks(weekStart, weekEnd).some(
-      ({ params }) => this.findRequest(params)?.error,
+      ({ params }) => this.findRequest(params)?.stickyError,
     );
     return hasFailed ? 'error' : 'loading';
   }
@@ -158,8 +171,8 @@ export class EventsCalendarWindowViewModel {
   }
 
   readonly onRetry = (): void => {
-    for (const { params } of this.missingChunks) {
-      if (this.findRequest(params)?.error) this.fetch(params);
+    for (const request of this.missingRequests) {
+      if (request.error) request.fetch();
     }
   };
 
@@ -184,6 +197,10 @@ export class EventsCalendarWindowViewModel {
       ...this.getMissingAfter(weekStart),
     ];
     return [...new Map(chunks.map((chunk) => [chunk.params.datetime_range, chunk])).values()];
+  }
+
+  private get missingRequests(): readonly RequestStore<EventsCalendarResponse>[] {
+    return this.missingChunks.flatMap(({ params }) => this.findRequest(params) ?? []);
   }
 
   private get lookbackStart(): Date {
@@ -222,7 +239,7 @@ export class EventsCalendarWindowViewModel {
   }
 
   private isPending(chunks: readonly Chunk[]): boolean {
-    return chunks.some(({ params }) => !this.findRequest(params)?.error);
+    return chunks.some(({ params }) => !this.findRequest(params)?.stickyError);
   }
 
   private findRequest(params: EventsCalendarParams) {

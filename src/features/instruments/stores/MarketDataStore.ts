@@ -1,4 +1,4 @@
-import { actionBound, makeObservable, observable, runInAction } from 'mobx';
+import { actionBound, makeObservable, observable, runInAction, when } from 'mobx';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import type { ProtoOrvoMarketDataEvents } from '#/protocol/generated/market-data';
 import { computedByKey } from '#/state/computedByKey';
@@ -13,6 +13,8 @@ import type { WebSocketSymbolDataProvider } from './WebSocketSymbolDataProvider'
 const STALE_TIME_MS = 5000;
 
 export type MarketStatus = 'market-closed' | 'market-fresh' | 'market-stale';
+
+const LONGEST_WAIT_MS = 3000;
 
 type Dependencies = {
   symbolDataProvider: Pick<
@@ -32,7 +34,7 @@ type Dependencies = {
 /** One live price store an instrument. An instrument is subscribed for as long as somebody observes its price. */
 export class MarketDataStore {
   readonly registry = observable.map<string, SymbolStore>({}, { deep: false });
-  /** The first price has come. What is not urgent waits for it. */
+  /** The first price has come. */
   hasPrices = false;
 
   // The registry once more: to look a store up in an observable map takes longer than to give it its new price.
@@ -67,6 +69,10 @@ export class MarketDataStore {
     if (this.dependencies.symbolListStore.isMarketClosed(name)) return 'market-closed';
     return this.isMarketDataFresh(name) ? 'market-fresh' : 'market-stale';
   });
+
+  /** For what a start can do without. Ends with the first price, or when that has had its time. */
+  readonly awaitFirstPrice = (signal: AbortSignal): Promise<void> =>
+    when(() => this.hasPrices, { timeout: LONGEST_WAIT_MS, signal }).catch(() => {});
 
   /** One action a batch, however many prices are in it. */
   onSymbolData({ event }: ProtoOrvoMarketDataEvents): void {

@@ -33,7 +33,8 @@ const styles = StyleSheet.create({
     minHeight: 48,
   },
   side: { flexDirection: 'row', alignItems: 'center' },
-  flexible: { flex: 1 },
+  // Room for its control, however large the centre's text is.
+  flexible: { flex: 1, minWidth: 32 },
   centre: { alignItems: 'center', flexShrink: 1 },
   end: { justifyContent: 'flex-end' },
 });

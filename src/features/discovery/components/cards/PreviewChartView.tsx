@@ -2,6 +2,7 @@ import { memo, useId, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Sweeping } from '#/platform/animation/Sweeping';
 import { Defs, LinearGradient, Path, Stop, Svg } from '#/platform/drawing/vectorShapes';
+import { Late } from '#/ui-kit/components/layout/Late';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { buildChartPath, type ChartBox } from '../../logic/charts/buildChartPath';
 import type { PreviewChartPoint } from '../../logic/charts/PreviewChartPoint';
@@ -78,20 +79,20 @@ export const PreviewChartView = memo(({ points, color, box }: PreviewChartViewPr
   const scale = getCardScale();
   const size = { width: box.width * scale, height: box.height * scale };
   return (
-    <View style={CLIPPING}>
+    <View style={[styles.clipping, size]}>
       {path ? (
         <>
           <Line path={path} color={color} viewBox={box} size={size} />
           {hasWaited && <Reveal width={size.width} />}
         </>
       ) : (
-        <Wave color={color} size={size} />
+        <Late render={() => <Wave color={color} size={size} />} />
       )}
     </View>
   );
 });
 
-const CLIPPING = { overflow: 'hidden' } as const;
+const styles = StyleSheet.create({ clipping: { overflow: 'hidden' } });
 
 const useStyles = makeStyles(({ theme: { colors } }) => ({
   cover: { ...StyleSheet.absoluteFill, backgroundColor: colors.surface.primary },

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { TrendingMaintenanceView } from '#/features/watchlists/components/TrendingMaintenanceView';
 import { useStores } from '#/root/useStores';
+import { Late } from '#/ui-kit/components/layout/Late';
 import { spacing } from '#/ui-kit/tokens/layout';
 import type { ChartsPreviewViewModel } from '../../view-models/ChartsPreviewViewModel';
 import { CardStripView } from './CardStripView';
@@ -21,7 +22,6 @@ export type TrendingListComponentProps = {
 };
 
 const PLACEHOLDERS = [0, 1, 2, 3];
-
 /** A row of instruments as cards, or what there is to say in its place. It is equally high in all states. */
 export const TrendingListComponent = observer(
   ({ testIds, chartsPreviewViewModel, onMorePress, analytics }: TrendingListComponentProps) => {
@@ -36,13 +36,17 @@ export const TrendingListComponent = observer(
       switch (state) {
         case 'loading':
           return (
-            <View aria-hidden style={[styles.placeholders, { gap }]}>
-              {PLACEHOLDERS.map((index) => (
-                <Frame key={index} marketStatus="market-stale">
-                  <Figures isTradingClosed={false} />
-                </Frame>
-              ))}
-            </View>
+            <Late
+              render={() => (
+                <View aria-hidden style={[styles.placeholders, { gap }]}>
+                  {PLACEHOLDERS.map((index) => (
+                    <Frame key={index} marketStatus="market-stale">
+                      <Figures isTradingClosed={false} />
+                    </Frame>
+                  ))}
+                </View>
+              )}
+            />
           );
         case 'api-error':
           return <TrendingMaintenanceView testIds={testIds.maintenanceView} />;

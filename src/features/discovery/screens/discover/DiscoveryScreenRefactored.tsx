@@ -1,6 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useCallback } from 'react';
 import { View } from 'react-native';
 import { ACCOUNT_SUMMARY_BAR_HEIGHT } from '#/features/account-summary/components/bar/barStyles';
 import { useScreenViewTracking } from '#/features/diagnostics/components/useScreenViewTracking';
@@ -16,9 +15,6 @@ import { ErrorGateView } from './ErrorGateView';
 import { ReconnectingComponent } from './ReconnectingComponent';
 import { useDiscoveryViewModel } from './useDiscoveryViewModel';
 
-/** So often it is seen whether the rankings are still new enough. */
-const STAY_MS = 60_000;
-
 const renderHeaderEnd = () => <DiscoveryHeaderComponent />;
 
 /** The first screen of the Discover tab. */
@@ -32,12 +28,7 @@ export const DiscoveryScreenRefactored = observer(() => {
     opts: { triggerFromBackground: true },
     additionalEvent: vm.onView,
   });
-  useFocusEffect(
-    useCallback(() => {
-      const timer = setInterval(vm.onStay, STAY_MS);
-      return () => clearInterval(timer);
-    }, [vm]),
-  );
+  useFocusEffect(vm.onFocus);
 
   return (
     <View style={styles.screen}>

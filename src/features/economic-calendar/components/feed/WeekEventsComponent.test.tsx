@@ -12,8 +12,6 @@ import { WeekEventsComponent } from './WeekEventsComponent';
 type ListProps = {
   ref: React.Ref<unknown>;
   data: CalendarFeedItem[];
-  initialScrollIndex: number;
-  initialScrollIndexParams: { viewOffset: number };
   onViewableItemsChanged: (info: { viewableItems: { item: CalendarFeedItem }[] }) => void;
   onScrollBeginDrag: () => void;
   onScroll: (event: object) => void;
@@ -24,7 +22,8 @@ const list = vi.hoisted(() => ({
   props: {} as ListProps,
   scrolledTo: [] as number[],
   begun: 0,
-  /** Of the row at which it begins, and of its upper edge. */
+  /** The row that was last asked for, where each row lies, and the list's upper edge. */
+  row: 0,
   rowTop: 0,
   offset: 0,
 }));
@@ -37,7 +36,10 @@ vi.mock('@shopify/flash-list', () => ({
       props,
       scrollToIndex: ({ index }: { index: number }) => list.scrolledTo.push(index),
       scrollToOffset: ({ offset }: { offset: number }) => Object.assign(list, { offset }),
-      getLayout: () => ({ y: list.rowTop }),
+      getLayout: (row: number) => {
+        list.row = row;
+        return { y: list.rowTop };
+      },
       getAbsoluteLastScrollOffset: () => list.offset,
       getFirstVisibleIndex: () => 4,
     }));
@@ -80,12 +82,16 @@ const open = (selected: string) => {
     {},
     { deep: false },
   );
-  const vm = {
-    week,
-    datePickerViewModel: strip,
-    nowSeparator: { eventDateId: '2026-03-11-1', placement: 'after' },
-    selection: new DaySelection(strip, week as never),
-  } as unknown as EconomicCalendarScreenViewModel;
+  const vm = observable(
+    {
+      week,
+      datePickerViewModel: strip,
+      nowSeparator: { eventDateId: '2026-03-11-1', placement: 'after' },
+      selection: new DaySelection(strip, week as never),
+    },
+    {},
+    { deep: false },
+  ) as unknown as EconomicCalendarScreenViewModel;
   const { container } = render(
     <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
       <WeekEventsComponent vm={vm} />
@@ -98,12 +104,20 @@ const open = (selected: string) => {
     act(() => list.props.onViewableItemsChanged({ viewableItems }));
     return getLocalDateKey(strip.selectedDate);
   };
-  return { see, selection: vm.selection, week, container };
+  const passEvent = (eventDateId: string) =>
+    act(() => runInAction(() => Object.assign(vm, { nowSeparator: { eventDateId, placement: 'after' } })));
+  return { see, selection: vm.selection, week, container, passEvent };
 };
 
 const readItem = (index: number) => {
   const item = list.props.data[index]!;
   return item.type === 'event' ? item.eventDateId : `${item.type} ${item.dateKey}`;
+};
+
+/** Where a new list goes: a row, and how far from its upper edge. */
+const readPlace = () => {
+  list.props.onLoad();
+  return [readItem(list.row), list.offset - list.rowTop];
 };
 
 it.each([
@@ -112,8 +126,7 @@ it.each([
   ['2026-03-14', 'day-header 2026-03-12', 0],
 ])('opens %s at %s', (selected, item, offset) => {
   open(selected);
-  const { initialScrollIndex, initialScrollIndexParams } = list.props;
-  expect([readItem(initialScrollIndex), initialScrollIndexParams.viewOffset]).toEqual([item, offset]);
+  expect(readPlace()).toEqual([item, offset]);
 });
 
 it('takes no touch until it has come to rest at its place', () => {
@@ -134,15 +147,29 @@ it('takes no touch until it has come to rest at its place', () => {
 });
 
 it('keeps its place under another screen, whatever becomes of the days before it', () => {
-  const { week } = open('2026-03-10');
+  const { see, week } = open('2026-03-11');
   list.rowTop = 300;
   const nativeEvent = { layoutMeasurement: { height: 600 }, contentOffset: { y: 320 } };
   list.props.onScroll({ nativeEvent });
   screenAbove.toggle();
   act(() => runInAction(() => Object.assign(week, { sections: week.sections.slice(1) })));
   screenAbove.toggle();
-  const { initialScrollIndex, initialScrollIndexParams } = list.props;
-  expect([readItem(initialScrollIndex), initialScrollIndexParams.viewOffset]).toEqual(['2026-03-11-1', 20]);
+  expect(readPlace()).toEqual(['2026-03-11-1', 20]);
+  // The rows that pass until it is there again.
+  expect(see('2026-03-12')).toBe('2026-03-11');
+});
+
+it('does not move when the present passes the first row in sight', () => {
+  vi.useFakeTimers();
+  const { passEvent } = open('2026-03-11');
+  const nativeEvent = { layoutMeasurement: { height: 600 }, contentOffset: { y: 320 } };
+  list.props.onScroll({ nativeEvent });
+  list.offset = 320;
+  passEvent('2026-03-11-2');
+  // The list has held on to that row.
+  list.offset = 272;
+  vi.advanceTimersToNextFrame();
+  expect(list.offset).toBe(320);
 });
 
 it('selects no day that it passes on its way to another, unless the user stops it there', () => {
@@ -170,5 +197,5 @@ it('begins anew for each visit, but not while it is still opening', () => {
   see('2026-03-11');
   expect(see('2026-03-12')).toBe('2026-03-12');
   expect(begin()).toBe(1);
-  expect(readItem(list.props.initialScrollIndex)).toBe('2026-03-11-1');
+  expect(readPlace()[0]).toBe('2026-03-11-1');
 });

@@ -53,11 +53,7 @@ const PlacedList = ({ getOpeningPlace, ref, ...list }: PlacedListProps) => {
 
   return (
     <>
-      <FlashList
-        {...list}
-        ref={ref}
-        onLoad={() => settle(ref.current)}
-      />
+      <FlashList {...list} ref={ref} onLoad={() => settle(ref.current)} />
       {!isSettled && (
         <View style={styles.cover}>
           <EconomicCalendarWeekFeedSkeletonView />

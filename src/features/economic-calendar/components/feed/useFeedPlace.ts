@@ -1,5 +1,5 @@
 import type { FlashListRef, ViewToken } from '@shopify/flash-list';
-import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { getLocalDateKey } from '../../logic/calendarDays';
 import { resolveNearestSectionDateKey } from '../../logic/weekSections';
@@ -26,15 +26,15 @@ export const useFeedPlace = ({ vm, items, headerHeight }: Parameters) => {
   /** The day that the list is on its way to. Those that it passes are not selected. */
   const destination = useRef<string>(undefined);
 
+  const findRow = (key?: string): number => items.findIndex((item) => getFeedItemKey(item) === key);
+
   const findSelectedDay = (isWholeDay = false): FeedPlace => {
     const { selectedDate, today } = vm.datePickerViewModel;
     const dateKey = resolveNearestSectionDateKey(getLocalDateKey(selectedDate), vm.week.sections);
     destination.current = dateKey;
     const { nowSeparator } = vm;
     if (!isWholeDay && dateKey === getLocalDateKey(today) && nowSeparator?.placement === 'after') {
-      const { eventDateId } = nowSeparator;
-      const index = items.findIndex((item) => item.type === 'event' && item.eventDateId === eventDateId);
-      return { index, viewOffset: -headerHeight };
+      return { index: findRow(nowSeparator.eventDateId), viewOffset: -headerHeight };
     }
     const index = items.findIndex((item) => item.type === 'day-header' && item.dateKey === dateKey);
     return { index, viewOffset: 0 };
@@ -43,12 +43,25 @@ export const useFeedPlace = ({ vm, items, headerHeight }: Parameters) => {
   const move = useEffectEvent(({ isAnimated, isWholeDay }: FeedMove) => {
     if (isAnimated) {
       void ref.current?.scrollToIndex({ ...findSelectedDay(isWholeDay), animated: true });
-    } else if (place.current || destination.current !== getLocalDateKey(vm.datePickerViewModel.selectedDate)) {
+    } else if (
+      place.current ||
+      destination.current !== getLocalDateKey(vm.datePickerViewModel.selectedDate)
+    ) {
       place.current = undefined;
       begin(beginning + 1);
     }
   });
   useEffect(() => vm.selection.onMove((request) => move(request)), [vm]);
+
+  /** The line of the present may go from above the first row in sight to below it. The list would move all others. */
+  const stay = useEffectEvent((presentRow?: string) => {
+    const list = ref.current;
+    if (!list || !place.current || list.getFirstVisibleIndex() > findRow(presentRow)) return;
+    const offset = list.getAbsoluteLastScrollOffset();
+    requestAnimationFrame(() => list.scrollToOffset({ offset, animated: false }));
+  });
+  const presentRow = vm.nowSeparator?.eventDateId;
+  useLayoutEffect(() => stay(presentRow), [presentRow]);
 
   const handlers = useMemo(() => {
     const takeOver = () => {
@@ -81,7 +94,7 @@ export const useFeedPlace = ({ vm, items, headerHeight }: Parameters) => {
   const getOpeningPlace = (): FeedPlace => {
     const selectedDay = findSelectedDay();
     const { key, viewOffset = 0 } = place.current ?? {};
-    const index = items.findIndex((item) => getFeedItemKey(item) === key);
+    const index = findRow(key);
     return index < 0 ? selectedDay : { index, viewOffset };
   };
 
