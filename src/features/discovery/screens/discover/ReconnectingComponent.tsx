@@ -19,7 +19,7 @@ export const ReconnectingComponent = observer(() => {
 });
 
 const useStyles = makeStyles(({ theme: { colors, radius, spacing } }) => ({
-  place: { position: 'absolute', top: 0, left: 0, right: 0, alignItems: 'center', padding: spacing[4] },
+  place: { position: 'absolute', bottom: 0, left: 0, right: 0, alignItems: 'center', padding: spacing[8] },
   notice: {
     paddingHorizontal: spacing[12],
     paddingVertical: spacing[4],
