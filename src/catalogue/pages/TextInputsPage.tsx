@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { BackButtonView } from '#/ui-kit/components/inputs/BackButtonView';
 import { FilterButtonView } from '#/ui-kit/components/inputs/FilterButtonView';
 import { IconButtonView } from '#/ui-kit/components/inputs/IconButtonView';
 import type { ValidationRule } from '#/ui-kit/components/inputs/inputStyles';
@@ -82,6 +83,7 @@ const IconButtons = () => {
   const { colors } = useUIKitTheme();
   return (
     <Row>
+      <BackButtonView onPress={press} />
       <IconButtonView icon="Close" accessibilityLabel="Close" onPress={press} />
       <IconButtonView icon="Settings" accessibilityLabel="Settings" size={32} onPress={press} />
       <IconButtonView

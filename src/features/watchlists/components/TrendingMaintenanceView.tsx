@@ -1,26 +1,17 @@
-import { Image, StyleSheet, View } from 'react-native';
-import { illustrationRegistry } from '#/legacy-ui/illustrations/illustrationRegistry';
+import { StyleSheet, View } from 'react-native';
+import { SettingsErrorPicture } from '#/legacy-ui/illustrations/SettingsErrorPicture';
 import { useStrings } from '#/localisation/useStrings';
 import { TextView } from '#/ui-kit/components/text/TextView';
-import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 import { spacing } from '#/ui-kit/tokens/layout';
 
 type TrendingMaintenanceViewProps = { testIds: { container: string; icon: string; text: string } };
 
-const { SettingsErrorDarkImage, SettingsErrorLightImage } = illustrationRegistry;
-
 /** Stands in place of a ranked list whose server is being worked on. */
 export const TrendingMaintenanceView = ({ testIds }: TrendingMaintenanceViewProps) => {
   const { maintenanceView } = useStrings().discoverScreen.trending;
-  const { dark } = useUIKitTheme();
   return (
     <View role="status" testID={testIds.container} style={styles.column}>
-      <Image
-        aria-hidden
-        testID={testIds.icon}
-        source={dark ? SettingsErrorDarkImage : SettingsErrorLightImage}
-        style={styles.image}
-      />
+      <SettingsErrorPicture testID={testIds.icon} />
       <TextView testID={testIds.text} preset="Body/XS" color="secondary" align="center">
         {maintenanceView.description}
       </TextView>
@@ -36,5 +27,4 @@ const styles = StyleSheet.create({
     gap: spacing[16],
     padding: spacing[32],
   },
-  image: { width: 64, height: 64 },
 });

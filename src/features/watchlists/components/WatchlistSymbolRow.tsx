@@ -1,8 +1,5 @@
-import { observer } from 'mobx-react-lite';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { SymbolRowComponent } from '#/features/instruments/components/SymbolRowComponent';
-import { SymbolRowSkeletonView } from '#/features/instruments/components/SymbolRowSkeletonView';
-import { useStores } from '#/root/useStores';
+import { NamedSymbolRow } from '#/features/instruments/components/NamedSymbolRow';
 
 export type WatchlistSymbolRowProps = {
   location: string;
@@ -13,27 +10,17 @@ export type WatchlistSymbolRowProps = {
 };
 
 /** An instrument of a watchlist with its live prices. */
-export const WatchlistSymbolRow = observer(
-  ({ name, itemStyle, isCompact, testID, ...context }: WatchlistSymbolRowProps & { name: string }) => {
-    const store = useStores().marketDataStore.get(name);
-    return (
-      <SymbolRowComponent
-        {...context}
-        store={store}
-        screenId="Watchlist"
-        entryType="home"
-        isCompact={isCompact}
-        style={itemStyle}
-        testID={`${testID}.symbolRow`}
-        PricesPlaceholderComponent={
-          <SymbolRowSkeletonView
-            name={name}
-            description={store.description}
-            isCompact={isCompact}
-            testID={`${testID}.symbolRow.placeholder`}
-          />
-        }
-      />
-    );
-  },
+export const WatchlistSymbolRow = ({
+  itemStyle,
+  testID,
+  ...row
+}: WatchlistSymbolRowProps & { name: string }) => (
+  <NamedSymbolRow
+    {...row}
+    screenId="Watchlist"
+    entryType="home"
+    style={itemStyle}
+    testID={`${testID}.symbolRow`}
+    placeholderTestID={`${testID}.symbolRow.placeholder`}
+  />
 );

@@ -2,11 +2,10 @@ import { observer } from 'mobx-react-lite';
 import { ScrollView, View } from 'react-native';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
 import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
-import { ArrowIcon, IconView } from '#/ui-kit/components/icons/IconView';
-import { IconButtonView } from '#/ui-kit/components/inputs/IconButtonView';
+import { IconView } from '#/ui-kit/components/icons/IconView';
+import { BackButtonView } from '#/ui-kit/components/inputs/BackButtonView';
 import { AppBarView } from '#/ui-kit/components/layout/AppBarView';
 import { TextView } from '#/ui-kit/components/text/TextView';
-import { useKit } from '#/ui-kit/KitProvider';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { indicatorSettingsTestIds } from '../../components/indicators/settings/indicatorSettingsTestIds';
 import type { ChartIndicatorSettingsFieldRow } from '../../logic/indicators/indicatorSettingsRows';
@@ -21,7 +20,6 @@ const ids = indicatorSettingsTestIds.settings;
 
 export const ChartIndicatorSettingsView = observer(({ viewModel }: Props) => {
   const styles = useStyles();
-  const { texts } = useKit();
   const { title, onCustomSettingsChange, onSelectPress } = viewModel;
   const renderField = (row: ChartIndicatorSettingsFieldRow) => (
     <ChartIndicatorSettingsFieldView
@@ -34,16 +32,7 @@ export const ChartIndicatorSettingsView = observer(({ viewModel }: Props) => {
   return (
     <>
       <AppBarView
-        leftComponent={
-          <IconButtonView
-            testID={`${ids.header}.backButton`}
-            accessibilityLabel={texts.goBack}
-            icon={ArrowIcon}
-            strokeWidth={1.5}
-            hitSlop={10}
-            onPress={viewModel.onBackPress}
-          />
-        }
+        leftComponent={<BackButtonView testID={`${ids.header}.backButton`} onPress={viewModel.onBackPress} />}
         centralComponent={
           <TextView testID={`${ids.header}.title.${title}`} accessibilityRole="header" preset="Heading/MD">
             {title}

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { illustrationRegistry } from '#/legacy-ui/illustrations/illustrationRegistry';
+import { NoResultIllustration } from '#/legacy-ui/illustrations/NoResultIllustration';
 import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
@@ -11,15 +11,12 @@ type ListNoticeViewProps = {
   testID: string;
 };
 
-const { NoResultDark, NoResultLight } = illustrationRegistry;
-
 /** Stands in place of a row of cards when there is none. */
 export const ListNoticeView = ({ text, button, testID }: ListNoticeViewProps) => {
   const styles = useStyles();
-  const Picture = styles.isDark ? NoResultDark : NoResultLight;
   return (
     <View testID={testID} role={button ? 'alert' : 'status'} style={styles.notice}>
-      {!button && <Picture width={40} />}
+      {!button && <NoResultIllustration width={40} />}
       <TextView preset="Body/XS" color="secondary" align="center">
         {text}
       </TextView>
@@ -28,8 +25,7 @@ export const ListNoticeView = ({ text, button, testID }: ListNoticeViewProps) =>
   );
 };
 
-const useStyles = makeStyles(({ theme: { colors, dark, radius, spacing, stroke } }) => ({
-  isDark: dark,
+const useStyles = makeStyles(({ theme: { colors, radius, spacing, stroke } }) => ({
   notice: {
     flex: 1,
     alignItems: 'center',

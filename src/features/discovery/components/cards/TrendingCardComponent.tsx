@@ -1,8 +1,7 @@
-import { untracked } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useCallback } from 'react';
 import { InstrumentRowGate } from '#/features/instruments/components/InstrumentRowGate';
-import { useInSight } from '#/platform/scrolling/inSight';
+import { useReadInSight } from '#/features/instruments/hooks/useReadInSight';
 import { useStores } from '#/root/useStores';
 import { getRowCardSize, RowCardFiguresView, RowCardView } from './RowCardView';
 import { getSquareCardSize, SquareCardFiguresView, SquareCardView } from './SquareCardView';
@@ -20,15 +19,12 @@ export type CardAnalytics = { location: string; screen: string };
 
 type TrendingCardComponentProps = CardAnalytics & { name: string; look: CardLook; testID: string };
 
-/** What is read out of sight is not followed, so the last prices stay and nothing is subscribed. */
-const useReading = (): (<Value>(read: () => Value) => Value) => (useInSight() ? (read) => read() : untracked);
-
 /** All that draws again with a new price. */
 const LiveFigures = observer(({ name, look }: { name: string; look: CardLook }) => {
   const { chartsPreviewStore, marketDataStore, symbolListStore } = useStores();
   const { Figures } = CARD_LOOKS[look];
   const store = marketDataStore.get(name);
-  const prices = useReading()(() => ({
+  const prices = useReadInSight()(() => ({
     // Without the instrument, its decimals are not known.
     bid: store.symbolDetails && store.delayedFormattedBid,
     change: store.delayedDailyChange,
@@ -43,7 +39,7 @@ export const TrendingCardComponent = observer(
     const { marketDataStore, symbolListStore } = useStores();
     const { Frame } = CARD_LOOKS[look];
     const getSymbol = useCallback(() => symbolListStore.get(name), [symbolListStore, name]);
-    const marketStatus = useReading()(() => marketDataStore.getMarketStatus(name));
+    const marketStatus = useReadInSight()(() => marketDataStore.getMarketStatus(name));
     return (
       <InstrumentRowGate
         getSymbol={getSymbol}

@@ -22,6 +22,7 @@ export type TrendingListComponentProps = {
 };
 
 const PLACEHOLDERS = [0, 1, 2, 3];
+
 /** A row of instruments as cards, or what there is to say in its place. It is equally high in all states. */
 export const TrendingListComponent = observer(
   ({ testIds, chartsPreviewViewModel, onMorePress, analytics }: TrendingListComponentProps) => {

@@ -1,6 +1,6 @@
-import { compareShallow, computed, untracked } from 'mobx';
+import { compareShallow, computed } from 'mobx';
 import { useMemo } from 'react';
-import { useInSight } from '#/platform/scrolling/inSight';
+import { useReadInSight } from '#/features/instruments/hooks/useReadInSight';
 import { useStores } from '#/root/useStores';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 import { getHeatmapTileColor } from './getHeatmapTileColor';
@@ -30,5 +30,5 @@ export const useHeatmapTileLook = (symbol: string, arePricesDue: boolean) => {
       ),
     [arePricesDue, marketDataStore, symbol, theme],
   );
-  return useInSight() ? look.get() : untracked(() => look.get());
+  return useReadInSight()(() => look.get());
 };

@@ -30,17 +30,16 @@ const CARDS_HEIGHT = 230;
 /** Of those that come a moment after their place is in sight. */
 const HEIGHTS: Record<string, number> = { heatmap: 380, categories: 180 };
 
-type OnceInSightProps = PropsWithChildren<{ isFirst: boolean; minHeight?: number }>;
+type OnceInSightProps = PropsWithChildren<{ isFirst: boolean; hasTime: boolean; minHeight?: number }>;
 
 /**
- * Unless it is one of the first, leaves its content out until it is near the screen and the first prices are there, but
- * not its room. What is there stays, also when another section comes before it.
+ * Unless it is one of the first, leaves its content out until it is near the screen and there is time for it, but not
+ * its room. What is there stays, also when another section comes before it.
  */
-const OnceInSight = ({ isFirst, minHeight, children }: OnceInSightProps) => {
+const OnceInSight = ({ isFirst, hasTime, minHeight, children }: OnceInSightProps) => {
   const isInSight = useInSight();
-  const hasFirstPrice = useHasFirstPrice();
   const isDue = useRef(false);
-  isDue.current ||= isFirst || (isInSight && hasFirstPrice);
+  isDue.current ||= isFirst || (isInSight && hasTime);
   if (!isDue.current) return <View style={{ height: minHeight ?? CARDS_HEIGHT }} />;
   return <View style={{ minHeight }}>{children}</View>;
 };
@@ -49,6 +48,7 @@ const OnceInSight = ({ isFirst, minHeight, children }: OnceInSightProps) => {
 export const DiscoveryScreenFeedScrollView = observer(({ vm }: FeedProps) => {
   const scrollReports = useScrollReports();
   const isFocused = useIsFocused();
+  const hasFirstPrice = useHasFirstPrice();
   const { core, browseAllViewModel, weekendTradingViewModel } = vm;
   const weekend = <WeekendTradingSectionComponent vm={weekendTradingViewModel} />;
 
@@ -84,7 +84,7 @@ export const DiscoveryScreenFeedScrollView = observer(({ vm }: FeedProps) => {
           .filter(([, section]) => section)
           .map(([name, section], index) => (
             <SightSection key={name} scrollReports={scrollReports} startsInSight={index < firstSections}>
-              <OnceInSight isFirst={index < firstSections} minHeight={HEIGHTS[name]}>
+              <OnceInSight isFirst={index < firstSections} hasTime={hasFirstPrice} minHeight={HEIGHTS[name]}>
                 {section}
               </OnceInSight>
             </SightSection>

@@ -2,9 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { RegisterEducationComponent } from '#/features/education/components/RegisterEducationComponent';
 import { EducationStates } from '#/features/education/logic/EducationStates';
 import { useStores } from '#/root/useStores';
-import { ArrowIcon } from '#/ui-kit/components/icons/IconView';
+import { BackButtonView } from '#/ui-kit/components/inputs/BackButtonView';
 import { FilterButtonView } from '#/ui-kit/components/inputs/FilterButtonView';
-import { IconButtonView } from '#/ui-kit/components/inputs/IconButtonView';
 import { AppBarView } from '#/ui-kit/components/layout/AppBarView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { economicCalendarTestIds } from '../../components/economicCalendarTestIds';
@@ -21,19 +20,10 @@ export const EconomicCalendarAppBarComponent = observer(
     viewModel: { filterViewModel, isFilterVisible, onBackPress },
   }: EconomicCalendarAppBarComponentProps) => {
     const { educationViewModel, localeStore } = useStores();
-    const { common, economicCalendar } = localeStore.strings;
+    const { economicCalendar } = localeStore.strings;
     return (
       <AppBarView
-        leftComponent={
-          <IconButtonView
-            testID={testIds.back}
-            accessibilityLabel={common.accessibility.goBack}
-            icon={ArrowIcon}
-            strokeWidth={1.5}
-            hitSlop={10}
-            onPress={onBackPress}
-          />
-        }
+        leftComponent={<BackButtonView testID={testIds.back} onPress={onBackPress} />}
         centralComponent={
           <TextView testID={testIds.title} accessibilityRole="header" preset="Heading/MD" numberOfLines={1}>
             {economicCalendar.title}

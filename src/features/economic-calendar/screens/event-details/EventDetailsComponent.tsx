@@ -1,13 +1,9 @@
-import { FlashList, type ListRenderItem } from '@shopify/flash-list';
+import type { ListRenderItem } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
 import { MarketSymbolsHeaderView } from '#/features/instruments/components/MarketSymbolsHeaderView';
+import { SymbolsListView } from '#/features/instruments/components/SymbolsListView';
 import { useStrings } from '#/localisation/useStrings';
-import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
-import { KEEP_OFFSET } from '#/platform/scrolling/keepOffset';
-import { recycledRows } from '#/platform/scrolling/recycledRows';
-import { useKeptPlace } from '#/platform/scrolling/useKeptPlace';
-import { WhileLaidOut } from '#/platform/scrolling/WhileLaidOut';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { EconomicCalendarEventCardView } from '../../components/event-card/EconomicCalendarEventCardView';
@@ -17,9 +13,6 @@ import { eventDetailsTestIds } from './eventDetailsTestIds';
 import { RelatedSymbolRowComponent } from './RelatedSymbolRowComponent';
 
 type Props = { viewModel: EconomicCalendarEventDetailsScreenViewModel };
-
-/** Each row that is drawn is subscribed, so few are drawn beyond the edges. */
-const DRAW_DISTANCE = 130;
 
 const EventHeader = observer(({ viewModel }: Props) => {
   const styles = useStyles();
@@ -56,22 +49,14 @@ const renderSymbol: ListRenderItem<string> = ({ item }) => <RelatedSymbolRowComp
 /** All that is known of the event, and the instruments that it may move. */
 export const EventDetailsComponent = observer(({ viewModel }: Props) => {
   const styles = useStyles();
-  const place = useKeptPlace<string>(viewModel);
   return (
-    <WhileLaidOut>
-      <FlashList
-        {...keyboardScrolling}
-        {...recycledRows}
-        {...place}
-        data={viewModel.symbols}
-        renderItem={renderSymbol}
-        keyExtractor={(name) => name}
-        drawDistance={DRAW_DISTANCE}
-        maintainVisibleContentPosition={KEEP_OFFSET}
-        ListHeaderComponent={<EventHeader viewModel={viewModel} />}
-        contentContainerStyle={styles.content}
-      />
-    </WhileLaidOut>
+    <SymbolsListView
+      names={viewModel.symbols}
+      content={viewModel}
+      renderItem={renderSymbol}
+      ListHeaderComponent={<EventHeader viewModel={viewModel} />}
+      contentContainerStyle={styles.content}
+    />
   );
 });
 

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type ReactElement, useCallback, useMemo } from 'react';
 import { EmptyViewSmall } from '#/legacy-ui/components/screens/EmptyViewSmall';
-import { illustrationRegistry } from '#/legacy-ui/illustrations/illustrationRegistry';
+import { NoResultIllustration } from '#/legacy-ui/illustrations/NoResultIllustration';
 import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
 import { useStrings } from '#/localisation/useStrings';
@@ -13,8 +13,6 @@ import { ConnectionFailureView } from './ConnectionFailureView';
 import { HistorySkeleton } from './HistorySkeleton';
 import { NoAccountView } from './NoAccountView';
 import type { OlderListTestIds } from './olderHistoryTestIds';
-
-const { NoResultDark, NoResultLight } = illustrationRegistry;
 
 type StateProps = {
   model: Omit<HistoryListModel<HistoryRecord>, 'sections'>;
@@ -30,7 +28,7 @@ type HistoryListProps<Entry extends HistoryRecord> = StateProps & {
 
 /** Why the list shows nothing. */
 const HistoryListState = observer(({ model, testIds, hasSearchTerm }: StateProps) => {
-  const { theme, styles } = useTheme(stylesCreator);
+  const { styles } = useTheme(stylesCreator);
   const { empty } = useStrings().historyScreen;
   const { pager, feed, hasTradingAccounts, onReload } = model;
   if (pager.isHistoryLoading || feed.isSearching) return <HistorySkeleton />;
@@ -42,7 +40,7 @@ const HistoryListState = observer(({ model, testIds, hasSearchTerm }: StateProps
   return (
     <EmptyViewSmall
       testID={testIds.empty}
-      Image={theme.dark ? NoResultDark : NoResultLight}
+      Image={NoResultIllustration}
       title={hasSearchTerm ? empty.searchTitle : empty.title}
       containerStyle={styles.state}
     />

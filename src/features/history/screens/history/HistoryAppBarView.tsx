@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { useStrings } from '#/localisation/useStrings';
-import { ArrowIcon } from '#/ui-kit/components/icons/IconView';
+import { BackButtonView } from '#/ui-kit/components/inputs/BackButtonView';
 import { FilterButtonView } from '#/ui-kit/components/inputs/FilterButtonView';
 import { IconButtonView } from '#/ui-kit/components/inputs/IconButtonView';
 import { AppBarView } from '#/ui-kit/components/layout/AppBarView';
@@ -28,19 +28,10 @@ export const HistoryAppBarView = ({
   filterBadgeTestID,
 }: HistoryAppBarViewProps) => {
   const styles = useStyles();
-  const { common, historyScreen, historyScreenRedesign } = useStrings();
+  const { historyScreen, historyScreenRedesign } = useStrings();
   return (
     <AppBarView
-      leftComponent={
-        <IconButtonView
-          testID={testIds.backIcon}
-          accessibilityLabel={common.accessibility.goBack}
-          icon={ArrowIcon}
-          strokeWidth={1.5}
-          hitSlop={10}
-          onPress={onBackPress}
-        />
-      }
+      leftComponent={<BackButtonView testID={testIds.backIcon} onPress={onBackPress} />}
       centralComponent={
         <TextView testID={testIds.title} accessibilityRole="header" preset="Heading/MD" numberOfLines={1}>
           {historyScreenRedesign.appBar.title}

@@ -2,9 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
 import { useStrings } from '#/localisation/useStrings';
 import { useTextInputAutoFocusOnTransitionEnd } from '#/platform/keyboard/useTextInputAutoFocusOnTransitionEnd';
-import { ArrowIcon } from '#/ui-kit/components/icons/IconView';
+import { BackButtonView } from '#/ui-kit/components/inputs/BackButtonView';
 import { FilterButtonView } from '#/ui-kit/components/inputs/FilterButtonView';
-import { IconButtonView } from '#/ui-kit/components/inputs/IconButtonView';
 import { SearchInputView } from '#/ui-kit/components/inputs/SearchInputView';
 import { AppBarView } from '#/ui-kit/components/layout/AppBarView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
@@ -13,21 +12,14 @@ import type { SearchHistoryScreenViewModel } from '../../view-models/SearchHisto
 
 export const SearchHistoryAppBarView = observer(({ model }: { model: SearchHistoryScreenViewModel }) => {
   const styles = useStyles();
-  const { common, historyScreen } = useStrings();
+  const { historyScreen } = useStrings();
   const { placeholder, a11yClearLabel } = historyScreen.searchHistory.textInput;
   const { inputRef: input } = useTextInputAutoFocusOnTransitionEnd();
   return (
     <AppBarView
       leftComponent={
         <View style={styles.left}>
-          <IconButtonView
-            testID={historyTestIds.appBar.backIcon}
-            accessibilityLabel={common.accessibility.goBack}
-            icon={ArrowIcon}
-            strokeWidth={1.5}
-            hitSlop={10}
-            onPress={model.onBackPress}
-          />
+          <BackButtonView testID={historyTestIds.appBar.backIcon} onPress={model.onBackPress} />
           <SearchInputView
             testID={searchHistoryTestIds.textInput}
             inputRef={input}

@@ -6,8 +6,7 @@ import type { MarketStatus } from '#/features/instruments/stores/MarketDataStore
 import { Pressable } from '#/platform/controls/Pressable';
 import { dismissKeyboard } from '#/platform/keyboard/dismissKeyboard';
 import { useStores } from '#/root/useStores';
-import { ArrowIcon } from '#/ui-kit/components/icons/IconView';
-import { IconButtonView } from '#/ui-kit/components/inputs/IconButtonView';
+import { BackButtonView } from '#/ui-kit/components/inputs/BackButtonView';
 import { AppBarView } from '#/ui-kit/components/layout/AppBarView';
 import { spacing } from '#/ui-kit/tokens/layout';
 import type { ManageTradeChartViewModel } from '../../view-models/ManageTradeChartViewModel';
@@ -25,21 +24,14 @@ export type ManageTradeAppBarModel = {
 
 /** The way back, the instrument, and the switch for its chart. */
 export const ManageTradeAppBarView = observer(({ model }: { model: ManageTradeAppBarModel }) => {
-  const { common, chart } = useStores().localeStore.strings;
+  const { chart } = useStores().localeStore.strings;
   const { isChartVisible, onChartIconPress } = model.manageTradeChartViewModel;
   return (
     <AppBarView
       style={styles.bar}
       leftComponent={
         <View style={styles.start}>
-          <IconButtonView
-            testID={testIds.back}
-            accessibilityLabel={common.accessibility.goBack}
-            icon={ArrowIcon}
-            strokeWidth={1.5}
-            hitSlop={10}
-            onPress={model.onBackPress}
-          />
+          <BackButtonView testID={testIds.back} onPress={model.onBackPress} />
           <Pressable
             testID={testIds.symbol}
             accessibilityRole="button"

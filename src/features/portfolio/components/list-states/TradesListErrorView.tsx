@@ -1,10 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import { ListRetrievingErrorsDark } from '#/legacy-ui/illustrations/ListRetrievingErrorsDark';
-import { ListRetrievingErrorsLight } from '#/legacy-ui/illustrations/ListRetrievingErrorsLight';
+import { ListRetrievingErrorsIllustration } from '#/legacy-ui/illustrations/ListRetrievingErrorsIllustration';
 import { useStores } from '#/root/useStores';
 import { TextView } from '#/ui-kit/components/text/TextView';
-import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 import { spacing } from '#/ui-kit/tokens/layout';
 import { listStateTestIds } from './listStateTestIds';
 
@@ -16,10 +14,9 @@ export type TradesListErrorStyles = {
 /** It offers no retry: the portfolio comes back by itself. */
 export const TradesListErrorView = observer(({ containerStyle, titleStyle }: TradesListErrorStyles) => {
   const { strings } = useStores().localeStore;
-  const Picture = useUIKitTheme().dark ? ListRetrievingErrorsDark : ListRetrievingErrorsLight;
   return (
     <View style={[styles.column, containerStyle]}>
-      <Picture />
+      <ListRetrievingErrorsIllustration />
       <TextView
         preset="Label/MD"
         align="center"

@@ -1,8 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { MarketClosedIcon } from '#/features/instruments/components/MarketClosedIcon';
-import { SymbolRowComponent } from '#/features/instruments/components/SymbolRowComponent';
-import { SymbolRowSkeletonView } from '#/features/instruments/components/SymbolRowSkeletonView';
+import { NamedSymbolRow } from '#/features/instruments/components/NamedSymbolRow';
 import { useStores } from '#/root/useStores';
 import { spacing } from '#/ui-kit/tokens/layout';
 import { categorySymbolsTestIds } from '../categorySymbolsTestIds';
@@ -26,28 +25,19 @@ const MarketClosedMark = observer(({ name }: { name: string }) => {
 });
 
 /** An instrument with its live prices, or the last ones of a market that is closed. */
-export const CategorySymbolRow = observer(({ name, screenId }: { name: string; screenId: string }) => {
-  const store = useStores().marketDataStore.get(name);
-  return (
-    <View>
-      <SymbolRowComponent
-        store={store}
-        location="Discover"
-        screenId={screenId}
-        entryType="discover"
-        testID={testID}
-        PricesPlaceholderComponent={
-          <SymbolRowSkeletonView
-            name={name}
-            description={store.description}
-            testID={`${testID}.placeholder`}
-          />
-        }
-      />
-      <MarketClosedMark name={name} />
-    </View>
-  );
-});
+export const CategorySymbolRow = ({ name, screenId }: { name: string; screenId: string }) => (
+  <View>
+    <NamedSymbolRow
+      name={name}
+      location="Discover"
+      screenId={screenId}
+      entryType="discover"
+      testID={testID}
+      placeholderTestID={`${testID}.placeholder`}
+    />
+    <MarketClosedMark name={name} />
+  </View>
+);
 
 const styles = StyleSheet.create({
   mark: { position: 'absolute', top: spacing[4], start: 2, pointerEvents: 'none' },

@@ -1,9 +1,9 @@
-import { Image, View } from 'react-native';
-import { illustrationRegistry } from '#/legacy-ui/illustrations/illustrationRegistry';
+import { StyleSheet, View } from 'react-native';
+import { SettingsErrorPicture } from '#/legacy-ui/illustrations/SettingsErrorPicture';
 import { useStrings } from '#/localisation/useStrings';
 import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
 import { TextView } from '#/ui-kit/components/text/TextView';
-import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { spacing } from '#/ui-kit/tokens/layout';
 import { categorySymbolsTestIds } from '../categorySymbolsTestIds';
 
 type CategorySymbolsListErrorViewProps = {
@@ -12,25 +12,16 @@ type CategorySymbolsListErrorViewProps = {
   isFooter?: boolean;
 };
 
-const { SettingsErrorDarkImage, SettingsErrorLightImage } = illustrationRegistry;
-
 /** Says that instruments could not be loaded, and offers to try again. */
 export const CategorySymbolsListErrorView = ({
   onRetry,
   isFooter = false,
 }: CategorySymbolsListErrorViewProps) => {
-  const styles = useStyles();
   const { message, button } = useStrings().discoverScreen.categorySymbolsList.error;
   const testIds = isFooter ? categorySymbolsTestIds.footer.error : categorySymbolsTestIds.error;
   return (
     <View role="alert" testID={testIds.container} style={[styles.column, !isFooter && styles.alone]}>
-      {!isFooter && (
-        <Image
-          aria-hidden
-          source={styles.isDark ? SettingsErrorDarkImage : SettingsErrorLightImage}
-          style={styles.picture}
-        />
-      )}
+      {!isFooter && <SettingsErrorPicture />}
       <TextView testID={testIds.message} preset="Body/XS" color="secondary" align="center">
         {message}
       </TextView>
@@ -39,8 +30,7 @@ export const CategorySymbolsListErrorView = ({
   );
 };
 
-const useStyles = makeStyles(({ theme: { dark, spacing } }) => ({
-  isDark: dark,
+const styles = StyleSheet.create({
   column: {
     alignItems: 'center',
     gap: spacing[12],
@@ -48,5 +38,4 @@ const useStyles = makeStyles(({ theme: { dark, spacing } }) => ({
     paddingBottom: spacing[24],
   },
   alone: { paddingTop: spacing[64] },
-  picture: { width: 64, height: 64 },
-}));
+});

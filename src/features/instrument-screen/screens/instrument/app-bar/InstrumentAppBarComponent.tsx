@@ -13,7 +13,8 @@ import { Pressable } from '#/platform/controls/Pressable';
 import { dismissKeyboard } from '#/platform/keyboard/dismissKeyboard';
 import { useStores } from '#/root/useStores';
 import { drawLines } from '#/ui-kit/components/icons/IconDrawing';
-import { ArrowIcon, IconView } from '#/ui-kit/components/icons/IconView';
+import { IconView } from '#/ui-kit/components/icons/IconView';
+import { BackButtonView } from '#/ui-kit/components/inputs/BackButtonView';
 import { IconButtonView } from '#/ui-kit/components/inputs/IconButtonView';
 import { AppBarView } from '#/ui-kit/components/layout/AppBarView';
 import { HeaderIconGroupView } from '#/ui-kit/components/layout/HeaderIconGroupView';
@@ -43,12 +44,8 @@ export const InstrumentAppBarComponent = observer(({ model, params }: Instrument
         style={styles.bar}
         leftComponent={
           <View style={styles.start}>
-            <IconButtonView
+            <BackButtonView
               testID={testIds.backButton}
-              accessibilityLabel={strings.common.accessibility.goBack}
-              icon={ArrowIcon}
-              strokeWidth={1.5}
-              hitSlop={10}
               containerStyle={styles.back}
               onPress={appBar.onBackPress}
             />

@@ -4,27 +4,23 @@ import { View } from 'react-native';
 import { NewsCard } from '#/features/news/components/NewsCard';
 import { NewsLoadingView } from '#/features/news/components/NewsLoadingView';
 import { BaseActionIconView } from '#/legacy-ui/components/screens/BaseActionIconView';
-import { illustrationRegistry } from '#/legacy-ui/illustrations/illustrationRegistry';
+import { ListRetrievingErrorsIllustration } from '#/legacy-ui/illustrations/ListRetrievingErrorsIllustration';
+import { NoResultIllustration } from '#/legacy-ui/illustrations/NoResultIllustration';
 import { useStrings } from '#/localisation/useStrings';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
-import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 import type { NewsTabScreenViewModel } from '../../../view-models/NewsTabScreenViewModel';
 import { newsTabTestIds as testIds } from './newsTabTestIds';
-
-const { ListRetrievingErrorsDark, ListRetrievingErrorsLight, NoResultDark, NoResultLight } =
-  illustrationRegistry;
 
 type ViewModelProps = { viewModel: NewsTabScreenViewModel };
 
 const ErrorView = ({ viewModel: { onErrorView, onReload } }: ViewModelProps) => {
   const { button, reloadNews } = useStrings().instrumentScreen.news.errors;
-  const Illustration = useUIKitTheme().dark ? ListRetrievingErrorsDark : ListRetrievingErrorsLight;
   useEffect(onErrorView, [onErrorView]);
   return (
     <BaseActionIconView
       testID={testIds.error}
-      Icon={<Illustration width={64} />}
+      Icon={<ListRetrievingErrorsIllustration width={64} />}
       title={reloadNews}
       buttonTitle={button}
       onPress={onReload}
@@ -35,13 +31,13 @@ const ErrorView = ({ viewModel: { onErrorView, onReload } }: ViewModelProps) => 
 /** The articles, their outlines until they are there, or why there are none. */
 export const ArticlesListView = observer(({ viewModel }: ViewModelProps) => {
   const styles = useStyles();
-  const { dark } = useUIKitTheme();
   const { empty, title } = useStrings().instrumentScreen.infoSheet.articlesList;
   const { articles, contentState, onCardPress, symbolName } = viewModel;
   if (contentState === 'error') return <ErrorView viewModel={viewModel} />;
   if (contentState === 'empty') {
-    const Illustration = dark ? NoResultDark : NoResultLight;
-    return <BaseActionIconView testID={testIds.empty} Icon={<Illustration width={80} />} title={empty} />;
+    return (
+      <BaseActionIconView testID={testIds.empty} Icon={<NoResultIllustration width={80} />} title={empty} />
+    );
   }
   return (
     <View testID={testIds.list} style={styles.card}>

@@ -6,7 +6,7 @@ import { SymbolRowSkeletonView } from '#/features/instruments/components/SymbolR
 import type { InstrumentRowContext } from '#/features/instruments/view-models/InstrumentRowViewModel';
 import type { SearchViewModel } from '#/features/instruments/view-models/SearchViewModel';
 import { EmptyViewSmall } from '#/legacy-ui/components/screens/EmptyViewSmall';
-import { NoResultIllustration } from '../parts/NoResultIllustration';
+import { NoResultIllustration } from '#/legacy-ui/illustrations/NoResultIllustration';
 import { SymbolNamesListView } from '../parts/SymbolNamesListView';
 
 type SearchSymbolsListComponentProps = InstrumentRowContext & { viewModel: SearchViewModel; testID: string };

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
+import { NoResultIllustration } from '#/legacy-ui/illustrations/NoResultIllustration';
 import { useStrings } from '#/localisation/useStrings';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { spacing } from '#/ui-kit/tokens/layout';
 import { searchScreenTestIds } from '../searchScreenTestIds';
-import { NoResultIllustration } from './NoResultIllustration';
 
 const testIds = searchScreenTestIds.noInternet;
 
