@@ -149,7 +149,9 @@ describe.each([
 
     await update.click();
     await expect.poll(() => update.isDisabled(), SLOWLY).toBe(true);
-    expect(await readCalls()).toEqual(['placeOrder executed', 'placeOrder refused', 'placeOrder executed']);
+    await expect
+      .poll(readCalls, SLOWLY)
+      .toEqual(['placeOrder executed', 'placeOrder refused', 'placeOrder executed']);
     expect((await readBook()).positions).toMatchObject([
       { stopLoss: { stopPrice: 1.08 }, takeProfit: { limitPrice: 1.15 } },
     ]);

@@ -95,6 +95,8 @@ it('of thousands of instruments only those on screen are subscribed, and a list 
   });
   const { page } = app;
   const readSubscribed = async (): Promise<string[]> => {
+    // On a busy machine React throws some drawings away. What those have subscribed ends when they are collected.
+    await page.requestGC();
     const reply = await fetch(new URL('/sandbox', connector));
     return (await reply.json()).subscriptions.flat().sort();
   };
