@@ -8,6 +8,7 @@ import { Faults } from './Faults.ts';
 import { People } from './people/People.ts';
 import { describeAlert } from './pushes/describeAlert.ts';
 import { Pushes } from './pushes/Pushes.ts';
+import { accountChanges } from './routes/accountChanges.ts';
 import { allowLocalPages } from './routes/allowLocalPages.ts';
 import { bff } from './routes/bff.ts';
 import { clientArea } from './routes/clientArea.ts';
@@ -19,6 +20,7 @@ import { deposits } from './routes/deposits.ts';
 import { events } from './routes/events.ts';
 import { flagImages } from './routes/flagImages.ts';
 import { flags } from './routes/flags.ts';
+import { fundingMethods } from './routes/fundingMethods.ts';
 import { identity } from './routes/identity.ts';
 import { news } from './routes/news.ts';
 import { notifications } from './routes/notifications.ts';
@@ -40,8 +42,10 @@ const backEnds: readonly Routes[] = [
   notifications,
   identity,
   clientArea,
+  accountChanges,
   clientAreaPages,
   deposits,
+  fundingMethods,
   flags,
   translations,
   surroundings,

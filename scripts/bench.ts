@@ -2,10 +2,11 @@ import './bench/loadSources.ts';
 import { measureChartMemory, measureChartOpening, measurePanning } from './bench/chart.ts';
 import { measureDiscover } from './bench/discover.ts';
 import { measureHistory } from './bench/history.ts';
+import { measureHomeIdle } from './bench/home.ts';
 import { measureSearch, measureWildMarket } from './bench/markets.ts';
 import { measurePortfolio } from './bench/portfolio.ts';
 import { measureScrolling } from './bench/scrolling.ts';
-import { measureStart } from './bench/startTime.ts';
+import { measureHomeStart, measureStart } from './bench/startTime.ts';
 import { measureTicket } from './bench/ticket.ts';
 import { measureWatchlist } from './bench/watchlist.ts';
 
@@ -29,6 +30,12 @@ const MEASUREMENTS: Record<string, () => Promise<void>> = {
     print('first-live-price-to-plain-floor', start.appMilliseconds / start.plainFloorMilliseconds, 'ratio');
     print('first-scripts-with-brotli', start.appScriptBytes / 1000, 'kB');
     print('first-scripts-of-floor-with-brotli', start.floorScriptBytes / 1000, 'kB');
+  },
+  home: async () => {
+    const start = await measureHomeStart();
+    print('equity-and-price-on-home', start.appMilliseconds, 'ms');
+    print('equity-and-price-on-home-to-floor', start.appMilliseconds / start.floorMilliseconds, 'ratio');
+    print('idle-on-home-at-100-prices-a-second', await measureHomeIdle(), '%');
   },
   scrolling: async () => print('longest-frame-while-scrolling', await measureScrolling(), 'ms'),
   search: async () => {

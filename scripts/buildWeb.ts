@@ -7,6 +7,7 @@ import { LOGO, SPLASH } from '../assets/logo.ts';
 import { type BuildEnvironment, buildEnvironment } from '../environments/buildEnvironment.ts';
 import { compressFile } from './compressFile.ts';
 import { copyFonts } from './copyFonts.ts';
+import { joinHomeScripts } from './joinHomeScripts.ts';
 import { listEarlyRequests } from './listEarlyRequests.ts';
 import { prepareFirstScript } from './prepareFirstScript.ts';
 import { PACKAGED_PAGES, writePackagedPages } from './writePackagedPages.ts';
@@ -29,6 +30,7 @@ const SOURCES = [
   'scripts/compressFile.ts',
   'scripts/copyFonts.ts',
   'scripts/prepareFirstScript.ts',
+  'scripts/joinHomeScripts.ts',
   'scripts/buildChartPage.ts',
   'scripts/buildLicencesPage.ts',
   'scripts/writePackagedPages.ts',
@@ -77,10 +79,11 @@ const toSvg = ({ width, height, shapes }: Picture, attributes: string): string =
     .join('')}</svg>`;
 
 /** The page that loads these scripts, still without settings. Its fonts and packaged pages are put into the folder. */
-export const composePage = async (folder: string, scripts: string[]): Promise<string> => {
+export const composePage = async (folder: string, scripts: string[], homeScript = ''): Promise<string> => {
   const { files, version } = await writePackagedPages(folder);
   await Promise.all(files.map((file) => compressFile(file, 'quick')));
   return readFileSync(join(root, 'scripts/page.html'), 'utf8')
+    .replace('%HOME_SCRIPT%', homeScript)
     .replace('%CHART_PAGE%', `/${PACKAGED_PAGES}/chart.html?v=${version}`)
     .replace('<!-- preload -->', () =>
       scripts.map((script) => `<link rel="preload" as="script" href="${script}" />`).join(''),
@@ -128,7 +131,8 @@ const buildPage = async (): Promise<void> => {
   const exported = readFileSync(join(WEB_BUILD, 'index.html'), 'utf8');
   const scripts = [...exported.matchAll(/<script src="([^"]+)"/g)].map(([, script]) => script!);
   if (scripts.length === 0) throw new Error('The build has no script');
-  writeFileSync(PAGE_TEMPLATE, await composePage(WEB_BUILD, await prepareScripts(scripts)));
+  const homeScript = `${await joinHomeScripts(WEB_BUILD, scripts)}?v=${startedAt.getTime()}`;
+  writeFileSync(PAGE_TEMPLATE, await composePage(WEB_BUILD, await prepareScripts(scripts), homeScript));
   // What changed during the build may not be in it.
   utimesSync(PAGE_TEMPLATE, startedAt, startedAt);
 };

@@ -10,9 +10,14 @@ type FirstPrice = {
 
 const MARK = 'first price ';
 
-const watch = ([mark, card]: string[]): void =>
+/** What must be on the page, by selector, each with the pattern that its text has then. */
+type Expected = Readonly<Record<string, string>>;
+
+const watch = ([mark, expected]: [string, Expected]): void =>
   new MutationObserver((_, observer) => {
-    if (!/\d%/.test(document.querySelector(card!)?.textContent ?? '')) return;
+    const isThere = ([selector, pattern]: [string, string]) =>
+      new RegExp(pattern).test(document.querySelector(selector)?.textContent ?? '');
+    if (!Object.entries(expected).every(isThere)) return;
     observer.disconnect();
     const milliseconds = performance.now();
     const scriptBytes = (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
@@ -21,9 +26,12 @@ const watch = ([mark, card]: string[]): void =>
     console.info(mark + JSON.stringify({ milliseconds, scriptBytes }));
   }).observe(document, { childList: true, subtree: true, characterData: true });
 
-/** Has the next page note the moment at which its first card shows a price. */
-export const watchFirstPrice = async (page: Page): Promise<{ firstPrice: Promise<FirstPrice> }> => {
-  await page.addInitScript(watch, [MARK, MARKET_CARD_SELECTOR]);
+/** Has the next page note the moment at which its first card shows a price, or at which all that is expected shows. */
+export const watchFirstPrice = async (
+  page: Page,
+  expected: Expected = { [MARKET_CARD_SELECTOR]: '\\d%' },
+): Promise<{ firstPrice: Promise<FirstPrice> }> => {
+  await page.addInitScript(watch, [MARK, expected] satisfies [string, Expected]);
   const line = page.waitForEvent('console', (each) => each.text().startsWith(MARK));
   return { firstPrice: line.then((found) => JSON.parse(found.text().slice(MARK.length))) };
 };

@@ -223,7 +223,12 @@ test('deposits reach the book of their owner, once', async () => {
   await finish('/accounts/demo/5004/deposit', { amount: '0.2' });
   await finish('/wallet/deposit/account', { login: '5001', amount: '100' });
   await finish('/wallet/deposit/account', { login: '5001', amount: '1000', text1: 'forged' });
-  const ordered = await request('POST', '/client-area/api/fundings', { account: 1, amount: 19.65 });
+  const order = (paymentMethod?: string) =>
+    request('POST', '/client-area/api/fundings', { account: 1, amount: 19.65, paymentMethod });
+  for (const method of [undefined, 'instant-transfer', 'voucher', 'cheque']) {
+    expect((await order(method)).status).toBe(422);
+  }
+  const ordered = await order('card');
   const confirmation = `/wallet/deposit/confirm/${(await ordered.json()).orderNumber}`;
   await finish(confirmation, { text1: 'forged' });
   expect((await readBook()).deposits).toBe(100);

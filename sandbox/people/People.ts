@@ -48,6 +48,14 @@ export class People {
     return account;
   }
 
+  /** First comes the knowledge check. Then the broker reads the application, and is never done. */
+  continueApplication(person: Person): void {
+    const { user, verification } = person;
+    if (!user || user.status === 'client') return;
+    if (verification?.quiz === 'uninitialized') person.verification = { ...verification, quiz: 'verified' };
+    else user.status = 'lead_5';
+  }
+
   private takeId(): number {
     const id = this.nextId;
     this.nextId += 1;

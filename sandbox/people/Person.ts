@@ -1,4 +1,8 @@
-import type { ClientAreaAccount, ScaUser } from '../../src/network/client-area/clientAreaReplies.ts';
+import type {
+  ClientAreaAccount,
+  ScaUser,
+  ScaVerification,
+} from '../../src/network/client-area/clientAreaReplies.ts';
 
 /** Its balance is the one it starts with. From then on the desk keeps it. */
 export type SandboxAccount = Omit<ClientAreaAccount, 'connectorUrl'>;
@@ -15,6 +19,8 @@ export type Person = {
   refusal?: { status: number; error: string };
   /** The client area's record. Absent: the registration is not finished. */
   user?: Omit<ScaUser, 'email'>;
+  /** What is not verified yet. */
+  verification?: Partial<ScaVerification>;
   accounts: SandboxAccount[];
   oneClickTradingEnabled?: boolean;
 };

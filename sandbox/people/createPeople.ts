@@ -5,6 +5,8 @@ import type { Person, SandboxAccount } from './Person.ts';
 const PASSWORD = 'sandbox';
 const GERMAN_ACCOUNT = { licence: 'bafin', groupCode: 'EUR-ME-RR-000-E' };
 
+const UNKNOWN_IDENTITY = { id: 'uninitialized', electronicallyVerified: false, requireDocument: true };
+
 export const createUser = (
   id: number,
   firstName: string,
@@ -90,4 +92,16 @@ export const createPeople = (): Person[] => [
       },
     },
   ),
+  // On the way to a live account: before the knowledge check, before the check of her identity, while the broker
+  // reads his application, and free to open one.
+  person(11, 'Kim', [demoAccount(5061)], {
+    status: 'lead_4',
+    verification: { quiz: 'uninitialized', ...UNKNOWN_IDENTITY },
+  }),
+  person(12, 'Ida', [demoAccount(5071)], { status: 'lead_4', verification: UNKNOWN_IDENTITY }),
+  person(13, 'Walt', [demoAccount(5081)], { status: 'lead_5', verification: UNKNOWN_IDENTITY }),
+  person(14, 'Dora', [demoAccount(5091)]),
+  // Their live accounts have never traded: his is empty, hers is not.
+  person(15, 'Finn', [liveAccount(5101, funds(0, 'USD'))]),
+  person(16, 'Tara', [liveAccount(5111, funds(2_500, 'USD'))]),
 ];

@@ -30,7 +30,7 @@ export const clientArea: Routes = (server, { people, desk }) => {
 
   server.get(
     '/client-area/api/users/me',
-    forPerson(({ email, user }) => ({
+    forPerson(({ email, user, verification }) => ({
       user: { ...user, email },
       verification: {
         employmentAndIncome: 'verified',
@@ -41,6 +41,7 @@ export const clientArea: Routes = (server, { people, desk }) => {
         legal: 'verified',
         id: 'verified',
         electronicallyVerified: true,
+        ...verification,
       },
       pro_applications: [{ status: 'NotStarted' }],
     })),

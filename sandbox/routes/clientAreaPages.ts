@@ -1,5 +1,7 @@
 import { clientAreaPage, type Fields, findVisitor } from '../pages/clientAreaPage.ts';
 import { returnPage } from '../pages/page.ts';
+import { isDemo } from '../people/accounts.ts';
+import type { Person } from '../people/Person.ts';
 import type { Routes } from './Routes.ts';
 
 const PATHS = [
@@ -14,6 +16,15 @@ const PATHS = [
   '/refer-a-friend',
   '/wallet/*',
 ];
+
+const APPLICATION_PATHS = ['/verification', '/my-profile'];
+
+const findWantedAccount = (address: string, { accounts, user }: Person): 'live' | 'demo' | undefined => {
+  if (address === '/accounts/demo') return 'demo';
+  // Whoever is approved gets an account in place of the verification.
+  const isFirstLive = address === '/verification' && user?.status === 'client' && accounts.every(isDemo);
+  return address === '/accounts/live' || isFirstLive ? 'live' : undefined;
+};
 
 /** Stands for any page of the client area: it says what it was given, does what it is for, and leads back. */
 export const clientAreaPages: Routes = (server, { people }) => {
@@ -38,8 +49,9 @@ export const clientAreaPages: Routes = (server, { people }) => {
         const person = known ?? (username ? people.add(username, password) : undefined);
         if (person) people.register(person);
       }
-      const [, kind] = /^\/accounts\/(live|demo)$/.exec(address) ?? [];
-      const account = owner && kind && people.openAccount(owner, kind as 'live' | 'demo');
+      if (owner && APPLICATION_PATHS.includes(address)) people.continueApplication(owner);
+      const kind = owner && findWantedAccount(address, owner);
+      const account = kind && people.openAccount(owner, kind);
       const target = account ? `zelvarin://accounts?accountId=${account.login}` : 'zelvarin://done';
       return reply.type('text/html').send(returnPage(target));
     });

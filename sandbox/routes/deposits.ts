@@ -3,6 +3,7 @@ import { clientAreaPage, type Fields, findVisitor } from '../pages/clientAreaPag
 import { returnPage } from '../pages/page.ts';
 import { isDemo } from '../people/accounts.ts';
 import type { Person, SandboxAccount } from '../people/Person.ts';
+import { takesMethod } from './fundingMethods.ts';
 import type { Routes } from './Routes.ts';
 
 type Deposit = { account: SandboxAccount; amount: number };
@@ -82,12 +83,15 @@ export const deposits: Routes = (server, { people, desk }) => {
   server.post('/client-area/api/fundings', ({ headers, body }, reply) => {
     const person = people.findByAuthorization(headers.authorization);
     if (!person) return reply.code(401).send({ message: 'Unauthorized' });
-    const { account, amount } = (body ?? {}) as Record<string, unknown>;
+    const { account, amount, paymentMethod } = (body ?? {}) as Record<string, unknown>;
     const deposit = readDeposit(
       listLive(person).find(({ id }) => id === account),
       amount,
     );
     if (!deposit) return reply.code(422).send(REFUSAL);
+    if (!takesMethod(deposit.account, paymentMethod)) {
+      return reply.code(422).send({ message: 'The account cannot be funded that way' });
+    }
     const orderNumber = `D-${nextOrderNumber++}`;
     ordered.set(orderNumber, deposit);
     return reply.send({ orderNumber });

@@ -1,7 +1,8 @@
 import type { Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import type { Browser } from 'playwright-core';
+import type { Browser, Page } from 'playwright-core';
 import { startSandbox } from '../../sandbox/startSandbox.ts';
+import { deskControls } from '../../test/deskControls.ts';
 import { launchBrowser } from '../../test/startApp.ts';
 import { watchFirstPrice } from '../../test/watchFirstPrice.ts';
 import { buildWeb } from '../buildWeb.ts';
@@ -11,20 +12,24 @@ import { SlowNetwork } from './SlowNetwork.ts';
 import { serveFloor } from './serveFloor.ts';
 
 const ROUNDS = 15;
+const PHONE = { viewport: { width: 390, height: 844 } };
 
 /** The means of a phone. */
-const CPU_SLOWDOWN = 4;
+export const CPU_SLOWDOWN = 4;
 const NETWORK = { bitsPerSecond: 9_000_000, roundTripMs: 60 };
 
 const portOf = (server: Server): number => (server.address() as AddressInfo).port;
 
+type OpenOptions = { prepare?: (page: Page) => Promise<unknown>; expected?: Record<string, string> };
+
 /** Opens an address in a new browser profile, until its first price shows. */
-const open = async (browser: Browser, address: string) => {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+const open = async (browser: Browser, address: string, { prepare, expected }: OpenOptions = {}) => {
+  const context = await browser.newContext(PHONE);
   const page = await context.newPage();
+  await prepare?.(page);
   const session = await context.newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: CPU_SLOWDOWN });
-  const { firstPrice } = await watchFirstPrice(page);
+  const { firstPrice } = await watchFirstPrice(page, expected);
   await page.goto(address, { waitUntil: 'commit' });
   const result = await firstPrice;
   await context.close();
@@ -65,5 +70,57 @@ export const measureStart = async () => {
     plainFloorMilliseconds: median(measured.map((round) => round.plainFloor.milliseconds)),
     appScriptBytes: median(measured.map((round) => round.app.scriptBytes)),
     floorScriptBytes: median(measured.map((round) => round.floor.scriptBytes)),
+  };
+};
+
+const HOME = {
+  '[data-testid="homeScreen.accountSummary.equitySection"]': '\\d\\.\\d',
+  '[data-testid^="homeScreen.watchlistWidget"]': '\\d%',
+};
+
+/** Logs in, and gives what the browser then keeps, for pages that begin with it. */
+const keepSession = async (browser: Browser, address: string) => {
+  const context = await browser.newContext(PHONE);
+  const page = await context.newPage();
+  await page.goto(`${address}/home?launch.email=ann@sandbox.test&launch.password=sandbox`);
+  await page.getByTestId('homeScreen.accountSummary.equitySection').waitFor();
+  const kept = await page.evaluate(() => [{ ...localStorage }, { ...sessionStorage }]);
+  await context.close();
+  return (next: Page) =>
+    next.addInitScript(([local, session]) => {
+      for (const [name, value] of Object.entries(local!)) localStorage.setItem(name, value);
+      for (const [name, value] of Object.entries(session!)) sessionStorage.setItem(name, value);
+    }, kept);
+};
+
+/** How long a client who is signed in waits for Home's equity and a live price, against the floor, turn by turn. */
+export const measureHomeStart = async () => {
+  await buildWeb();
+  const network = new SlowNetwork(NETWORK);
+  const sandbox = await startSandbox();
+  const app = await serveWeb({ port: 0, sandbox: await network.reach(sandbox.port) });
+  const floor = await serveFloor();
+  const appAddress = await network.reach(portOf(app));
+  const floorAddress = await network.reach(portOf(floor));
+  const browser = await launchBrowser();
+  // With a single trade, both stand on a phone's first screen.
+  await deskControls(() => sandbox.address).setBook({ positions: 1 });
+  const prepare = await keepSession(browser, appAddress);
+  const times: { floor: number; app: number }[] = [];
+  for (let round = 0; round <= ROUNDS; round += 1) {
+    times.push({
+      floor: (await open(browser, floorAddress)).milliseconds,
+      app: (await open(browser, `${appAddress}/home`, { prepare, expected: HOME })).milliseconds,
+    });
+  }
+  await browser.close();
+  network.close();
+  app.close();
+  floor.close();
+  await sandbox.close();
+  const measured = times.slice(1);
+  return {
+    appMilliseconds: median(measured.map((round) => round.app)),
+    floorMilliseconds: median(measured.map((round) => round.floor)),
   };
 };

@@ -14,7 +14,9 @@ import { EconomicCalendarStore } from '#/features/economic-calendar/stores/Econo
 import { EconomicCalendarVisitStore } from '#/features/economic-calendar/stores/EconomicCalendarVisitStore';
 import { EDUCATION_KEY, EducationStore } from '#/features/education/stores/EducationStore';
 import { EducationViewModel } from '#/features/education/view-models/EducationViewModel';
+import { ZelvarinAppDataProvider } from '#/features/forced-update/logic/ZelvarinAppDataProvider';
 import { TradeHistoryStore } from '#/features/history/stores/TradeHistoryStore';
+import { HomeStore } from '#/features/home/stores/HomeStore';
 import { BffRelevantSymbolsService } from '#/features/instruments/stores/BffRelevantSymbolsService';
 import { ConnectorClock } from '#/features/instruments/stores/ConnectorClock';
 import { ConversionRateStore } from '#/features/instruments/stores/ConversionRateStore';
@@ -40,6 +42,12 @@ import { TradesTabSelectorStore } from '#/features/portfolio/stores/TradesTabSel
 import { PriceAlertStore } from '#/features/price-alerts/stores/PriceAlertStore';
 import { PriceAlertAvailabilityViewModel } from '#/features/price-alerts/view-models/PriceAlertAvailabilityViewModel';
 import { OrderPlacementStore } from '#/features/quick-trade/stores/OrderPlacementStore';
+import { ClosesProfitableTradeStore } from '#/features/rating/stores/ClosesProfitableTradeStore';
+import { MarginCallForcedLiquidationBlockStore } from '#/features/rating/stores/MarginCallForcedLiquidationBlockStore';
+import { RatingStore } from '#/features/rating/stores/RatingStore';
+import { RatingTriggeredBlockStore } from '#/features/rating/stores/RatingTriggeredBlockStore';
+import { SessionStartBlockStore } from '#/features/rating/stores/SessionStartBlockStore';
+import { SmartAppRatingViewModel } from '#/features/rating/view-models/SmartAppRatingViewModel';
 import { LotSizeStore } from '#/features/trading/stores/LotSizeStore';
 import { PortfolioSettingsStore } from '#/features/trading/stores/PortfolioSettingsStore';
 import { TradingSettingsStore } from '#/features/trading/stores/TradingSettingsStore';
@@ -50,6 +58,7 @@ import { WatchlistStore } from '#/features/watchlists/stores/WatchlistStore';
 import { logger } from '#/logging/logger';
 import { actionSheetHost } from '#/modal-host/stores/actionSheetHost';
 import { AppNavigationStore } from '#/navigation/AppNavigationStore';
+import { storeReview } from '#/platform/lifecycle/storeReview';
 import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { openSessionStore } from '#/platform/storage/openSessionStore';
 import { InitializerStore } from '#/state/InitializerStore';
@@ -106,6 +115,13 @@ export class ForegroundStore extends AppWideMembers {
   readonly priceAlertStore: PriceAlertStore;
   readonly priceAlertAvailabilityViewModel: PriceAlertAvailabilityViewModel;
   readonly tradeHistoryStore: TradeHistoryStore;
+  readonly sessionStartBlockStore: SessionStartBlockStore;
+  readonly marginCallForcedLiquidationBlockStore: MarginCallForcedLiquidationBlockStore;
+  readonly ratingTriggeredBlockStore: RatingTriggeredBlockStore;
+  readonly closesProfitableTradeStore: ClosesProfitableTradeStore;
+  readonly ratingStore: RatingStore;
+  readonly appDataProvider: ZelvarinAppDataProvider;
+  readonly smartAppRatingViewModel: SmartAppRatingViewModel;
   readonly portfolioScreenStore: PortfolioScreenStore;
   readonly watchlistStore: WatchlistStore;
   readonly followWatchlistStore: FollowWatchlistStore;
@@ -115,6 +131,7 @@ export class ForegroundStore extends AppWideMembers {
   readonly aiWatchlistService: BffAiWatchlistService;
   readonly chartsPreviewStore: ChartsPreviewStore;
   readonly cacheNewsStore: CacheNewsStore;
+  readonly homeStore: HomeStore;
   readonly discoveryStore: DiscoveryStore;
   readonly notificationPermissionRequestViewModel: NotificationPermissionRequestViewModel;
   readonly otaUpdateViewModel: OTAUpdateViewModel;
@@ -205,6 +222,25 @@ export class ForegroundStore extends AppWideMembers {
     this.priceAlertStore = new PriceAlertStore(this);
     this.priceAlertAvailabilityViewModel = new PriceAlertAvailabilityViewModel(this);
     this.tradeHistoryStore = new TradeHistoryStore(this);
+    this.sessionStartBlockStore = new SessionStartBlockStore();
+    this.marginCallForcedLiquidationBlockStore = new MarginCallForcedLiquidationBlockStore(this, {
+      storage: new MmkvStorage({
+        instance: account,
+        key: 'smart-app-rating-margin-call-forced-liquidation-blocked-at',
+      }),
+    });
+    this.ratingTriggeredBlockStore = new RatingTriggeredBlockStore({
+      storage: new MmkvStorage({ instance: device, key: 'smart-app-rating-triggered-at' }),
+    });
+    this.closesProfitableTradeStore = new ClosesProfitableTradeStore(this);
+    this.ratingStore = new RatingStore([
+      this.sessionStartBlockStore,
+      this.marginCallForcedLiquidationBlockStore,
+      this.ratingTriggeredBlockStore,
+      this.closesProfitableTradeStore,
+    ]);
+    this.appDataProvider = new ZelvarinAppDataProvider();
+    this.smartAppRatingViewModel = new SmartAppRatingViewModel(this, { review: storeReview });
     this.portfolioScreenStore = new PortfolioScreenStore(this, {
       portfolioTabSelectorViewModel: this.tradesTabSelectorStore.portfolioTabSelectorViewModel,
     });
@@ -235,6 +271,7 @@ export class ForegroundStore extends AppWideMembers {
       authStore: this.authStore,
       symbolListStore: this.symbolListStore,
     });
+    this.homeStore = new HomeStore(this);
     this.discoveryStore = new DiscoveryStore(this);
     this.notificationPermissionRequestViewModel = new NotificationPermissionRequestViewModel(this, {
       storage: new MmkvStorage({ instance: device, key: 'prompt-seen-count' }),
@@ -275,6 +312,7 @@ export class ForegroundStore extends AppWideMembers {
       this.symbolListStore.initializer,
       this.chartsPreviewStore.initializer,
       this.cacheNewsStore.initializer,
+      this.homeStore.initializer,
       this.mobileSymbolTreeStore.initializer,
       this.portfolioSettingsStore.initializer,
       this.economicCalendarVisitStore.initializer,
@@ -285,6 +323,11 @@ export class ForegroundStore extends AppWideMembers {
       this.chartSettingsStore.initializer,
       this.educationStore.initializer,
       this.priceAlertStore.initializer,
+      this.sessionStartBlockStore.initializer,
+      this.marginCallForcedLiquidationBlockStore.initializer,
+      this.ratingTriggeredBlockStore.initializer,
+      this.closesProfitableTradeStore.initializer,
+      this.smartAppRatingViewModel.initializer,
       this.notificationPermissionRequestViewModel.initializer,
       this.inAppNotificationsProcess.initializer,
       this.otaUpdateViewModel.initializer,

@@ -1,6 +1,7 @@
 import { AccountSummaryBarWrapper } from '#/features/account-summary/components/bar/AccountSummaryBarWrapper';
 import { MarginLevelModalHostComponent } from '#/features/account-summary/components/margin-level/MarginLevelModalHostComponent';
 import { DiscoveryScreenRefactored } from '#/features/discovery/screens/discover/DiscoveryScreenRefactored';
+import { HomeScreen } from '#/features/home/screens/home/HomeScreen';
 import { Instrument } from '#/features/instrument-screen/screens/instrument/Instrument';
 import { ModalRouteLayout } from '#/features/overlays/components/ModalRouteLayout';
 import { ProfileMenuDrawer } from '#/features/profile/screens/profile-drawer/ProfileMenuDrawer';
@@ -10,6 +11,7 @@ import { AppFrame } from './AppFrame';
 
 /** What lies a tap or two from the first screen. */
 const LIKELY_SCREENS = {
+  HomeScreen,
   InstrumentStack: Instrument,
   OrderEntryScreen: loadLater(
     async () =>
@@ -89,6 +91,17 @@ export const navigationParts: NavigationParts = {
       async () =>
         (await import('#/features/auth/screens/login-intercept/LoginInterceptModal')).LoginInterceptModal,
     ),
+    ProfileMenuSettings: loadLater(
+      async () =>
+        (await import('#/features/profile/screens/settings/ProfileMenuSettingsScreen'))
+          .ProfileMenuSettingsScreen,
+    ),
+    TradingSettings: loadLater(
+      async () => (await import('#/features/profile/screens/older-settings/TradingSettings')).TradingSettings,
+    ),
+    AboutUs: loadLater(
+      async () => (await import('#/features/profile/screens/about-us/AboutUsScreen')).AboutUsScreen,
+    ),
     LocalisationModal: loadLater(
       async () =>
         (await import('#/features/language/screens/localisation/LocalisationModal')).LocalisationModal,
@@ -135,6 +148,15 @@ export const navigationParts: NavigationParts = {
         (await import('#/features/discovery/screens/category-symbols/CategorySymbolsListScreen'))
           .CategorySymbolsListScreen,
     ),
+    NotificationScreen: loadLater(
+      async () =>
+        (await import('#/features/notifications/screens/notifications/NotificationScreen'))
+          .NotificationScreen,
+    ),
+    NotificationSettings: loadLater(
+      async () =>
+        (await import('#/features/notifications/screens/settings/NotificationSettings')).NotificationSettings,
+    ),
     EconomicCalendarScreen: loadLater(
       async () =>
         (await import('#/features/economic-calendar/screens/calendar/EconomicCalendarScreen'))
@@ -151,6 +173,9 @@ export const navigationParts: NavigationParts = {
     SymbolTradesScreen: loadLater(
       async () =>
         (await import('#/features/portfolio/screens/symbol-trades/SymbolTradesScreen')).SymbolTradesScreen,
+    ),
+    Deposit: loadLater(
+      async () => (await import('#/features/funding/screens/deposit/QuickDepositScreen')).QuickDepositScreen,
     ),
     HistoryScreenRedesign: loadLater(
       async () =>

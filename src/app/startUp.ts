@@ -1,6 +1,7 @@
 import { when } from 'mobx';
 import { LogBox } from 'react-native';
 import { createConsoleTarget } from '#/features/diagnostics/stores/createConsoleTarget';
+import { HomeScreen } from '#/features/home/screens/home/HomeScreen';
 import { askToOpenWindow } from '#/features/overlays/logic/askToOpenWindow';
 import { logger, setLogTarget } from '#/logging/logger';
 import { env } from '#/network/config/env';
@@ -12,7 +13,7 @@ import { reachability } from '#/platform/connection/reachability';
 import { splashScreen } from '#/platform/lifecycle/splashScreen';
 import { blockedWindow } from '#/platform/web-pages/blockedWindow';
 import { getRootStore, registerRootStoreFactory } from '#/root/getRootStore';
-import { opensOnDiscover } from './opensOnDiscover';
+import { opensOnDiscover, opensOnHome } from './firstScreen';
 import { RootStore } from './RootStore';
 
 /** For a guest whose first screen is Discover: what it shows is asked for while the app is still being drawn. */
@@ -26,6 +27,14 @@ const loadDiscoverAhead = (rootStore: RootStore): void => {
   );
 };
 
+/** The screen of whoever is signed in travels while the accounts are still being asked for. */
+const loadHomeAhead = ({ authStore }: RootStore): void => {
+  when(
+    () => authStore.isAuthorized,
+    () => HomeScreen.preload(),
+  );
+};
+
 const startStores = (): KelvoConfigurationStart => {
   const rootStore = getRootStore();
   const regionalStart = startKelvoConfiguration(rootStore);
@@ -34,6 +43,7 @@ const startStores = (): KelvoConfigurationStart => {
   rootStore.foregroundStore.symbolTreeStore.initializer.start();
   rootStore.foregroundStore.symbolListStore.initializer.start();
   if (opensOnDiscover()) loadDiscoverAhead(rootStore);
+  if (opensOnHome()) loadHomeAhead(rootStore);
   return regionalStart;
 };
 

@@ -173,6 +173,8 @@ export class AppNavigationStore {
 
   readonly navigateToProfileMenu = () => this.toScreen('ProfileMenu');
 
+  readonly navigateToNotificationScreen = () => this.toScreen('NotificationScreen');
+
   readonly navigateToAboutUs = () => this.toScreen('AboutUs');
 
   readonly navigateToTradingSettings = () => this.toScreen('TradingSettings');
@@ -221,8 +223,10 @@ export class AppNavigationStore {
       inTab('Watchlist', 'WatchlistScreen', { ...(selectedWatchlistId && { selectedWatchlistId }) }),
     );
 
-  readonly navigateToCategorySymbolsListScreen = (params: RouteParams['CategorySymbolsListScreen']) =>
-    this.toMain(inTab('Discover', 'CategorySymbolsListScreen', params));
+  readonly navigateToCategorySymbolsListScreen = (
+    params: RouteParams['CategorySymbolsListScreen'],
+    tab: 'Home' | 'Discover' = 'Discover',
+  ) => this.toMain(inTab(tab, 'CategorySymbolsListScreen', params));
 
   readonly navigateToEconomicCalendarScreen = () => {
     if (this.isOn('ECONOMIC_CALENDAR_2026_07')) this.toMain(inTab('Discover', 'EconomicCalendarScreen'));

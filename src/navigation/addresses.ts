@@ -25,6 +25,7 @@ export type Visitor = 'guest' | 'user';
 
 /** The screens that have an address in the browser. */
 const ADDRESSES: readonly Address[] = [
+  { path: '/home', route: ['MainStackTabs', 'Home', 'HomeScreen'] },
   { path: '/discover', route: ['MainStackTabs', 'Discover', 'DiscoveryScreenRefactored'] },
   {
     path: '/discover/search',

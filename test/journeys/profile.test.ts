@@ -27,7 +27,10 @@ const openMenu = (page: Page) => page.getByRole('button', { name: 'Open profile 
 const getDrawer = (page: Page) => page.getByRole('dialog', { name: 'Profile menu' });
 
 const openSearch = async (page: Page) => {
-  await page.getByTestId('discoverScreen.searchInput').click();
+  await page
+    .getByTestId(/^(discoverScreen|homeScreen\.appBar)\.searchInput$/)
+    .filter({ visible: true })
+    .click();
   await page.getByTestId('searchScreen.exploreTitle').waitFor();
 };
 

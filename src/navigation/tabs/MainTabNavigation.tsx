@@ -1,8 +1,16 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { useNavigationState, useRoute } from '@react-navigation/native';
+import {
+  type NavigationAction,
+  type ParamListBase,
+  type Router,
+  type TabNavigationState,
+  useNavigationState,
+  useRoute,
+} from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { type PropsWithChildren, useEffect, useState } from 'react';
 import { useStores } from '#/root/useStores';
+import { isDrawerOpen } from '../isDrawerOpen';
 import { ReachableView } from '../ReachableView';
 import { MAIN_TABS } from '../routeParams';
 import { useNavigationParts } from '../screens';
@@ -10,6 +18,16 @@ import { BottomTabNavigationBar } from './BottomTabNavigationBar';
 import { TAB_ROUTES, TAB_STACKS } from './tabStacks';
 
 const Tabs = createBottomTabNavigator();
+
+/** The step back from an open drawer closes it, and leaves the tab below it alone. */
+const keepTabBelowDrawer = ({
+  getStateForAction,
+}: Router<TabNavigationState<ParamListBase>, NavigationAction>) => ({
+  getStateForAction: ((state, action, options) =>
+    action.type === 'GO_BACK' && isDrawerOpen()
+      ? null
+      : getStateForAction(state, action, options)) as typeof getStateForAction,
+});
 
 /** In a browser, the tabs that were open before lie below the one in front. */
 const ReachableTab = ({ children }: PropsWithChildren) => {
@@ -37,6 +55,7 @@ export const MainTabNavigation = observer(() => {
         id={'MainTabStack' as never}
         initialRouteName={firstTab}
         backBehavior="initialRoute"
+        UNSTABLE_router={keepTabBelowDrawer}
         screenOptions={{ headerShown: false }}
         screenLayout={({ children }) => (
           <ReachableTab>{TabLayout ? <TabLayout>{children}</TabLayout> : children}</ReachableTab>

@@ -31,6 +31,9 @@ const shrink = (element: HTMLElement, minimum: number): void => {
   };
   if (element.style.getPropertyValue('--fit') && fitsAt(1)) return;
   if (!overflows(element)) return;
+  // A line is as wide as its letters are large, and each attempt makes the browser lay out the page.
+  const estimate = element.getBoundingClientRect().width / getTextBox(element).width;
+  if (estimate < 1 && estimate > minimum && fitsAt(Math.floor(estimate * 100) / 100)) return;
   let [low, high] = [minimum, 1];
   while (high - low > PRECISION) {
     const middle = (low + high) / 2;
@@ -40,10 +43,18 @@ const shrink = (element: HTMLElement, minimum: number): void => {
   fitsAt(low);
 };
 
+/** What the room that a figure takes depends on, if its digits are all equally wide. */
+const describeFigure = (text: TextProps['children'], style: TextStyle): string | undefined =>
+  typeof text === 'string' && style.fontVariant?.includes('tabular-nums')
+    ? JSON.stringify([text.replaceAll(/\d/g, '0'), style])
+    : undefined;
+
 /** Text that shrinks until it fits its box, down to `minimumFontScale`. Browsers have no such thing. */
 const FittingText = ({ minimumFontScale = 0.01, style, ...props }: TextProps) => {
   const host = useRef<HTMLElement>(null);
   const measured = useRef('');
+  const lastFigure = useRef<string>(undefined);
+  const ownStyle = StyleSheet.flatten(toBrowserTextStyle(style, getTextScale(props), props)) ?? {};
 
   const measure = () => {
     const element = host.current;
@@ -57,7 +68,15 @@ const FittingText = ({ minimumFontScale = 0.01, style, ...props }: TextProps) =>
   const latest = useRef(measure);
   latest.current = measure;
 
-  useLayoutEffect(measure);
+  useLayoutEffect(() => {
+    const figure = describeFigure(props.children, ownStyle);
+    const isFirst = lastFigure.current === undefined;
+    // To measure makes the browser lay out the page, so a figure that ticks is left alone.
+    if (figure !== undefined && figure === lastFigure.current) return;
+    lastFigure.current = figure ?? '';
+    // The observer below tells of the first layout before anybody sees it.
+    if (!isFirst) measure();
+  });
   useLayoutEffect(() => {
     const observer = new ResizeObserver(() => latest.current());
     observer.observe(host.current!);
@@ -73,8 +92,7 @@ const FittingText = ({ minimumFontScale = 0.01, style, ...props }: TextProps) =>
     };
   }, []);
 
-  const { fontSize, lineHeight, ...rest } =
-    StyleSheet.flatten(toBrowserTextStyle(style, getTextScale(props), props)) ?? {};
+  const { fontSize, lineHeight, ...rest } = ownStyle;
   const sizes = {
     ...(fontSize && { fontSize: `calc(${fontSize}px * var(--fit, 1))` }),
     ...(lineHeight && { lineHeight: `calc(${lineHeight}px * var(--fit, 1))` }),

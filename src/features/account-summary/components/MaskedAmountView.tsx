@@ -14,12 +14,13 @@ export type MaskedAmountViewProps = {
   symbol: MaskedAmountSymbol;
   preset?: TextPreset;
   color?: 'default' | 'inverse' | 'disabled';
+  dotSize?: number;
   testID?: string;
 };
 
 /** An amount that the user has hidden: its currency or unit, and dots. */
 export const MaskedAmountView = observer(
-  ({ symbol, preset = 'Label/SM', color = 'default', testID }: MaskedAmountViewProps) => {
+  ({ symbol, preset = 'Label/SM', color = 'default', dotSize = 4, testID }: MaskedAmountViewProps) => {
     const { formatCurrency } = useStores().numericFormatterStore;
     const { colors } = useUIKitTheme();
     const text =
@@ -35,7 +36,7 @@ export const MaskedAmountView = observer(
     return (
       <View testID={testID} style={styles.row}>
         {!isAfterDots && label}
-        <DotsHidePriceView size={4} color={getTextColor(colors.text, color)} />
+        <DotsHidePriceView size={dotSize} color={getTextColor(colors.text, color)} />
         {isAfterDots && label}
       </View>
     );

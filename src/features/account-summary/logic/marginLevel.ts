@@ -52,12 +52,22 @@ export const getProgressBarValues = (level: number | undefined): { progress: num
   return { progress, remaining: 100 - progress };
 };
 
-export const getMarginDonutArcPercent = (
-  level: number | undefined,
-): { progress: number; marginCallProgress: number } => {
+type MarginDonutArc = {
+  progress: number;
+  /** Beside the mark of the stop-out. An account may be called at 100 % or more, and then all of the ring is red. */
+  marginCallProgress: number;
+};
+
+/** How much of the ring is filled, in percent. */
+export const getMarginDonutArcPercent = (level: number | undefined): MarginDonutArc => {
   if (level === undefined) return { progress: 0, marginCallProgress: 100 };
   if (level < MARGIN_CALL_UPPER_THRESHOLD) {
     return { progress: clamp(level, 99), marginCallProgress: clamp(level, 99) };
   }
-  return { progress: clamp((level * 100) / HIGHEST_MARGIN_LEVEL_SHOWN, 100), marginCallProgress: 0 };
+  return { progress: clamp((level * 100) / HIGHEST_MARGIN_LEVEL_SHOWN, 100), marginCallProgress: 100 };
 };
+
+/** Nobody sees a hundredth of the ring, and to move it would cost more than all else that a push changes. */
+export const areArcsAlike = (one: MarginDonutArc, other: MarginDonutArc): boolean =>
+  Math.abs(one.progress - other.progress) < 1 &&
+  Math.abs(one.marginCallProgress - other.marginCallProgress) < 1;

@@ -18,6 +18,7 @@ import { computedByKey } from '#/state/computedByKey';
 import { areEqualShallow } from '#/state/equality';
 import {
   type AccountRiskLevel,
+  areArcsAlike,
   getAccountMarginLevel,
   getAccountRiskLevel,
   getMarginDonutArcPercent,
@@ -91,7 +92,7 @@ export class AccountSummaryViewModel {
       rawRiskLevel: computed,
       marginLevelStatus: computed({ equals: areEqualShallow }),
       progressBarValues: computed({ equals: areEqualShallow }),
-      marginDonutArcPercent: computed({ equals: areEqualShallow }),
+      marginDonutArcPercent: computed({ equals: areArcsAlike }),
       hasPositiveMarginEqity: computed,
       isBelowMarginCallUpperThreshold: computed,
       isBelowMarginCallLowerThreshold: computed,

@@ -39,8 +39,8 @@ export type MarginLevelStatuses = Record<
 >;
 
 const PORTFOLIO = 'Portfolio';
-const HOME_CARD = 'Home Screen - Equity Card';
-const HOME_MARGIN_LEVEL = 'Home Screen - Equity Card - Margin Level';
+export const HOME_CARD = 'Home Screen - Equity Card';
+export const HOME_MARGIN_LEVEL = 'Home Screen - Equity Card - Margin Level';
 const PORTFOLIO_MARGIN_LEVEL = 'Portfolio - Margin Level';
 export const PORTFOLIO_MARGIN_WARNING = 'Portfolio - Margin Level - Warning';
 

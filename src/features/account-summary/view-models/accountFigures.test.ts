@@ -126,6 +126,15 @@ it('a push that changes no state is not heard by those who read only states', ()
   expect(runs).toBe(1);
 });
 
+it('the ring of the margin level moves only once that can be seen', () => {
+  const { summary, change } = createFakeAccountSummary(at(900));
+  const shown: number[] = [];
+  const stop = autorun(() => void shown.push(summary.marginDonutArcPercent.marginCallProgress));
+  for (const equity of [905, 909, 901, 911, 1000]) change(at(equity));
+  stop();
+  expect(shown).toEqual([90, 91.1, 100]);
+});
+
 it('the sheet remembers where it was opened until it opens again', () => {
   const { card } = createFakeAccountSummary();
   const home = 'Home Screen - Equity Card - Margin Level';

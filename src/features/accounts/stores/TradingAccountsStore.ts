@@ -168,8 +168,9 @@ export class TradingAccountsStore {
     return this.tradingAccounts.length > 0;
   }
 
+  /** Known for sure, also while the accounts are read again. */
   get hasNoTradingAccounts(): boolean {
-    return !this.isLoading && !this.hasTradingAccounts;
+    return !this.hasTradingAccounts && (!this.isLoading || this.request.value !== undefined);
   }
 
   findTradingAccount(accountId: string): TradingAccount | undefined {

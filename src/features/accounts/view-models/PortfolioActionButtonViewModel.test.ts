@@ -5,7 +5,7 @@ import { PortfolioActionButtonViewModel } from './PortfolioActionButtonViewModel
 
 vi.mock('#/features/client-area/logic/launchSca', () => ({ launchSca: vi.fn() }));
 
-const setUp = ({ isDemo = false, isFlagOn = false, hasScreen = true } = {}) => {
+const setUp = ({ isDemo = false, isFlagOn = false, hasScreen = true, isGuest = false } = {}) => {
   const steps: string[] = [];
   vi.mocked(launchSca).mockImplementation(async ({ pathname }) => {
     steps.push(String(pathname));
@@ -18,21 +18,27 @@ const setUp = ({ isDemo = false, isFlagOn = false, hasScreen = true } = {}) => {
         steps.push(`${event.link_text} in ${event.location}`),
     },
     featureFlagsStore: { get: () => ({ payload: isFlagOn }) },
-    appNavigationStore: { navigateToDeposit: () => steps.push('deposit screen') },
+    appNavigationStore: {
+      navigateToDeposit: () => steps.push('deposit screen'),
+      navigateToLoginScreen: () => steps.push('log-in'),
+    },
+    authStore: { isAuthorized: !isGuest, hasPendingSessionRecovery: false },
+    scaViewModel: { refreshAccounts: async () => steps.push('accounts read again') },
     navigationStore: { hasScreen: () => hasScreen },
   } as never);
   return { model, steps };
 };
 
 it.each([
-  [{}, '/wallet/deposit/account'],
-  [{ isDemo: true }, '/accounts/demo/1001/deposit'],
-  [{ isDemo: true, isFlagOn: true }, 'deposit screen'],
-  [{ isFlagOn: true, hasScreen: false }, '/wallet/deposit/account'],
-])('a deposit with %o is reported and opens %s', (options, target) => {
+  [{}, ['/wallet/deposit/account', 'accounts read again']],
+  [{ isFlagOn: true }, ['deposit screen']],
+  [{ isDemo: true, isFlagOn: true }, ['/accounts/demo/1001/deposit', 'accounts read again']],
+  [{ isFlagOn: true, hasScreen: false }, ['/wallet/deposit/account', 'accounts read again']],
+  [{ isFlagOn: true, isGuest: true }, ['log-in']],
+])('a deposit with %o is reported and leads to %j', async (options, way) => {
   const { model, steps } = setUp(options);
   model.onDepositPress();
-  expect(steps).toEqual(['Deposit in Portfolio', target]);
+  await vi.waitFor(() => expect(steps).toEqual(['Deposit in Portfolio', ...way]));
 });
 
 it('a page that does not open is only logged', async () => {

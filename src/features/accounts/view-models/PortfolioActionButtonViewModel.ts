@@ -4,15 +4,19 @@ import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStor
 import { logger } from '#/logging/logger';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import type { NavigationStore } from '#/navigation/NavigationStore';
+import { type LoginStores, triggerLogin } from '#/navigation/triggerLogin';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
 import type { ActiveTradingAccountStore } from '../stores/ActiveTradingAccountStore';
+import type { SCAViewModel } from './SCAViewModel';
 
-type Dependencies = {
+type Dependencies = LoginStores & {
   readonly activeTradingAccountStore: Pick<ActiveTradingAccountStore, 'activeAccount' | 'activeAccountId'>;
   readonly analyticsStore: Pick<AnalyticsStore, 'track'>;
   readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get'>;
   readonly appNavigationStore: Pick<AppNavigationStore, 'navigateToDeposit' | 'navigateToHistory'>;
+  readonly authStore: { readonly isAuthorized: boolean; readonly hasPendingSessionRecovery: boolean };
   readonly navigationStore: Pick<NavigationStore, 'hasScreen'>;
+  readonly scaViewModel: Pick<SCAViewModel, 'refreshAccounts'>;
 };
 
 /** What every button for a deposit, a withdrawal, a transfer or the history does. */
@@ -35,20 +39,39 @@ export class PortfolioActionButtonViewModel {
     });
   };
 
-  readonly onFundPress = (fundType: `${FundTypes}`): void => {
-    const { activeAccountId } = this.dependencies.activeTradingAccountStore;
-    launchSca({ pathname: resolveFundScaPathname(fundType, activeAccountId) }).catch((error) =>
-      logger.error(`[PortfolioActionButtonViewModel] Error launching ${fundType} SCA:`, error),
-    );
+  readonly onFundPress = async (fundType: `${FundTypes}`): Promise<void> => {
+    const { activeTradingAccountStore, scaViewModel } = this.dependencies;
+    try {
+      await launchSca({
+        pathname: resolveFundScaPathname(fundType, activeTradingAccountStore.activeAccountId),
+      });
+    } catch (error) {
+      logger.error(`[PortfolioActionButtonViewModel] Error launching ${fundType} SCA:`, error);
+      return;
+    }
+    await scaViewModel.refreshAccounts(`[PortfolioActionButtonViewModel] after ${fundType}`);
   };
 
   readonly onDepositPress = (linkText = 'Deposit', location?: string): void => {
-    const { appNavigationStore, featureFlagsStore, navigationStore } = this.dependencies;
     this.onTrackClickEvent(linkText, location);
+    this.openDeposit();
+  };
+
+  /** Real money has a screen of the app, play money a page of the client area. */
+  readonly openDeposit = (): void => {
+    const { activeTradingAccountStore, appNavigationStore, authStore, featureFlagsStore, navigationStore } =
+      this.dependencies;
+    if (!authStore.isAuthorized && !authStore.hasPendingSessionRecovery) {
+      triggerLogin(this.dependencies);
+      return;
+    }
     const isNative =
-      featureFlagsStore.get('QUICK_DEPOSIT_SCREEN_2026_02').payload && navigationStore.hasScreen('Deposit');
-    if (isNative) appNavigationStore.navigateToDeposit();
-    else this.onFundPress(this.isDemoAccount ? 'depositDemo' : 'depositLive');
+      activeTradingAccountStore.activeAccount &&
+      featureFlagsStore.get('QUICK_DEPOSIT_SCREEN_2026_02').payload &&
+      navigationStore.hasScreen('Deposit');
+    if (this.isDemoAccount) this.onFundPress('depositDemo');
+    else if (isNative) appNavigationStore.navigateToDeposit();
+    else this.onFundPress('depositLive');
   };
 
   readonly onWithdrawPress = (location?: string): void => {

@@ -93,6 +93,7 @@ describe('an action that needs an account', () => {
       false,
     ],
     ['the profile still loads', { isLoading: true }, {}, undefined, false],
+    ['the profile is read again', { isLoading: true, userProfile: {} }, {}, undefined, true],
     ['a profile that has failed is tried again', { isLoading: true, hasFailed: true }, {}, undefined, true],
     [
       'a temporary account',

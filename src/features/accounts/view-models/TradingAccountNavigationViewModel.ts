@@ -43,6 +43,7 @@ type Dependencies = Parameters<typeof openCompleteSocialRegistration>[0] & {
     readonly isLoading: boolean;
     readonly hasFailed: boolean;
     readonly hasScaUser: boolean;
+    readonly userProfile: object | undefined;
   };
 };
 
@@ -106,7 +107,8 @@ export class TradingAccountNavigationViewModel {
       return undefined;
     }
     // A client area that is down is asked again and again, which must not keep the user from trading.
-    const awaitsProfile = userProfileStore.isLoading && !userProfileStore.hasFailed;
+    const { hasFailed, isLoading, userProfile } = userProfileStore;
+    const awaitsProfile = isLoading && !userProfile && !hasFailed;
     if (awaitsProfile || this.onTemporaryAccountGate()) return undefined;
     if (pendingActionType === 'trade' && this.onMissingAccountGate()) return undefined;
     const needsInstrument = pendingActionType !== 'createWatchlist';

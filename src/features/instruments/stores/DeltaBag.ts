@@ -17,7 +17,8 @@ export class DeltaBag<Item> {
   private readonly wanted = new Set<Item>();
   private readonly watched = new Set<Item>();
   private subscribeTimer: Timer | undefined = undefined;
-  private addedAt = 0;
+  /** When the first of those was added that wait to be sent. */
+  private waitingSince: number | undefined = undefined;
   private unsubscribeTimer: Timer | undefined = undefined;
 
   constructor(options: DeltaBagOptions<Item>) {
@@ -30,10 +31,12 @@ export class DeltaBag<Item> {
     if (this.watched.has(item)) return;
     clearTimeout(this.subscribeTimer);
     this.subscribeTimer = setTimeout(() => this.subscribe(), this.options.subscribeDebounceMs);
-    this.addedAt = performance.now();
+    this.waitingSince ??= performance.now();
     // Drawing a screen of rows often outlasts the pause, and the timer would wait for their layout as well.
     Promise.resolve().then(() => {
-      if (performance.now() - this.addedAt >= this.options.subscribeDebounceMs) this.subscribe();
+      const { waitingSince } = this;
+      if (waitingSince === undefined) return;
+      if (performance.now() - waitingSince >= this.options.subscribeDebounceMs) this.subscribe();
     });
   }
 
@@ -51,11 +54,13 @@ export class DeltaBag<Item> {
   cleanup(): void {
     clearTimeout(this.subscribeTimer);
     clearTimeout(this.unsubscribeTimer);
+    this.waitingSince = undefined;
     this.wanted.clear();
     this.watched.clear();
   }
 
   private subscribe(): void {
+    this.waitingSince = undefined;
     const items = [...this.wanted].filter((item) => !this.watched.has(item));
     if (items.length === 0) return;
     for (const item of items) this.watched.add(item);

@@ -46,14 +46,14 @@ afterEach(() => {
 });
 
 it.each([
-  ['depositDemo', {}, '/accounts/demo/123/deposit'],
-  ['depositLive', {}, '/wallet/deposit/account'],
-  ['depositLive', { flag: QUICK_DEPOSIT }, 'deposit screen'],
-  ['depositLive', { flag: QUICK_DEPOSIT, hasScreen: false }, '/wallet/deposit/account'],
-  ['withdraw', { flag: QUICK_DEPOSIT }, '/wallet/withdrawal/method'],
-] as const)('%s with %j opens %s and closes the drawer', async (type, options, target) => {
+  ['depositDemo', { flag: QUICK_DEPOSIT }, ['/accounts/demo/123/deposit', 'reload']],
+  ['depositLive', {}, ['/wallet/deposit/account', 'reload']],
+  ['depositLive', { flag: QUICK_DEPOSIT }, ['deposit screen']],
+  ['depositLive', { flag: QUICK_DEPOSIT, hasScreen: false }, ['/wallet/deposit/account', 'reload']],
+  ['withdraw', { flag: QUICK_DEPOSIT }, ['/wallet/withdrawal/method', 'reload']],
+] as const)('%s with %j leads to %j and closes the drawer', async (type, options, way) => {
   await createActions(options).onFundPress(type, 'default:123');
-  expect(steps).toEqual([target]);
+  expect(steps).toEqual(way);
   expect(profileDrawerState.isOpen).toBe(false);
 });
 

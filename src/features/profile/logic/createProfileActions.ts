@@ -120,13 +120,17 @@ export const createProfileActions = (stores: Stores) => {
     onFundPress: async (type: `${FundTypes}`, accountId?: string) => {
       trackPress(FUND_TEXTS[type]);
       const isNative =
-        (type === FundTypes.DepositDemo || type === FundTypes.DepositLive) &&
+        type === FundTypes.DepositLive &&
         featureFlagsStore.get('QUICK_DEPOSIT_SCREEN_2026_02').payload &&
         stores.navigationStore.hasScreen('Deposit');
       if (isNative) {
         closeSideMenu();
         appNavigationStore.navigateToDeposit();
-      } else await withLightBars(() => launchScaURL(resolveFundScaPathname(type, accountId)));
+        return;
+      }
+      await withLightBars(() => launchScaURL(resolveFundScaPathname(type, accountId)));
+      // The store logs a failure.
+      await tradingAccountsStore.onRefresh().catch(() => {});
     },
 
     onSettingsPress: () => {

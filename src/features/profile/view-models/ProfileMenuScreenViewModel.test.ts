@@ -21,6 +21,7 @@ const createStores = () => ({
   featureFlagsStore: { get: () => ({ payload: true }) },
   localeStore: { strings: createStringTable('en', en, en) },
   navigationStore: { hasScreen: (_name: string): boolean => true },
+  referFriendStore: { isLoading: false, referFriendAvailability: true },
   registrationStatusStore: { isPending: false, startTriage: vi.fn() },
   tradingAccountsStore: { hasTempAccountOnly: false },
   userProfileStore: {
@@ -115,6 +116,32 @@ describe('the account section', () => {
     await createMenu().accountVm.onMyProfilePress();
     expect(stores.registrationStatusStore.startTriage).toHaveBeenCalled();
     expect(launchSca).not.toHaveBeenCalled();
+  });
+});
+
+describe('the referral', () => {
+  it.each([
+    [{ referFriendAvailability: true, isLoading: false }, true],
+    [{ referFriendAvailability: false, isLoading: false }, false],
+    [{ referFriendAvailability: true, isLoading: true }, false],
+  ])('with %j its row is there: %s', (store, isVisible) => {
+    stores.referFriendStore = store;
+    expect(createMenu().referralVm.isVisible).toBe(isVisible);
+  });
+
+  it('opens its page once, and locks the menu meanwhile', async () => {
+    const page = Promise.withResolvers<never>();
+    vi.mocked(launchSca).mockReturnValue(page.promise);
+    const menu = createMenu();
+    menu.referralVm.onReferFriendPress();
+    menu.referralVm.onReferFriendPress();
+    expect(launchSca).toHaveBeenCalledExactlyOnceWith({
+      pathname: '/refer-a-friend',
+      title: 'Refer a friend',
+    });
+    expect(menu.isOpening).toBe(true);
+    page.resolve({ type: 'cancel' } as never);
+    await vi.waitFor(() => expect(menu.isOpening).toBe(false));
   });
 });
 

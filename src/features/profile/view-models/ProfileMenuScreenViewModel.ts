@@ -7,18 +7,24 @@ import {
   type ProfileMenuAccountDependencies,
   ProfileMenuAccountViewModel,
 } from './ProfileMenuAccountViewModel';
+import {
+  type ProfileMenuReferralDependencies,
+  ProfileMenuReferralViewModel,
+} from './ProfileMenuReferralViewModel';
 
-type Dependencies = ProfileMenuAccountDependencies & {
-  readonly appNavigationStore: Pick<AppNavigationStore, 'navigateBack' | 'navigateToAboutUs'>;
-  readonly authStore: Pick<
-    MobileAuthStore,
-    'isAuthorized' | 'hasPendingSessionRecovery' | 'isLoggingOut' | 'logout'
-  >;
-};
+type Dependencies = ProfileMenuAccountDependencies &
+  ProfileMenuReferralDependencies & {
+    readonly appNavigationStore: Pick<AppNavigationStore, 'navigateBack' | 'navigateToAboutUs'>;
+    readonly authStore: Pick<
+      MobileAuthStore,
+      'isAuthorized' | 'hasPendingSessionRecovery' | 'isLoggingOut' | 'logout'
+    >;
+  };
 
 /** The newer profile menu. */
 export class ProfileMenuScreenViewModel {
   readonly accountVm: ProfileMenuAccountViewModel;
+  readonly referralVm: ProfileMenuReferralViewModel;
   readonly logOutDialogVm: LogOutDialogViewModel;
 
   private readonly dependencies: Dependencies;
@@ -26,6 +32,7 @@ export class ProfileMenuScreenViewModel {
   constructor(dependencies: Dependencies) {
     this.dependencies = dependencies;
     this.accountVm = new ProfileMenuAccountViewModel(dependencies);
+    this.referralVm = new ProfileMenuReferralViewModel(dependencies);
     this.logOutDialogVm = new LogOutDialogViewModel(dependencies);
   }
 
@@ -48,7 +55,9 @@ export class ProfileMenuScreenViewModel {
 
   /** A page of the client area is being opened, or is open. */
   get isOpening(): boolean {
-    return this.accountVm.isMyProfileLoading || this.accountVm.isZelvarinProLoading;
+    return (
+      this.accountVm.isMyProfileLoading || this.accountVm.isZelvarinProLoading || this.referralVm.isOpening
+    );
   }
 
   readonly onBackPress = (): void => this.dependencies.appNavigationStore.navigateBack();

@@ -1,18 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { SymbolRowSkeletonView } from '#/features/instruments/components/SymbolRowSkeletonView';
 import type { ScreenSymbolCategory } from '../view-models/ViewWatchlistViewModel';
-import { WatchlistSymbolRow } from './WatchlistSymbolRow';
+import { WatchlistSkeletonView } from './WatchlistSkeletonView';
 import { WatchlistSymbolsListView } from './WatchlistSymbolsListView';
 
 type WatchlistMarketDataComponentProps = {
   selectedCategory: () => ScreenSymbolCategory | undefined;
   testID: string;
-  /** For a pull. A compact list takes none. */
-  onRefresh?: () => void;
-  isRefreshing?: () => boolean;
-  /** A column of all rows, for a place among others that scrolls as a whole. */
-  isCompact?: boolean;
+  onRefresh: () => void;
+  isRefreshing: () => boolean;
   location?: string;
   isAiPowered?: boolean;
   itemStyle?: StyleProp<ViewStyle>;
@@ -20,16 +16,13 @@ type WatchlistMarketDataComponentProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-const doNothing = () => {};
-
 /** The instruments of one watchlist with their live prices, or placeholders while they load. */
 export const WatchlistMarketDataComponent = observer(
   ({
     selectedCategory,
     testID,
-    onRefresh = doNothing,
-    isRefreshing = () => false,
-    isCompact = false,
+    onRefresh,
+    isRefreshing,
     location = 'Watchlist',
     isAiPowered = false,
     itemStyle,
@@ -37,34 +30,20 @@ export const WatchlistMarketDataComponent = observer(
     style,
   }: WatchlistMarketDataComponentProps) => {
     const { key, skeletonCount, symbols = [] } = selectedCategory() ?? {};
-    const row = { location, isAiPowered, isCompact, itemStyle, testID };
     if (skeletonCount !== undefined) {
       return (
         <View style={[style, containerStyle]}>
-          {Array.from({ length: skeletonCount }, (_, index) => (
-            <SymbolRowSkeletonView
-              // biome-ignore lint/suspicious/noArrayIndexKey: they are all the same
-              key={index}
-              isCompact={isCompact}
-              testID={`${testID}.skeleton.${index}`}
-            />
-          ))}
-        </View>
-      );
-    }
-    if (isCompact) {
-      return (
-        <View style={[style, containerStyle]}>
-          {symbols.map((name) => (
-            <WatchlistSymbolRow key={name} {...row} name={name} />
-          ))}
+          <WatchlistSkeletonView count={skeletonCount} testID={testID} />
         </View>
       );
     }
     return (
       <View style={[styles.fill, style]}>
         <WatchlistSymbolsListView
-          {...row}
+          location={location}
+          isAiPowered={isAiPowered}
+          itemStyle={itemStyle}
+          testID={testID}
           listKey={key}
           symbols={symbols}
           isRefreshing={isRefreshing()}

@@ -1,4 +1,4 @@
-import { Dimensions, type StyleProp, View, type ViewStyle } from 'react-native';
+import { Dimensions, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { interpolateColor, useAnimatedStyle } from 'react-native-reanimated';
 import { tabKeys } from '#/platform/accessibility/tabKeys';
@@ -6,28 +6,14 @@ import { Pressable } from '#/platform/controls/Pressable';
 import { GestureArea } from '#/platform/gestures/GestureArea';
 import { isRTL } from '#/platform/language/layoutDirection';
 import { getFontScale } from '#/platform/text/fontScale';
-import { makeStyles } from '#/ui-kit/theme/makeStyles';
-import type { SwitchSliderTab } from './SwitchSliderTab';
-import { getSliderGeometry, type SwitchSliderSize } from './switchSliderGeometry';
+import type { SwitchSliderViewProps } from './SwitchSliderViewProps';
+import { getSliderGeometry } from './switchSliderGeometry';
+import { SMALLEST_TOUCH, useTrackStyles } from './switchSliderStyles';
 import { ThumbView } from './ThumbView';
 import { useSwitchSlider } from './useSwitchSlider';
 
-type SwitchSliderViewProps = SwitchSliderSize & {
-  tabs: readonly SwitchSliderTab[];
-  /** Hears of every tap and drag, also when the segment stays the same. */
-  onSelect: (index: number) => void;
-  /** Where the thumb is placed. A change moves it at once and cuts a glide short. */
-  initialValue: number;
-  disabled?: boolean;
-  thumbStyle?: StyleProp<ViewStyle>;
-  trackStyle?: StyleProp<ViewStyle>;
-  /** For a slider that follows its room when that changes. */
-  windowWidth?: number;
-};
-
 /** Read once: sliders keep their width when the window changes. */
 const WINDOW_WIDTH = Dimensions.get('window').width;
-const SMALLEST_TOUCH = 44;
 
 /** A row of segments with a thumb over the chosen one, to be tapped or dragged. */
 export const SwitchSliderView = ({
@@ -40,7 +26,7 @@ export const SwitchSliderView = ({
   windowWidth = WINDOW_WIDTH,
   ...size
 }: SwitchSliderViewProps) => {
-  const styles = useStyles();
+  const styles = useTrackStyles();
   const geometry = getSliderGeometry(size, {
     count: tabs.length,
     fontScale: getFontScale(),
@@ -110,22 +96,3 @@ export const SwitchSliderView = ({
     </GestureArea>
   );
 };
-
-const useStyles = makeStyles(({ theme: { colors, radius } }) => ({
-  disabledColor: colors.surface.disabled,
-  container: { alignItems: 'center' },
-  track: { borderRadius: 10, backgroundColor: colors.surface.tonal.default, cursor: 'pointer' },
-  thumb: { position: 'absolute', start: 0, borderRadius: radius.sm },
-  // Touches belong to the track. Keys and screen readers press the segments.
-  cells: {
-    position: 'absolute',
-    top: 0,
-    bottom: 0,
-    start: 0,
-    end: 0,
-    flexDirection: 'row',
-    justifyContent: 'center',
-    pointerEvents: 'none',
-  },
-  segment: { justifyContent: 'center', borderRadius: radius.sm },
-}));

@@ -7,8 +7,8 @@ import Animated, {
 } from 'react-native-reanimated';
 import { testProps } from '#/platform/controls/testProps';
 import { Text } from '#/platform/text/Text';
-import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import type { SwitchSliderTab } from './SwitchSliderTab';
+import { FADED, ICON_SIZE, useSegmentStyles, writeCount } from './switchSliderStyles';
 
 type ThumbViewProps = {
   tab: SwitchSliderTab;
@@ -22,13 +22,9 @@ type ThumbViewProps = {
 
 const AnimatedText = Animated.createAnimatedComponent(Text);
 
-const ICON_SIZE = 16;
-const FADED = 0.5;
-const LARGEST_COUNT = 99;
-
 /** What one segment shows. It fades as the thumb leaves it. */
 export const ThumbView = ({ tab, indexTab, value, disabled, style, testId = '' }: ThumbViewProps) => {
-  const styles = useStyles();
+  const styles = useSegmentStyles();
   const { title, count, Icon } = tab;
   const titleColors = disabled
     ? [styles.disabledColors.chosen, styles.disabledColors.other]
@@ -60,38 +56,10 @@ export const ThumbView = ({ tab, indexTab, value, disabled, style, testId = '' }
       {count !== undefined && (
         <Animated.View style={[styles.badge, badgeStyle]}>
           <Text allowFontScaling={false} style={styles.count}>
-            {count > LARGEST_COUNT ? `${LARGEST_COUNT}+` : count}
+            {writeCount(count)}
           </Text>
         </Animated.View>
       )}
     </View>
   );
 };
-
-const useStyles = makeStyles(({ theme: { colors, radius, spacing, typeface } }) => ({
-  disabledColors: { chosen: colors.text.secondary, other: colors.text.disabled },
-  badgeColors: [colors.surface.brand.default, colors.icon.disabled],
-  cell: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: spacing[4],
-    paddingHorizontal: spacing[4],
-  },
-  icon: { width: spacing[32], alignItems: 'center' },
-  title: { flexShrink: 1, ...typeface.label.xs, textAlign: 'center', textTransform: 'capitalize' },
-  badge: {
-    minWidth: spacing[16],
-    height: spacing[16],
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: spacing[4],
-    borderRadius: radius.sm,
-  },
-  count: {
-    ...typeface.label.xxs,
-    lineHeight: spacing[12],
-    writingDirection: 'ltr',
-    color: colors.text.fixed.inverse.primary,
-  },
-}));

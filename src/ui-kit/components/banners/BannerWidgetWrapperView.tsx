@@ -1,17 +1,10 @@
-import type { ComponentProps, ReactNode } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
-import Animated from 'react-native-reanimated';
+import type { StyleProp, ViewProps, ViewStyle } from 'react-native';
 import { ResizingView } from '#/platform/animation/ResizingView';
+import { Settling } from '#/platform/animation/Settling';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
-import {
-  LAYOUT_FADE_IN,
-  LAYOUT_FADE_OUT,
-  LAYOUT_TRANSITION,
-  LAYOUT_TRANSITION_DURATION_MS,
-} from './layoutTransitions';
+import { LAYOUT_TRANSITION_DURATION_MS } from './layoutTransitions';
 
-type BannerWidgetWrapperViewProps = Omit<ComponentProps<typeof Animated.View>, 'children'> & {
-  children?: ReactNode;
+type BannerWidgetWrapperViewProps = ViewProps & {
   /** Of the column that holds the children. */
   containerStyle?: StyleProp<ViewStyle>;
 };
@@ -25,17 +18,11 @@ export const BannerWidgetWrapperView = ({
 }: BannerWidgetWrapperViewProps) => {
   const styles = useStyles();
   return (
-    <Animated.View
-      entering={LAYOUT_FADE_IN}
-      exiting={LAYOUT_FADE_OUT}
-      layout={LAYOUT_TRANSITION}
-      style={[styles.card, style]}
-      {...props}
-    >
+    <Settling {...props} duration={LAYOUT_TRANSITION_DURATION_MS} style={[styles.card, style]}>
       <ResizingView duration={LAYOUT_TRANSITION_DURATION_MS} style={[styles.content, containerStyle]}>
         {children}
       </ResizingView>
-    </Animated.View>
+    </Settling>
   );
 };
 

@@ -22,5 +22,5 @@ export const BidAskColumnView = memo(({ bid, ask, testID }: BidAskColumnViewProp
 
 const styles = StyleSheet.create({
   prices: { flex: 1, flexDirection: 'row', gap: spacing[8] },
-  price: { flex: 1, minWidth: 0 },
+  price: { flex: 1, minWidth: 0, fontVariant: ['tabular-nums'] },
 });

@@ -40,5 +40,5 @@ export const PnlColumnView = memo(({ pnlPercent, pnlAbsolute, pnlStatus, testID 
 const styles = StyleSheet.create({
   column: { maxWidth: '100%', alignItems: 'flex-end' },
   // The sign stays in front of the figure in every layout.
-  figure: { writingDirection: 'ltr' },
+  figure: { writingDirection: 'ltr', fontVariant: ['tabular-nums'] },
 });

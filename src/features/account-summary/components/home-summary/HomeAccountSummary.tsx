@@ -3,12 +3,12 @@ import { useCallback, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Pressable } from '#/platform/controls/Pressable';
 import { useStores } from '#/root/useStores';
-import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { useHomeAccountSummary } from '../../hooks/useHomeAccountSummary';
 import { usePortfolioMaskingState } from '../../hooks/usePortfolioMaskingState';
 import { HomeAccountItem } from './HomeAccountItem';
 import { HomeAccountSummaryLoadingView } from './HomeAccountSummaryLoadingView';
 import { homeAccountSummaryTestIds as testIds } from './homeAccountSummaryTestIds';
+import { useHomeAccountSummaryStyles } from './useHomeAccountSummaryStyles';
 
 type HomeAccountSummaryProps = {
   /** Without it a press opens the portfolio. */
@@ -29,7 +29,7 @@ const ROWS = [
  */
 export const HomeAccountSummary = observer(
   ({ onPress, containerStyle, ...props }: HomeAccountSummaryProps) => {
-    const styles = useStyles();
+    const styles = useHomeAccountSummaryStyles();
     const { activeTradingAccountStore, localeStore } = useStores();
     const { getFigure, isLoading, navigateToOverview } = useHomeAccountSummary();
     const { isPortfolioMasking } = usePortfolioMaskingState();
@@ -66,13 +66,3 @@ export const HomeAccountSummary = observer(
     );
   },
 );
-
-const useStyles = makeStyles(({ theme: { colors, radius, spacing } }) => ({
-  card: {
-    gap: spacing[8],
-    padding: spacing[12],
-    borderRadius: radius.sm,
-    backgroundColor: colors.surface.secondary,
-  },
-  row: { flexDirection: 'row', gap: spacing[12] },
-}));

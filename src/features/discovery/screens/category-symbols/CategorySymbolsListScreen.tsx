@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { ACCOUNT_SUMMARY_BAR_HEIGHT } from '#/features/account-summary/components/bar/barStyles';
+import { useIsInTabWithSummaryBar } from '#/features/account-summary/hooks/useIsInTabWithSummaryBar';
 import { useScreenViewTracking } from '#/features/diagnostics/components/useScreenViewTracking';
 import { MarketSymbolsHeaderView } from '#/features/instruments/components/MarketSymbolsHeaderView';
 import { MobileSymbolCategory } from '#/features/instruments/logic/MobileSymbolCategory';
@@ -49,7 +50,7 @@ const CategorySymbolsList = observer(({ params }: { params: CategorySymbolsListP
   const { filterItems = [], selectedFilter, onSelectFilter } = list;
 
   return (
-    <View style={styles.screen}>
+    <View style={[styles.screen, useIsInTabWithSummaryBar() && styles.aboveBar]}>
       <CategorySymbolsHeaderView vm={vm} kind={params.source.kind} />
       {onSelectFilter && filterItems.length > 0 && (
         <View style={styles.chips}>
@@ -97,9 +98,9 @@ const useStyles = makeStyles(({ theme: { colors, spacing }, safePaddings }) => (
     flex: 1,
     backgroundColor: colors.surface.primary,
     paddingTop: safePaddings.paddingTop,
-    // Kept free from the first drawing on, so nothing moves when the bar comes or goes.
-    paddingBottom: ACCOUNT_SUMMARY_BAR_HEIGHT,
   },
+  // Kept free from the first drawing on, so nothing moves when the bar comes or goes.
+  aboveBar: { paddingBottom: ACCOUNT_SUMMARY_BAR_HEIGHT },
   chips: { paddingTop: spacing[8], paddingBottom: spacing[8] },
   columns: { paddingTop: spacing[8], paddingBottom: spacing[16] },
 }));

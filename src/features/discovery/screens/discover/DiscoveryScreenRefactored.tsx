@@ -7,7 +7,7 @@ import { MainHeader } from '#/legacy-ui/components/screens/MainHeader';
 import { useScreens } from '#/navigation/screens';
 import { useStores } from '#/root/useStores';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
-import { DiscoverSearchInputView } from './DiscoverSearchInputView';
+import { DiscoverSearchInputView } from '../../components/DiscoverSearchInputView';
 import { DiscoveryHeaderComponent } from './DiscoveryHeaderComponent';
 import { DiscoveryScreenFeedScrollView } from './DiscoveryScreenFeedScrollView';
 import { discoverScreenTestIds } from './discoverScreenTestIds';

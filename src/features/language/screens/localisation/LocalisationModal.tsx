@@ -6,13 +6,19 @@ import { localisationActions } from '#/localisation/localisationActions';
 import { type LanguageName, type LanguageOption, languageListData } from '#/localisation/logic/languages';
 import { actionSheetHost } from '#/modal-host/stores/actionSheetHost';
 import { useStores } from '#/root/useStores';
-import { createRestartSheet } from './createRestartSheet';
+import { createRestartSheet } from '../../logic/createRestartSheet';
 import { LocalisationView } from './LocalisationView';
 
 /** The screen shows its new language for a moment before it closes. */
 const CLOSE_DELAY_MS = 100;
 
 const LOCATION = 'Settings - Language';
+
+const RESTART_SHEET = {
+  sheet: 'localisationModal.confirmModal',
+  restart: 'localisationModal.restartConfirmButton',
+  cancel: 'localisationModal.restartCancelButton',
+};
 
 /** The choice of the app's language among the settings. */
 export const LocalisationModal = observer(() => {
@@ -40,7 +46,8 @@ export const LocalisationModal = observer(() => {
     const language = languageListData[name];
     analyticsStore.track('Button Clicked', { type: 'Click', link_text: name, location: LOCATION });
     if (hasSwitchedDirection(language)) {
-      actionSheetHost.show(createRestartSheet(language, { analyticsStore, texts }));
+      const onRestart = () => localisationActions.setAppLocalisation(language);
+      actionSheetHost.show(createRestartSheet({ analyticsStore, texts, testIds: RESTART_SHEET, onRestart }));
     } else apply(language);
   };
 

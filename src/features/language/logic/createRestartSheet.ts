@@ -1,32 +1,33 @@
 import type { ActionSheetContent } from '#/features/accounts/logic/ActionSheetContent';
 import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
-import { localisationActions } from '#/localisation/localisationActions';
-import type { LanguageOption } from '#/localisation/logic/languages';
 import type { StringTable } from '#/localisation/logic/messageTypes';
 import { actionSheetHost } from '#/modal-host/stores/actionSheetHost';
 
 type Options = {
   analyticsStore: Pick<AnalyticsStore, 'track'>;
   texts: StringTable['localisationModal'];
+  testIds: { sheet: string; restart: string; cancel: string };
+  /** Stores the language. The app then starts again by itself. */
+  onRestart: () => void;
 };
 
-const SHEET = 'localisationModal.confirmModal';
-
-/** Asks before a language of the other direction is stored. The app then starts again by itself. */
-export const createRestartSheet = (
-  language: LanguageOption,
-  { analyticsStore, texts }: Options,
-): ActionSheetContent => {
+/** Asks before a language of the other direction is stored. */
+export const createRestartSheet = ({
+  analyticsStore,
+  texts,
+  testIds,
+  onRestart,
+}: Options): ActionSheetContent => {
   const answer = (text: string) => {
     analyticsStore.track('Button Clicked', {
       type: 'Click',
       link_text: text,
       location: 'Settings - Language - Confirmation',
     });
-    actionSheetHost.hide(SHEET);
+    actionSheetHost.hide(testIds.sheet);
   };
   return {
-    id: SHEET,
+    id: testIds.sheet,
     title: texts.restartDescription,
     onViewSheet: () => {
       analyticsStore.track('Screen View', { screen_id: 'Language confirmation sheet' });
@@ -34,17 +35,17 @@ export const createRestartSheet = (
     options: [
       {
         id: 1,
-        testID: 'localisationModal.restartConfirmButton',
+        testID: testIds.restart,
         title: texts.restartButton,
         buttonType: 'Primary',
         onPress: () => {
           answer('Restart now');
-          localisationActions.setAppLocalisation(language);
+          onRestart();
         },
       },
       {
         id: 2,
-        testID: 'localisationModal.restartCancelButton',
+        testID: testIds.cancel,
         title: texts.cancelButton,
         buttonType: 'Link',
         onPress: () => answer('Cancel'),

@@ -1,1 +1,0 @@
-export const opensOnDiscover = (): boolean => window.location.pathname === '/discover';

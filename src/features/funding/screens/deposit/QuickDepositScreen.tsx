@@ -1,0 +1,53 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useCallback, useRef } from 'react';
+import { View } from 'react-native';
+import { useScreenViewTracking } from '#/features/diagnostics/components/useScreenViewTracking';
+import { IllustratedMessageView } from '#/legacy-ui/components/screens/IllustratedMessageView';
+import { KeyboardAvoider } from '#/platform/keyboard/KeyboardAvoider';
+import { useStores } from '#/root/useStores';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { QuickDepositFormView } from './parts/QuickDepositFormView';
+import { QuickDepositHeaderView } from './parts/QuickDepositHeaderView';
+import { useQuickDepositViewModel } from './useQuickDepositViewModel';
+
+/** The page of a payment may have been a screen that lay over this one. */
+const useReturn = (onReturn: () => unknown): void => {
+  const hasLeft = useRef(false);
+  useFocusEffect(
+    useCallback(() => {
+      if (hasLeft.current) onReturn();
+      return () => {
+        hasLeft.current = true;
+      };
+    }, [onReturn]),
+  );
+};
+
+/** Pays money into the account in use. */
+export const QuickDepositScreen = observer(() => {
+  const styles = useStyles();
+  const { failedToLoad } = useStores().localeStore.strings.quickDeposit;
+  const viewModel = useQuickDepositViewModel();
+  useReturn(viewModel.refreshAccounts);
+  useScreenViewTracking({ screenId: 'Deposit' });
+  return (
+    <View style={styles.screen}>
+      <KeyboardAvoider>
+        <QuickDepositHeaderView />
+        {viewModel.hasLoadError ? (
+          <View accessibilityRole="alert" style={styles.failure}>
+            <IllustratedMessageView illustration="ListRetrievingErrors" title={failedToLoad} />
+          </View>
+        ) : (
+          <QuickDepositFormView viewModel={viewModel} />
+        )}
+      </KeyboardAvoider>
+    </View>
+  );
+});
+
+const useStyles = makeStyles(({ theme: { colors, spacing } }) => ({
+  screen: { flex: 1, backgroundColor: colors.surface.primary },
+  failure: { flex: 1, justifyContent: 'center', padding: spacing[32] },
+}));

@@ -1,0 +1,72 @@
+import { observer } from 'mobx-react-lite';
+import { View } from 'react-native';
+import { Pressable } from '#/platform/controls/Pressable';
+import { useStores } from '#/root/useStores';
+import { IconView } from '#/ui-kit/components/icons/IconView';
+import { AppBarView } from '#/ui-kit/components/layout/AppBarView';
+import { TextView } from '#/ui-kit/components/text/TextView';
+import { useKit } from '#/ui-kit/KitProvider';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { quickDepositScreenTestIds as testIds } from '../quickDepositScreenTestIds';
+
+const CLOSE_SLOP = 12;
+
+const AvailableBalance = observer(() => {
+  const styles = useStyles();
+  const stores = useStores();
+  const { activeAccount } = stores.activeTradingAccountStore;
+  const balance = stores.accountMetricsStore.activeBalance ?? activeAccount?.balance;
+  const amount = stores.numericFormatterStore.formatCurrency({
+    value: balance === undefined ? '--' : String(balance),
+    currencyCode: activeAccount?.currency,
+    isMasking: stores.portfolioSettingsStore.isMasked,
+  });
+  return (
+    <TextView
+      testID={testIds.availableBalance}
+      preset="Label/XS"
+      color="secondary"
+      align="center"
+      style={styles.figures}
+    >
+      {stores.localeStore.strings.quickDeposit.availableBalance(amount)}
+    </TextView>
+  );
+});
+
+/** What the screen is for, and what the account holds. */
+export const QuickDepositHeaderView = observer(() => {
+  const styles = useStyles();
+  const { texts } = useKit();
+  const { localeStore, navigationStore } = useStores();
+  return (
+    <View style={styles.header}>
+      <AppBarView
+        leftComponent={
+          <Pressable
+            testID={testIds.closeButton}
+            accessibilityRole="button"
+            accessibilityLabel={texts.close}
+            hitSlop={CLOSE_SLOP}
+            onPress={navigationStore.goBack}
+          >
+            <IconView icon="Close" strokeWidth={1.5} />
+          </Pressable>
+        }
+        centralComponent={
+          <>
+            <TextView preset="Heading/MD" accessibilityRole="header" align="center" numberOfLines={1}>
+              {localeStore.strings.quickDeposit.title}
+            </TextView>
+            <AvailableBalance />
+          </>
+        }
+      />
+    </View>
+  );
+});
+
+const useStyles = makeStyles(({ theme: { spacing }, safePaddings }) => ({
+  header: { paddingTop: safePaddings.paddingTop + spacing[4], paddingBottom: spacing[8] },
+  figures: { fontVariant: ['tabular-nums'] },
+}));

@@ -1,0 +1,13 @@
+import { buildTestIds } from '#/test-ids/buildTestIds';
+
+export const quickDepositScreenTestIds = buildTestIds('quickDepositScreen', {
+  closeButton: true,
+  availableBalance: true,
+  amountInput: true,
+  fundingMethodChip: true,
+  fundingMethodModal: true,
+  fee: true,
+  total: true,
+  arrival: true,
+  confirmButton: true,
+});

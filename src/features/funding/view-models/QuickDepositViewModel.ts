@@ -1,0 +1,257 @@
+import { actionBound, computed, makeObservable, observable } from 'mobx';
+import type { TradingAccount } from '#/features/accounts/logic/TradingAccount';
+import type { SCAViewModel } from '#/features/accounts/view-models/SCAViewModel';
+import { launchSca, type ScaLaunchOptions } from '#/features/client-area/logic/launchSca';
+import { getCurrencyConfig } from '#/features/instruments/logic/currencyFormatter';
+import { applyLocaleSeparators } from '#/features/instruments/logic/separators';
+import type { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
+import { Exact } from '#/features/trading/logic/Exact';
+import type { LocaleStore } from '#/localisation/LocaleStore';
+import { logger } from '#/logging/logger';
+import type { QuickDeposit } from '#/network/client-area/clientAreaReplies';
+import type { ScaHttpClient } from '#/network/client-area/ScaHttpClient';
+import { HttpError } from '#/network/http/HttpError';
+import { CommandStore } from '#/state/CommandStore';
+import { InitializerStore } from '#/state/InitializerStore';
+import { RequestStore } from '#/state/RequestStore';
+import { retryWhileFailing } from '#/state/retryWhileFailing';
+import { ValueStore } from '#/state/ValueStore';
+import { TOAST_BOTTOM_OFFSET, ToastType } from '#/toasts/logic/toastOptions';
+import type { ToastStore } from '#/toasts/stores/ToastStore';
+import {
+  type AccountFundingMethodNames,
+  type FundingMethod,
+  getFee,
+  selectFundingMethods,
+} from '../logic/fundingMethods';
+import { readTypedAmount } from '../logic/readTypedAmount';
+
+type Dependencies = {
+  /** Another account is in use by now. */
+  readonly isRetired: boolean;
+  readonly activeTradingAccountStore: { readonly activeAccount: TradingAccount | undefined };
+  readonly localeStore: Pick<LocaleStore, 'strings'>;
+  readonly networkStore: {
+    readonly scaHttpClient: Pick<
+      ScaHttpClient,
+      'getAccountFundingMethods' | 'getFundingMethodsList' | 'initiateQuickDeposit'
+    >;
+  };
+  readonly numericFormatterStore: Pick<
+    NumericFormatterStore,
+    'canonicalizeKeyboardInput' | 'currencySymbolsFlag' | 'formatCurrency' | 'separators'
+  >;
+  readonly scaViewModel: Pick<SCAViewModel, 'refreshAccounts'>;
+  readonly toastStore: Pick<ToastStore, 'hide' | 'show'>;
+};
+
+type Offer = { methods: readonly FundingMethod[]; names: AccountFundingMethodNames };
+
+const TOAST_ID = 'quick-deposit';
+const UNKNOWN = '--';
+const FIRST_SERVER_FAILURE = 500;
+
+/** Why the client area has refused a deposit, in its own words. */
+const findReason = (error: unknown): string | undefined => {
+  if (!(error instanceof HttpError) || error.status >= FIRST_SERVER_FAILURE) return undefined;
+  const { message } = (error.body ?? {}) as { message?: unknown };
+  return typeof message === 'string' && message ? message : undefined;
+};
+
+/** Pays money into the account in use: which way, how much, and on to the page on which the payment is made. */
+export class QuickDepositViewModel {
+  fundingModalVisible = false;
+  /** The digits of a whole amount. See `readTypedAmount`. */
+  readonly amountInputStore: ValueStore<string>;
+
+  private selectedKey: string | undefined = undefined;
+  private readonly stores: Dependencies;
+  private readonly screenHeader: ScaLaunchOptions['screenHeader'];
+  private readonly offerRequest: RequestStore<Offer, number>;
+  private readonly depositCommand: CommandStore<void, QuickDeposit>;
+
+  constructor(stores: Dependencies, { screenHeader }: Pick<ScaLaunchOptions, 'screenHeader'> = {}) {
+    this.stores = stores;
+    this.screenHeader = screenHeader;
+    this.amountInputStore = new ValueStore<string>('', {
+      mapSet: (text, previous) => readTypedAmount(text, previous, stores.numericFormatterStore),
+    });
+    this.offerRequest = new RequestStore((accountId) => this.loadOffer(accountId), {
+      onError: (error) => logger.warn('[QuickDeposit] loading the funding methods failed', error),
+    });
+    this.depositCommand = new CommandStore((deposit) => this.deposit(deposit));
+    makeObservable<this, 'selectedKey'>(this, {
+      fundingModalVisible: observable,
+      selectedKey: observable,
+      fundingMethods: computed,
+      onSelectFundingMethod: actionBound,
+      onOpenFundingModal: actionBound,
+      onCloseFundingModal: actionBound,
+    });
+  }
+
+  readonly initializer = new InitializerStore(
+    () => {
+      this.loadData();
+      return [retryWhileFailing(this.offerRequest, this.loadData), this.offerRequest.cancel];
+    },
+    { name: 'QuickDepositViewModel' },
+  );
+
+  get isInitialLoading(): boolean {
+    return this.account !== undefined && !this.offerRequest.value && !this.hasLoadError;
+  }
+
+  get hasLoadError(): boolean {
+    return !this.offerRequest.value && this.offerRequest.stickyError !== undefined;
+  }
+
+  /** From the press until the page of the payment has closed. */
+  get isConfirmLoading(): boolean {
+    return this.depositCommand.isLoading;
+  }
+
+  get isConfirmDisabled(): boolean {
+    return this.depositAmount === 0 || !this.selectedFundingMethod || this.isConfirmLoading;
+  }
+
+  get fundingMethods(): readonly FundingMethod[] {
+    const { methods = [], names = {} } = this.offerRequest.value ?? {};
+    return selectFundingMethods(methods, names, this.currency);
+  }
+
+  /** The first one, until the user chooses. */
+  get selectedFundingMethod(): FundingMethod | undefined {
+    return this.fundingMethods.find(({ key }) => key === this.selectedKey) ?? this.fundingMethods[0];
+  }
+
+  get currency(): string | undefined {
+    return this.account?.currency;
+  }
+
+  get currencySymbol(): string {
+    const { currency } = this;
+    if (!currency) return '';
+    const { currencySymbolsFlag } = this.stores.numericFormatterStore;
+    return getCurrencyConfig(currency, false, currencySymbolsFlag).currencySymbol || `${currency}\u00A0`;
+  }
+
+  get depositAmount(): number {
+    return Number.parseInt(this.amountInputStore.value || '0', 10);
+  }
+
+  /** The amount as the field shows it. */
+  get formattedAmount(): string {
+    return applyLocaleSeparators(this.amountInputStore.value, this.stores.numericFormatterStore.separators);
+  }
+
+  /** Unknown where the method does not tell it. */
+  get fee(): number | undefined {
+    return getFee(this.selectedFundingMethod, this.depositAmount);
+  }
+
+  /** Empty for a deposit that costs nothing. */
+  get formattedFee(): string {
+    return this.fee === 0 ? '' : this.formatMoney(this.fee);
+  }
+
+  get formattedTotalDeposit(): string {
+    const { depositAmount, fee } = this;
+    return this.formatMoney(fee === undefined ? undefined : Exact.add(depositAmount, fee).toNumber());
+  }
+
+  /** Unknown until there is a method. */
+  get estimatedArrival(): string | undefined {
+    return this.selectedFundingMethod && this.strings.instant;
+  }
+
+  getFundingMethodDisplayName({ key, title, name }: FundingMethod): string {
+    return this.offerRequest.value?.names[key] || title || name;
+  }
+
+  readonly loadData = (): void => {
+    if (this.account) this.offerRequest.fetch(this.account.id);
+  };
+
+  readonly onChangeAmount = (text: string): void => this.amountInputStore.setValue(text);
+
+  /** Drops a point that has no decimals behind it. */
+  readonly onAmountBlur = (): void => this.onChangeAmount(this.formattedAmount.replace(/\D$/, ''));
+
+  onSelectFundingMethod({ key }: FundingMethod): void {
+    this.selectedKey = key;
+  }
+
+  onOpenFundingModal(): void {
+    this.fundingModalVisible = true;
+  }
+
+  onCloseFundingModal(): void {
+    this.fundingModalVisible = false;
+  }
+
+  readonly onConfirm = async (): Promise<void> => {
+    const { account, depositAmount: amount, selectedFundingMethod: method } = this;
+    if (this.isConfirmDisabled || !account || !method || this.stores.isRetired) return;
+    this.stores.toastStore.hide(TOAST_ID);
+    try {
+      await this.depositCommand.fetch({ account: account.id, amount, paymentMethod: method.key });
+    } catch (error) {
+      logger.error('[QuickDeposit] initiateQuickDeposit error:', error);
+      this.stores.toastStore.show({
+        id: TOAST_ID,
+        type: ToastType.Error,
+        title: findReason(error) ?? this.strings.depositFailed,
+        numberOfLines: 2,
+        bottomOffset: TOAST_BOTTOM_OFFSET,
+        // No other toast on screen keeps this one away.
+        fromWs: true,
+      });
+    }
+  };
+
+  /** Where the page was a screen of the app, `launchSca` has not waited for it. */
+  readonly refreshAccounts = (): Promise<void> =>
+    this.stores.scaViewModel.refreshAccounts('[QuickDeposit] after the page of a deposit');
+
+  private get account(): TradingAccount | undefined {
+    return this.stores.activeTradingAccountStore.activeAccount;
+  }
+
+  private get strings() {
+    return this.stores.localeStore.strings.quickDeposit;
+  }
+
+  private async loadOffer(accountId: number): Promise<Offer> {
+    const { scaHttpClient } = this.stores.networkStore;
+    const [methods, names] = await Promise.all([
+      scaHttpClient.getFundingMethodsList(),
+      scaHttpClient.getAccountFundingMethods(accountId),
+    ]);
+    return { methods: methods as FundingMethod[], names: names as AccountFundingMethodNames };
+  }
+
+  private async deposit(deposit: QuickDeposit): Promise<void> {
+    const { orderNumber } = await this.stores.networkStore.scaHttpClient.initiateQuickDeposit(deposit);
+    if (!orderNumber) throw new Error('[QuickDeposit] The deposit has no number');
+    // Nothing is paid before that page. Whoever has left the form or the account no longer wants it.
+    if (this.stores.isRetired || !this.initializer.isInited) return;
+    const { type } = await launchSca(
+      {
+        pathname: `/wallet/deposit/confirm/${encodeURIComponent(orderNumber)}`,
+        title: this.strings.title,
+      },
+      { screenHeader: this.screenHeader },
+    );
+    // Or the same deposit would be one press away from being made again.
+    if (type === 'success') this.amountInputStore.reset();
+    this.refreshAccounts();
+  }
+
+  private formatMoney(amount: number | undefined): string {
+    return this.stores.numericFormatterStore.formatCurrency({
+      value: amount === undefined ? UNKNOWN : String(amount),
+      currencyCode: this.currency,
+    });
+  }
+}

@@ -1,0 +1,61 @@
+import { observer } from 'mobx-react-lite';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { AccountSummaryNotificationComponent } from '#/features/account-summary/components/AccountSummaryNotificationComponent';
+import { Appearing } from '#/platform/animation/Appearing';
+import { useStores } from '#/root/useStores';
+import { BannerWidgetWrapperView } from '#/ui-kit/components/banners/BannerWidgetWrapperView';
+import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
+import { spacing } from '#/ui-kit/tokens/layout';
+import { getRiskLevelChipColors } from '../../logic/getRiskLevelChipColors';
+import { homeScreenTestIds } from '../homeScreenTestIds';
+import { AccountInfoView } from './AccountInfoView';
+import { AccountSummaryEquitySectionView } from './AccountSummaryEquitySectionView';
+import { AccountSummaryMarginSectionView } from './AccountSummaryMarginSectionView';
+import {
+  SkeletonAccountSummaryEquitySectionView,
+  SkeletonAccountSummaryMarginSectionView,
+} from './AccountSummarySkeletons';
+
+/** The account in use: its equity, its margin, and a warning when that runs short. */
+export const AccountSummaryComponent = observer(({ style }: { style?: StyleProp<ViewStyle> }) => {
+  const { accountSummaryViewModel: summary, portfolioActionButtonViewModel } = useStores();
+  const theme = useUIKitTheme();
+  if (summary.shouldHideAccountSummary) return null;
+  const { isLoading, marginLevelStatus } = summary;
+  const section = {
+    accountSummaryViewModel: summary,
+    riskLevelChipColors: getRiskLevelChipColors(marginLevelStatus.status, theme),
+  };
+  return (
+    <View style={style}>
+      <BannerWidgetWrapperView testID={homeScreenTestIds.accountSummary.container}>
+        <AccountInfoView isLoading={isLoading} />
+        {isLoading ? (
+          <>
+            <SkeletonAccountSummaryEquitySectionView />
+            <SkeletonAccountSummaryMarginSectionView />
+          </>
+        ) : (
+          <>
+            <AccountSummaryEquitySectionView {...section} />
+            <AccountSummaryMarginSectionView {...section} />
+          </>
+        )}
+      </BannerWidgetWrapperView>
+      <Appearing isShown={!summary.shouldHideNotificationBanner} leavesUpward style={styles.warning}>
+        <AccountSummaryNotificationComponent
+          // As it is now: on its way out the banner goes on saying what it said.
+          accountSummaryViewModel={{ marginLevelStatus }}
+          onAddFundsPress={() =>
+            portfolioActionButtonViewModel.onDepositPress(
+              'Add funds',
+              'Home Screen - Equity Card - Notification',
+            )
+          }
+        />
+      </Appearing>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({ warning: { paddingTop: spacing[16] } });

@@ -1,0 +1,49 @@
+import { View } from 'react-native';
+import { useStrings } from '#/localisation/useStrings';
+import { SkeletonView } from '#/ui-kit/components/skeleton/SkeletonView';
+import { TextView } from '#/ui-kit/components/text/TextView';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { DONUT_SIZE } from '../../logic/donutGeometry';
+import { DonutView } from './DonutView';
+
+// As high as the figures that they stand for.
+
+export const SkeletonAccountSummaryEquitySectionView = () => {
+  const styles = useStyles();
+  return (
+    <View style={styles.equity}>
+      <View style={styles.figures}>
+        <SkeletonView width="65%" height={28} style={styles.bar} />
+        <SkeletonView width="35%" height={24} style={styles.bar} />
+      </View>
+      <DonutView progress={0} activeColor="transparent">
+        <SkeletonView width={DONUT_SIZE * 0.4} height={16} style={styles.bar} />
+      </DonutView>
+    </View>
+  );
+};
+
+export const SkeletonAccountSummaryMarginSectionView = () => {
+  const { usedMargin, freeMargin } = useStrings().homeScreen.accountSummary;
+  const styles = useStyles();
+  return (
+    <View style={styles.margins}>
+      {[usedMargin, freeMargin].map((label) => (
+        <View key={label} style={styles.margin}>
+          <TextView preset="Body/SM" color="secondary">
+            {label}
+          </TextView>
+          <SkeletonView width="70%" height={21} style={styles.bar} />
+        </View>
+      ))}
+    </View>
+  );
+};
+
+const useStyles = makeStyles(({ theme: { radius, spacing } }) => ({
+  equity: { flexDirection: 'row', alignItems: 'center', gap: spacing[12] },
+  figures: { flex: 1, gap: spacing[8] },
+  margins: { flexDirection: 'row', gap: spacing[12] },
+  margin: { flex: 1 },
+  bar: { borderRadius: radius.xs },
+}));

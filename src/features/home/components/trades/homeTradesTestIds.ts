@@ -1,0 +1,6 @@
+export const homeTradesTestIds = {
+  container: 'container',
+  goTo: 'goTo',
+  emptyPositions: 'emptyPositionsList',
+  emptyOrders: 'ordersList.empty',
+};

@@ -1,0 +1,61 @@
+import { toTradingAccountId } from '#/features/accounts/logic/TradingAccount';
+import type { SwitchTradingAccountInteractor } from '#/features/accounts/stores/SwitchTradingAccountInteractor';
+import type { TradingAccountsStore } from '#/features/accounts/stores/TradingAccountsStore';
+import type { SCAViewModel } from '#/features/accounts/view-models/SCAViewModel';
+import { fundTypes, menuURLTypes } from '#/features/client-area/logic/clientAreaPaths';
+import { createUpgradeToLive } from '#/features/client-area/logic/createUpgradeToLive';
+import { launchSca } from '#/features/client-area/logic/launchSca';
+import { promptCreateAccount } from '#/features/client-area/logic/promptCreateAccount';
+import { scaSignUp } from '#/features/client-area/logic/scaSignUp';
+import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
+
+export type NextStepStores = Parameters<typeof createUpgradeToLive>[0] &
+  Parameters<typeof promptCreateAccount>[0] &
+  Parameters<typeof scaSignUp>[0] & {
+    readonly appNavigationStore: Pick<AppNavigationStore, 'navigateToDiscoverScreen'>;
+    readonly scaViewModel: Pick<SCAViewModel, 'onOpenSCADemo'>;
+    readonly switchTradingAccountInteractor: Pick<SwitchTradingAccountInteractor, 'ensureActiveAccount'>;
+    readonly tradingAccountsStore: Pick<
+      TradingAccountsStore,
+      'hasOnlyTemporaryLiveAccount' | 'refreshAfterAccountCreation'
+    >;
+    readonly userProfileStore: { refresh: () => Promise<void> };
+  };
+
+/**
+ * The steps from a guest to a client who trades. Each ends once the user is back, and the app knows by then what
+ * came of it.
+ */
+export const createNextSteps = (stores: NextStepStores) => {
+  const { appNavigationStore, scaViewModel, tradingAccountsStore, userProfileStore } = stores;
+  const upgrade = createUpgradeToLive(stores);
+
+  /** An account that was made on the page becomes the active one. */
+  const applyOnPage = async (pathname: string): Promise<void> => {
+    const { searchParams } = await launchSca({ pathname }, { inAppBrowserBehaviour: true });
+    const login = searchParams?.accountId;
+    await Promise.allSettled([
+      userProfileStore.refresh(),
+      login ? tradingAccountsStore.refreshAfterAccountCreation() : tradingAccountsStore.onRefresh(),
+    ]);
+    if (login) stores.switchTradingAccountInteractor.ensureActiveAccount(toTradingAccountId(login));
+  };
+
+  return {
+    signUp: () => scaSignUp(stores, { acquisitionSource: 'zv-mobile' }),
+    /** Who has not finished registering does that. */
+    createAccount: () => promptCreateAccount(stores),
+    completeApplication: () =>
+      upgrade(() =>
+        tradingAccountsStore.hasOnlyTemporaryLiveAccount
+          ? applyOnPage(menuURLTypes.viewProfile)
+          : promptCreateAccount(stores),
+      ),
+    verify: () => upgrade(() => applyOnPage(menuURLTypes.upgradeToLive)),
+    openDemoAccount: () => scaViewModel.onOpenSCADemo(),
+    deposit: () => launchSca({ pathname: fundTypes.depositLive }),
+    exploreMarkets: async () => appNavigationStore.navigateToDiscoverScreen(),
+  };
+};
+
+export type NextStep = keyof ReturnType<typeof createNextSteps>;

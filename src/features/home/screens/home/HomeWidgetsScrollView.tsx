@@ -1,0 +1,76 @@
+import { useIsFocused } from '@react-navigation/native';
+import { Children, type ComponentRef, type ReactNode, type Ref, useEffect, useState } from 'react';
+import { ScrollView } from 'react-native';
+import { useHasFirstPrice } from '#/features/instruments/hooks/useHasFirstPrice';
+import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
+import { InSight } from '#/platform/scrolling/inSight';
+import { SightSection } from '#/platform/scrolling/SightSection';
+import { useScrollReports } from '#/platform/scrolling/useScrollReports';
+import { RefreshControlView } from '#/ui-kit/components/lists/RefreshControlView';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { homeScreenTestIds as testIds } from '../../components/homeScreenTestIds';
+
+type HomeWidgetsScrollViewProps = {
+  isRefreshing: boolean;
+  refresh: () => Promise<void>;
+  /** The widgets in their order. Those that are absent take no room. */
+  children: ReactNode;
+  ref?: Ref<ComponentRef<typeof ScrollView>>;
+};
+
+/** The account's figures. */
+const FIRST_WIDGETS = 3;
+/** So many widgets may be seen before anybody scrolls. The rest waits for the first price. */
+const WIDGETS_IN_SIGHT = 5;
+
+/** How many widgets there is time for. In steps, so that what the connector sends is heard in between. */
+const useTimeForWidgets = (): number => {
+  const hasFirstPrice = useHasFirstPrice();
+  const [count, setCount] = useState(hasFirstPrice ? Number.POSITIVE_INFINITY : FIRST_WIDGETS);
+  useEffect(() => {
+    const timer = setTimeout(() => setCount(hasFirstPrice ? Number.POSITIVE_INFINITY : WIDGETS_IN_SIGHT));
+    return () => clearTimeout(timer);
+  }, [hasFirstPrice]);
+  return count;
+};
+
+/** The widgets of a home screen, one below the other. Each knows whether it can be seen. */
+export const HomeWidgetsScrollView = ({
+  isRefreshing,
+  refresh,
+  children,
+  ref,
+}: HomeWidgetsScrollViewProps) => {
+  const styles = useStyles();
+  const scrollReports = useScrollReports();
+  const widgets = Children.toArray(children).slice(0, useTimeForWidgets());
+  return (
+    <InSight value={useIsFocused()}>
+      <ScrollView
+        ref={ref}
+        testID={testIds.scrollView}
+        {...keyboardScrolling}
+        style={styles.scroll}
+        contentContainerStyle={styles.content}
+        scrollEventThrottle={100}
+        onScroll={scrollReports.onScroll}
+        refreshControl={<RefreshControlView refreshing={isRefreshing} onRefresh={refresh} />}
+      >
+        {widgets.map((widget, index) => (
+          <SightSection
+            key={(widget as { key: string }).key}
+            scrollReports={scrollReports}
+            startsInSight={index < WIDGETS_IN_SIGHT}
+          >
+            {widget}
+          </SightSection>
+        ))}
+      </ScrollView>
+    </InSight>
+  );
+};
+
+const useStyles = makeStyles(({ theme: { spacing } }) => ({
+  scroll: { flex: 1 },
+  content: { paddingVertical: spacing[8] },
+}));

@@ -1,0 +1,85 @@
+import { actionBound, makeObservable } from 'mobx';
+import type { PreviewSymbolsCache } from '#/features/discovery/view-models/ChartsPreviewViewModel';
+import {
+  type TrendingDependencies,
+  TrendingViewModel,
+} from '#/features/discovery/view-models/TrendingViewModel';
+import { MobileSymbolCategory } from '#/features/instruments/logic/MobileSymbolCategory';
+import type { SymbolListStore } from '#/features/instruments/stores/SymbolListStore';
+import type { SymbolTreeStore } from '#/features/instruments/stores/SymbolTreeStore';
+import {
+  MarketDataViewModel,
+  type MarketDataViewModelDependencies,
+} from '#/features/instruments/view-models/MarketDataViewModel';
+import type { CacheNewsStore } from '#/features/news/stores/CacheNewsStore';
+import { NewsViewModel } from '#/features/news/view-models/NewsViewModel';
+import { logger } from '#/logging/logger';
+import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
+import { groupSettled } from '#/state/groupSettled';
+import { InitializerStore } from '#/state/InitializerStore';
+import { RequestStore } from '#/state/RequestStore';
+import { warnOfFailure } from '#/state/warnOfFailure';
+
+type Dependencies = Omit<TrendingDependencies, 'symbolTreeStore'> &
+  Omit<MarketDataViewModelDependencies, 'symbolTreeStore' | 'appNavigationStore'> & {
+    readonly appNavigationStore: Pick<
+      AppNavigationStore,
+      'navigateToCategorySymbolsListScreen' | 'navigateToNewsArticle'
+    >;
+    readonly cacheNewsStore: Pick<CacheNewsStore, 'data' | 'items' | 'request'>;
+    readonly symbolListStore: Pick<SymbolListStore, 'request'>;
+    readonly symbolTreeStore: SymbolTreeStore;
+    readonly trendingPersistStore: PreviewSymbolsCache;
+  };
+
+/** What several widgets of the home screens share. Each of them loads once a screen shows it. */
+export class HomeStore {
+  readonly newsViewModel: NewsViewModel;
+  readonly trendingViewModel: TrendingViewModel;
+  readonly homeMarketDataViewModel: MarketDataViewModel;
+
+  private readonly stores: Dependencies;
+
+  constructor(stores: Dependencies) {
+    this.stores = stores;
+    this.newsViewModel = new NewsViewModel(stores);
+    this.trendingViewModel = new TrendingViewModel(stores, { persistStore: stores.trendingPersistStore });
+    this.homeMarketDataViewModel = new MarketDataViewModel(stores, {
+      symbolsCount: 5,
+      categoriesToOmit: [MobileSymbolCategory.All],
+      enrichAnalyticsData: () => ({ screenId: 'Home', location: 'Home - Watchlists & Markets' }),
+    });
+    makeObservable(this, { onRefresh: actionBound });
+  }
+
+  /** Reads everything again that the screen shows. A failure is the affair of the widget that it befalls. */
+  readonly request = new RequestStore<void>(
+    async () => {
+      const { cacheNewsStore, symbolListStore, symbolTreeStore } = this.stores;
+      const options = { isRefresh: true };
+      const { errors } = groupSettled(
+        await Promise.allSettled([
+          symbolListStore.request.fetch(undefined, options),
+          symbolTreeStore.request.fetch(undefined, options),
+          cacheNewsStore.request.fetch(undefined, options),
+          this.trendingViewModel.initializer.isInited && this.trendingViewModel.onRefresh(),
+        ]),
+      );
+      for (const error of errors) logger.warn('[HomeStore] [HomeStore:RequestStore]:', error);
+    },
+    { onError: warnOfFailure('[HomeStore] error on request') },
+  );
+
+  readonly initializer = new InitializerStore(
+    async ({ onClear }) => {
+      onClear(this.request.cancel);
+      onClear(this.trendingViewModel.initializer.clear);
+    },
+    { name: 'HomeStore' },
+  );
+
+  /** Never fails, also when the account is switched meanwhile. */
+  async onRefresh(): Promise<void> {
+    if (!this.request.isRefreshing) await this.request.fetch(undefined, { isRefresh: true }).catch(() => {});
+  }
+}

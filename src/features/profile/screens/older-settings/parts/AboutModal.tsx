@@ -1,0 +1,71 @@
+import { observer } from 'mobx-react-lite';
+import { View } from 'react-native';
+import { BaseModal } from '#/legacy-ui/components/modals/BaseModal';
+import { appVersionProvider } from '#/platform/lifecycle/appVersionProvider';
+import { useStores } from '#/root/useStores';
+import { testIds } from '#/test-ids/testIds';
+import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
+import { TextView } from '#/ui-kit/components/text/TextView';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+
+const ids = testIds.tradingSettingsScreen.aboutModal;
+
+const ROWS = [
+  { name: 'version', value: appVersionProvider.version, valueId: 'app-version' },
+  { name: 'nativeVersion', value: appVersionProvider.nativeVersion, valueId: 'app-native-version' },
+  { name: 'build', value: appVersionProvider.buildNumber, valueId: 'app-build-number' },
+  { name: 'nativeBuild', value: appVersionProvider.nativeBuildNumber, valueId: 'app-native-build-number' },
+] as const;
+
+type AboutModalProps = { isShowing: boolean; closeModal: () => void };
+
+/** Which version of the app this is. */
+export const AboutModal = observer(({ isShowing, closeModal }: AboutModalProps) => {
+  const styles = useStyles();
+  const { featureFlagsStore, localeStore } = useStores();
+  const texts = localeStore.strings.tradingSettingsScreen.aboutModal;
+  const content = (
+    <View style={styles.content}>
+      {ROWS.map(({ name, value, valueId }) => (
+        <View key={name} style={styles.row}>
+          <TextView testID={ids[name]} preset="Body/SM" color="secondary" style={styles.label}>
+            {texts[name]}
+          </TextView>
+          <TextView testID={valueId} preset="Label/SM">
+            {value}
+          </TextView>
+        </View>
+      ))}
+    </View>
+  );
+  return featureFlagsStore.get('BASE_MODAL_BOTTOMSHEET_2026_08').payload ? (
+    <BottomSheetView
+      testID="tradingSettingsScreen.aboutModal"
+      visible={isShowing}
+      onClose={closeModal}
+      headerTitle={texts.title}
+      bottomInset={0}
+    >
+      {content}
+    </BottomSheetView>
+  ) : (
+    <BaseModal
+      testID="tradingSettingsScreen.aboutModal"
+      isShowing={isShowing}
+      closeModal={closeModal}
+      headerText={texts.title}
+      headerStyle={styles.legacyHeader}
+      swipeDirection="down"
+      safeArea="bottom"
+    >
+      {content}
+    </BaseModal>
+  );
+});
+
+const useStyles = makeStyles(({ theme: { spacing } }) => ({
+  legacyHeader: { marginBottom: spacing[24] },
+  content: { gap: spacing[16] },
+  row: { flexDirection: 'row', alignItems: 'center', gap: spacing[16] },
+  label: { flex: 1 },
+}));

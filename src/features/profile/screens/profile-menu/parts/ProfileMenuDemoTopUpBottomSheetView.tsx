@@ -1,0 +1,62 @@
+import { observer } from 'mobx-react-lite';
+import { View } from 'react-native';
+import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
+import { useStores } from '#/root/useStores';
+import { SingleSelectionRowView } from '#/ui-kit/components/rows/SingleSelectionRowView';
+import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
+import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
+import { spacing } from '#/ui-kit/tokens/layout';
+import type { ProfileMenuDemoTopUpViewModel } from '../../../view-models/ProfileMenuDemoTopUpViewModel';
+import { profileMenuScreenTestIds } from '../profileMenuScreenTestIds';
+
+const ids = profileMenuScreenTestIds.demoTopUp;
+
+/** Asks how much play money the account gets. */
+export const ProfileMenuDemoTopUpBottomSheetView = observer(
+  ({ vm }: { vm: ProfileMenuDemoTopUpViewModel }) => {
+    const { common, profileMenuScreen } = useStores().localeStore.strings;
+    const { surface } = useUIKitTheme().colors;
+    const { demoDepositVm } = vm;
+    return (
+      <BottomSheetView
+        testID={ids.title}
+        visible={demoDepositVm.isOpen}
+        onClose={demoDepositVm.onClose}
+        touchDelayMs={DOUBLE_TAP_MS}
+        headerTitle={profileMenuScreen.demoTopUpCta}
+        modalBackgroundColor={surface.desaturated.primary}
+        bottomInset={0}
+        primaryButton={{
+          text: common.buttons.confirm,
+          isFullWidth: true,
+          size: 'lg',
+          disabled: demoDepositVm.isConfirmDisabled,
+          loading: demoDepositVm.isLoading,
+          onPress: demoDepositVm.onConfirm,
+        }}
+      >
+        <View
+          accessibilityRole="radiogroup"
+          accessibilityLabel={profileMenuScreen.demoTopUpCta}
+          style={styles.amounts}
+        >
+          {vm.amountOptions.map(({ amount, label }) => (
+            <SingleSelectionRowView
+              key={amount}
+              testID={`${ids.actions.amount}.${amount}`}
+              size="md"
+              mode="default"
+              label={label}
+              labelNumberOfLines={1}
+              selected={amount === demoDepositVm.selectedAmount}
+              disabled={demoDepositVm.isLoading}
+              onPress={() => demoDepositVm.onSelectAmount(amount)}
+            />
+          ))}
+        </View>
+      </BottomSheetView>
+    );
+  },
+);
+
+const styles = { amounts: { gap: spacing[8] } };

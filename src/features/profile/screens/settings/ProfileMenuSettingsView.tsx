@@ -1,0 +1,56 @@
+import { observer } from 'mobx-react-lite';
+import { ScrollView, View } from 'react-native';
+import { LanguagePickerBottomSheetView } from '#/features/language/components/LanguagePickerBottomSheetView';
+import { OneTapTradingModalView } from '#/features/quick-trade/components/one-tap/OneTapTradingModalView';
+import { SubHeader } from '#/legacy-ui/components/screens/SubHeader';
+import { useStores } from '#/root/useStores';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { BiometricsModal } from '../../components/BiometricsModal';
+import type { ProfileMenuSettingsViewModel } from '../../view-models/ProfileMenuSettingsViewModel';
+import { PreferencesSectionView } from './parts/PreferencesSectionView';
+import { SecuritySectionView } from './parts/SecuritySectionView';
+import { profileMenuSettingsScreenTestIds as ids } from './profileMenuSettingsScreenTestIds';
+
+export const ProfileMenuSettingsView = observer(({ vm }: { vm: ProfileMenuSettingsViewModel }) => {
+  const styles = useStyles();
+  const { common, tradingSettingsScreen } = useStores().localeStore.strings;
+  const { biometricsVM } = vm;
+  return (
+    <View testID={ids.screen} style={styles.screen}>
+      <SubHeader
+        testID={`${ids.screen}.header`}
+        title={tradingSettingsScreen.name}
+        backButtonType="arrow"
+        backButtonTestID={ids.backButton}
+        backButtonAccessibilityLabel={common.accessibility.goBack}
+        onBackButtonPress={vm.onBackPress}
+      />
+      <ScrollView contentContainerStyle={styles.content}>
+        <PreferencesSectionView vm={vm} />
+        <SecuritySectionView vm={vm} />
+      </ScrollView>
+      <OneTapTradingModalView
+        bottomSheetIsVisible={vm.isOneTapTradingModalVisible}
+        onDismissModal={vm.onOneTapTradingModalDismiss}
+        onSuccess={vm.onOneTapTradingModalConfirm}
+        isLoading={vm.isOneTapTradingLoading}
+      />
+      <BiometricsModal
+        testID={ids.security.actions.biometricsModal}
+        isShowing={biometricsVM.showBiometricsModal}
+        closeModal={biometricsVM.onCloseBiometricsModal}
+      />
+      <LanguagePickerBottomSheetView testID={ids.screen} vm={vm.languagePickerVM} />
+    </View>
+  );
+});
+
+const useStyles = makeStyles(({ theme: { colors, spacing }, safePaddings }) => ({
+  screen: { flex: 1, paddingTop: safePaddings.paddingTop, backgroundColor: colors.surface.primary },
+  content: {
+    gap: spacing[24],
+    paddingTop: spacing[8],
+    paddingHorizontal: spacing[16],
+    paddingBottom: Math.max(spacing[16], safePaddings.paddingBottom),
+  },
+}));

@@ -1,0 +1,16 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import type { SwitchSliderTab } from './SwitchSliderTab';
+import type { SwitchSliderSize } from './switchSliderGeometry';
+
+export type SwitchSliderViewProps = SwitchSliderSize & {
+  tabs: readonly SwitchSliderTab[];
+  /** Hears of every tap and drag, also when the segment stays the same. */
+  onSelect: (index: number) => void;
+  /** Where the thumb is placed. A change moves it at once and cuts a glide short. */
+  initialValue: number;
+  disabled?: boolean;
+  thumbStyle?: StyleProp<ViewStyle>;
+  trackStyle?: StyleProp<ViewStyle>;
+  /** For a slider that follows its room when that changes. */
+  windowWidth?: number;
+};

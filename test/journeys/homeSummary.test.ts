@@ -1,0 +1,53 @@
+import type { Browser } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { launchBrowser, startApp } from '../startApp.ts';
+
+let browser: Browser;
+beforeAll(async () => {
+  browser = await launchBrowser();
+});
+afterAll(() => browser.close());
+
+const SLOW = { timeout: 10_000 };
+const SUMMARY = 'homeScreen.accountSummary';
+const WARNING = 'portfolioScreen.equityCardView.riskAlertView';
+
+it('Home tells how the account stands, warns of a margin call, and hides all amounts in every tab', async () => {
+  const { page, close, ...desk } = await startApp(browser, { path: '/home', user: 'ann' });
+  const summary = page.getByTestId(`${SUMMARY}.container`);
+  await desk.pinPrice('EURUSD', 1.1, 1.1);
+  const positions = [{ symbol: 'EURUSD', side: 'buy', volume: 1, openPrice: 1.1 }] as const;
+  const { usedMargin } = await desk.setBook({ balance: 100_000, positions });
+  await expect.poll(() => summary.innerText(), SLOW).toContain('$100,000.00');
+  expect(await page.getByTestId(WARNING).count()).toBe(0);
+
+  await desk.setBook({ balance: Math.round(usedMargin * 0.9), positions });
+  await expect.poll(() => summary.innerText(), SLOW).toContain('90.0');
+  await page.getByTestId(WARNING).getByText('Margin call', { exact: true }).waitFor();
+
+  await page.getByRole('switch', { name: 'Private mode' }).click();
+  expect(await summary.innerText()).not.toMatch(/\d/);
+  await page.getByTestId('bottomNavigation.buttons.portfolio').click();
+  const card = page.getByTestId('portfolioScreen.tradesView.scrollView');
+  await card.getByText('EURUSD').waitFor();
+  expect(await card.innerText()).not.toMatch(/\$\d/);
+  await close();
+});
+
+it('the older Home leads from the first markets of a kind to all of them, and back', async () => {
+  const { page, close } = await startApp(browser, {
+    path: '/home',
+    user: 'ann',
+    flags: { HOME_SCREEN_REDESIGN_2026_04: false, HOME_MARKET_WIDGET_2026_03: true },
+  });
+  const markets = page.getByTestId('homeScreen.marketData');
+  await markets.getByRole('tab', { name: 'Forex' }).click();
+  await expect.poll(() => markets.getByRole('link').count(), SLOW).toBe(6);
+  await markets.getByRole('link', { name: 'View all forex' }).click();
+  await page.getByText('USDCAD').waitFor();
+  const home = page.getByTestId('bottomNavigation.buttons.home');
+  expect(await home.getAttribute('aria-selected')).toBe('true');
+  await page.getByRole('button', { name: 'Go back' }).click();
+  await markets.waitFor();
+  await close();
+});
