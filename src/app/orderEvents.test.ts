@@ -143,7 +143,7 @@ const SEQUENCES: Sequence[] = [
       await desk.pinPrice('EURUSD', 1.045, 1.0451);
     },
     toasts: [
-      'Your margin level is 70.49 | At 50% a stop out will be carried out',
+      'Your margin level is 70.49% | At 50% a stop out will be carried out',
       'Position #P closed due to Stop Out | P&L: -$9,000.00',
     ],
     entries: ['STOP_OUT', 'MARGIN_CALL'],

@@ -1,7 +1,5 @@
-import { deviceLocales } from '#/platform/language/deviceLocales';
-import { localisationState } from './localisationState';
+import { isRTL as isLayoutRTL } from '#/platform/language/layoutDirection';
 import type { LanguageOption } from './logic/languages';
 
-/** Whether a language runs the other way than the one in use, so that the app has to start again for it. */
-export const hasSwitchedDirection = ({ isRTL }: LanguageOption): boolean =>
-  isRTL !== (localisationState.selectedLang ?? deviceLocales.getFirst()).isRTL;
+/** Whether a language runs the other way than the app does now, so that the app has to start again for it. */
+export const hasSwitchedDirection = ({ isRTL }: LanguageOption): boolean => isRTL !== isLayoutRTL;

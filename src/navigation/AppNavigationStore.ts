@@ -313,7 +313,9 @@ export class AppNavigationStore {
 
   readonly navigateFromProfileMenuToEconomicCalendarScreen = () => {
     if (!this.isOn('ECONOMIC_CALENDAR_2026_07')) return;
-    this.toMain(inTab('Discover', undefined, { ...nest('EconomicCalendarScreen'), initial: false }));
+    this.navigateToDiscoverScreen();
+    // In a step of its own, or the calendar would take the place of that screen in the browser's history.
+    setTimeout(this.navigateToEconomicCalendarScreen);
   };
 
   readonly navigateBack = () => this.navigationStore.goBack();

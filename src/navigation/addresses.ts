@@ -49,6 +49,8 @@ const ADDRESSES: readonly Address[] = [
   { path: '/portfolio', route: ['MainStackTabs', 'Portfolio', 'ConsolidatedPortfolioScreen'] },
   { path: '/login', route: ['Login'], only: 'guest' },
   { path: '/profile', route: ['ProfileMenu'] },
+  { path: '/settings', route: ['ProfileMenuSettings'] },
+  { path: '/notifications', route: ['NotificationScreen'] },
   {
     path: '/accounts',
     route: ['ModalStack', 'TradingAccountsModal'],
@@ -66,6 +68,8 @@ const BELOW: Readonly<Record<string, string>> = {
   InstrumentStack: 'DiscoveryScreenRefactored',
   Login: 'Landing',
   ProfileMenu: 'MainStackTabs',
+  ProfileMenuSettings: 'MainStackTabs',
+  NotificationScreen: 'MainStackTabs',
   ModalStack: 'MainStackTabs',
 };
 

@@ -14,6 +14,7 @@ const flags = { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false };
 const SCREENS = {
   '/': (page: Page) => page.getByRole('button', { name: 'Skip for now' }),
   '/login': (page: Page) => page.getByTestId('loginScreen.continueButton'),
+  '/home': (page: Page) => page.getByTestId('homeScreen.appBar.searchInput'),
   '/discover': (page: Page) => page.getByTestId('discoverScreen.searchInput'),
   '/discover/search': (page: Page) => page.getByTestId('searchScreen.input'),
   '/calendar': (page: Page) => page.getByTestId('economicCalendar.header.back'),
@@ -72,13 +73,13 @@ it('an address that is unknown, or not for this visitor, leads to where the app 
   await expectAt(page, '/login');
   await page.reload();
   await logIn(page, 'ann');
-  await expectAt(page, '/discover');
+  await expectAt(page, '/home');
   // The history still holds the landing screen.
   await page.goBack();
-  await expectAt(page, '/discover');
+  await expectAt(page, '/home');
 
   await page.goto(`${address}/login`);
-  await expectAt(page, '/discover');
+  await expectAt(page, '/home');
   await page.goto(`${address}/accounts`);
   await expectAt(page, '/accounts');
   await close();

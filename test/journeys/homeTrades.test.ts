@@ -74,7 +74,7 @@ it('Home closes the positions and cancels the orders of an instrument once, and 
   expect([...positions, ...orders].map(({ symbol }) => symbol)).toEqual(['BTCUSD', 'GBPUSD']);
 
   // The title leads to the list that Home was showing.
-  await page.getByTestId(`${WIDGET}.header.container`).click();
+  await page.getByTestId(`${WIDGET}.header`).click();
   const rows = page.getByTestId(/^row\.\d+$/).filter({ visible: true });
   await rows.getByText('GBPUSD').waitFor();
   expect(await rows.count()).toBe(1);

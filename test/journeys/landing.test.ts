@@ -15,6 +15,7 @@ const open = (flags?: object) =>
 const part = (page: Page, name: string) => page.getByTestId(`landingScreenRedesign.${name}`);
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const markets = (page: Page) => page.getByTestId(MARKET_CARD).first();
+const home = (page: Page) => page.getByTestId('homeScreen.scrollView');
 
 const pickLanguage = async (page: Page, name: string) => {
   await part(page, 'header.languageIcon').click();
@@ -120,7 +121,7 @@ it.each([
   const app = await open(flags);
   const [email] = await Promise.all([nextUser(app.page), signInThrough(app.page, name, 'ann')]);
   expect(email).toBe('ann@sandbox.test');
-  await markets(app.page).waitFor();
+  await home(app.page).waitFor();
   expect(await part(app.page, 'carousel').count()).toBe(0);
   await app.close();
 });
@@ -151,7 +152,7 @@ it('somebody new signs in with Google and registers, in a browser that opens one
   await form.getByText('Signed in as gus@sandbox.test').waitFor();
   const [email] = await Promise.all([nextUser(page), button(form, 'Finish').click({ noWaitAfter: true })]);
   expect(email).toBe('gus@sandbox.test');
-  await markets(page).waitFor();
+  await home(page).waitFor();
   expect(await page.getByText('Could not sign in').count()).toBe(0);
   await app.close();
 });

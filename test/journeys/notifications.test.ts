@@ -56,6 +56,8 @@ it('a price crash rings the bell, its card opens the closed position, and a swit
   const stopOutSwitch = getPart(page, 'notificationSettings.stopOut.name.switch');
   await stopOutSwitch.click();
   await page.reload();
+  await stopOut.waitFor();
+  await page.getByRole('button', { name: 'Back' }).click();
   await getPart(page, BELL).waitFor();
   expect(await dot.count()).toBe(0);
   await holdPosition();

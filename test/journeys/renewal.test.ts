@@ -1,7 +1,6 @@
 import type { Browser } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { logIn } from '../logIn.ts';
-import { MARKET_CARD } from '../marketCards.ts';
 import { launchBrowser, startApp } from '../startApp.ts';
 
 let browser: Browser;
@@ -23,7 +22,7 @@ it('a session that could not be renewed at the start comes back by itself, with 
   page.on('request', (request) => {
     if (request.postData()?.includes('grant_type=refresh_token')) renewals += 1;
   });
-  const row = page.getByTestId(MARKET_CARD).first();
+  const row = page.getByTestId('homeScreen.watchlistWidget.container');
   await logIn(page, 'ann');
   await expect.poll(() => row.innerText(), PATIENCE).toContain('%');
 
@@ -36,9 +35,9 @@ it('a session that could not be renewed at the start comes back by itself, with 
     .waitFor();
   await app.setFaults({ http502: false });
 
-  await page.getByTestId('discoverScreen.profileButton').waitFor();
+  await page.getByTestId('homeScreen.appBar.profileButton').waitFor();
   await expect.poll(() => row.innerText(), PATIENCE).toContain('%');
-  await page.getByTestId('discoverScreen.profileButton').click();
+  await page.getByTestId('homeScreen.appBar.profileButton').click();
   await page.getByText('Hi, Ann').waitFor();
   expect(renewals).toBeLessThan(20);
   await app.close();

@@ -104,10 +104,9 @@ it('a language changes in place, and one of the other direction with one restart
 
   await pick('العربية');
   await page.getByTestId('profileMenuSettings.languagePicker.confirmButton').click();
-  await page.locator('html[dir=rtl]').getByTestId('profileMenuScreen.account.actions.settings').waitFor();
+  await page.locator('html[dir=rtl]').getByTestId('profileMenuSettingsScreen.screen').waitFor();
   expect(loads).toBe(1);
   await page.reload();
-  await openSettings(page);
   await page.locator('html[dir=rtl]').getByText('العربية').waitFor();
   expect(loads).toBe(2);
   await app.close();

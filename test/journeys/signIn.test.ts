@@ -34,10 +34,10 @@ const waitForFocus = (page: Page, testId: string) =>
 
 const waitForProblem = (page: Page, text: string) => page.getByRole('alert').getByText(text).waitFor();
 
-const waitForApp = async (page: Page) => {
-  await page.getByTestId('discoverScreen.profileButton').waitFor();
+const waitForApp = async (page: Page, tab = 'home') => {
+  await page.getByTestId(new RegExp(`^${tab}Screen\\.(appBar\\.)?profileButton$`)).waitFor();
   await page.getByTestId(EMAIL).waitFor({ state: 'detached' });
-  await expect.poll(() => new URL(page.url()).pathname).toBe('/discover');
+  await expect.poll(() => new URL(page.url()).pathname).toBe(`/${tab}`);
 };
 
 it('a second factor with the keyboard alone, a wrong one first, and no secret gets out', async () => {
@@ -149,6 +149,6 @@ it("a guest logs in from the profile menu, and the browser's history leads to no
   await page.getByText('Hi, Ann').waitFor();
   await expect.poll(() => new URL(page.url()).pathname).toBe('/profile');
   await page.goForward();
-  await waitForApp(page);
+  await waitForApp(page, 'discover');
   await close();
 });

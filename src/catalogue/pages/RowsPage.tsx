@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { ToggleSwitchView } from '#/ui-kit/components/checkboxes/ToggleSwitchView';
+import { ChipView } from '#/ui-kit/components/chips/ChipView';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 import { DividerView } from '#/ui-kit/components/rows/DividerView';
 import { InfoRowView } from '#/ui-kit/components/rows/InfoRowView';
@@ -119,6 +120,19 @@ export const RowsPage = () => (
       </Sample>
       <Sample name="An element on the right keeps its own action">
         <PriceAlertRow />
+      </Sample>
+      <Sample name="A tag beside the label, and below a long one">
+        {['Calendar', 'Calendar of all economic events'].map((label) => (
+          <InfoRowView
+            key={label}
+            mode="default"
+            leftIcon="EconomicCalendar"
+            rightIcon="ArrowRight"
+            label={label}
+            labelTag={<ChipView preset="active" size="Small" disabled={false} label="New" />}
+            onPress={press}
+          />
+        ))}
       </Sample>
     </Section>
     <Section title="With a chip">

@@ -4,6 +4,7 @@ import {
   type ParamListBase,
   type Router,
   type TabNavigationState,
+  useNavigation,
   useNavigationState,
   useRoute,
 } from '@react-navigation/native';
@@ -12,7 +13,7 @@ import { type PropsWithChildren, useEffect, useState } from 'react';
 import { useStores } from '#/root/useStores';
 import { isDrawerOpen } from '../isDrawerOpen';
 import { ReachableView } from '../ReachableView';
-import { MAIN_TABS } from '../routeParams';
+import { MAIN_TABS, type MainTab } from '../routeParams';
 import { useNavigationParts } from '../screens';
 import { BottomTabNavigationBar } from './BottomTabNavigationBar';
 import { TAB_ROUTES, TAB_STACKS } from './tabStacks';
@@ -44,8 +45,12 @@ export const MainTabNavigation = observer(() => {
   const tabs = MAIN_TABS.filter(
     (tab) => Object.keys(TAB_ROUTES[tab])[0]! in screens && (tab !== 'Watchlist' || hasWatchlists),
   );
+  const navigation = useNavigation();
+  const target = (useRoute().params as { screen?: MainTab } | undefined)?.screen;
   const [firstTab] = useState(() => {
-    const wanted = appNavigationStore.pendingMainTabRoute ?? 'Home';
+    // Whoever comes from another screen goes back to it, and not to a tab that has never been open.
+    const opened = navigation.getState()!.routes.length > 1 ? target : undefined;
+    const wanted = opened ?? appNavigationStore.pendingMainTabRoute ?? 'Home';
     return tabs.includes(wanted) ? wanted : 'Discover';
   });
   useEffect(() => appNavigationStore.consumePendingMainTab(), [appNavigationStore]);

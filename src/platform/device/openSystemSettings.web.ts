@@ -1,2 +1,2 @@
 /** A page cannot open the browser's settings. */
-export const openSystemSettings = async (_page: 'Language'): Promise<void> => {};
+export const openSystemSettings = async (_page: 'App' | 'Language'): Promise<void> => {};

@@ -23,7 +23,8 @@ export const useHomeAccountSummary = () => {
     tradingAccountsStore,
   } = useStores();
   const { navigateToPortfolio } = usePortfolioNavigation();
-  const isTemporary = activeTradingAccountStore.activeAccount?.isTemporary ?? false;
+  const { activeAccount } = activeTradingAccountStore;
+  const isTemporary = activeAccount?.isTemporary ?? false;
   return {
     // A temporary account gets no figures and holds nothing.
     getFigure: useCallback(
@@ -35,6 +36,6 @@ export const useHomeAccountSummary = () => {
       authStore.isLoading ||
       portfolioStore.isLoading ||
       accountSummaryViewModel.isLoading ||
-      tradingAccountsStore.isLoading,
+      (!activeAccount && tradingAccountsStore.isLoading),
   };
 };

@@ -4,8 +4,8 @@ type Inputs = {
   strings: { pl: string; profit: string; loss: string };
 };
 
-/** The label of a hidden figure must not tell its sign. */
-export const resolvePlLabel = ({ isMasking, unrealizedPl = 0, strings }: Inputs): string => {
-  if (isMasking) return strings.pl;
+/** The label of a figure that is hidden or unknown tells no sign. */
+export const resolvePlLabel = ({ isMasking, unrealizedPl, strings }: Inputs): string => {
+  if (isMasking || unrealizedPl === undefined) return strings.pl;
   return unrealizedPl < 0 ? strings.loss : strings.profit;
 };

@@ -27,7 +27,8 @@ const create = ({ metrics = {}, portfolio = {}, account, isMasked = false }: Sta
       featureFlagsStore: { get: () => ({}) } as never,
     }),
     portfolioSettingsStore: { isMasked },
-    tradingAccountsStore: { isLoading: false },
+    // As after each visit to the client area. What is known of the account stays.
+    tradingAccountsStore: { isLoading: true },
     portfolioStore: {
       isLoading: !portfolio,
       portfolioData: portfolio && { positions: [], orders: [], ...portfolio },

@@ -61,7 +61,8 @@ export class AccountPortfolioOverviewViewModel {
   /** The positions decide which figure shows, so they are waited for too. */
   get isLoading(): boolean {
     const { accountMetricsStore, portfolioStore, tradingAccountsStore } = this.stores;
-    return tradingAccountsStore.isLoading || accountMetricsStore.isLoading || portfolioStore.isLoading;
+    const isAccountAwaited = !this.activeAccount && tradingAccountsStore.isLoading;
+    return isAccountAwaited || accountMetricsStore.isLoading || portfolioStore.isLoading;
   }
 
   get showProfitAndLoss(): boolean {

@@ -86,9 +86,9 @@ export class EquityCardViewModel {
     return this.activeAccount?.currency;
   }
 
-  /** The list of accounts loads. */
+  /** Which account is in use is not known yet. */
   get isLoading(): boolean {
-    return this.dependencies.tradingAccountsStore.isLoading;
+    return !this.activeAccount && this.dependencies.tradingAccountsStore.isLoading;
   }
 
   /** The first figures are on their way. Until then the equity would read as a real 0. */

@@ -35,8 +35,9 @@ export class AccountStatusViewModel {
   get gateErrorType(): GateErrorType | undefined {
     const { activeTradingAccountStore, authStore, featureFlagsStore, tradingAccountsStore } =
       this.dependencies;
-    if (authStore.isAuthorized && tradingAccountsStore.error !== undefined)
-      return GateErrorType.UNABLE_TO_LOAD;
+    // What is known of the accounts stays good while the client area cannot be reached.
+    const isUnknown = tradingAccountsStore.error !== undefined && !activeTradingAccountStore.activeAccount;
+    if (authStore.isAuthorized && isUnknown) return GateErrorType.UNABLE_TO_LOAD;
     // With the flag a sheet over the whole app takes care of it.
     const isHandledElsewhere = featureFlagsStore.get('EXPIRED_ACCOUNT_2025_09').payload;
     return activeTradingAccountStore.isTradingAccountExpired && !isHandledElsewhere

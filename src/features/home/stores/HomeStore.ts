@@ -1,4 +1,5 @@
 import { actionBound, makeObservable } from 'mobx';
+import { refreshAfterBreak } from '#/features/discovery/stores/refreshAfterBreak';
 import type { PreviewSymbolsCache } from '#/features/discovery/view-models/ChartsPreviewViewModel';
 import {
   type TrendingDependencies,
@@ -69,6 +70,13 @@ export class HomeStore {
     },
     { onError: warnOfFailure('[HomeStore] error on request') },
   );
+
+  /** For each screen that shows the widgets: what has been read is read again when people come back after a break. */
+  readonly onView = refreshAfterBreak(() => {
+    const { cacheNewsStore } = this.stores;
+    if (cacheNewsStore.request.isSuccess !== null) cacheNewsStore.request.fetch();
+    if (this.trendingViewModel.initializer.isInited) this.trendingViewModel.onRefresh();
+  });
 
   readonly initializer = new InitializerStore(
     async ({ onClear }) => {

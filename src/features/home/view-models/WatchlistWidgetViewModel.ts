@@ -21,6 +21,9 @@ import { retryWhileFailing } from '#/state/retryWhileFailing';
 
 type Dependencies = ConstructorParameters<typeof ViewWatchlistViewModel>[0] & {
   readonly appNavigationStore: Pick<AppNavigationStore, 'navigateToWatchlistScreen'>;
+  /** Whether there are no instruments at all. */
+  readonly marketDataGateViewModel: { readonly error: string | undefined };
+  readonly marketsStore: { readonly onRefresh: () => void };
 };
 
 const MOST_SYMBOLS = 5;
@@ -59,7 +62,7 @@ export class WatchlistWidgetViewModel {
   }
 
   get content(): WatchlistContent {
-    if (this.areListsMissing) return 'error';
+    if (this.areListsMissing || this.stores.marketDataGateViewModel.error) return 'error';
     const { ranking, selectedCategory } = this;
     // A ranked list is read again by itself, and what is said of it stays meanwhile.
     if (ranking?.stickyError !== undefined && selectedCategory?.symbols.length === 0)
@@ -141,6 +144,8 @@ export class WatchlistWidgetViewModel {
 
   readonly onPressRetry = (): void => {
     this.track('Retry');
+    const { marketDataGateViewModel, marketsStore } = this.stores;
+    if (marketDataGateViewModel.error) marketsStore.onRefresh();
     this.provider.onRefresh();
   };
 

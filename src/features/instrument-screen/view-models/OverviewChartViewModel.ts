@@ -53,7 +53,8 @@ export class OverviewChartViewModel {
   }
 
   get isFetchingAccount(): boolean {
-    return this.stores.tradingAccountsStore.isLoading;
+    const { activeTradingAccountStore, tradingAccountsStore } = this.stores;
+    return !activeTradingAccountStore.activeAccount && tradingAccountsStore.isLoading;
   }
 
   get positions() {

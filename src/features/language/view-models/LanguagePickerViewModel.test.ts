@@ -6,9 +6,13 @@ import { type LanguageName, languageListData } from '#/localisation/logic/langua
 import { actionSheetHost } from '#/modal-host/stores/actionSheetHost';
 import { LanguagePickerViewModel } from './LanguagePickerViewModel';
 
+const layout = vi.hoisted(() => ({ isRTL: false }));
+vi.mock('#/platform/language/layoutDirection', () => layout);
+
 const updateNotifications = vi.fn();
 
 const open = (language: LanguageName) => {
+  layout.isRTL = languageListData[language].isRTL;
   runInAction(() => {
     localisationState.selectedLang = languageListData[language];
   });

@@ -1,16 +1,10 @@
 import { type HistoryRecord, isOpenPosition } from '#/features/history/logic/HistoryRecord';
 import type { History } from '#/features/history/stores/HistoryPager';
-import type { ConnectorEvent } from '#/features/order-events/logic/OrderEvent';
+import { type ConnectorEvent, OrderEvent } from '#/features/order-events/logic/OrderEvent';
 import type { PortfolioData } from '#/features/trading/stores/PortfolioStore';
 import { ProtoOrvoOrderStatus } from '#/protocol/generated/enums';
 import type { ProtoOrvoHistoryOrder } from '#/protocol/generated/history';
 import { getNotificationType } from './getNotificationType';
-
-/** Only the message names the position: "#5001:EURUSD to 7001 (POS_ADJUST)". */
-const getStoppedOutPositionId = ({ message = '', symbol = '' }: ConnectorEvent): string | undefined => {
-  const start = message.indexOf(symbol);
-  return start < 0 ? undefined : message.slice(start).split(' ')[2];
-};
 
 /** The record that tells what the event told: a closed position, a rejected order, or what came of a fill. */
 export const findNotifiedRecord = (
@@ -30,7 +24,7 @@ export const findNotifiedRecord = (
     return filled.find(isOpenPosition) ?? filled[0];
   }
   const closed = position.filter((one) => !isOpenPosition(one));
-  const stoppedOutId = type === 'STOP_OUT' ? getStoppedOutPositionId(event) : undefined;
+  const stoppedOutId = type === 'STOP_OUT' ? new OrderEvent(event).stoppedOutPositionId : undefined;
   return (
     closed.find((one) => one.positionId === stoppedOutId || one.closingOrderId === id) ??
     closed.find((one) => one.stopLoss?.orderId === orderId || one.takeProfit?.orderId === orderId)

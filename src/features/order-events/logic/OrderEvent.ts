@@ -81,4 +81,10 @@ export class OrderEvent {
   get dueToStopOut(): boolean {
     return this.event.reason === 'By Stop Out';
   }
+
+  /** Only the message names the position: "#5001:EURUSD to 7001 (POS_ADJUST)". */
+  get stoppedOutPositionId(): string | undefined {
+    const { message = '', symbol = '' } = this.event;
+    return message.slice(Math.max(0, message.indexOf(symbol))).split(' ')[2];
+  }
 }

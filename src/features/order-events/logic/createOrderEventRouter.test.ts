@@ -155,7 +155,7 @@ it.each<[string, Fields, string[]]>([
   [
     'a margin call',
     { actualRiskLevel: 87.5 },
-    ['Your margin level is 87.5 | At 55% a stop out will be carried out'],
+    ['Your margin level is 87.5% | At 55% a stop out will be carried out'],
   ],
 ])('tells of %s', (_, fields, texts) => {
   const toasts = setUp().push(fields);

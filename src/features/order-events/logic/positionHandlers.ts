@@ -43,10 +43,16 @@ export class PositionCloseFailedHandler extends OrderEventHandler {
 export class MarginCallHandler extends OrderEventHandler {
   onEvent({ marginCall, marginCallEvent }: Context): boolean {
     if (!marginCall.isMarginCall) return false;
-    const liquidation = this.deps.accountMetricsStore.marginLevels?.liquidation;
-    const liquidationText = liquidation ? `${new Decimal(liquidation).times(100).toFixed()}%` : '-';
+    const { accountMetricsStore, foregroundStore } = this.deps;
+    const liquidation = accountMetricsStore.marginLevels?.liquidation;
+    const formatPercentage = (value: Decimal.Value) =>
+      foregroundStore.numericFormatterStore.formatNumber({
+        value: new Decimal(value).toFixed(),
+        shouldShowUnit: true,
+      });
+    const liquidationText = liquidation ? formatPercentage(new Decimal(liquidation).times(100)) : '-';
     return this.show({
-      title: this.texts.title.marginLevelIs(marginCallEvent.actualRiskLevel),
+      title: this.texts.title.marginLevelIs(formatPercentage(marginCallEvent.actualRiskLevel)),
       description: this.texts.title.marginCallDescription(liquidationText),
       onPress: this.navigation.openPortfolioPositionsScreen,
       mustBeSeen: true,
@@ -57,9 +63,7 @@ export class MarginCallHandler extends OrderEventHandler {
 export class StopOutCompletedHandler extends OrderEventHandler {
   onEvent({ order, orderEvent }: Context): boolean {
     if (!order.dueToStopOut || !order.isCompleted) return false;
-    // Only the message names the position: "#5001:EURUSD to 7001 (POS_ADJUST)".
-    const { message, symbol } = orderEvent;
-    const positionId = message.slice(Math.max(0, message.indexOf(symbol))).split(' ')[2];
+    const positionId = order.stoppedOutPositionId;
     if (!positionId) return false;
     return this.show({
       title: this.texts.title.positionClosedDueToStopOut(positionId),

@@ -155,8 +155,9 @@ export abstract class TradesList {
 
   get headerActionsState(): ContentState {
     const { activeTradingAccountStore, featureFlagsStore, tradingAccountsStore } = this.stores;
-    if (tradingAccountsStore.isLoading || !featureFlagsStore.ready) return 'loading';
-    return this.isBlocked || activeTradingAccountStore.activeAccount ? 'success' : 'loading';
+    if (!featureFlagsStore.ready) return 'loading';
+    if (activeTradingAccountStore.activeAccount) return 'success';
+    return this.isBlocked && !tradingAccountsStore.isLoading ? 'success' : 'loading';
   }
 
   get sortingControlsState(): ContentState {

@@ -20,9 +20,8 @@ export class PriceAlertAvailabilityViewModel {
 
   /** Not for a temporary account, nor without one: both count as blocked. */
   get isAccountReady(): boolean {
-    const { accountStatusViewModel, activeTradingAccountStore, tradingAccountsStore } = this.stores;
+    const { accountStatusViewModel, activeTradingAccountStore } = this.stores;
     return (
-      !tradingAccountsStore.isLoading &&
       activeTradingAccountStore.activeAccount !== undefined &&
       !isPortfolioBlockedStatus(accountStatusViewModel.portfolioState)
     );

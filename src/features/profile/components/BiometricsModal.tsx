@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { Linking, View } from 'react-native';
+import { View } from 'react-native';
 import { BaseButton } from '#/legacy-ui/components/buttons/BaseButton';
 import { BaseModal } from '#/legacy-ui/components/modals/BaseModal';
 import { logger } from '#/logging/logger';
+import { openSystemSettings } from '#/platform/device/openSystemSettings';
 import { useStores } from '#/root/useStores';
 import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
 import { TextView } from '#/ui-kit/components/text/TextView';
@@ -12,7 +13,7 @@ import { BiometricsModalHeader } from './BiometricsModalHeader';
 type BiometricsModalProps = { isShowing: boolean; closeModal: () => void; testID?: string };
 
 const openPhoneSettings = () =>
-  Linking.openSettings().catch((error) =>
+  openSystemSettings('App').catch((error) =>
     logger.warn("[BiometricsModal] The phone's settings could not be opened", error),
   );
 

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { isRTL } from '#/platform/language/layoutDirection';
 import { SpinnerView } from '#/ui-kit/components/buttons/SpinnerView';
 import { ChipView } from '#/ui-kit/components/chips/ChipView';
@@ -21,7 +21,7 @@ type MenuActionRowViewProps = {
   style?: StyleProp<ViewStyle>;
   /** Shows a spinner, and takes no taps. */
   isLoading?: boolean;
-  /** A word before the arrow. */
+  /** A word beside the label. */
   chipLabel?: string;
   rightIconElement?: ReactNode;
 };
@@ -39,20 +39,17 @@ export const MenuActionRowView = ({
   const rowStyle = useMenuRowStyle();
   const { leftIcon, testID } = row;
   const spinner = isLoading ? <SpinnerView testID={testID && `${testID}.loading`} /> : undefined;
-  const chip = chipLabel ? (
-    <View style={styles.end}>
-      <ChipView
-        testID={testID && `${testID}.chip`}
-        preset="active"
-        size="Small"
-        disabled={false}
-        label={chipLabel}
-        style={styles.chip}
-        labelStyle={styles.chipLabel}
-      />
-      {spinner ?? <IconView icon={isRTL ? 'ArrowLeft' : 'ArrowRight'} />}
-    </View>
-  ) : undefined;
+  const chip = chipLabel && (
+    <ChipView
+      testID={testID && `${testID}.chip`}
+      preset="active"
+      size="Small"
+      disabled={false}
+      label={chipLabel}
+      style={styles.chip}
+      labelStyle={styles.chipLabel}
+    />
+  );
   return (
     <RedirectionRowView
       {...row}
@@ -62,14 +59,14 @@ export const MenuActionRowView = ({
       leftIconElement={
         mirrorLeftIconForRTL && isRTL && leftIcon && <IconView icon={leftIcon} style={styles.mirrored} />
       }
-      rightIconElement={chip ?? spinner ?? rightIconElement}
+      labelTag={chip}
+      rightIconElement={spinner ?? rightIconElement}
       style={[rowStyle, style]}
     />
   );
 };
 
-const useStyles = makeStyles(({ theme: { colors, spacing } }) => ({
-  end: { flexDirection: 'row', alignItems: 'center', gap: spacing[16] },
+const useStyles = makeStyles(({ theme: { colors } }) => ({
   chip: { alignSelf: 'center', backgroundColor: colors.surface.brand.default },
   chipLabel: { color: colors.text.fixed.inverse.primary },
   mirrored: { transform: [{ scaleX: -1 }] },

@@ -1,9 +1,10 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/react';
 import type { PropsWithChildren } from 'react';
-import { Alert, Linking } from 'react-native';
+import { Alert } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { afterEach, expect, it, vi } from 'vitest';
 import { localeMap } from '#/localisation/localeMap';
+import { openSystemSettings } from '#/platform/device/openSystemSettings';
 import { setRootStore } from '#/root/getRootStore';
 import type { BottomSheetViewProps } from '#/ui-kit/components/sheets/BottomSheetView';
 import { KitProvider } from '#/ui-kit/KitProvider';
@@ -12,6 +13,7 @@ import { lightTheme } from '#/ui-kit/theme/UIKitTheme';
 import { BiometricsModal } from './BiometricsModal';
 import { FundAccountModal } from './FundAccountModal';
 
+vi.mock('#/platform/device/openSystemSettings', () => ({ openSystemSettings: vi.fn(async () => {}) }));
 // Without a layout the newer kit's sheet never opens.
 vi.mock('#/ui-kit/components/sheets/BottomSheetView', () => ({
   BottomSheetView: ({ headerTitle, children }: BottomSheetViewProps) => (
@@ -35,13 +37,13 @@ const press = (name: string) => fireEvent.click(screen.getByRole('button', { nam
 afterEach(() => {
   cleanup();
   vi.restoreAllMocks();
+  vi.mocked(openSystemSettings).mockClear();
 });
 
 it.each([
   [true, ['Cancel']],
   [false, ['Cancel', 'Close']],
 ])('biometrics lead to the settings of the phone; in the newer sheet: %s', (isNewer, waysOut) => {
-  const openSettings = vi.spyOn(Linking, 'openSettings').mockResolvedValue();
   const closeModal = vi.fn();
   const foregroundStore = {
     featureFlagsStore: { get: () => ({ payload: isNewer }) },
@@ -51,7 +53,8 @@ it.each([
   render(<BiometricsModal isShowing closeModal={closeModal} testID="biometrics" />, { wrapper });
   screen.getByText('Allow biometrics');
   press('Phone Settings');
-  expect([openSettings.mock.calls.length, closeModal.mock.calls.length]).toEqual([1, 0]);
+  expect(openSystemSettings).toHaveBeenCalledExactlyOnceWith('App');
+  expect(closeModal).not.toHaveBeenCalled();
   for (const name of waysOut) press(name);
   expect(closeModal).toHaveBeenCalledTimes(waysOut.length);
 });

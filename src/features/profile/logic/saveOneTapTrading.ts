@@ -1,7 +1,7 @@
 import type { AnalyticsProperties } from '#/features/diagnostics/stores/AnalyticsClient';
 import type { TradingSettingsStore } from '#/features/trading/stores/TradingSettingsStore';
 import { logger } from '#/logging/logger';
-import type { ToastOptions } from '#/toasts/logic/toastOptions';
+import { type ToastOptions, ToastPosition } from '#/toasts/logic/toastOptions';
 import { type SettingFailureStores, showSettingError } from './changeSetting';
 
 export type OneTapTradingStores = SettingFailureStores & {
@@ -17,7 +17,7 @@ export const saveOneTapTrading = async (
   stores: OneTapTradingStores,
   isOn: boolean,
   analyticsProperties: AnalyticsProperties,
-  toast?: Pick<ToastOptions, 'position' | 'bottomOffset'>,
+  toast?: Pick<ToastOptions, 'bottomOffset'>,
 ): Promise<boolean> => {
   const { isRetired, localeStore, tradingSettingsStore } = stores;
   try {
@@ -27,7 +27,11 @@ export const saveOneTapTrading = async (
   } catch (error) {
     logger.error('[saveOneTapTrading] Failed to save trading settings:', error);
     const { disabled, enabled } = localeStore.strings.tradingSettingsScreen.toast;
-    showSettingError(stores, { description: isOn ? enabled : disabled, ...toast });
+    showSettingError(
+      stores,
+      // At the bottom it would lie on the buttons of the consent, which stays open for another try.
+      isOn ? { description: enabled, position: ToastPosition.Top } : { description: disabled, ...toast },
+    );
     return false;
   }
   if (isOn) {

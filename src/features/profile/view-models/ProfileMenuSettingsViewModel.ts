@@ -14,7 +14,6 @@ import { type LanguageName, langCodeToLanguageName } from '#/localisation/logic/
 import { logger } from '#/logging/logger';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import { RequestStore } from '#/state/RequestStore';
-import { ToastPosition } from '#/toasts/logic/toastOptions';
 import type { ThemeStore } from '#/ui-kit/theme/ThemeStore';
 import { changeSetting } from '../logic/changeSetting';
 import { type OneTapTradingStores, saveOneTapTrading } from '../logic/saveOneTapTrading';
@@ -155,13 +154,12 @@ export class ProfileMenuSettingsViewModel {
   };
 
   private setOneTapTrading(isOn: boolean): Promise<boolean> {
-    return saveOneTapTrading(
-      this.dependencies,
-      isOn,
-      { screen_id: SCREEN, type: 'Toggle', link_text: ONE_TAP_TRADING, location: SCREEN },
-      // At the bottom it would lie on the buttons of the sheet, which stays open for another try.
-      isOn ? { position: ToastPosition.Top } : undefined,
-    );
+    return saveOneTapTrading(this.dependencies, isOn, {
+      screen_id: SCREEN,
+      type: 'Toggle',
+      link_text: ONE_TAP_TRADING,
+      location: SCREEN,
+    });
   }
 
   private trackButtonClicked(linkText: string, type: 'Click' | 'Toggle' = 'Click'): void {

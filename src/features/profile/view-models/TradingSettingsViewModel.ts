@@ -153,11 +153,13 @@ export class TradingSettingsViewModel {
         link_text: 'One tap trading',
         location: 'Profile Drawer - Trading Settings Screen',
       },
-      { bottomOffset: isOn ? 100 : 50 },
+      { bottomOffset: 50 },
     );
   }
 
   private confirm(outcome: 'enabled' | 'disabled'): void {
+    // It does not hold for the account that is in use by now.
+    if (this.dependencies.isRetired) return;
     const texts = this.dependencies.localeStore.strings.tradingSettingsScreen.disclaimerConfirmation;
     actionSheetHost.show({
       id: disclaimerConfirmation.modal[outcome],

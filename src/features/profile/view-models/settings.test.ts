@@ -142,6 +142,18 @@ describe.each(['newer', 'older'] as const)('one-tap trading on the %s screen', (
     await accept();
     expect([isOn(), stores.update.mock.calls.length, stores.steps.length]).toEqual([false, 0, 1]);
   });
+
+  it('is not said to be on when another account has come into use meanwhile', async () => {
+    const { press, accept } = SCREENS[screen]();
+    press();
+    const reply = Promise.withResolvers<object>();
+    stores.update.mockReturnValueOnce(reply.promise);
+    const saving = accept();
+    stores.isRetired = true;
+    reply.resolve({});
+    await saving;
+    expect([isOn(), actionSheetHost.sheets]).toEqual([true, []]);
+  });
 });
 
 it('the older screen leads the owner of a temporary account to its sheet in place of the consent', () => {

@@ -66,12 +66,20 @@ export const SubHeader = ({
   ...backButton
 }: SubHeaderProps) => {
   const { styles } = useTheme(stylesCreator);
+  const hasWideEnds = backButton.backButtonType === 'done' || !!rightItem || (!!leftIcon && !!rightIcon);
   return (
     <View {...testProps(testID)} style={[styles.bar, containerStyle]}>
       <View style={styles.start}>
         <HeaderBackButton headerTestID={testID} {...backButton} />
       </View>
-      <View style={[styles.titleArea, isFixedTitle && styles.fixedTitleArea, titleContainerStyle]}>
+      <View
+        style={[
+          styles.titleArea,
+          hasWideEnds && styles.betweenWideEnds,
+          isFixedTitle && styles.fixedTitleArea,
+          titleContainerStyle,
+        ]}
+      >
         {titleStartIcon}
         <Text
           {...testProps(`${testID}.title.${title}`)}
@@ -143,13 +151,14 @@ const stylesCreator = ({ colors: { product }, typeface }: LegacyTheme) =>
       position: 'absolute',
       top: 0,
       bottom: 0,
-      start: 96,
-      end: 96,
+      start: 56,
+      end: 56,
       flexDirection: 'row',
       alignItems: 'center',
       justifyContent: 'center',
       columnGap: 4,
     },
+    betweenWideEnds: { start: 96, end: 96 },
     fixedTitleArea: { start: 60, end: undefined, width: '70%', flexWrap: 'wrap', alignContent: 'center' },
     title: {
       ...typeface.title.m,

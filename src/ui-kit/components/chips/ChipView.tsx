@@ -37,7 +37,7 @@ export type ChipViewProps = {
 };
 
 const ICON_SIZE = 16;
-const TOUCH_MARGIN = { top: 7, bottom: 7 };
+const TOUCH_MARGIN = { top: 8, bottom: 8 };
 
 export const ChipView = ({
   label = '',

@@ -16,6 +16,8 @@ export type InfoRowViewProps = {
   subLabel?: string;
   subLabelNumberOfLines?: number;
   labelNumberOfLines?: number;
+  /** Stands beside the label, and below it where both have no room. */
+  labelTag?: ReactNode;
   leftIcon?: IconName;
   leftIconElement?: ReactNode;
   rightIcon?: IconName;
@@ -50,6 +52,7 @@ export const InfoRowView = memo(
     subLabel,
     subLabelNumberOfLines,
     labelNumberOfLines,
+    labelTag,
     leftIcon,
     leftIconElement,
     rightIcon,
@@ -97,6 +100,16 @@ export const InfoRowView = memo(
       !showsGradient && style,
       pressed && !isInactive && styles[pressFeedback],
     ];
+    const labelText = (
+      <TextView
+        testID={testID && `${testID}.label`}
+        preset={labelPreset}
+        numberOfLines={labelNumberOfLines}
+        style={[labelTag ? styles.taggedLabel : undefined, labelStyle]}
+      >
+        {label}
+      </TextView>
+    );
     const content = (
       <>
         {chip && (
@@ -115,14 +128,14 @@ export const InfoRowView = memo(
           <View style={[styles.element, { width: iconSize, height: iconSize }]}>{leftIconElement}</View>
         )}
         <View style={styles.texts}>
-          <TextView
-            testID={testID && `${testID}.label`}
-            preset={labelPreset}
-            numberOfLines={labelNumberOfLines}
-            style={labelStyle}
-          >
-            {label}
-          </TextView>
+          {labelTag ? (
+            <View style={styles.labelLine}>
+              {labelText}
+              {labelTag}
+            </View>
+          ) : (
+            labelText
+          )}
           {subLabel && (
             <TextView preset={subLabelPreset} color="secondary" numberOfLines={subLabelNumberOfLines}>
               {subLabel}
@@ -209,4 +222,13 @@ const useStyles = makeStyles(({ theme: { colors, opacity, radius, spacing, strok
   icon: { alignSelf: 'center' },
   element: { alignItems: 'center', justifyContent: 'center' },
   texts: { flex: 1, justifyContent: 'center', gap: spacing[2] },
+  labelLine: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: spacing[8],
+    rowGap: spacing[4],
+  },
+  taggedLabel: { flexShrink: 1 },
 }));

@@ -10,6 +10,7 @@ export type RedirectionRowViewProps = Pick<
   | 'subLabel'
   | 'subLabelNumberOfLines'
   | 'labelNumberOfLines'
+  | 'labelTag'
   | 'leftIcon'
   | 'leftIconElement'
   | 'rightIconElement'

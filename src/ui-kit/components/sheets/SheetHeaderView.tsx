@@ -1,7 +1,10 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { wholeWords } from '#/platform/text/wholeWords';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { TextView } from '../text/TextView';
 import type { BottomSheetViewProps } from './BottomSheetView';
+
+const SMALLEST_TITLE = 13;
 
 type SheetHeaderViewProps = Pick<
   BottomSheetViewProps,
@@ -49,7 +52,9 @@ export const SheetHeaderView = ({
               accessibilityRole="header"
               preset={headerTitlePreset}
               align="center"
-              numberOfLines={1}
+              numberOfLines={2}
+              adjustsFontSizeToFit
+              minFontSize={SMALLEST_TITLE}
               style={[styles.title, headerTitleStyle]}
               {...headerTitleProps}
             >
@@ -86,6 +91,6 @@ const useStyles = makeStyles(({ theme: { spacing } }) => ({
   },
   slot: { minWidth: 24 },
   titles: { flex: 1 },
-  title: { marginBottom: spacing[4] },
+  title: { ...wholeWords, marginBottom: spacing[4] },
   below: { marginTop: spacing[16] },
 }));

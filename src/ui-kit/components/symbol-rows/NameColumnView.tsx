@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { TextView } from '../text/TextView';
+import { getNameFit } from './symbolRowStyles';
 
 type NameColumnViewProps = {
   name?: string;
@@ -14,7 +15,13 @@ type NameColumnViewProps = {
 export const NameColumnView = memo(({ name, description, style, testID }: NameColumnViewProps) => (
   <View style={style}>
     {name && (
-      <TextView preset="Label/SM" numberOfLines={1} ellipsizeMode="tail" testID={testID && `${testID}.name`}>
+      <TextView
+        preset="Label/SM"
+        numberOfLines={1}
+        ellipsizeMode="tail"
+        {...getNameFit(name)}
+        testID={testID && `${testID}.name`}
+      >
         {name}
       </TextView>
     )}

@@ -7,7 +7,7 @@ import { TextView } from '../text/TextView';
 import { MarketStatusView } from './MarketStatusView';
 import { RowActionView } from './RowActionView';
 import { RowBoxView } from './RowBoxView';
-import type { TrendStatus } from './symbolRowStyles';
+import { getNameFit, type TrendStatus } from './symbolRowStyles';
 import { TradingChipView } from './TradingChipView';
 
 export type OneDataRowViewProps = {
@@ -99,6 +99,7 @@ export const OneDataRowView = ({
                 preset="Label/SM"
                 numberOfLines={1}
                 ellipsizeMode="tail"
+                {...getNameFit(name)}
                 testID={nameTestID}
                 style={[styles.name, nameTextStyle]}
               >

@@ -1,4 +1,5 @@
 import { Dimensions } from 'react-native';
+import { getFontScale } from '#/platform/text/fontScale';
 import type { UIKitTheme } from '#/ui-kit/theme/UIKitTheme';
 
 export type TrendStatus = 'positive' | 'negative' | 'neutral';
@@ -6,11 +7,26 @@ export type TrendStatus = 'positive' | 'negative' | 'neutral';
 // Read once, so that rows, the header above them and their skeletons line up whatever becomes of the window.
 const { width: windowWidth } = Dimensions.get('window');
 
-export const SYMBOL_ROW_LABEL_WIDTH = windowWidth * 0.26;
-export const SYMBOL_ROW_PNL_WIDTH = windowWidth * 0.21;
+// On a narrow phone the prices between the two columns could not be read otherwise.
+const isNarrow = windowWidth < 350;
+
+export const SYMBOL_ROW_LABEL_WIDTH = windowWidth * (isNarrow ? 0.23 : 0.26);
+export const SYMBOL_ROW_PNL_WIDTH = windowWidth * (isNarrow ? 0.19 : 0.21);
 export const SYMBOL_ROW_HEIGHT = 41;
 export const SYMBOL_ROW_HORIZONTAL_PADDING = 16;
 export const SYMBOL_ROW_DEFAULT_GAP = 24;
+
+const USUAL_NAME_LENGTH = 8;
+const SMALLEST_NAME = 8;
+
+/**
+ * For the name of an instrument, which shrinks before it is cut: without its end it reads as another one. Only those
+ * that might need it do so, because browsers measure each such text.
+ */
+export const getNameFit = (name: string) =>
+  name.length * getFontScale() > USUAL_NAME_LENGTH
+    ? { adjustsFontSizeToFit: true, minFontSize: SMALLEST_NAME }
+    : undefined;
 
 /** What a missing price reads as. */
 export const NO_FIGURE = '-';

@@ -7,11 +7,12 @@ import { useScaWebViewViewModel } from './useScaWebViewViewModel';
 
 /** A page of the client area, within the app. */
 export const ScaWebViewScreen = observer(() => {
-  const { title, link } = useRoute<RouteProp<RouteParams, 'ScaWebView'>>().params;
+  const { title, link, screenHeader } = useRoute<RouteProp<RouteParams, 'ScaWebView'>>().params;
   const { appNavigationStore } = useStores();
   return (
     <WebViewScreenView
       title={title}
+      hasOwnHeader={screenHeader !== undefined}
       viewModel={useScaWebViewViewModel(link)}
       enableApplePay
       onReturn={appNavigationStore.navigateBack}

@@ -9,7 +9,12 @@ import { CardStripView } from './CardStripView';
 import { ListNoticeView } from './ListNoticeView';
 import { MoreCardView } from './MoreCardView';
 import type { SymbolChartsTestIds } from './symbolChartsTestIds';
-import { CARD_LOOKS, type CardAnalytics, TrendingCardComponent } from './TrendingCardComponent';
+import {
+  CARD_LOOKS,
+  type CardAnalytics,
+  type CardLook,
+  TrendingCardComponent,
+} from './TrendingCardComponent';
 
 export type TrendingListComponentProps = {
   testIds: SymbolChartsTestIds;
@@ -18,6 +23,8 @@ export type TrendingListComponentProps = {
     'getRequestState' | 'hasMore' | 'key' | 'onRefresh' | 'visibleSymbols'
   >;
   onMorePress?: () => void;
+  /** Without it, the flags choose. */
+  look?: CardLook;
   analytics: CardAnalytics;
 };
 
@@ -25,10 +32,11 @@ const PLACEHOLDERS = [0, 1, 2, 3];
 
 /** A row of instruments as cards, or what there is to say in its place. It is equally high in all states. */
 export const TrendingListComponent = observer(
-  ({ testIds, chartsPreviewViewModel, onMorePress, analytics }: TrendingListComponentProps) => {
+  ({ testIds, chartsPreviewViewModel, onMorePress, analytics, ...props }: TrendingListComponentProps) => {
     const { featureFlagsStore, localeStore } = useStores();
     const { categorySymbolsList, trending } = localeStore.strings.discoverScreen;
-    const look = featureFlagsStore.get('DISCOVER_SCREEN_CHARTS_UPLIFT_2026_03').payload ? 'square' : 'row';
+    const isSquare = featureFlagsStore.get('DISCOVER_SCREEN_CHARTS_UPLIFT_2026_03').payload;
+    const look = props.look ?? (isSquare ? 'square' : 'row');
     const { Frame, Figures, gap, getSize } = CARD_LOOKS[look];
     const size = getSize();
     const { getRequestState: state, hasMore, onRefresh, visibleSymbols } = chartsPreviewViewModel;

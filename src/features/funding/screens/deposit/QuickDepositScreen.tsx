@@ -2,7 +2,6 @@ import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useRef } from 'react';
 import { View } from 'react-native';
-import { useScreenViewTracking } from '#/features/diagnostics/components/useScreenViewTracking';
 import { IllustratedMessageView } from '#/legacy-ui/components/screens/IllustratedMessageView';
 import { KeyboardAvoider } from '#/platform/keyboard/KeyboardAvoider';
 import { useStores } from '#/root/useStores';
@@ -30,7 +29,6 @@ export const QuickDepositScreen = observer(() => {
   const { failedToLoad } = useStores().localeStore.strings.quickDeposit;
   const viewModel = useQuickDepositViewModel();
   useReturn(viewModel.refreshAccounts);
-  useScreenViewTracking({ screenId: 'Deposit' });
   return (
     <View style={styles.screen}>
       <KeyboardAvoider>

@@ -12,15 +12,31 @@ import { AccountInfoView } from './AccountInfoView';
 import { AccountSummaryEquitySectionView } from './AccountSummaryEquitySectionView';
 import { AccountSummaryMarginSectionView } from './AccountSummaryMarginSectionView';
 import {
+  SkeletonAccountInfoView,
   SkeletonAccountSummaryEquitySectionView,
   SkeletonAccountSummaryMarginSectionView,
 } from './AccountSummarySkeletons';
 
 /** The account in use: its equity, its margin, and a warning when that runs short. */
 export const AccountSummaryComponent = observer(({ style }: { style?: StyleProp<ViewStyle> }) => {
-  const { accountSummaryViewModel: summary, portfolioActionButtonViewModel } = useStores();
+  const {
+    accountSummaryViewModel: summary,
+    authStore,
+    portfolioActionButtonViewModel,
+    tradingAccountsStore,
+  } = useStores();
   const theme = useUIKitTheme();
-  if (summary.shouldHideAccountSummary) return null;
+  if (summary.shouldHideAccountSummary) {
+    const isAwaited = authStore.isAuthorized && tradingAccountsStore.isLoading;
+    // What lies below keeps its place when the accounts come.
+    return isAwaited && !tradingAccountsStore.hasNoTradingAccounts ? (
+      <BannerWidgetWrapperView style={style}>
+        <SkeletonAccountInfoView />
+        <SkeletonAccountSummaryEquitySectionView />
+        <SkeletonAccountSummaryMarginSectionView />
+      </BannerWidgetWrapperView>
+    ) : null;
+  }
   const { isLoading, marginLevelStatus } = summary;
   const section = {
     accountSummaryViewModel: summary,

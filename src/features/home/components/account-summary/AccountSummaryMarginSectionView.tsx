@@ -52,7 +52,7 @@ export const AccountSummaryMarginSectionView = observer(
               size={12}
               strokeWidth={1.5}
               tint={styles.tint}
-              hitSlop={10}
+              hitSlop={16}
               accessibilityLabel={portfolioScreen.marginLevelView.title}
               onPress={() => card.onMarginInfoPress(HOME_MARGIN_LEVEL)}
             />

@@ -8,6 +8,16 @@ import { DonutView } from './DonutView';
 
 // As high as the figures that they stand for.
 
+export const SkeletonAccountInfoView = () => {
+  const styles = useStyles();
+  return (
+    <View style={styles.account}>
+      <SkeletonView width={119} height={31} style={styles.chip} />
+      <SkeletonView width={24} height={24} style={styles.bar} />
+    </View>
+  );
+};
+
 export const SkeletonAccountSummaryEquitySectionView = () => {
   const styles = useStyles();
   return (
@@ -41,6 +51,8 @@ export const SkeletonAccountSummaryMarginSectionView = () => {
 };
 
 const useStyles = makeStyles(({ theme: { radius, spacing } }) => ({
+  account: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  chip: { borderRadius: radius.pill },
   equity: { flexDirection: 'row', alignItems: 'center', gap: spacing[12] },
   figures: { flex: 1, gap: spacing[8] },
   margins: { flexDirection: 'row', gap: spacing[12] },

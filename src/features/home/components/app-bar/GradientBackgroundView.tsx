@@ -27,7 +27,8 @@ export const GradientBackgroundView = () => {
 const useStyles = makeStyles(({ theme: { colors, dark }, safePaddings }) => ({
   below: safePaddings.paddingBottom,
   glow: dark ? colors.surface.fixed.brand.default : colors.neutral[1200],
-  strength: dark ? 0.2 : 0.06,
+  // On white any more looks like a stain.
+  strength: dark ? 0.2 : 0.02,
   ground: {
     ...StyleSheet.absoluteFill,
     overflow: 'hidden',

@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { Pressable } from '#/platform/controls/Pressable';
 import { wholeWords } from '#/platform/text/wholeWords';
 import { IconView } from '#/ui-kit/components/icons/IconView';
@@ -8,16 +8,20 @@ import { makeStyles } from '#/ui-kit/theme/makeStyles';
 
 type MoneyActionViewProps = { iconName: IconName; title: string; testID: string; onPress: () => void };
 
+/** In a narrower window, measured in text of the usual size, only two names have room side by side. */
+const ROOM_FOR_ALL = 250;
+
 /** One of several buttons in a row, a picture above its name. */
 export const MoneyActionView = ({ iconName, title, testID, onPress }: MoneyActionViewProps) => {
   const styles = useStyles();
+  const hasRoomForAll = useWindowDimensions().width / styles.fontScale >= ROOM_FOR_ALL;
   return (
     <Pressable
       testID={testID}
       accessibilityRole="button"
       accessibilityLabel={title}
       onPress={onPress}
-      style={({ pressed }) => [styles.cell, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.cell, !hasRoomForAll && styles.half, pressed && styles.pressed]}
     >
       <View style={styles.tile}>
         <IconView icon={iconName} />
@@ -37,8 +41,10 @@ export const MoneyActionView = ({ iconName, title, testID, onPress }: MoneyActio
   );
 };
 
-const useStyles = makeStyles(({ theme: { colors, radius, spacing } }) => ({
+const useStyles = makeStyles(({ theme: { colors, radius, spacing }, fontScale }) => ({
+  fontScale,
   cell: { flex: 1, alignItems: 'center', gap: spacing[8] },
+  half: { minWidth: '40%' },
   pressed: { opacity: 0.6 },
   tile: {
     width: 48,

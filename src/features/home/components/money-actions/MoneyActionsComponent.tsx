@@ -45,5 +45,13 @@ export const MoneyActionsComponent = observer(({ style }: { style?: StyleProp<Vi
 });
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-start', gap: spacing[4] },
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'flex-start',
+    columnGap: spacing[4],
+    rowGap: spacing[16],
+    // The names need the room, and nothing of the buttons shows at the ends.
+    marginHorizontal: -spacing[8],
+  },
 });

@@ -35,7 +35,7 @@ export const PortfolioGroupsListView = ({
   return (
     <>
       {groups.map((group, index) => (
-        <Row key={group.symbol} vm={vm} group={group} isLastItem={index === groups.length - 1} />
+        <Row key={group.symbol} vm={vm} group={group} isLastItem={!hasMore && index === groups.length - 1} />
       ))}
       {hasMore && (
         <WidgetLinkView

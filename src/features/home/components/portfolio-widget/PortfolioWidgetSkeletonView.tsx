@@ -18,8 +18,8 @@ export const PortfolioWidgetSkeletonView = () => (
     style={styles.column}
   >
     <SkeletonView width="100%" height={32} style={styles.tabs} />
-    {ROWS.map((row) => (
-      <View key={row} style={styles.row}>
+    {ROWS.map((row, index) => (
+      <View key={row} style={[styles.row, index === 0 && styles.first]}>
         <View style={styles.names}>
           <View style={styles.firstLine}>
             <MarketStatusDotView status="market-stale" />
@@ -43,9 +43,10 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     height: SYMBOL_ROW_HEIGHT,
   },
+  first: { marginTop: spacing[4] },
   names: { gap: spacing[4] },
   firstLine: { flexDirection: 'row', alignItems: 'center', gap: spacing[4] },
   bar: { borderRadius: radius.xs },
   indented: { marginStart: spacing[16] },
-  link: { alignSelf: 'center' },
+  link: { alignSelf: 'center', marginVertical: 7 },
 });

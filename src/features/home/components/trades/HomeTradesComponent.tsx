@@ -101,6 +101,12 @@ export const HomeTradesComponent = observer(({ style }: { style?: StyleProp<View
 
 const styles = StyleSheet.create({
   block: { gap: spacing[16] },
-  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: spacing[8] },
+  header: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: spacing[8],
+  },
   list: {},
 });

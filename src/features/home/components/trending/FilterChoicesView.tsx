@@ -7,7 +7,7 @@ type FilterChoicesViewProps<Value> = {
   /** Those of one row share its width. */
   rows: readonly (readonly Value[])[];
   getLabel: (value: Value) => string;
-  isSelected: (value: Value) => boolean;
+  selected: readonly Value[];
   onPress: (value: Value) => void;
   size?: BaseButtonProps['buttonSize'];
 };
@@ -16,7 +16,7 @@ type FilterChoicesViewProps<Value> = {
 export const FilterChoicesView = <Value extends string>({
   rows,
   getLabel,
-  isSelected,
+  selected,
   onPress,
   size = 'Large',
 }: FilterChoicesViewProps<Value>) => (
@@ -29,7 +29,7 @@ export const FilterChoicesView = <Value extends string>({
             testID={`${homeTrendingTestIds.modal}.${value}`}
             buttonType="Selected"
             buttonSize={size}
-            isSelected={isSelected(value)}
+            isSelected={selected.includes(value)}
             text={getLabel(value)}
             textNumberOfLines={3}
             textStyles={styles.label}

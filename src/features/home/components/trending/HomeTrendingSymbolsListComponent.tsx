@@ -39,6 +39,7 @@ export const HomeTrendingSymbolsListComponent = ({ style }: { style?: StyleProp<
       <TrendingFiltersView viewModel={trendingViewModel} />
       <View style={styles.list}>
         <TrendingListComponent
+          look="row"
           testIds={testIds}
           chartsPreviewViewModel={trendingViewModel.chartsPreviewViewModel}
           analytics={PLACE}

@@ -22,7 +22,7 @@ export const MarketTypeView = observer(({ viewModel, onFinishSaving }: MarketTyp
         size="Medium"
         rows={[[all!], ...pairs]}
         getLabel={(market) => getLocaleSymbolMarketFilter(market, buttons)}
-        isSelected={isSelected}
+        selected={filters.filter(isSelected)}
         onPress={onPressFilter}
       />
       <BaseButton

@@ -17,7 +17,7 @@ export const TimeframeTypeView = ({ time, onConfirmSelection }: TimeframeTypeVie
     <FilterChoicesView
       rows={ROWS}
       getLabel={(value) => formatTrendingFilterValue({ type: 'time', value }, trendingFilters)}
-      isSelected={(value) => value === time}
+      selected={[time]}
       onPress={onConfirmSelection}
     />
   );

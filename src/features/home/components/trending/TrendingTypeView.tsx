@@ -18,11 +18,6 @@ export const TrendingTypeView = ({ trending, onConfirmSelection }: TrendingTypeV
       ? trendingFilters.trendingTypeModal.buttons.volAverage
       : formatTrendingFilterValue({ type: 'trending', value }, trendingFilters);
   return (
-    <FilterChoicesView
-      rows={ROWS}
-      getLabel={getLabel}
-      isSelected={(value) => value === trending}
-      onPress={onConfirmSelection}
-    />
+    <FilterChoicesView rows={ROWS} getLabel={getLabel} selected={[trending]} onPress={onConfirmSelection} />
   );
 };

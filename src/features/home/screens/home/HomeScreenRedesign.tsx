@@ -25,7 +25,11 @@ export const HomeScreenRedesign = observer(() => {
   const vm = useViewModel(() => new HomeScreenRedesignViewModel(stores), [stores]);
   const styles = useStyles();
   const style = useWidgetStyle();
-  useScreenViewTracking({ screenId: 'Home', opts: { triggerFromBackground: true } });
+  useScreenViewTracking({
+    screenId: 'Home',
+    opts: { triggerFromBackground: true },
+    additionalEvent: stores.homeStore.onView,
+  });
 
   return (
     <View testID="home-screen-redesign" style={styles.screen}>

@@ -1,5 +1,5 @@
 import type { BottomTabNavigationProp } from '@react-navigation/bottom-tabs';
-import { type ParamListBase, useNavigation } from '@react-navigation/native';
+import { type ParamListBase, useFocusEffect, useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { type ComponentRef, useEffect, useRef } from 'react';
 import { type ScrollView, View } from 'react-native';
@@ -47,6 +47,7 @@ export const HomeScreenRefactored = observer(() => {
   const { accountStatusViewModel, authStore, featureFlagsStore, homeStore, userProfileStore } = stores;
   const styles = useStyles();
   const style = useWidgetStyle();
+  useFocusEffect(homeStore.onView);
   const isOn = (flag: HomeFlag) => featureFlagsStore.get(flag).payload === true;
   const isGated = getShouldGateHomeWidgets({
     isAuthorized: authStore.isAuthorized,

@@ -4,6 +4,9 @@ import type { NotificationTexts } from '../../view-models/describeNotification';
 
 type NotificationTextViewProps = Pick<NotificationTexts, 'sentence' | 'highlights'> & { testID: string };
 
+/** A price does not part from its "@", nor a size from its side. */
+const keepFiguresWithWords = (text = ''): string => text.replaceAll(/ (?=[\d.,]+( |$))/g, '\u00a0');
+
 const NAMES = /\{(\w+)\}/;
 
 /** The sentence with its highlights in bold, wherever the language has them. */
@@ -16,7 +19,7 @@ export const NotificationTextView = ({ sentence, highlights, testID }: Notificat
         <Fragment key={key}>{part}</Fragment>
       ) : (
         <TextView key={key} testID={`${testID}.${part}`} preset="Label/SM">
-          {highlights[part]}
+          {keepFiguresWithWords(highlights[part])}
         </TextView>
       );
     })}

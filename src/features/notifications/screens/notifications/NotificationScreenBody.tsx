@@ -32,7 +32,8 @@ export const NotificationScreenBody = observer(({ model }: { model: Notification
     });
 
   if (authStore.isLoading) return <BaseSpinnerContainerView />;
-  if (!isConnected) {
+  // The device keeps the list, so it can be read offline too.
+  if (!isConnected && model.notifications.length === 0) {
     return (
       <BaseActionMessageView
         testId={testIds.offlineView}

@@ -14,6 +14,8 @@ import {
 import type { AboutUsScreenViewModel } from '../../view-models/AboutUsScreenViewModel';
 import { aboutUsScreenTestIds as ids } from './aboutUsScreenTestIds';
 
+const BACK_ICON = { strokeWidth: 1.5 };
+
 const NETWORKS = [
   { name: 'youtube', icon: 'YouTube', linkText: 'YouTube', link: ZELVARIN_YOUTUBE_LINKS },
   { name: 'twitter', icon: 'Twitter', linkText: 'X (Twitter)', link: ZELVARIN_TWITTER_LINKS },
@@ -38,6 +40,7 @@ export const AboutUsView = observer(({ vm }: { vm: AboutUsScreenViewModel }) => 
         title={title}
         backButtonType="arrow"
         backButtonAccessibilityLabel={common.accessibility.goBack}
+        backButtonIconProps={BACK_ICON}
         onBackButtonPress={vm.onBackPress}
         titleContainerStyle={styles.title}
       />

@@ -11,6 +11,8 @@ import { PreferencesSectionView } from './parts/PreferencesSectionView';
 import { SecuritySectionView } from './parts/SecuritySectionView';
 import { profileMenuSettingsScreenTestIds as ids } from './profileMenuSettingsScreenTestIds';
 
+const BACK_ICON = { strokeWidth: 1.5 };
+
 export const ProfileMenuSettingsView = observer(({ vm }: { vm: ProfileMenuSettingsViewModel }) => {
   const styles = useStyles();
   const { common, tradingSettingsScreen } = useStores().localeStore.strings;
@@ -23,6 +25,7 @@ export const ProfileMenuSettingsView = observer(({ vm }: { vm: ProfileMenuSettin
         backButtonType="arrow"
         backButtonTestID={ids.backButton}
         backButtonAccessibilityLabel={common.accessibility.goBack}
+        backButtonIconProps={BACK_ICON}
         onBackButtonPress={vm.onBackPress}
       />
       <ScrollView contentContainerStyle={styles.content}>

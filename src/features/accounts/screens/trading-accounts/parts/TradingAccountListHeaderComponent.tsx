@@ -5,7 +5,6 @@ import { AccountCard } from '../../../components/AccountCard';
 import { accountCardTestIds } from '../../../components/accountCardTestIds';
 import { TabList } from '../../../components/TabList';
 import type { TradingAccountsViewModel } from '../../../view-models/TradingAccountsViewModel';
-import { CardPlaceholderView } from './CardPlaceholderView';
 
 const ids = accountCardTestIds.switchAccounts;
 
@@ -21,16 +20,12 @@ export const TradingAccountListHeaderComponent = observer(
             <TextView testID={ids.activeTitle} preset="Subheading/XL" accessibilityRole="header">
               {viewModel.strings.tradingAccounts.activeTitle}
             </TextView>
-            {viewModel.isLoading ? (
-              <CardPlaceholderView />
-            ) : (
-              <AccountCard
-                isActive
-                accountData={activeAccount}
-                testId={activeAccount.accountId}
-                balance={getBalance}
-              />
-            )}
+            <AccountCard
+              isActive
+              accountData={activeAccount}
+              testId={activeAccount.accountId}
+              balance={getBalance}
+            />
           </View>
         )}
         <TabList testID={ids.tabs} tabs={viewModel.tabs} style={styles.tabs} tabStyle={styles.tab} />
