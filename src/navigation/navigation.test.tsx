@@ -1,4 +1,5 @@
 import { PortalProvider } from '@gorhom/portal';
+import { DrawerActions } from '@react-navigation/native';
 import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { observable, runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
@@ -6,6 +7,7 @@ import type { RootStore } from '#/app/RootStore';
 import { Text } from '#/platform/text/Text';
 import { setRootStore } from '#/root/getRootStore';
 import { AppNavigationStore } from './AppNavigationStore';
+import { isDrawerOpen } from './isDrawerOpen';
 import { NavigationStore } from './NavigationStore';
 import { NavigatorContainer } from './NavigatorContainer';
 import { navigationRef } from './navigationRef';
@@ -73,7 +75,7 @@ const start = (flags: Record<string, boolean> = {}, user: object = {}) => {
   const appNavigationStore = new AppNavigationStore(stores as never);
   const foregroundStore = { ...stores, appNavigationStore };
   setRootStore({ foregroundStore } as unknown as RootStore);
-  render(<NavigatorContainer parts={{ screens, Frame }} />);
+  render(<NavigatorContainer parts={{ screens, Frame, ProfileMenuDrawer: Frame }} />);
   return { ...stores, appNavigationStore };
 };
 
@@ -113,6 +115,17 @@ it('leads everywhere and back again, with one set of tabs', async () => {
   await change(() => app.resetToDiscoverTab());
   expect(getRoute()?.name).toBe('DiscoveryScreenRefactored');
   // The way back leads to the first tab, not to what was open before.
+  await change(() => app.navigateBack());
+  expect(getRoute()?.name).toBe('HomeScreen');
+});
+
+it('the step back from an open drawer closes it, and leaves the tab below it alone', async () => {
+  const { appNavigationStore: app } = start();
+  await change(() => app.navigateToDiscoverScreen());
+  await change(() => navigationRef.current?.dispatch(DrawerActions.openDrawer()));
+  expect(isDrawerOpen()).toBe(true);
+  await change(() => app.navigateBack());
+  expect([isDrawerOpen(), getRoute()?.name]).toEqual([false, 'DiscoveryScreenRefactored']);
   await change(() => app.navigateBack());
   expect(getRoute()?.name).toBe('HomeScreen');
 });

@@ -155,3 +155,29 @@ it('the page asks for nothing when somebody may be signed in, nor in the window 
   expect(await hasAsked(popup)).toBe(false);
   await close();
 });
+
+it('the code of Home comes as one script, and only where somebody who is signed in begins on it', async () => {
+  const scripts: string[] = [];
+  const { page, address, close } = await startApp(browser, {
+    path: '/',
+    user: 'ann',
+    prepare: async (page) => {
+      page.on('request', (request) => {
+        if (request.resourceType() === 'script') scripts.push(new URL(request.url()).pathname);
+      });
+    },
+  });
+  const readHomeScripts = async (screen: string) => {
+    await page.getByTestId(screen).waitFor();
+    return scripts.splice(0).filter((name) => /home/i.test(name));
+  };
+  // Nobody was signed in when the page came.
+  expect(await readHomeScripts('home-screen-redesign')).not.toContain('/home.js');
+  for (const path of ['/', '/home']) {
+    await page.goto(`${address}${path}`);
+    expect(await readHomeScripts('home-screen-redesign')).toEqual(['/home.js']);
+  }
+  await page.goto(`${address}/discover`);
+  expect(await readHomeScripts('discoverScreen.searchInput')).not.toContain('/home.js');
+  await close();
+});

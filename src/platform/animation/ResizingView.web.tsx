@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
+import { animateElement } from './animateElement';
 import type { ResizingViewProps } from './ResizingView';
 
 type Layout = { width: number; height: number; tops: Map<Element, number> };
@@ -37,14 +38,19 @@ export const ResizingView = ({ duration, ...props }: ResizingViewProps) => {
       latest = now;
       const isDue = performance.now() - drawnAt.current < SOON_MS;
       if (!isDue || !isMove(before, now) || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
-      motion = element.animate([{ height: `${before.height}px` }, { height: `${now.height}px` }], duration);
+      motion = animateElement(
+        element,
+        [{ height: `${before.height}px` }, { height: `${now.height}px` }],
+        duration,
+      );
       motion.onfinish = () => {
         motion = undefined;
         follow();
       };
       for (const [child, top] of now.tops) {
         const way = (before.tops.get(child) ?? top) - top;
-        if (way) child.animate([{ translate: `0 ${way}px` }, { translate: '0 0' }], duration);
+        if (way)
+          animateElement(child as HTMLElement, [{ translate: `0 ${way}px` }, { translate: '0 0' }], duration);
       }
     };
     const observer = new ResizeObserver(follow);

@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
+import { animateElement } from './animateElement';
 import type { StretchingProps } from './Stretching';
 
 /** A box that moves to its height. Towards 0 it fades out. It cuts off what does not fit. */
@@ -11,7 +12,7 @@ export const Stretching = ({ height, duration, children }: StretchingProps) => {
     const from = { height: `${last.current}px`, opacity: last.current > 0 ? 1 : 0 };
     last.current = height;
     if (from.height === `${height}px` || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
-    element.animate([from, { height: `${height}px`, opacity: height > 0 ? 1 : 0 }], {
+    animateElement(element, [from, { height: `${height}px`, opacity: height > 0 ? 1 : 0 }], {
       duration,
       easing: 'ease-in-out',
     });

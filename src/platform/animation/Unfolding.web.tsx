@@ -1,5 +1,6 @@
 import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
+import { animateElement } from './animateElement';
 import type { UnfoldingProps } from './Unfolding';
 
 /** A box that grows from nothing to the height of its children, and shrinks back. They keep their size meanwhile. */
@@ -15,7 +16,8 @@ export const Unfolding = ({ isOpen, duration, onMotionEnd, children }: Unfolding
     const restingHeight = isOpen ? 0 : full;
     const from = before && !isResting ? element.offsetHeight : restingHeight;
     before?.cancel();
-    motion.current = element.animate(
+    motion.current = animateElement(
+      element,
       { height: [`${from}px`, `${isOpen ? full : 0}px`] },
       { duration: matchMedia('(prefers-reduced-motion: reduce)').matches ? 0 : duration, easing: 'ease-out' },
     );

@@ -2,6 +2,7 @@ import { Children, type PointerEvent, useEffect, useEffectEvent, useLayoutEffect
 import { StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
 import { followDrag } from '#/platform/gestures/followDrag.web';
 import { isRTL } from '#/platform/language/layoutDirection';
+import { animateElement } from '../animation/animateElement';
 import type { HorizontalPagerProps } from './HorizontalPager';
 import { PagerPages } from './PagerPages';
 import { getDraggedPlace, getTurn, limitPlace, usePagerTrack } from './pagerTrack';
@@ -43,7 +44,8 @@ export const HorizontalPager = ({
     motion.current?.cancel();
     target.current = next;
     element.style.translate = getTranslate(next);
-    motion.current = element.animate(
+    motion.current = animateElement(
+      element,
       { translate: [from, getTranslate(next)] },
       {
         duration: matchMedia('(prefers-reduced-motion: reduce)').matches ? 0 : TURN_MS,

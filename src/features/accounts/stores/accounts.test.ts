@@ -123,6 +123,16 @@ describe('the accounts of the client area', () => {
     expect(store.allTradingAccounts).toHaveLength(2);
   });
 
+  it('that there are none is known once they have been read, and stays known while they are read again', async () => {
+    const { store } = createAccountsStore(async () => ({ accounts: [] }) as never);
+    const first = store.refresh();
+    expect(store.hasNoTradingAccounts).toBe(false);
+    await first;
+    const second = store.onRefresh();
+    expect([store.isLoading, store.hasNoTradingAccounts]).toEqual([true, true]);
+    await second;
+  });
+
   it.each([
     [401, 1],
     [500, 0],
@@ -257,6 +267,7 @@ describe('whether the account can be used', () => {
     isPendingApplicationStatus: false,
     isPendingApprovalStatus: false,
     isExpiryHandledElsewhere: false,
+    activeAccount: undefined as TradingAccount | undefined,
   };
   const temporary = { hasSingleTemporaryLiveAccount: true, hasOnlyTemporaryLiveAccount: true };
 
@@ -264,6 +275,7 @@ describe('whether the account can be used', () => {
     [{}, undefined],
     [{ isAuthorized: false, hasNoTradingAccounts: true }, 'unauthorized'],
     [{ error: new Error('no'), hasNoTradingAccounts: true }, 'unable-to-load'],
+    [{ error: new Error('no'), activeAccount: {} as TradingAccount }, undefined],
     [{ isTradingAccountExpired: true }, 'unable-to-find-active-account'],
     [{ isTradingAccountExpired: true, isExpiryHandledElsewhere: true }, undefined],
     [{ hasNoTradingAccounts: true }, 'noTradingAccount'],
@@ -276,7 +288,7 @@ describe('whether the account can be used', () => {
     const viewModel = new AccountStatusViewModel({
       authStore: values,
       tradingAccountsStore: values,
-      activeTradingAccountStore: { ...values, activeAccount: undefined },
+      activeTradingAccountStore: values,
       userProfileStore: values,
       featureFlagsStore: { get: () => ({ payload: values.isExpiryHandledElsewhere }) as never },
     });

@@ -18,6 +18,7 @@ type Dependencies = {
   readonly localeStore: Pick<LocaleStore, 'strings'>;
   readonly analyticsStore: Pick<AnalyticsStore, 'track'>;
   readonly numericFormatterStore: Pick<NumericFormatterStore, 'formatCurrency'>;
+  readonly portfolioSettingsStore: { readonly isMasked: boolean };
   readonly scaViewModel: Pick<SCAViewModel, 'refreshAccounts'>;
 };
 
@@ -110,8 +111,12 @@ export class DemoDepositViewModel {
 
   private describeSuccess({ login, balance, currency }: ToppedUpAccount): ToastOptions {
     const { successToastTitle, successToastDescription } = this.texts;
-    const { formatCurrency } = this.dependencies.numericFormatterStore;
-    const newBalance = formatCurrency({ value: balance, currencyCode: currency });
+    const { numericFormatterStore, portfolioSettingsStore } = this.dependencies;
+    const newBalance = numericFormatterStore.formatCurrency({
+      value: balance,
+      currencyCode: currency,
+      isMasking: portfolioSettingsStore.isMasked,
+    });
     return { title: successToastTitle, description: successToastDescription(login, newBalance) };
   }
 

@@ -49,11 +49,13 @@ type Offer = { methods: readonly FundingMethod[]; names: AccountFundingMethodNam
 
 const TOAST_ID = 'quick-deposit';
 const UNKNOWN = '--';
+const UNAUTHORIZED = 401;
 const FIRST_SERVER_FAILURE = 500;
 
-/** Why the client area has refused a deposit, in its own words. */
+/** Why the client area has refused a deposit, in its own words. Those about the session are for programs. */
 const findReason = (error: unknown): string | undefined => {
-  if (!(error instanceof HttpError) || error.status >= FIRST_SERVER_FAILURE) return undefined;
+  if (!(error instanceof HttpError)) return undefined;
+  if (error.status === UNAUTHORIZED || error.status >= FIRST_SERVER_FAILURE) return undefined;
   const { message } = (error.body ?? {}) as { message?: unknown };
   return typeof message === 'string' && message ? message : undefined;
 };
@@ -155,8 +157,10 @@ export class QuickDepositViewModel {
     return this.fee === 0 ? '' : this.formatMoney(this.fee);
   }
 
-  get formattedTotalDeposit(): string {
+  /** Unknown until there is a method, which may have a fee. */
+  get formattedTotalDeposit(): string | undefined {
     const { depositAmount, fee } = this;
+    if (!this.selectedFundingMethod) return undefined;
     return this.formatMoney(fee === undefined ? undefined : Exact.add(depositAmount, fee).toNumber());
   }
 
@@ -228,6 +232,7 @@ export class QuickDepositViewModel {
       scaHttpClient.getFundingMethodsList(),
       scaHttpClient.getAccountFundingMethods(accountId),
     ]);
+    if (!Array.isArray(methods) || !names) throw new Error('[QuickDeposit] The reply has no methods');
     return { methods: methods as FundingMethod[], names: names as AccountFundingMethodNames };
   }
 

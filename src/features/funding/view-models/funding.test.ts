@@ -3,6 +3,7 @@ import { afterEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import type { RootStore } from '#/app/RootStore';
 import { AccountManagementViewModel } from '#/features/accounts/view-models/AccountManagementViewModel';
 import type { ScaHttpClient } from '#/network/client-area/ScaHttpClient';
+import { HttpError } from '#/network/http/HttpError';
 import { setBrowserUser } from '#/platform/web-pages/inAppBrowser.node';
 import { setRootStore } from '#/root/getRootStore';
 import { ToastControllerStore } from '#/toasts/stores/ToastControllerStore';
@@ -26,6 +27,7 @@ const open = async () => {
     app,
     stores: app.foregroundStore,
     client: app.networkStore.scaHttpClient,
+    toastHost,
     readToasts: () => toastHost.toasts.map(({ type, title }) => `${type}: ${title}`),
   };
 };
@@ -41,6 +43,9 @@ const holdAnswer = (client: ScaHttpClient, name: 'initiateQuickDeposit' | 'depos
   });
   return { spy, end: gate.resolve };
 };
+
+const fail = (status: number) =>
+  new HttpError('no', { status, endpoint: '' }, { message: 'Upstream connect error' });
 
 describe('a deposit', () => {
   const openForm = async () => {
@@ -126,10 +131,36 @@ describe('a deposit', () => {
     form.onChangeAmount('999999999');
     await form.onConfirm();
     expect(readToasts()).toEqual([expect.stringMatching(/^Error: Name one of your accounts/)]);
-    vi.spyOn(client, 'initiateQuickDeposit').mockRejectedValue(new TypeError('Failed to fetch'));
+    const deposit = vi.spyOn(client, 'initiateQuickDeposit');
+    for (const error of [new TypeError('Failed to fetch'), fail(500)]) {
+      deposit.mockRejectedValueOnce(error);
+      await form.onConfirm();
+      expect(readToasts().at(-1)).toBe('Error: Deposit failed. Please try again.');
+    }
+    // Without a number it has no page to be paid on.
+    deposit.mockResolvedValueOnce({} as never);
     await form.onConfirm();
     expect(readToasts().at(-1)).toBe('Error: Deposit failed. Please try again.');
     expect(form.isConfirmDisabled).toBe(false);
+  });
+
+  it('keeps its amount when its page is closed unpaid', async () => {
+    const { form } = await openForm();
+    await when(() => !form.isInitialLoading);
+    setBrowserUser(async () => ({ type: 'dismiss' }));
+    form.onChangeAmount('250');
+    await form.onConfirm();
+    expect([form.depositAmount, form.isConfirmDisabled]).toEqual([250, false]);
+  });
+
+  it('names no total when nobody knows its fee', async () => {
+    const { client, form } = await openForm();
+    await when(() => !form.isInitialLoading);
+    vi.spyOn(client, 'getFundingMethodsList').mockResolvedValue([{ key: 'card', hasFee: true }] as never);
+    form.loadData();
+    await when(() => form.fundingMethods.length === 1);
+    form.onChangeAmount('250');
+    expect([form.formattedFee, form.formattedTotalDeposit]).toEqual(['--', '--']);
   });
 });
 
@@ -143,7 +174,7 @@ describe('a top-up', () => {
   };
 
   it('is sent once, also from a sheet that was closed over it and opened again', async () => {
-    const { account, client, readToasts, sheet } = await openSheet();
+    const { account, client, readToasts, sheet, stores } = await openSheet();
     const { end, spy } = holdAnswer(client, 'depositDemoAccount');
     sheet.onSelectAmount(500);
     const confirming = sheet.onConfirm();
@@ -155,6 +186,32 @@ describe('a top-up', () => {
     await confirming;
     expect(spy.mock.calls).toEqual([[{ login: '5004', amount: 500 }]]);
     expect([sheet.isOpen, ...readToasts()]).toEqual([false, 'Info: Demo account topped up']);
+    const readBalance = () => stores.tradingAccountsStore.findTradingAccount('default:5004')?.balance;
+    await when(() => readBalance() === 50_500, { timeout: 3000 });
+  });
+
+  it.each([
+    [400, 'Your demo account could not be topped up. Try again later'],
+    [502, 'We could not confirm your request'],
+  ])(
+    'that ends with %i is told over other toasts, and leaves the sheet of another account',
+    async (status, title) => {
+      const { app, client, readToasts, sheet } = await openSheet();
+      vi.spyOn(client, 'depositDemoAccount').mockRejectedValue(fail(status));
+      app.toastStore.show({ title: 'Another' });
+      const confirming = sheet.onConfirm();
+      sheet.onTradingAccountSelected({ login: '5009', currency: 'USD' });
+      await confirming;
+      expect(readToasts()).toContain(`Error: ${title}`);
+      expect(sheet.targetAccount?.login).toBe('5009');
+    },
+  );
+
+  it('keeps the new balance to itself in private mode', async () => {
+    const { sheet, stores, toastHost } = await openSheet();
+    await stores.portfolioSettingsStore.setMasking(true);
+    await sheet.onConfirm();
+    expect(toastHost.toasts[0]?.description).toMatch(/^Account 5004 now has a balance of \D+$/);
   });
 
   it('is not called a failure when it may have arrived', async () => {

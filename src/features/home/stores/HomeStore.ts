@@ -14,7 +14,6 @@ import {
 } from '#/features/instruments/view-models/MarketDataViewModel';
 import type { CacheNewsStore } from '#/features/news/stores/CacheNewsStore';
 import { NewsViewModel } from '#/features/news/view-models/NewsViewModel';
-import { logger } from '#/logging/logger';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import { groupSettled } from '#/state/groupSettled';
 import { InitializerStore } from '#/state/InitializerStore';
@@ -66,7 +65,7 @@ export class HomeStore {
           this.trendingViewModel.initializer.isInited && this.trendingViewModel.onRefresh(),
         ]),
       );
-      for (const error of errors) logger.warn('[HomeStore] [HomeStore:RequestStore]:', error);
+      errors.forEach(warnOfFailure('[HomeStore] [HomeStore:RequestStore]:'));
     },
     { onError: warnOfFailure('[HomeStore] error on request') },
   );

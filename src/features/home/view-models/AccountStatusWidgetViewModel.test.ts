@@ -1,4 +1,4 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { TradingAccountsStore } from '#/features/accounts/stores/TradingAccountsStore';
 import { AccountStatusViewModel } from '#/features/accounts/view-models/AccountStatusViewModel';
 import { UserProfileStore } from '#/features/auth/stores/UserProfileStore';
@@ -113,7 +113,7 @@ it.each<[string, Situation, string | undefined, string | undefined]>([
     'documents under review',
     { accounts: [demo], status: 'lead_5', verification: { quiz: 'verified' } },
     'documentsPending',
-    'demoToLive',
+    undefined,
   ],
   [
     'a quiz that is passed',
@@ -175,6 +175,27 @@ it('quick presses open one page and count once, and a failure sets the button fr
     location: 'Home - Account Status Widget',
     screen_id: 'Home - Account Status Widget',
   });
+});
+
+it('an account that was just made is looked for until it is found, and nobody is asked to make another', async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  vi.mocked(launchSca)
+    .mockReset()
+    .mockResolvedValue({ type: 'success', searchParams: { accountId: '6000' } });
+  const refreshAfterAccountCreation = vi.fn(async () => []).mockRejectedValueOnce(new Error('no renewal'));
+  const ensureActiveAccount = vi.fn(() => true).mockReturnValueOnce(false);
+  const stores: { tradingAccountsStore: object } = createStores({ accounts: [demo] });
+  Object.assign(stores.tradingAccountsStore, { refreshAfterAccountCreation });
+  Object.assign(stores, { switchTradingAccountInteractor: { ensureActiveAccount } });
+  const widget = new AccountStatusWidgetViewModel(stores as never);
+  const press = widget.onCtaPress();
+  await vi.advanceTimersByTimeAsync(500);
+  expect(widget.isCtaBusy).toBe(true);
+  await vi.advanceTimersByTimeAsync(500);
+  await press;
+  expect(ensureActiveAccount.mock.calls).toEqual([['default:6000'], ['default:6000']]);
+  expect(widget.isCtaBusy).toBe(false);
 });
 
 it('a dismissed step stays away, and what is not the user’s to decide cannot be dismissed', () => {

@@ -1,12 +1,13 @@
 import { isSignedOut } from '#/features/accounts/logic/isSignedOut';
 import type { TradingAccountsStore } from '#/features/accounts/stores/TradingAccountsStore';
 import type { UserProfileStore } from '#/features/auth/stores/UserProfileStore';
-import { deriveIdentityState, type IdentityState } from '#/features/onboarding/logic/deriveIdentityState';
+import { deriveIdentityState } from '#/features/onboarding/logic/deriveIdentityState';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import { logger } from '#/logging/logger';
 import { AccountStatusSCA } from '#/network/client-area/clientAreaReplies';
 import { CommandStore } from '#/state/CommandStore';
 import { createNextSteps, type NextStep } from '../logic/createNextSteps';
+import { findStepToLive } from '../logic/findStepToLive';
 import { type ContextualBannerStores, ContextualBannerViewModel } from './ContextualBannerViewModel';
 
 export type AccountStatusWidgetState =
@@ -68,11 +69,13 @@ export class AccountStatusWidgetViewModel {
 
   /** Nothing as long as it is not known. */
   get widgetState(): AccountStatusWidgetState | undefined {
-    const { authStore, registrationStatusStore, tradingAccountsStore } = this.stores;
+    const { authStore, registrationStatusStore, tradingAccountsStore, userProfileStore } = this.stores;
     if (!authStore.isAuthorized) return isSignedOut(this.stores) ? 'unauthenticated' : undefined;
     if (registrationStatusStore.isPending) return 'completeRegistration';
     if (!tradingAccountsStore.hasTradingAccounts) return this.stateWithoutAccount;
-    return tradingAccountsStore.liveTradingAccounts.length > 0 ? this.stateWithLive : this.stateWithDemoOnly;
+    return tradingAccountsStore.liveTradingAccounts.length > 0
+      ? this.stateWithLive
+      : findStepToLive(userProfileStore);
   }
 
   get isVisible(): boolean {
@@ -122,11 +125,6 @@ export class AccountStatusWidgetViewModel {
     await this.press.fetch(state).catch(() => {});
   };
 
-  private get identityState(): IdentityState | undefined {
-    const { userProfile, verification } = this.stores.userProfileStore;
-    return verification && deriveIdentityState(verification, userProfile?.status);
-  }
-
   private get stateWithoutAccount(): AccountStatusWidgetState | undefined {
     const { accountStatusViewModel, userProfileStore } = this.stores;
     const status = userProfileStore.userProfile?.status;
@@ -141,20 +139,12 @@ export class AccountStatusWidgetViewModel {
       if (userProfileStore.isPendingApplicationStatus) return 'completeApplication';
       if (userProfileStore.isPendingApprovalStatus) return 'documentsPending';
     }
+    const { userProfile, verification } = userProfileStore;
+    const identityState = verification && deriveIdentityState(verification, userProfile?.status);
     const hasDemo = tradingAccountsStore.demoTradingAccounts.length > 0;
-    if (!hasDemo && this.identityState === 'pending-review') return 'completeVerification';
+    if (!hasDemo && identityState === 'pending-review') return 'completeVerification';
     const { type } = this.banner;
     if (type === 'firstTimeDeposit') return 'fund';
     return type === 'pushToTrade' ? type : undefined;
-  }
-
-  private get stateWithDemoOnly(): AccountStatusWidgetState | undefined {
-    const { identityState } = this;
-    const { userProfile, verification } = this.stores.userProfileStore;
-    if (identityState === 'approved' || userProfile?.status === AccountStatusSCA.CLIENT) return 'goLive';
-    const quiz = verification?.quiz;
-    if (quiz === 'uninitialized' || quiz === 'pending') return 'knowledgeCheck';
-    if (identityState === 'pending-review') return 'documentsPending';
-    return quiz === 'verified' || identityState === 'required' ? 'completeVerification' : undefined;
   }
 }

@@ -2,11 +2,13 @@ import { actionBound, computed, makeObservable, observable } from 'mobx';
 import type { ActiveTradingAccountStore } from '#/features/accounts/stores/ActiveTradingAccountStore';
 import type { TradingAccountsStore } from '#/features/accounts/stores/TradingAccountsStore';
 import type { AccountStatusViewModel } from '#/features/accounts/view-models/AccountStatusViewModel';
+import type { UserProfileStore } from '#/features/auth/stores/UserProfileStore';
 import type { AccountMetricsStore } from '#/features/trading/stores/AccountMetricsStore';
 import type { PortfolioStore } from '#/features/trading/stores/PortfolioStore';
 import { logger } from '#/logging/logger';
 import { CommandStore } from '#/state/CommandStore';
 import { createNextSteps, type NextStep, type NextStepStores } from '../logic/createNextSteps';
+import { findStepToLive } from '../logic/findStepToLive';
 
 export type ContextualBannerType =
   | 'completeRegistration'
@@ -27,6 +29,7 @@ export type ContextualBannerStores = NextStepStores & {
   readonly activeTradingAccountStore: Pick<ActiveTradingAccountStore, 'activeAccount'>;
   readonly portfolioStore: Pick<PortfolioStore, 'portfolioData'>;
   readonly tradingAccountsStore: Pick<TradingAccountsStore, 'hasTradingAccounts' | 'liveTradingAccounts'>;
+  readonly userProfileStore: Pick<UserProfileStore, 'userProfile' | 'verification'>;
 };
 
 const STEPS: Record<ContextualBannerCard, NextStep> = {
@@ -59,12 +62,16 @@ export class ContextualBannerViewModel {
   }
 
   get type(): ContextualBannerType | undefined {
-    const { accountStatusViewModel, registrationStatusStore, tradingAccountsStore } = this.stores;
+    const { accountStatusViewModel, registrationStatusStore, tradingAccountsStore, userProfileStore } =
+      this.stores;
     if (registrationStatusStore.isPending) return 'completeRegistration';
     if (accountStatusViewModel.hasNoTradingAccount) return 'noTradingAccount';
     if (accountStatusViewModel.hasPendingTemporaryLiveApplication) return 'pendingApplication';
     if (!tradingAccountsStore.hasTradingAccounts) return undefined;
-    return tradingAccountsStore.liveTradingAccounts.length === 0 ? 'demoToLive' : this.unusedAccountType;
+    if (tradingAccountsStore.liveTradingAccounts.length > 0) return this.unusedAccountType;
+    // Once everything is handed in, there is nothing to press for.
+    const isUnderReview = findStepToLive(userProfileStore) === 'documentsPending';
+    return userProfileStore.userProfile && !isUnderReview ? 'demoToLive' : undefined;
   }
 
   get card(): ContextualBannerCard | undefined {

@@ -49,6 +49,15 @@ it.each<[string, object, (keyof typeof WIDGETS)[]]>([
     ['watchlists', 'news'],
   ],
   [
+    'an applicant without an account',
+    {
+      accountStatusViewModel: { hasNoTradingAccount: true },
+      activeTradingAccountStore: {},
+      userProfileStore: { userProfile: { status: 'lead' } },
+    },
+    ['summary', 'portfolio', 'watchlists', 'news'],
+  ],
+  [
     'a temporary account',
     { accountStatusViewModel: { hasNoTradingAccount: false, isTemporaryAccount: true } },
     ['summary', 'payments', 'portfolio', 'watchlists', 'news'],

@@ -6,8 +6,8 @@ import { LocaleStore } from '#/localisation/LocaleStore';
 import { PortfolioWidgetViewModel } from './PortfolioWidgetViewModel';
 
 const TRADES = [
-  { id: 1, symbol: 'EURUSD' },
   { id: 2, symbol: 'XAUUSD' },
+  { id: 1, symbol: 'EURUSD' },
   { id: 3, symbol: 'EURUSD' },
 ];
 
@@ -71,6 +71,7 @@ const open = () => {
   return {
     vm,
     sent,
+    stores,
     portfolio: vm.portfolio,
     retire: () => Object.assign(stores, { isRetired: true }),
     visit: (key: string) => runInAction(() => Object.assign(navigationStore, { currentVisit: { key } })),
@@ -82,7 +83,7 @@ it.each([
   { list: 'visibleOrders', ask: 'onCancelOrderPress', calls: ['cancel 1', 'cancel 3'] },
 ] as const)('$ask ends the trades of its instrument alone, each once', async ({ list, ask, calls }) => {
   const { vm, sent } = open();
-  vm[ask](vm[list][0]!);
+  vm[ask](vm[list].find(({ symbol }) => symbol === 'EURUSD')!);
   const { title, onPrimaryButtonClick: confirm } = vm.activeModalProps!;
   expect(title).toContain('EURUSD');
   await Promise.all([confirm?.(), confirm?.(), vm.activeModalProps?.onPrimaryButtonClick?.()]);
@@ -118,4 +119,17 @@ it.each([
   }
   await confirm();
   expect(sent).toEqual([]);
+});
+
+it.each([
+  ['success', { isStale: true }, {}],
+  ['error', { isStale: true, positions: [], orders: [] }, {}],
+  ['empty', { positions: [], orders: [] }, {}],
+  // Of no account that is known yet.
+  ['loading', { positions: [], orders: [] }, undefined],
+])('its content is "%s" for %j of the account %j', (state, portfolioStore, activeAccount) => {
+  const { vm, stores } = open();
+  Object.defineProperties(stores.portfolioStore, Object.getOwnPropertyDescriptors(portfolioStore));
+  Object.assign(stores.activeTradingAccountStore, { activeAccount });
+  expect(vm.contentState).toBe(state);
 });

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
+import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
 import { useStrings } from '#/localisation/useStrings';
 import { useMeasuredHeight } from '#/ui-kit/components/layout/useComponentSize';
 import { SingleSelectionRowView } from '#/ui-kit/components/rows/SingleSelectionRowView';
@@ -25,6 +26,8 @@ export const LanguagePickerBottomSheetView = observer(
         testID={sheetId}
         visible={vm.visible}
         onClose={vm.onClose}
+        // The second tap of two would choose the language that rises under the finger.
+        touchDelayMs={DOUBLE_TAP_MS}
         headerTitle={title}
         headerTitleProps={{ numberOfLines: 2 }}
         scrollable

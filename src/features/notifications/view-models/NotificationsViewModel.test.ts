@@ -107,6 +107,8 @@ it.each<{
     happen: async ({ stores }) => {
       await drop();
       await until(() => stores.portfolioStore.positions.length === 1);
+      // What is held of it is soon out of date.
+      await stores.tradeHistoryStore.refresh();
       await desk.pinPrice('EURUSD', 1.08, 1.0802);
       await until(() => stores.portfolioStore.positions.length === 0);
     },
@@ -156,6 +158,8 @@ it('finds a trade that is on no first page, for the older screen too', async () 
   await drop();
   await until(() => model.notifications.length === 45);
   const notification = model.notifications.at(-1)!;
+  // Of two cards that are pressed, the last one counts.
+  model.begin({ notification: model.notifications.at(-2)!, aim: 'trade' });
   model.begin({ notification, aim: 'trade' });
   expect(model.isOpening(notification)).toBe(true);
   await vi.waitFor(() => expect(readWays()).toHaveLength(1), 4000);
@@ -185,6 +189,15 @@ it('says when the trade cannot be found or read, and opens nothing over a screen
   expect(readWays()).toEqual([]);
 });
 
+it('opens nothing of an account that is left while its trade is looked for', async () => {
+  const { app, press, readWays, errorToasts } = await open({ positions: [{ ...HELD, stopLoss: 1.09 }] });
+  await drop();
+  await press('STOP_LOSS');
+  app.switchTradingAccountInteractor.ensureActiveAccount('default:5004');
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  expect([...readWays(), ...errorToasts()]).toEqual([]);
+});
+
 /** Ann has seen a stop out on her demo account, and uses the main one again. */
 const returnFromStopOut = async () => {
   const started = await open({ history: 30 }, { HISTORY_SCREEN_UPLIFT_2026_07: true });
@@ -209,10 +222,21 @@ it('a card of another account switches to it first, and then opens the trade of 
   model.onSwitchConfirm();
   expect(app.activeTradingAccountStore.activeAccountId).toBe('default:5004');
   show(app.foregroundStore, waiting);
+  expect(waiting.current).toBeUndefined();
   await vi.waitFor(() => expect(readWays()).toHaveLength(1), 4000);
   expect(readWays()).toMatchObject([
     ['HistoryPositionDetailModal', { accountId: 'default:5004', item: { positionId } }],
   ]);
+});
+
+it('a card funds nothing when yet another account is in use by the time of its turn', async () => {
+  const { app, model, waiting, find } = await returnFromStopOut();
+  model.begin({ notification: find('MARGIN_CALL'), aim: 'deposit' });
+  model.onSwitchConfirm();
+  app.switchTradingAccountInteractor.ensureActiveAccount('default:5001');
+  const deposit = vi.spyOn(app.foregroundStore.portfolioActionButtonViewModel, 'onDepositPress');
+  show(app.foregroundStore, waiting);
+  expect(deposit).not.toHaveBeenCalled();
 });
 
 it('a switch that fails is told, and opens nothing, then or later', async () => {
@@ -223,6 +247,7 @@ it('a switch that fails is told, and opens nothing, then or later', async () => 
   model.begin({ notification: find('STOP_OUT'), aim: 'trade' });
   model.onSwitchConfirm();
   expect(errorToasts()).toMatchObject([{ title: '5004 could not be made your active account' }]);
+  expect([model.errandInQuestion, find('STOP_OUT').isRead]).toEqual([undefined, true]);
   app.switchTradingAccountInteractor.ensureActiveAccount('default:5004');
   show(app.foregroundStore, waiting);
   await new Promise((resolve) => setTimeout(resolve, 300));

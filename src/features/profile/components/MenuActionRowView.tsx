@@ -23,7 +23,8 @@ type MenuActionRowViewProps = {
   isLoading?: boolean;
   /** A word beside the label. */
   chipLabel?: string;
-  rightIconElement?: ReactNode;
+  /** Stands there in its place. */
+  labelTag?: ReactNode;
 };
 
 /** A row of a menu that leads elsewhere. */
@@ -32,7 +33,7 @@ export const MenuActionRowView = ({
   style,
   isLoading = false,
   chipLabel,
-  rightIconElement,
+  labelTag,
   ...row
 }: MenuActionRowViewProps) => {
   const styles = useStyles();
@@ -59,8 +60,8 @@ export const MenuActionRowView = ({
       leftIconElement={
         mirrorLeftIconForRTL && isRTL && leftIcon && <IconView icon={leftIcon} style={styles.mirrored} />
       }
-      labelTag={chip}
-      rightIconElement={spinner ?? rightIconElement}
+      labelTag={chip || labelTag}
+      rightIconElement={spinner}
       style={[rowStyle, style]}
     />
   );

@@ -122,7 +122,7 @@ describe.each(['newer', 'older'] as const)('one-tap trading on the %s screen', (
   });
 
   it('takes no second tap while the first one is being saved', async () => {
-    changeTradingSettings({ oneClickTrading: { demo: false, live: true } });
+    changeTradingSettings({ oneClickTrading: { demo: false, live: true }, quickTradeEnabled: false });
     const { press, isAsking } = SCREENS[screen]();
     const reply = Promise.withResolvers<object>();
     stores.update.mockReturnValueOnce(reply.promise);
@@ -132,6 +132,20 @@ describe.each(['newer', 'older'] as const)('one-tap trading on the %s screen', (
     expect(isAsking()).toBe(false);
     reply.resolve({});
     await saving;
+    expect(stores.update).toHaveBeenCalledOnce();
+    expect(tradingSettingsState.quickTradeEnabled).toBe(false);
+  });
+
+  it('takes no second consent either', async () => {
+    const { press, accept } = SCREENS[screen]();
+    press();
+    const reply = Promise.withResolvers<object>();
+    stores.update.mockReturnValueOnce(reply.promise);
+    const saving = accept();
+    await vi.waitFor(() => expect(stores.update).toHaveBeenCalled());
+    const savingAgain = accept();
+    reply.resolve({});
+    await Promise.all([saving, savingAgain]);
     expect(stores.update).toHaveBeenCalledOnce();
   });
 

@@ -33,7 +33,11 @@ const letDaysPass = async (days: number) => {
   await vi.advanceTimersByTimeAsync(5000);
 };
 
-const startAccount = async ({ isOn = true, request = vi.fn(async () => true) } = {}) => {
+const startAccount = async ({
+  isOn = true,
+  isThereAStore = true,
+  request = vi.fn(async () => true),
+} = {}) => {
   const orderListeners = new Set<(event: never) => void>();
   const marginListeners = new Set<(event: never) => void>();
   const listen = (listeners: Set<(event: never) => void>) => (listener: (event: never) => void) => {
@@ -69,7 +73,7 @@ const startAccount = async ({ isOn = true, request = vi.fn(async () => true) } =
   ]);
   const viewModel = new SmartAppRatingViewModel(
     Object.assign(stores, { ratingStore, ratingTriggeredBlockStore, closesProfitableTradeStore }),
-    { review: { isThereAStore: true, request } },
+    { review: { isThereAStore, request } },
   );
   const members = [
     sessionStart,
@@ -133,6 +137,9 @@ it('asks once, four seconds after a position was closed at a profit, and then no
   expect(later.ratingStore.state.reason).toBe('rating_already_triggered');
   await letDaysPass(29);
   expect(later.request).toHaveBeenCalledOnce();
+  // One trade is reason for one question.
+  await letDaysPass(31);
+  expect(later.request).toHaveBeenCalledOnce();
   later.stop();
 });
 
@@ -150,20 +157,42 @@ it.each<[string, Partial<ConnectorEvent>]>([
 });
 
 it('does not ask within a week of a margin call or a stop-out on the account', async () => {
-  const { close, callMargin, request, ratingStore, stop } = await startAccount();
-  callMargin({ account: 'default:2' });
-  expect(ratingStore.state.reason).toBeUndefined();
-  close();
+  const first = await startAccount();
+  const stopOut = { reason: 'By Stop Out', profit: -50 };
+  first.callMargin({ account: 'default:2' });
+  first.callMargin({ actualRiskLevel: 0 });
+  first.close({ account: 'default:2', ...stopOut });
+  first.close({ orderStatus: ProtoOrvoOrderStatus.ORDER_STATUS_ACCEPTED, ...stopOut });
+  expect(first.ratingStore.state.reason).toBeUndefined();
+  first.close();
   await vi.advanceTimersByTimeAsync(2000);
-  callMargin();
+  first.callMargin();
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(first.request).not.toHaveBeenCalled();
+  first.stop();
+
+  const { close, request, stop } = await startAccount();
+  close();
   await letDaysPass(6);
   expect(request).not.toHaveBeenCalled();
-  close({ reason: 'By Stop Out', profit: -50 });
+  close(stopOut);
   await letDaysPass(6);
   expect(request).not.toHaveBeenCalled();
   await letDaysPass(1);
   expect(request).toHaveBeenCalledOnce();
   stop();
+});
+
+it.each([
+  ['when the account is left before its time', true],
+  ['in a browser, where there is no store', false],
+])('does not ask %s', async (_, isThereAStore) => {
+  const { close, request, stop } = await startAccount({ isThereAStore });
+  close();
+  await vi.advanceTimersByTimeAsync(isThereAStore ? 2000 : 10_000);
+  stop();
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(request).not.toHaveBeenCalled();
 });
 
 it('waits for its flag, and opens the store where it offers no sheet', async () => {

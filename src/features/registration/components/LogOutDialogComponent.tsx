@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { AppModal } from '#/legacy-ui/components/modals/AppModal';
 import { useStores } from '#/root/useStores';
 import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
+import { TouchShieldView } from '#/ui-kit/components/sheets/TouchShieldView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { logOutDialogTestIds as ids } from './logOutDialogTestIds';
 
@@ -48,6 +49,8 @@ export const LogOutDialogComponent = observer(({ vm }: { vm: LogOutDialog }) => 
           disabled={isLoggingOut}
           onPress={onCancel}
         />
+        {/* The second tap on the row that has opened it is no answer. */}
+        <TouchShieldView durationMs={500} />
       </View>
     </AppModal>
   );

@@ -3,6 +3,7 @@ import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-nati
 import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
 import { testProps } from '#/platform/controls/testProps';
+import { getFontScale } from '#/platform/text/fontScale';
 import { Text } from '#/platform/text/Text';
 import { wholeWords } from '#/platform/text/wholeWords';
 import type { LegacyIcon, LegacyIconProps } from '../icons/LegacyIcon';
@@ -81,19 +82,22 @@ export const SubHeader = ({
         ]}
       >
         {titleStartIcon}
-        <Text
-          {...testProps(`${testID}.title.${title}`)}
-          accessibilityRole={onMiddlePress ? 'button' : 'header'}
-          numberOfLines={titleNumberOfLines}
-          ellipsizeMode="tail"
-          adjustsFontSizeToFit={titleAdjustsFontSizeToFit}
-          minimumFontScale={titleMinimumFontScale}
-          suppressHighlighting
-          onPress={onMiddlePress}
-          style={[styles.title, titleStyles]}
-        >
-          {title}
-        </Text>
+        {!!title && (
+          <Text
+            {...testProps(`${testID}.title.${title}`)}
+            accessibilityRole={onMiddlePress ? 'button' : 'header'}
+            numberOfLines={titleNumberOfLines}
+            ellipsizeMode="tail"
+            adjustsFontSizeToFit={titleAdjustsFontSizeToFit}
+            // Of the size that was designed, not of the one that the user chose.
+            minimumFontScale={titleMinimumFontScale / getFontScale()}
+            suppressHighlighting
+            onPress={onMiddlePress}
+            style={[styles.title, titleStyles]}
+          >
+            {title}
+          </Text>
+        )}
         {middleIcon && onMiddlePress && (
           // The title before it does the same and has a name.
           <HeaderIcon

@@ -18,6 +18,7 @@ import {
 import {
   FADED,
   ICON_SIZE,
+  SMALLEST_TITLE,
   SMALLEST_TOUCH,
   useSegmentStyles,
   useTrackStyles,
@@ -56,6 +57,9 @@ const Segment = ({ tab, isChosen, disabled, width }: SegmentProps) => {
         <Text
           {...testProps(testId)}
           numberOfLines={1}
+          // Browsers measure such a text, and this control stands on the first screen.
+          adjustsFontSizeToFit={getFontScale() > 1}
+          minimumFontScale={SMALLEST_TITLE}
           style={[styles.title, GLIDE, { color: pick(titleColors) }]}
         >
           {title}

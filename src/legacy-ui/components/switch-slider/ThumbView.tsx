@@ -8,7 +8,7 @@ import Animated, {
 import { testProps } from '#/platform/controls/testProps';
 import { Text } from '#/platform/text/Text';
 import type { SwitchSliderTab } from './SwitchSliderTab';
-import { FADED, ICON_SIZE, useSegmentStyles, writeCount } from './switchSliderStyles';
+import { FADED, ICON_SIZE, SMALLEST_TITLE, useSegmentStyles, writeCount } from './switchSliderStyles';
 
 type ThumbViewProps = {
   tab: SwitchSliderTab;
@@ -49,7 +49,13 @@ export const ThumbView = ({ tab, indexTab, value, disabled, style, testId = '' }
         </Animated.View>
       )}
       {!!title && (
-        <AnimatedText {...testProps(testId)} numberOfLines={1} style={[styles.title, titleStyle]}>
+        <AnimatedText
+          {...testProps(testId)}
+          numberOfLines={1}
+          adjustsFontSizeToFit
+          minimumFontScale={SMALLEST_TITLE}
+          style={[styles.title, titleStyle]}
+        >
           {title}
         </AnimatedText>
       )}

@@ -7,6 +7,7 @@ import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { ChipView } from '../chips/ChipView';
 import { IconView } from '../icons/IconView';
 import type { IconName } from '../icons/iconList';
+import { fitLongWords } from '../text/fitLongWords';
 import { TextView } from '../text/TextView';
 import { GradientBorderOverlayView } from './GradientBorderOverlayView';
 import { getInfoRowViewSizeConfig, type RowSize } from './rowStyles';
@@ -100,12 +101,14 @@ export const InfoRowView = memo(
       !showsGradient && style,
       pressed && !isInactive && styles[pressFeedback],
     ];
+    const fit = fitLongWords(label);
     const labelText = (
       <TextView
         testID={testID && `${testID}.label`}
         preset={labelPreset}
         numberOfLines={labelNumberOfLines}
-        style={[labelTag ? styles.taggedLabel : undefined, labelStyle]}
+        {...fit}
+        style={[labelTag ? styles.taggedLabel : undefined, fit?.style, labelStyle]}
       >
         {label}
       </TextView>

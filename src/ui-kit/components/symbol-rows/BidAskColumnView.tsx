@@ -6,6 +6,9 @@ import { NO_FIGURE } from './symbolRowStyles';
 
 type BidAskColumnViewProps = { bid?: string; ask?: string; testID?: string };
 
+/** A price of six digits can still be read in it. */
+const SMALLEST_COLUMN = 48;
+
 const PriceView = memo(({ price = NO_FIGURE }: { price?: string }) => (
   <TextView preset="Body/SM" align="center" numberOfLines={1} adjustsFontSizeToFit style={styles.price}>
     {price}
@@ -21,6 +24,11 @@ export const BidAskColumnView = memo(({ bid, ask, testID }: BidAskColumnViewProp
 ));
 
 const styles = StyleSheet.create({
-  prices: { flex: 1, flexDirection: 'row', gap: spacing[8] },
+  prices: {
+    flex: 1,
+    flexDirection: 'row',
+    gap: spacing[8],
+    minWidth: 2 * SMALLEST_COLUMN + spacing[8],
+  },
   price: { flex: 1, minWidth: 0, fontVariant: ['tabular-nums'] },
 });

@@ -3,8 +3,6 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Pressable } from '#/platform/controls/Pressable';
 import { SYMBOL_ROW_DEFAULT_GAP, SYMBOL_ROW_HEIGHT } from './symbolRowStyles';
 
-const TOUCH_MARGIN = { top: 2, bottom: 2 };
-
 type RowBoxViewProps = {
   children: ReactNode;
   onPress?: () => void;
@@ -28,7 +26,6 @@ export const RowBoxView = ({ children, onPress, hasAction = false, style, testID
       testID={testID}
       accessible={!hasAction}
       accessibilityRole="link"
-      hitSlop={TOUCH_MARGIN}
       onPress={onPress}
       style={({ pressed }) => [styles.row, style, pressed && styles.pressed]}
     >

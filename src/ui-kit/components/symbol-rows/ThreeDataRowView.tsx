@@ -63,6 +63,7 @@ export const ThreeDataRowView = ({
 const styles = StyleSheet.create({
   row: { paddingHorizontal: SYMBOL_ROW_HORIZONTAL_PADDING, gap: spacing[8] },
   compact: { paddingHorizontal: spacing[0], marginBottom: spacing[12] },
-  names: { width: SYMBOL_ROW_LABEL_WIDTH, justifyContent: 'center' },
-  pnl: { width: SYMBOL_ROW_PNL_WIDTH, alignItems: 'flex-end' },
+  // In a card on a narrow phone both leave some room to the prices.
+  names: { width: SYMBOL_ROW_LABEL_WIDTH, flexShrink: 1, justifyContent: 'center' },
+  pnl: { width: SYMBOL_ROW_PNL_WIDTH, flexShrink: 1, alignItems: 'flex-end' },
 });

@@ -7,16 +7,13 @@ export type TrendStatus = 'positive' | 'negative' | 'neutral';
 // Read once, so that rows, the header above them and their skeletons line up whatever becomes of the window.
 const { width: windowWidth } = Dimensions.get('window');
 
-// On a narrow phone the prices between the two columns could not be read otherwise.
-const isNarrow = windowWidth < 350;
-
-export const SYMBOL_ROW_LABEL_WIDTH = windowWidth * (isNarrow ? 0.23 : 0.26);
-export const SYMBOL_ROW_PNL_WIDTH = windowWidth * (isNarrow ? 0.19 : 0.21);
+export const SYMBOL_ROW_LABEL_WIDTH = windowWidth * 0.26;
+export const SYMBOL_ROW_PNL_WIDTH = windowWidth * 0.21;
 export const SYMBOL_ROW_HEIGHT = 41;
 export const SYMBOL_ROW_HORIZONTAL_PADDING = 16;
 export const SYMBOL_ROW_DEFAULT_GAP = 24;
 
-const USUAL_NAME_LENGTH = 8;
+const USUAL_NAME_LENGTH = 7;
 const SMALLEST_NAME = 8;
 
 /**

@@ -1,5 +1,5 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
-import type { ReactNode } from 'react';
+import type { ComponentType, ReactNode } from 'react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { afterEach, expect, it, vi } from 'vitest';
 import { equityCardTestIds } from '#/features/account-summary/components/equityCardTestIds';
@@ -9,6 +9,7 @@ import { lightTheme } from '#/ui-kit/theme/UIKitTheme';
 import { createFakeAccountSummary } from '../../../../../test/doubles/createFakeAccountSummary';
 import { CIRCUMFERENCE } from '../../logic/donutGeometry';
 import { homeScreenTestIds } from '../homeScreenTestIds';
+import { HomeAccountSummaryComponent } from '../older-account-summary/HomeAccountSummaryComponent';
 import { AccountSummaryComponent } from './AccountSummaryComponent';
 
 // The tests' document reports an ended animation as an error.
@@ -38,7 +39,10 @@ const wrapper = ({ children }: { children: ReactNode }) => (
   </SafeAreaInsetsContext>
 );
 
-const start = (initial?: Parameters<typeof createFakeAccountSummary>[0]) => {
+const start = (
+  initial?: Parameters<typeof createFakeAccountSummary>[0],
+  Summary: ComponentType = AccountSummaryComponent,
+) => {
   const account = createFakeAccountSummary(initial);
   const onDepositPress = vi.fn();
   setRootStore({
@@ -48,7 +52,7 @@ const start = (initial?: Parameters<typeof createFakeAccountSummary>[0]) => {
       portfolioScreenStore: { equityCardViewModel: account.card },
     },
   } as never);
-  render(<AccountSummaryComponent />, { wrapper });
+  render(<Summary />, { wrapper });
   const change = (changes: Parameters<typeof account.change>[0]) => act(() => account.change(changes));
   return { change, onDepositPress };
 };
@@ -88,6 +92,13 @@ it('the eye hides every amount at once', () => {
   expect(read()).toMatch(/\$800\.00.*80\.00%/);
   fireEvent.click(screen.getByTestId(hideEquity));
   expect(read()).not.toMatch(/\d/);
+});
+
+it('private mode hides the amounts of the older card too', () => {
+  const { change } = start(at(800), HomeAccountSummaryComponent);
+  expect(document.body.textContent).toContain('$800.00');
+  change({ isMasked: true });
+  expect(document.body.textContent).not.toMatch(/\d/);
 });
 
 it('warns of a margin call for as long as it lasts, and leads to a deposit', () => {

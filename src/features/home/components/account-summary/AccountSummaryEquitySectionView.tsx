@@ -57,7 +57,7 @@ const MarginLevelComponent = observer(({ accountSummaryViewModel: summary }: Sum
     <NumberView
       numberOfLines={1}
       adjustsFontSizeToFit
-      minimumFontScale={0.6}
+      minimumFontScale={0.5}
       maxFontSizeMultiplier={1.4}
       style={styles.marginLevel}
     >

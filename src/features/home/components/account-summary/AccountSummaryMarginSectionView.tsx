@@ -12,6 +12,14 @@ import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { homeScreenTestIds } from '../homeScreenTestIds';
 import type { SummaryProps, SummarySectionProps } from './AccountSummaryEquitySectionView';
 
+export const MARGIN_LABEL = {
+  preset: 'Body/SM',
+  color: 'secondary',
+  numberOfLines: 1,
+  adjustsFontSizeToFit: true,
+  minFontSize: 8,
+} as const;
+
 type AmountProps = SummaryProps & { name: 'usedMargin' | 'freeMargin'; color?: string };
 
 const AmountComponent = observer(({ accountSummaryViewModel: summary, name, color }: AmountProps) => {
@@ -33,9 +41,7 @@ export const AccountSummaryMarginSectionView = observer(
     return (
       <View testID={homeScreenTestIds.accountSummary.marginSection} style={styles.row}>
         <View style={styles.column}>
-          <TextView preset="Body/SM" color="secondary">
-            {homeScreen.accountSummary.usedMargin}
-          </TextView>
+          <TextView {...MARGIN_LABEL}>{homeScreen.accountSummary.usedMargin}</TextView>
           <AmountComponent
             accountSummaryViewModel={accountSummaryViewModel}
             name="usedMargin"
@@ -44,7 +50,7 @@ export const AccountSummaryMarginSectionView = observer(
         </View>
         <View style={styles.column}>
           <View style={styles.label}>
-            <TextView preset="Body/SM" color="secondary" style={styles.text}>
+            <TextView {...MARGIN_LABEL} style={styles.text}>
               {homeScreen.accountSummary.freeMargin}
             </TextView>
             <IconView

@@ -4,6 +4,7 @@ import { SkeletonView } from '#/ui-kit/components/skeleton/SkeletonView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { DONUT_SIZE } from '../../logic/donutGeometry';
+import { MARGIN_LABEL } from './AccountSummaryMarginSectionView';
 import { DonutView } from './DonutView';
 
 // As high as the figures that they stand for.
@@ -40,9 +41,7 @@ export const SkeletonAccountSummaryMarginSectionView = () => {
     <View style={styles.margins}>
       {[usedMargin, freeMargin].map((label) => (
         <View key={label} style={styles.margin}>
-          <TextView preset="Body/SM" color="secondary">
-            {label}
-          </TextView>
+          <TextView {...MARGIN_LABEL}>{label}</TextView>
           <SkeletonView width="70%" height={21} style={styles.bar} />
         </View>
       ))}

@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'flex-start',
-    columnGap: spacing[4],
+    gap: spacing[4],
     rowGap: spacing[16],
     // The names need the room, and nothing of the buttons shows at the ends.
     marginHorizontal: -spacing[8],

@@ -1,8 +1,9 @@
 import type { ComponentType } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { PortfolioWidgetEmptyTabContentView } from '#/features/portfolio/components/list-states/PortfolioWidgetEmptyTabContentView';
 import type { ConsolidatedItem } from '#/features/portfolio/logic/PortfolioItem';
 import { useStrings } from '#/localisation/useStrings';
+import { spacing } from '#/ui-kit/tokens/layout';
 import type { PortfolioWidgetViewModel } from '../../view-models/PortfolioWidgetViewModel';
 import { WidgetLinkView } from '../widget/WidgetLinkView';
 import { portfolioWidgetTestIds } from './portfolioWidgetTestIds';
@@ -30,8 +31,13 @@ export const PortfolioGroupsListView = ({
   emptyMessage,
 }: PortfolioGroupsListViewProps) => {
   const { viewMore } = useStrings().homeScreen.portfolioWidget;
-  if (groups.length === 0)
-    return <PortfolioWidgetEmptyTabContentView message={emptyMessage} onExplorePress={vm.onExplorePress} />;
+  if (groups.length === 0) {
+    return (
+      <View style={styles.empty}>
+        <PortfolioWidgetEmptyTabContentView message={emptyMessage} onExplorePress={vm.onExplorePress} />
+      </View>
+    );
+  }
   return (
     <>
       {groups.map((group, index) => (
@@ -49,4 +55,8 @@ export const PortfolioGroupsListView = ({
   );
 };
 
-const styles = StyleSheet.create({ link: { alignSelf: 'center' } });
+const styles = StyleSheet.create({
+  // The portfolio's own screen has more room for it.
+  empty: { marginVertical: -spacing[8] },
+  link: { alignSelf: 'center' },
+});

@@ -18,5 +18,5 @@ export const PortfolioWidgetErrorView = () => (
 );
 
 const styles = StyleSheet.create({
-  column: { alignItems: 'center', gap: spacing[12], paddingVertical: spacing[24] },
+  column: { alignItems: 'center', gap: spacing[12], paddingVertical: spacing[16] },
 });

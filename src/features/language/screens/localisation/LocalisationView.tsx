@@ -1,9 +1,11 @@
 import { ScrollView, View } from 'react-native';
+import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
 import { Screen } from '#/legacy-ui/components/screens/Screen';
 import { SubHeader } from '#/legacy-ui/components/screens/SubHeader';
 import type { LanguageName } from '#/localisation/logic/languages';
 import { putLanguageFirst } from '#/localisation/logic/putLanguageFirst';
 import { SpinnerView } from '#/ui-kit/components/buttons/SpinnerView';
+import { TouchShieldView } from '#/ui-kit/components/sheets/TouchShieldView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { LanguageRow } from './LanguageRow';
 
@@ -33,6 +35,8 @@ export const LocalisationView = ({ selectedName, isClosing, title, onSelect }: L
           <SpinnerView size={SPINNER_SIZE} />
         </View>
       )}
+      {/* The second tap of two would choose the language that has come under the finger. */}
+      <TouchShieldView durationMs={DOUBLE_TAP_MS} />
     </Screen>
   );
 };

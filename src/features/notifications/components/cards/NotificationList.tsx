@@ -3,7 +3,6 @@ import { observer } from 'mobx-react-lite';
 import { useCallback } from 'react';
 import { useStrings } from '#/localisation/useStrings';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
-import { KEEP_OFFSET } from '#/platform/scrolling/keepOffset';
 import { recycledRows } from '#/platform/scrolling/recycledRows';
 import { useKeptPlace } from '#/platform/scrolling/useKeptPlace';
 import { WhileLaidOut } from '#/platform/scrolling/WhileLaidOut';
@@ -18,7 +17,7 @@ const testIds = notificationScreenTestIds.notificationList;
 
 const getKey = ({ id }: NotificationListItem): string => id;
 
-/** The latest first. */
+/** The latest first. One that arrives while the list is in sight moves no other, and stands above them. */
 export const NotificationList = observer(({ model }: { model: NotificationsViewModel }) => {
   const styles = useStyles();
   const { title, subtitle } = useStrings().notificationScreen.emptyNotification;
@@ -40,7 +39,6 @@ export const NotificationList = observer(({ model }: { model: NotificationsViewM
         data={model.notifications}
         renderItem={renderItem}
         keyExtractor={getKey}
-        maintainVisibleContentPosition={KEEP_OFFSET}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.content}
       />

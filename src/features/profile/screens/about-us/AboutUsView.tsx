@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, View } from 'react-native';
+import { useTapGuard } from '#/legacy-ui/components/modals/useTapGuard';
 import { SubHeader } from '#/legacy-ui/components/screens/SubHeader';
 import { useStores } from '#/root/useStores';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
@@ -27,6 +28,8 @@ export const AboutUsView = observer(({ vm }: { vm: AboutUsScreenViewModel }) => 
   const styles = useStyles();
   const { common, profileMenuScreen } = useStores().localeStore.strings;
   const { followUs, legal, title } = profileMenuScreen.aboutUsScreen;
+  // Each press opens a window of its own.
+  const guardTap = useTapGuard(true);
   const pages = [
     { name: 'privacyPolicy', open: vm.onPrivacyPolicyPress },
     { name: 'legalDocuments', open: vm.onLegalDocumentsPress },
@@ -60,7 +63,7 @@ export const AboutUsView = observer(({ vm }: { vm: AboutUsScreenViewModel }) => 
                     testID={ids.followUs[name]}
                     label={followUs[name]}
                     leftIcon={icon}
-                    onPress={() => vm.onSocialPress(linkText, link)}
+                    onPress={() => guardTap(() => vm.onSocialPress(linkText, link))}
                   />
                 ),
             )}

@@ -2,11 +2,13 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
 import { OneTapTradingModalView } from '#/features/quick-trade/components/one-tap/OneTapTradingModalView';
+import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
 import { Screen } from '#/legacy-ui/components/screens/Screen';
 import { SubHeader } from '#/legacy-ui/components/screens/SubHeader';
 import { BaseSwitch } from '#/legacy-ui/components/sections/BaseSwitch';
 import { useStores } from '#/root/useStores';
 import { testIds } from '#/test-ids/testIds';
+import { TouchShieldView } from '#/ui-kit/components/sheets/TouchShieldView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import type { TradingSettingsViewModel } from '../../view-models/TradingSettingsViewModel';
 import { AboutModal } from './parts/AboutModal';
@@ -61,6 +63,8 @@ export const TradingSettingsView = observer(({ vm }: { vm: TradingSettingsViewMo
         <BiometricsToggleComponent style={styles.row} />
         <SettingLinkView text={options.about} onPress={() => setIsAboutShown(true)} />
       </ScrollView>
+      {/* The second tap of two would change the setting that has come under the finger. */}
+      <TouchShieldView durationMs={DOUBLE_TAP_MS} />
       <OneTapTradingModalView
         bottomSheetIsVisible={vm.isDisclaimerModalShowing}
         onDismissModal={vm.closeDisclaimerModal}

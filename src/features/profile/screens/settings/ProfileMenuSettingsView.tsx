@@ -2,8 +2,10 @@ import { observer } from 'mobx-react-lite';
 import { ScrollView, View } from 'react-native';
 import { LanguagePickerBottomSheetView } from '#/features/language/components/LanguagePickerBottomSheetView';
 import { OneTapTradingModalView } from '#/features/quick-trade/components/one-tap/OneTapTradingModalView';
+import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
 import { SubHeader } from '#/legacy-ui/components/screens/SubHeader';
 import { useStores } from '#/root/useStores';
+import { TouchShieldView } from '#/ui-kit/components/sheets/TouchShieldView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { BiometricsModal } from '../../components/BiometricsModal';
 import type { ProfileMenuSettingsViewModel } from '../../view-models/ProfileMenuSettingsViewModel';
@@ -32,6 +34,8 @@ export const ProfileMenuSettingsView = observer(({ vm }: { vm: ProfileMenuSettin
         <PreferencesSectionView vm={vm} />
         <SecuritySectionView vm={vm} />
       </ScrollView>
+      {/* The second tap of two would change the setting that has come under the finger. */}
+      <TouchShieldView durationMs={DOUBLE_TAP_MS} />
       <OneTapTradingModalView
         bottomSheetIsVisible={vm.isOneTapTradingModalVisible}
         onDismissModal={vm.onOneTapTradingModalDismiss}

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
 import { useStrings } from '#/localisation/useStrings';
 import { SingleSelectionRowView } from '#/ui-kit/components/rows/SingleSelectionRowView';
 import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
@@ -39,6 +40,7 @@ export const FundingMethodSelectorModal = ({
       visible={visible}
       onClose={onDismiss}
       onDismiss={onGone}
+      touchDelayMs={DOUBLE_TAP_MS}
       headerTitle={selectFundingMethod}
       headerTitleProps={TWO_LINES}
       bottomInset={0}

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
+import { useTapGuard } from '#/legacy-ui/components/modals/useTapGuard';
 import { useStores } from '#/root/useStores';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 import { TextView } from '#/ui-kit/components/text/TextView';
@@ -24,6 +25,8 @@ const REACH = 10;
 export const SocialLinksView = observer(() => {
   const styles = useStyles();
   const { legal, profileMenuScreen } = useStores().localeStore.strings;
+  // Each press opens a window of its own.
+  const guardTap = useTapGuard(true);
   if (!NETWORKS.some(({ link }) => link)) return null;
   return (
     <View style={styles.block}>
@@ -37,7 +40,7 @@ export const SocialLinksView = observer(() => {
                 icon={icon}
                 hitSlop={REACH}
                 accessibilityLabel={profileMenuScreen.aboutUsScreen.followUs[name]}
-                onPress={() => openSocialLink(link)}
+                onPress={() => guardTap(() => openSocialLink(link))}
               />
             ),
         )}

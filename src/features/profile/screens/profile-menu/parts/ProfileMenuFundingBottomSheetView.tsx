@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
+import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
 import { useStores } from '#/root/useStores';
 import { RedirectionRowView } from '#/ui-kit/components/rows/RedirectionRowView';
 import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
@@ -18,6 +19,7 @@ export const ProfileMenuFundingBottomSheetView = observer(({ vm }: { vm: Profile
       testID={ids.title}
       visible={vm.isSheetVisible}
       onClose={vm.onSheetClose}
+      touchDelayMs={DOUBLE_TAP_MS}
       headerTitle={title}
       modalBackgroundColor={surface.desaturated.primary}
       bottomInset={0}

@@ -1,8 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { View } from 'react-native';
-import { isRTL } from '#/platform/language/layoutDirection';
 import { useStores } from '#/root/useStores';
-import { IconView } from '#/ui-kit/components/icons/IconView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { MenuActionGroupView } from '../../../components/MenuActionGroupView';
@@ -50,13 +47,10 @@ export const PreferencesSectionView = observer(({ vm }: { vm: ProfileMenuSetting
           accessibilityLabel={`${rows.language}, ${vm.selectedLanguageName}`}
           onPress={vm.onLanguagePress}
           style={styles.row}
-          rightIconElement={
-            <View style={styles.language}>
-              <TextView testID={`${ids.language}.value`} preset="Label/SM" color="secondary">
-                {vm.selectedLanguageName}
-              </TextView>
-              <IconView icon={isRTL ? 'ArrowLeft' : 'ArrowRight'} />
-            </View>
+          labelTag={
+            <TextView testID={`${ids.language}.value`} preset="Label/SM" color="secondary">
+              {vm.selectedLanguageName}
+            </TextView>
           }
         />
       )}
@@ -67,5 +61,4 @@ export const PreferencesSectionView = observer(({ vm }: { vm: ProfileMenuSetting
 const useStyles = makeStyles(({ theme: { spacing } }) => ({
   // As high as the rows with a switch.
   row: { paddingVertical: spacing[16] },
-  language: { flexDirection: 'row', alignItems: 'center', gap: spacing[8] },
 }));
