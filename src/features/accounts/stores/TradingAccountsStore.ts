@@ -168,9 +168,14 @@ export class TradingAccountsStore {
     return this.tradingAccounts.length > 0;
   }
 
+  /** The client area has told them since the start, be it that there are none. */
+  get hasBeenTold(): boolean {
+    return this.request.value !== undefined;
+  }
+
   /** Known for sure, also while the accounts are read again. */
   get hasNoTradingAccounts(): boolean {
-    return !this.hasTradingAccounts && (!this.isLoading || this.request.value !== undefined);
+    return !this.hasTradingAccounts && (!this.isLoading || this.hasBeenTold);
   }
 
   findTradingAccount(accountId: string): TradingAccount | undefined {

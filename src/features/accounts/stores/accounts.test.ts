@@ -260,6 +260,7 @@ describe('whether the account can be used', () => {
   const usable = {
     isAuthorized: true,
     error: undefined as unknown,
+    hasBeenTold: false,
     hasNoTradingAccounts: false,
     hasSingleTemporaryLiveAccount: false,
     hasOnlyTemporaryLiveAccount: false,
@@ -276,6 +277,7 @@ describe('whether the account can be used', () => {
     [{ isAuthorized: false, hasNoTradingAccounts: true }, 'unauthorized'],
     [{ error: new Error('no'), hasNoTradingAccounts: true }, 'unable-to-load'],
     [{ error: new Error('no'), activeAccount: {} as TradingAccount }, undefined],
+    [{ error: new Error('no'), hasBeenTold: true, hasNoTradingAccounts: true }, 'noTradingAccount'],
     [{ isTradingAccountExpired: true }, 'unable-to-find-active-account'],
     [{ isTradingAccountExpired: true, isExpiryHandledElsewhere: true }, undefined],
     [{ hasNoTradingAccounts: true }, 'noTradingAccount'],

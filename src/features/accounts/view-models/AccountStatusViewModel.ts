@@ -11,7 +11,11 @@ type Dependencies = {
   readonly authStore: { readonly isAuthorized: boolean };
   readonly tradingAccountsStore: Pick<
     TradingAccountsStore,
-    'error' | 'hasNoTradingAccounts' | 'hasSingleTemporaryLiveAccount' | 'hasOnlyTemporaryLiveAccount'
+    | 'error'
+    | 'hasBeenTold'
+    | 'hasNoTradingAccounts'
+    | 'hasSingleTemporaryLiveAccount'
+    | 'hasOnlyTemporaryLiveAccount'
   >;
   readonly activeTradingAccountStore: Pick<
     ActiveTradingAccountStore,
@@ -36,8 +40,9 @@ export class AccountStatusViewModel {
     const { activeTradingAccountStore, authStore, featureFlagsStore, tradingAccountsStore } =
       this.dependencies;
     // What is known of the accounts stays good while the client area cannot be reached.
-    const isUnknown = tradingAccountsStore.error !== undefined && !activeTradingAccountStore.activeAccount;
-    if (authStore.isAuthorized && isUnknown) return GateErrorType.UNABLE_TO_LOAD;
+    const isKnown = activeTradingAccountStore.activeAccount !== undefined || tradingAccountsStore.hasBeenTold;
+    if (authStore.isAuthorized && tradingAccountsStore.error !== undefined && !isKnown)
+      return GateErrorType.UNABLE_TO_LOAD;
     // With the flag a sheet over the whole app takes care of it.
     const isHandledElsewhere = featureFlagsStore.get('EXPIRED_ACCOUNT_2025_09').payload;
     return activeTradingAccountStore.isTradingAccountExpired && !isHandledElsewhere

@@ -14,6 +14,8 @@ const createStores = () => {
     symbolTreeStore: createSource(),
     trendingPersistStore: { value: {} },
     trendingService: { fetchTrending: vi.fn() },
+    tradingAccountsStore: { hasTradingAccounts: true, refresh: vi.fn(async () => {}) },
+    userProfileStore: { hasScaUser: true, refresh: vi.fn(async () => {}) },
   };
 };
 
@@ -28,6 +30,8 @@ it('reads everything again that is shown, once at a time, whatever fails', async
     ({ fetch }) => fetch.mock.calls.length,
   );
   expect(fetches).toEqual([1, 1, 1]);
+  expect(stores.tradingAccountsStore.refresh).toHaveBeenCalledOnce();
+  expect(stores.userProfileStore.refresh).toHaveBeenCalledOnce();
   expect(stores.trendingService.fetchTrending).not.toHaveBeenCalled();
   expect(store.request).toMatchObject({ isRefreshing: false, isSuccess: true });
 });

@@ -1,4 +1,6 @@
 import { actionBound, makeObservable } from 'mobx';
+import type { TradingAccountsStore } from '#/features/accounts/stores/TradingAccountsStore';
+import type { UserProfileStore } from '#/features/auth/stores/UserProfileStore';
 import { refreshAfterBreak } from '#/features/discovery/stores/refreshAfterBreak';
 import type { PreviewSymbolsCache } from '#/features/discovery/view-models/ChartsPreviewViewModel';
 import {
@@ -29,7 +31,12 @@ type Dependencies = Omit<TrendingDependencies, 'symbolTreeStore'> &
     readonly cacheNewsStore: Pick<CacheNewsStore, 'data' | 'items' | 'request'>;
     readonly symbolListStore: Pick<SymbolListStore, 'request'>;
     readonly symbolTreeStore: SymbolTreeStore;
+    readonly tradingAccountsStore: Pick<
+      TradingAccountsStore,
+      'hasTradingAccounts' | 'refresh' | 'refreshAfterAccountCreation'
+    >;
     readonly trendingPersistStore: PreviewSymbolsCache;
+    readonly userProfileStore: Pick<UserProfileStore, 'hasScaUser' | 'refresh'>;
   };
 
 /** What several widgets of the home screens share. Each of them loads once a screen shows it. */
@@ -55,7 +62,7 @@ export class HomeStore {
   /** Reads everything again that the screen shows. A failure is the affair of the widget that it befalls. */
   readonly request = new RequestStore<void>(
     async () => {
-      const { cacheNewsStore, symbolListStore, symbolTreeStore } = this.stores;
+      const { cacheNewsStore, symbolListStore, symbolTreeStore, userProfileStore } = this.stores;
       const options = { isRefresh: true };
       const { errors } = groupSettled(
         await Promise.allSettled([
@@ -63,6 +70,8 @@ export class HomeStore {
           symbolTreeStore.request.fetch(undefined, options),
           cacheNewsStore.request.fetch(undefined, options),
           this.trendingViewModel.initializer.isInited && this.trendingViewModel.onRefresh(),
+          userProfileStore.refresh(),
+          this.refreshAccounts(),
         ]),
       );
       errors.forEach(warnOfFailure('[HomeStore] [HomeStore:RequestStore]:'));
@@ -88,5 +97,13 @@ export class HomeStore {
   /** Never fails, also when the account is switched meanwhile. */
   async onRefresh(): Promise<void> {
     if (!this.request.isRefreshing) await this.request.fetch(undefined, { isRefresh: true }).catch(() => {});
+  }
+
+  /** The user may have opened one elsewhere. A first one is used at once, and the present tokens do not know it. */
+  private refreshAccounts(): Promise<unknown> {
+    const { tradingAccountsStore, userProfileStore } = this.stores;
+    return userProfileStore.hasScaUser && !tradingAccountsStore.hasTradingAccounts
+      ? tradingAccountsStore.refreshAfterAccountCreation()
+      : tradingAccountsStore.refresh();
   }
 }

@@ -24,7 +24,7 @@ export type AccountStatusWidgetState =
 type Stores = ContextualBannerStores &
   Parameters<typeof isSignedOut>[0] & {
     readonly localeStore: Pick<LocaleStore, 't'>;
-    readonly tradingAccountsStore: Pick<TradingAccountsStore, 'demoTradingAccounts'>;
+    readonly tradingAccountsStore: Pick<TradingAccountsStore, 'demoTradingAccounts' | 'reload'>;
     readonly userProfileStore: Pick<
       UserProfileStore,
       'isPendingApplicationStatus' | 'isPendingApprovalStatus' | 'userProfile' | 'verification'
@@ -104,9 +104,13 @@ export class AccountStatusWidgetViewModel {
   readonly getCtaLabel = (state: AccountStatusWidgetState): string =>
     this.stores.localeStore.t(`homeScreen.accountStatusWidget.${state}.cta`);
 
-  /** The application may have got on elsewhere. */
+  /** The application may have got on elsewhere, as far as a live account. */
   readonly onScreenFocus = (): void => {
-    this.stores.userProfileStore.refresh().catch(() => {});
+    const { tradingAccountsStore, userProfileStore } = this.stores;
+    userProfileStore.refresh().catch(() => {});
+    const hasOnlyDemo =
+      tradingAccountsStore.hasTradingAccounts && tradingAccountsStore.liveTradingAccounts.length === 0;
+    if (hasOnlyDemo) tradingAccountsStore.reload();
   };
 
   readonly onDismiss = (): void => {
