@@ -117,7 +117,7 @@ describe.each([
     const update = getPart(page, 'managePositionScreen.updateButton');
     await update.click();
     await expect.poll(() => update.isDisabled(), SLOWLY).toBe(true);
-    expect((await readBook()).positions[0]?.stopLoss?.stopPrice).toBe(price);
+    await expect.poll(async () => (await readBook()).positions[0]?.stopLoss?.stopPrice, SLOWLY).toBe(price);
 
     await pinPrice('EURUSD', price - 0.001, price - 0.0008);
     await page.getByText(/closed due to stop loss/).waitFor();

@@ -131,7 +131,12 @@ it('the older settings change the same records', async () => {
   await page.goto(`${address}/instrument/EURUSD`);
   await buyWithOneTap(app);
 
-  await app.sandboxRequest('POST', '/flags', NEWER);
+  // A start begins with the flags that the last one ended with. Others would turn its screens over as they come.
+  await Promise.all([
+    page.waitForResponse((reply) => reply.url().includes('/flags/sdk/')),
+    app.sandboxRequest('POST', '/flags', NEWER),
+  ]);
+  await page.waitForTimeout(1000);
   await page.goto(`${address}/profile`);
   await openSettings(page);
   await page.getByTestId(`${SETTINGS}.preferences.actions.language.value`).getByText('Deutsch').waitFor();
