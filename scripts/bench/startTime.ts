@@ -36,32 +36,45 @@ const open = async (browser: Browser, address: string, { prepare, expected }: Op
   return result;
 };
 
-/** How long the first live price takes with a phone's means, in the app and on the floor's page, turn by turn. */
-export const measureStart = async () => {
+/** The app and the floor's page behind a phone's network, with a browser to open them. */
+const serveBoth = async () => {
   await buildWeb();
   const network = new SlowNetwork(NETWORK);
   const sandbox = await startSandbox();
   const app = await serveWeb({ port: 0, sandbox: await network.reach(sandbox.port) });
   const floor = await serveFloor();
-  const plainFloor = await serveFloor({ isPlain: true });
-  const appAddress = `${await network.reach(portOf(app))}/discover`;
-  const floorAddress = await network.reach(portOf(floor));
-  const plainFloorAddress = await network.reach(portOf(plainFloor));
   const browser = await launchBrowser();
+  return {
+    browser,
+    network,
+    sandbox,
+    appAddress: await network.reach(portOf(app)),
+    floorAddress: await network.reach(portOf(floor)),
+    close: async () => {
+      await browser.close();
+      network.close();
+      app.close();
+      floor.close();
+      await sandbox.close();
+    },
+  };
+};
+
+/** How long the first live price takes with a phone's means, in the app and on the floor's page, turn by turn. */
+export const measureStart = async () => {
+  const { appAddress, browser, close, floorAddress, network } = await serveBoth();
+  const plainFloor = await serveFloor({ isPlain: true });
+  const plainFloorAddress = await network.reach(portOf(plainFloor));
   const rounds = [];
   for (let round = 0; round <= ROUNDS; round += 1) {
     rounds.push({
       floor: await open(browser, floorAddress),
       plainFloor: await open(browser, plainFloorAddress),
-      app: await open(browser, appAddress),
+      app: await open(browser, `${appAddress}/discover`),
     });
   }
-  await browser.close();
-  network.close();
-  app.close();
-  floor.close();
+  await close();
   plainFloor.close();
-  await sandbox.close();
 
   const measured = rounds.slice(1);
   return {
@@ -95,14 +108,7 @@ const keepSession = async (browser: Browser, address: string) => {
 
 /** How long a client who is signed in waits for Home's equity and a live price, against the floor, turn by turn. */
 export const measureHomeStart = async () => {
-  await buildWeb();
-  const network = new SlowNetwork(NETWORK);
-  const sandbox = await startSandbox();
-  const app = await serveWeb({ port: 0, sandbox: await network.reach(sandbox.port) });
-  const floor = await serveFloor();
-  const appAddress = await network.reach(portOf(app));
-  const floorAddress = await network.reach(portOf(floor));
-  const browser = await launchBrowser();
+  const { appAddress, browser, close, floorAddress, sandbox } = await serveBoth();
   // With a single trade, both stand on a phone's first screen.
   await deskControls(() => sandbox.address).setBook({ positions: 1 });
   const prepare = await keepSession(browser, appAddress);
@@ -113,11 +119,7 @@ export const measureHomeStart = async () => {
       app: (await open(browser, `${appAddress}/home`, { prepare, expected: HOME })).milliseconds,
     });
   }
-  await browser.close();
-  network.close();
-  app.close();
-  floor.close();
-  await sandbox.close();
+  await close();
   const measured = times.slice(1);
   return {
     appMilliseconds: median(measured.map((round) => round.app)),

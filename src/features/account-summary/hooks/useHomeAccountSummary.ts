@@ -1,4 +1,5 @@
 import { useCallback } from 'react';
+import { isAccountAwaited } from '#/features/accounts/logic/isAccountAwaited';
 import { tryNormalizeFreeMargin } from '#/features/trading/logic/freeMargin';
 import { usePortfolioNavigation } from '#/navigation/usePortfolioNavigation';
 import { useStores } from '#/root/useStores';
@@ -15,16 +16,10 @@ const FIGURES: Record<HomeAccountItemName, (summary: AccountSummaryViewModel) =>
 
 /** What the card of four figures shows. Only who calls `getFigure` follows the pushes, and only of that figure. */
 export const useHomeAccountSummary = () => {
-  const {
-    accountSummaryViewModel,
-    activeTradingAccountStore,
-    authStore,
-    portfolioStore,
-    tradingAccountsStore,
-  } = useStores();
+  const stores = useStores();
+  const { accountSummaryViewModel, activeTradingAccountStore, authStore, portfolioStore } = stores;
   const { navigateToPortfolio } = usePortfolioNavigation();
-  const { activeAccount } = activeTradingAccountStore;
-  const isTemporary = activeAccount?.isTemporary ?? false;
+  const isTemporary = activeTradingAccountStore.activeAccount?.isTemporary ?? false;
   return {
     // A temporary account gets no figures and holds nothing.
     getFigure: useCallback(
@@ -36,6 +31,6 @@ export const useHomeAccountSummary = () => {
       authStore.isLoading ||
       portfolioStore.isLoading ||
       accountSummaryViewModel.isLoading ||
-      (!activeAccount && tradingAccountsStore.isLoading),
+      isAccountAwaited(stores),
   };
 };

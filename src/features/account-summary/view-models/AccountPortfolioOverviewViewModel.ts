@@ -1,4 +1,5 @@
 import { computed, makeObservable } from 'mobx';
+import { isAccountAwaited } from '#/features/accounts/logic/isAccountAwaited';
 import type { TradingAccount } from '#/features/accounts/logic/TradingAccount';
 import type { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
 import type { AccountMetricsStore } from '#/features/trading/stores/AccountMetricsStore';
@@ -60,9 +61,8 @@ export class AccountPortfolioOverviewViewModel {
 
   /** The positions decide which figure shows, so they are waited for too. */
   get isLoading(): boolean {
-    const { accountMetricsStore, portfolioStore, tradingAccountsStore } = this.stores;
-    const isAccountAwaited = !this.activeAccount && tradingAccountsStore.isLoading;
-    return isAccountAwaited || accountMetricsStore.isLoading || portfolioStore.isLoading;
+    const { accountMetricsStore, portfolioStore } = this.stores;
+    return isAccountAwaited(this.stores) || accountMetricsStore.isLoading || portfolioStore.isLoading;
   }
 
   get showProfitAndLoss(): boolean {

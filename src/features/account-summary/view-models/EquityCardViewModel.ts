@@ -1,5 +1,6 @@
 import { actionBound, computed, computedStruct, makeObservable, observable } from 'mobx';
 import { getAccountGroupLabel, getAccountTypeLabel } from '#/features/accounts/logic/accountLabels';
+import { isAccountAwaited } from '#/features/accounts/logic/isAccountAwaited';
 import type { ActiveTradingAccountStore } from '#/features/accounts/stores/ActiveTradingAccountStore';
 import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
 import type { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
@@ -86,9 +87,8 @@ export class EquityCardViewModel {
     return this.activeAccount?.currency;
   }
 
-  /** Which account is in use is not known yet. */
   get isLoading(): boolean {
-    return !this.activeAccount && this.dependencies.tradingAccountsStore.isLoading;
+    return isAccountAwaited(this.dependencies);
   }
 
   /** The first figures are on their way. Until then the equity would read as a real 0. */

@@ -1,3 +1,4 @@
+import { isSignedIn } from '#/features/auth/logic/isSignedIn';
 import { type FundTypes, resolveFundScaPathname } from '#/features/client-area/logic/clientAreaPaths';
 import { launchSca } from '#/features/client-area/logic/launchSca';
 import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
@@ -61,7 +62,7 @@ export class PortfolioActionButtonViewModel {
   readonly openDeposit = (): void => {
     const { activeTradingAccountStore, appNavigationStore, authStore, featureFlagsStore, navigationStore } =
       this.dependencies;
-    if (!authStore.isAuthorized && !authStore.hasPendingSessionRecovery) {
+    if (!isSignedIn(authStore)) {
       triggerLogin(this.dependencies);
       return;
     }

@@ -3,6 +3,7 @@ import { logger } from '#/logging/logger';
 import { InitializerStore } from '#/state/InitializerStore';
 import { RequestCancelledError, RequestStore } from '#/state/RequestStore';
 import type { AuthCredentials, AuthService, RefreshOptions } from '../logic/AuthService';
+import { isSignedIn } from '../logic/isSignedIn';
 import { type LogoutArguments, LogoutReason } from '../logic/LogoutReason';
 import { NoCredentialsError } from '../logic/NoCredentialsError';
 import { readTokenClaims } from '../logic/readTokenClaims';
@@ -155,13 +156,13 @@ export class AuthSession {
   private async refreshOrLogOut(options: RefreshOptions): Promise<AuthCredentials | undefined> {
     if (options.forceRefresh || options.refusedToken) await this.waitForUnforcedRefreshes();
     const isJoining = this.isJoiningBestEffortRefresh();
-    const isSignedIn = this.isAuthorized || this.hasPendingSessionRecovery;
+    const wasSignedIn = isSignedIn(this);
     try {
       return await this.credentialsRequest.fetch(options);
     } catch (error) {
       // Somebody signed in or out meanwhile, and other credentials count.
       if (error instanceof RequestCancelledError) return this.refreshOrLogOut(options);
-      if (this.isRecoverable(error) || (error instanceof NoCredentialsError && !isSignedIn)) throw error;
+      if (this.isRecoverable(error) || (error instanceof NoCredentialsError && !wasSignedIn)) throw error;
       if (isJoining) {
         logger.warn(
           '[AuthStore - tryToRefreshTokens] Joined a best-effort refresh that failed; not logging out',

@@ -31,10 +31,13 @@ const normalise = (reply: ScaCurrentUser): ScaCurrentUser => {
   return user.email ? { ...reply, user: { ...user, email: user.email.trim().toLowerCase() } } : reply;
 };
 
+const FRESH_MS = 2000;
+
 /** The client area's record of who is signed in. It comes and goes with the user that the access token names. */
 export class UserProfileStore {
   private readonly dependencies: Dependencies;
   private readonly request: RequestStore<ScaCurrentUser | undefined>;
+  private readAt = 0;
 
   constructor(dependencies: Dependencies) {
     this.dependencies = dependencies;
@@ -117,6 +120,11 @@ export class UserProfileStore {
     return this.userProfile?.status === AccountStatusSCA.CLIENT;
   }
 
+  /** So that a screen that opens with the app does not ask for it again. */
+  get isFresh(): boolean {
+    return Date.now() - this.readAt < FRESH_MS;
+  }
+
   async refresh(): Promise<void> {
     if (this.hasScaUser) await this.request.fetch();
   }
@@ -125,6 +133,8 @@ export class UserProfileStore {
     const id = this.sessionScaUserId;
     if (!id) return undefined;
     const reply = await this.dependencies.networkStore.scaHttpClient.getCurrentUser();
-    return id === this.sessionScaUserId ? normalise(reply) : undefined;
+    if (id !== this.sessionScaUserId) return undefined;
+    this.readAt = Date.now();
+    return normalise(reply);
   }
 }

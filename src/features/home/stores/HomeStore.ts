@@ -87,10 +87,7 @@ export class HomeStore {
   });
 
   readonly initializer = new InitializerStore(
-    async ({ onClear }) => {
-      onClear(this.request.cancel);
-      onClear(this.trendingViewModel.initializer.clear);
-    },
+    () => [this.request.cancel, this.trendingViewModel.initializer.clear],
     { name: 'HomeStore' },
   );
 

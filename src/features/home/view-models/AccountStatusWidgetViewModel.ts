@@ -27,7 +27,7 @@ type Stores = ContextualBannerStores &
     readonly tradingAccountsStore: Pick<TradingAccountsStore, 'demoTradingAccounts' | 'reload'>;
     readonly userProfileStore: Pick<
       UserProfileStore,
-      'isPendingApplicationStatus' | 'isPendingApprovalStatus' | 'userProfile' | 'verification'
+      'isFresh' | 'isPendingApplicationStatus' | 'isPendingApprovalStatus' | 'userProfile' | 'verification'
     >;
   };
 
@@ -107,6 +107,7 @@ export class AccountStatusWidgetViewModel {
   /** The application may have got on elsewhere, as far as a live account. */
   readonly onScreenFocus = (): void => {
     const { tradingAccountsStore, userProfileStore } = this.stores;
+    if (userProfileStore.isFresh) return;
     userProfileStore.refresh().catch(() => {});
     const hasOnlyDemo =
       tradingAccountsStore.hasTradingAccounts && tradingAccountsStore.liveTradingAccounts.length === 0;

@@ -1,5 +1,6 @@
 import { actionBound, computed, makeObservable, observable, observableRef } from 'mobx';
 import type { ForegroundStore } from '#/app/ForegroundStore';
+import { isAccountAwaited } from '#/features/accounts/logic/isAccountAwaited';
 import type { ChartParentComponent } from '#/features/charts/logic/ChartParentComponent';
 import type { ChartTrades } from '#/features/charts/logic/ChartTrades';
 import type { ChartPrices } from '#/features/charts/view-models/TradingFromChartViewModel';
@@ -53,8 +54,7 @@ export class OverviewChartViewModel {
   }
 
   get isFetchingAccount(): boolean {
-    const { activeTradingAccountStore, tradingAccountsStore } = this.stores;
-    return !activeTradingAccountStore.activeAccount && tradingAccountsStore.isLoading;
+    return isAccountAwaited(this.stores);
   }
 
   get positions() {

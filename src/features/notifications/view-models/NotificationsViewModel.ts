@@ -2,6 +2,7 @@ import { action, computed, makeObservable, observable, observableRef, runInActio
 import type { ActiveTradingAccountStore } from '#/features/accounts/stores/ActiveTradingAccountStore';
 import type { SwitchTradingAccountInteractor } from '#/features/accounts/stores/SwitchTradingAccountInteractor';
 import type { PortfolioActionButtonViewModel } from '#/features/accounts/view-models/PortfolioActionButtonViewModel';
+import { isSignedIn } from '#/features/auth/logic/isSignedIn';
 import type { TradeHistoryStore } from '#/features/history/stores/TradeHistoryStore';
 import type { ConnectorEvent } from '#/features/order-events/logic/OrderEvent';
 import type { LocaleStore } from '#/localisation/LocaleStore';
@@ -84,10 +85,8 @@ export class NotificationsViewModel {
     { name: 'NotificationsViewModel' },
   );
 
-  /** Whoever waits for the network to renew the session is none. */
   get isGuest(): boolean {
-    const { hasPendingSessionRecovery, isAuthorized } = this.stores.authStore;
-    return !isAuthorized && !hasPendingSessionRecovery;
+    return !isSignedIn(this.stores.authStore);
   }
 
   get notifications(): readonly NotificationListItem[] {

@@ -1,7 +1,7 @@
-import Decimal from 'decimal.js';
 import type { ActiveTradingAccountStore } from '#/features/accounts/stores/ActiveTradingAccountStore';
 import type { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
 import type { SymbolListStore } from '#/features/instruments/stores/SymbolListStore';
+import { describeMarginCall } from '#/features/order-events/logic/describeMarginCall';
 import type { ConnectorEvent } from '#/features/order-events/logic/OrderEvent';
 import type { AccountMetricsStore } from '#/features/trading/stores/AccountMetricsStore';
 import type { LocaleStore } from '#/localisation/LocaleStore';
@@ -84,15 +84,17 @@ export const describeNotification = (event: ConnectorEvent, stores: Dependencies
     case 'MARGIN_CALL': {
       // Those of other accounts are not known.
       const isInUse = event.account === activeTradingAccountStore.activeAccountId;
-      const liquidation = isInUse && accountMetricsStore.marginLevels?.liquidation;
-      const formatPercentage = (value: Decimal.Value) =>
-        formatNumber({ value: new Decimal(value).toFixed(), shouldShowUnit: true });
+      const liquidation = isInUse ? accountMetricsStore.marginLevels?.liquidation : undefined;
+      const figures = describeMarginCall(
+        { riskLevel: event.actualRiskLevel ?? 0, liquidation },
+        numericFormatterStore,
+      );
       return {
         title: titles.marginCall,
         sentence: marginCall.description,
         highlights: {
-          highlightedRisk: formatPercentage(event.actualRiskLevel ?? 0),
-          highlightedLiquidation: `${liquidation ? formatPercentage(new Decimal(liquidation).times(100)) : '-'} `,
+          highlightedRisk: figures.riskLevel,
+          highlightedLiquidation: `${figures.liquidation} `,
         },
       };
     }

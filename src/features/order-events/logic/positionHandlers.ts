@@ -1,5 +1,5 @@
-import Decimal from 'decimal.js';
 import type { ConnectorToastEventContext as Context } from './ConnectorToastEventRouter';
+import { describeMarginCall } from './describeMarginCall';
 import { OrderEventHandler } from './OrderEventHandler';
 
 // What becomes of a position: the user closes it, or the broker warns and does.
@@ -44,16 +44,16 @@ export class MarginCallHandler extends OrderEventHandler {
   onEvent({ marginCall, marginCallEvent }: Context): boolean {
     if (!marginCall.isMarginCall) return false;
     const { accountMetricsStore, foregroundStore } = this.deps;
-    const liquidation = accountMetricsStore.marginLevels?.liquidation;
-    const formatPercentage = (value: Decimal.Value) =>
-      foregroundStore.numericFormatterStore.formatNumber({
-        value: new Decimal(value).toFixed(),
-        shouldShowUnit: true,
-      });
-    const liquidationText = liquidation ? formatPercentage(new Decimal(liquidation).times(100)) : '-';
+    const figures = describeMarginCall(
+      {
+        riskLevel: marginCallEvent.actualRiskLevel,
+        liquidation: accountMetricsStore.marginLevels?.liquidation,
+      },
+      foregroundStore.numericFormatterStore,
+    );
     return this.show({
-      title: this.texts.title.marginLevelIs(formatPercentage(marginCallEvent.actualRiskLevel)),
-      description: this.texts.title.marginCallDescription(liquidationText),
+      title: this.texts.title.marginLevelIs(figures.riskLevel),
+      description: this.texts.title.marginCallDescription(figures.liquidation),
       onPress: this.navigation.openPortfolioPositionsScreen,
       mustBeSeen: true,
     });

@@ -1,3 +1,4 @@
+import { isSignedIn } from '#/features/auth/logic/isSignedIn';
 import type { MobileAuthStore } from '#/features/auth/stores/MobileAuthStore';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import { booleanEnv } from '#/network/config/booleanEnv';
@@ -38,8 +39,8 @@ export class ProfileMenuScreenViewModel {
 
   /** Not somebody whose session waits for the network, who must be able to log out, nor one who is leaving. */
   get isGuest(): boolean {
-    const { isAuthorized, hasPendingSessionRecovery, isLoggingOut } = this.dependencies.authStore;
-    return !isAuthorized && !hasPendingSessionRecovery && !isLoggingOut;
+    const { authStore } = this.dependencies;
+    return !isSignedIn(authStore) && !authStore.isLoggingOut;
   }
 
   get isAboutUsVisible(): boolean {

@@ -1,4 +1,5 @@
 import { actionBound, makeObservable, observable } from 'mobx';
+import { isSignedIn } from '#/features/auth/logic/isSignedIn';
 import type { MobileAuthStore } from '#/features/auth/stores/MobileAuthStore';
 import { menuURLTypes } from '#/features/client-area/logic/clientAreaPaths';
 import { launchSca } from '#/features/client-area/logic/launchSca';
@@ -100,10 +101,9 @@ export class ProfileMenuSettingsViewModel {
     return getLanguageChoice() !== undefined;
   }
 
-  /** A guest has no password and no account to close. Who waits for the network is no guest. */
+  /** A guest has no password and no account to close. */
   get shouldShowAccountRows(): boolean {
-    const { hasPendingSessionRecovery, isAuthorized } = this.dependencies.authStore;
-    return isAuthorized || hasPendingSessionRecovery;
+    return isSignedIn(this.dependencies.authStore);
   }
 
   readonly onBackPress = (): void => this.dependencies.appNavigationStore.navigateBack();

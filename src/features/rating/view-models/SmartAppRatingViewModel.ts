@@ -41,7 +41,7 @@ export class SmartAppRatingViewModel {
     () => {
       if (!this.review.isThereAStore) return [];
       let timer: ReturnType<typeof setTimeout> | undefined;
-      const disposers = [
+      return [
         reaction(
           () => this.isDue,
           (isDue) => {
@@ -52,8 +52,8 @@ export class SmartAppRatingViewModel {
           },
           { name: '[SmartAppRatingViewModel] ask for a rating', fireImmediately: true },
         ),
+        () => clearTimeout(timer),
       ];
-      return [...disposers, () => clearTimeout(timer)];
     },
     { name: 'SmartAppRatingViewModel' },
   );

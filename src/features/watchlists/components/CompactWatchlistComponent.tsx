@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { SymbolRowSkeletonsView } from '#/features/instruments/components/SymbolRowSkeletonsView';
 import type { ScreenSymbolCategory } from '../view-models/ViewWatchlistViewModel';
-import { WatchlistSkeletonView } from './WatchlistSkeletonView';
 import { WatchlistSymbolRow } from './WatchlistSymbolRow';
 
 type CompactWatchlistComponentProps = {
@@ -28,7 +28,7 @@ export const CompactWatchlistComponent = observer(
             />
           ))
         ) : (
-          <WatchlistSkeletonView count={skeletonCount} isCompact testID={testID} />
+          <SymbolRowSkeletonsView count={skeletonCount} isCompact testID={`${testID}.skeleton`} />
         )}
       </View>
     );

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { SymbolRowSkeletonsView } from '#/features/instruments/components/SymbolRowSkeletonsView';
 import type { ScreenSymbolCategory } from '../view-models/ViewWatchlistViewModel';
-import { WatchlistSkeletonView } from './WatchlistSkeletonView';
 import { WatchlistSymbolsListView } from './WatchlistSymbolsListView';
 
 type WatchlistMarketDataComponentProps = {
@@ -33,7 +33,7 @@ export const WatchlistMarketDataComponent = observer(
     if (skeletonCount !== undefined) {
       return (
         <View style={[style, containerStyle]}>
-          <WatchlistSkeletonView count={skeletonCount} testID={testID} />
+          <SymbolRowSkeletonsView count={skeletonCount} testID={`${testID}.skeleton`} />
         </View>
       );
     }

@@ -1,19 +1,15 @@
-import { Dimensions, View } from 'react-native';
+import { View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { interpolateColor, useAnimatedStyle } from 'react-native-reanimated';
 import { tabKeys } from '#/platform/accessibility/tabKeys';
-import { Pressable } from '#/platform/controls/Pressable';
 import { GestureArea } from '#/platform/gestures/GestureArea';
 import { isRTL } from '#/platform/language/layoutDirection';
-import { getFontScale } from '#/platform/text/fontScale';
+import { measureSlider } from './measureSlider';
+import { SegmentsView } from './SegmentsView';
 import type { SwitchSliderViewProps } from './SwitchSliderViewProps';
-import { getSliderGeometry } from './switchSliderGeometry';
-import { SMALLEST_TOUCH, useTrackStyles } from './switchSliderStyles';
+import { useTrackStyles } from './switchSliderStyles';
 import { ThumbView } from './ThumbView';
 import { useSwitchSlider } from './useSwitchSlider';
-
-/** Read once: sliders keep their width when the window changes. */
-const WINDOW_WIDTH = Dimensions.get('window').width;
 
 /** A row of segments with a thumb over the chosen one, to be tapped or dragged. */
 export const SwitchSliderView = ({
@@ -23,17 +19,11 @@ export const SwitchSliderView = ({
   disabled = false,
   thumbStyle,
   trackStyle,
-  windowWidth = WINDOW_WIDTH,
   ...size
 }: SwitchSliderViewProps) => {
   const styles = useTrackStyles();
-  const geometry = getSliderGeometry(size, {
-    count: tabs.length,
-    fontScale: getFontScale(),
-    windowWidth,
-  });
+  const { geometry, touchArea } = measureSlider(tabs.length, size);
   const { width, height, thumb, thumbHeight, gap } = geometry;
-  const touchMargin = Math.max(0, (SMALLEST_TOUCH - height) / 2);
   const { offset, value, chosen, select, gesture } = useSwitchSlider({
     geometry,
     initialValue,
@@ -54,7 +44,7 @@ export const SwitchSliderView = ({
   return (
     <GestureArea style={styles.container}>
       <GestureDetector gesture={gesture} touchAction="pan-y">
-        <View style={{ paddingVertical: touchMargin, marginVertical: -touchMargin }}>
+        <View style={touchArea}>
           <View
             {...tabKeys}
             accessibilityRole="tablist"
@@ -68,28 +58,22 @@ export const SwitchSliderView = ({
                 thumbAppearance,
               ]}
             />
-            <View style={styles.cells}>
-              {tabs.map((tab, index) => (
-                <Pressable
-                  key={tab.testId || tab.title || index}
-                  accessibilityRole="tab"
-                  accessibilityLabel={tab.accessibilityLabel}
-                  accessibilityState={{ selected: index === chosen, disabled }}
+            <SegmentsView
+              tabs={tabs}
+              chosen={chosen}
+              disabled={disabled}
+              select={select}
+              renderSegment={(tab, index) => (
+                <ThumbView
+                  tab={tab}
+                  indexTab={index}
+                  value={value}
                   disabled={disabled}
-                  onPress={() => select(index)}
-                  style={styles.segment}
-                >
-                  <ThumbView
-                    tab={tab}
-                    indexTab={index}
-                    value={value}
-                    disabled={disabled}
-                    style={{ width: thumb + gap }}
-                    testId={tab.testId}
-                  />
-                </Pressable>
-              ))}
-            </View>
+                  style={{ width: thumb + gap }}
+                  testId={tab.testId}
+                />
+              )}
+            />
           </View>
         </View>
       </GestureDetector>

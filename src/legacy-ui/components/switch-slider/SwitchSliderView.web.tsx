@@ -1,31 +1,24 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Dimensions, View, type ViewStyle } from 'react-native';
+import { View, type ViewStyle } from 'react-native';
 import { tabKeys } from '#/platform/accessibility/tabKeys';
-import { Pressable } from '#/platform/controls/Pressable';
 import { testProps } from '#/platform/controls/testProps';
 import { isRTL } from '#/platform/language/layoutDirection';
 import { getFontScale } from '#/platform/text/fontScale';
 import { Text } from '#/platform/text/Text';
+import { measureSlider } from './measureSlider';
+import { SegmentsView } from './SegmentsView';
 import type { SwitchSliderTab } from './SwitchSliderTab';
 import type { SwitchSliderViewProps } from './SwitchSliderViewProps';
-import {
-  getDraggedOffset,
-  getNearestIndex,
-  getRestingOffset,
-  getSliderGeometry,
-  getTappedIndex,
-} from './switchSliderGeometry';
+import { getDraggedOffset, getNearestIndex, getRestingOffset, getTappedIndex } from './switchSliderGeometry';
 import {
   FADED,
   ICON_SIZE,
   SMALLEST_TITLE,
-  SMALLEST_TOUCH,
   useSegmentStyles,
   useTrackStyles,
   writeCount,
 } from './switchSliderStyles';
 
-const WINDOW_WIDTH = Dimensions.get('window').width;
 const SLACK = 10;
 
 const GLIDE = {
@@ -87,17 +80,11 @@ export const SwitchSliderView = ({
   disabled = false,
   thumbStyle,
   trackStyle,
-  windowWidth = WINDOW_WIDTH,
   ...size
 }: SwitchSliderViewProps) => {
   const styles = useTrackStyles();
-  const geometry = getSliderGeometry(size, {
-    count: tabs.length,
-    fontScale: getFontScale(),
-    windowWidth,
-  });
+  const { geometry, touchArea } = measureSlider(tabs.length, size);
   const { width, height, thumb, thumbHeight, gap } = geometry;
-  const touchMargin = Math.max(0, (SMALLEST_TOUCH - height) / 2);
 
   const [placed, setPlaced] = useState({ initialValue, chosen: initialValue });
   if (placed.initialValue !== initialValue) setPlaced({ initialValue, chosen: initialValue });
@@ -153,10 +140,7 @@ export const SwitchSliderView = ({
 
   return (
     <View style={styles.container}>
-      <View
-        ref={area as never}
-        style={[PANNING, { paddingVertical: touchMargin, marginVertical: -touchMargin }]}
-      >
+      <View ref={area as never} style={[PANNING, touchArea]}>
         <View
           {...tabKeys}
           accessibilityRole="tablist"
@@ -174,21 +158,15 @@ export const SwitchSliderView = ({
               },
             ]}
           />
-          <View style={styles.cells}>
-            {tabs.map((tab, index) => (
-              <Pressable
-                key={tab.testId || tab.title || index}
-                accessibilityRole="tab"
-                accessibilityLabel={tab.accessibilityLabel}
-                accessibilityState={{ selected: index === placed.chosen, disabled }}
-                disabled={disabled}
-                onPress={() => select(index)}
-                style={styles.segment}
-              >
-                <Segment tab={tab} isChosen={index === nearest} disabled={disabled} width={thumb + gap} />
-              </Pressable>
-            ))}
-          </View>
+          <SegmentsView
+            tabs={tabs}
+            chosen={placed.chosen}
+            disabled={disabled}
+            select={select}
+            renderSegment={(tab, index) => (
+              <Segment tab={tab} isChosen={index === nearest} disabled={disabled} width={thumb + gap} />
+            )}
+          />
         </View>
       </View>
     </View>

@@ -1,6 +1,5 @@
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 
-export const SMALLEST_TOUCH = 44;
 /** To which part of its size a title shrinks before it is cut. */
 export const SMALLEST_TITLE = 0.6;
 export const ICON_SIZE = 16;

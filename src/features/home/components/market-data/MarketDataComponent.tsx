@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { NamedSymbolRow } from '#/features/instruments/components/NamedSymbolRow';
-import { SymbolRowSkeletonView } from '#/features/instruments/components/SymbolRowSkeletonView';
+import { SymbolRowSkeletonsView } from '#/features/instruments/components/SymbolRowSkeletonsView';
 import type { ScreenCategory } from '#/features/instruments/view-models/MarketDataViewModel';
 import { MarketsViewAllButton } from './MarketsViewAllButton';
 
@@ -18,10 +18,7 @@ export const MarketDataComponent = observer(
     if (!category) return null;
     const { name, showMore, skeletonCount = 0, symbols, type } = category;
     if (skeletonCount > 0) {
-      return Array.from({ length: skeletonCount }, (_, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: they are all alike
-        <SymbolRowSkeletonView key={index} isCompact testID={`${testID}.skeleton.${index}`} />
-      ));
+      return <SymbolRowSkeletonsView count={skeletonCount} isCompact testID={`${testID}.skeleton`} />;
     }
     return (
       <>

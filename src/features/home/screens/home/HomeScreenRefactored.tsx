@@ -4,6 +4,7 @@ import { observer } from 'mobx-react-lite';
 import { type ComponentRef, useEffect, useRef } from 'react';
 import { type ScrollView, View } from 'react-native';
 import { useStores } from '#/root/useStores';
+import { useViewModel } from '#/state/useViewModel';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { HomeAccountStatusWidgetComponent } from '../../components/account-status/HomeAccountStatusWidgetComponent';
 import { AccountSummaryComponent } from '../../components/account-summary/AccountSummaryComponent';
@@ -20,8 +21,8 @@ import { HomePriceAlertsWidgetComponent } from '../../components/price-alerts-wi
 import { HomeTradesComponent } from '../../components/trades/HomeTradesComponent';
 import { HomeTrendingSymbolsListComponent } from '../../components/trending/HomeTrendingSymbolsListComponent';
 import { HomeWatchlistWidgetComponent } from '../../components/watchlist-widget/HomeWatchlistWidgetComponent';
-import { getShouldGateHomeWidgets } from '../../logic/getShouldGateHomeWidgets';
 import type { HomeFlag } from '../../logic/HomeFlag';
+import { HomeScreenRedesignViewModel } from '../../view-models/HomeScreenRedesignViewModel';
 import { HomeTradingAccountGate } from './HomeTradingAccountGate';
 import { HomeWidgetsScrollView } from './HomeWidgetsScrollView';
 import { useWidgetStyle } from './useWidgetStyle';
@@ -44,22 +45,13 @@ const useScrollToTop = () => {
 /** The older home screen, in which each widget has an older one that its flag replaces. */
 export const HomeScreenRefactored = observer(() => {
   const stores = useStores();
-  const { accountStatusViewModel, authStore, featureFlagsStore, homeStore, userProfileStore } = stores;
+  const { featureFlagsStore, homeStore } = stores;
+  const vm = useViewModel(() => new HomeScreenRedesignViewModel(stores), [stores]);
   const styles = useStyles();
   const style = useWidgetStyle();
   useFocusEffect(homeStore.onView);
   const isOn = (flag: HomeFlag) => featureFlagsStore.get(flag).payload === true;
-  const isGated = getShouldGateHomeWidgets({
-    isAuthorized: authStore.isAuthorized,
-    status: userProfileStore.userProfile?.status,
-    hasAnyTradingAccount: !accountStatusViewModel.hasNoTradingAccount,
-  });
-  const hasAlerts =
-    isOn('HOME_SCREEN_PRICE_ALERT_WIDGET_2026_04') &&
-    authStore.isAuthorized &&
-    stores.priceAlertAvailabilityViewModel.isPriceAlertAvailable &&
-    !accountStatusViewModel.hasNoTradingAccount &&
-    !accountStatusViewModel.isTemporaryAccount;
+  const isGated = vm.shouldGateOnboardingWidgets;
 
   const summary = isOn('HOME_ACCOUNT_SUMMARY_WIDGET_2026_03') ? (
     <AccountSummaryComponent style={style} />
@@ -97,7 +89,7 @@ export const HomeScreenRefactored = observer(() => {
           {isOn('HOME_SCREEN_WATCHLIST_WIDGET_2026_04') && <HomeWatchlistWidgetComponent style={style} />}
           {isOn('HOME_MARKET_WIDGET_2026_03') && <HomeMarketDataComponent style={style} />}
           {isOn('HOME_TRENDING_SYMBOLS_WIDGET_2026_05') && <HomeTrendingSymbolsListComponent style={style} />}
-          {hasAlerts && !isGated && <HomePriceAlertsWidgetComponent style={style} />}
+          {vm.isPriceAlertsWidgetEnabled && <HomePriceAlertsWidgetComponent style={style} />}
           {isOn('HOME_NEWS_WIDGET_2026_03') ? (
             <HomeNewsWidgetComponent style={style} />
           ) : (

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
+import { isSignedIn } from '#/features/auth/logic/isSignedIn';
 import { Screen } from '#/legacy-ui/components/screens/Screen';
 import { useStores } from '#/root/useStores';
 import { IconView } from '#/ui-kit/components/icons/IconView';
@@ -23,8 +24,7 @@ export const ProfileMenuPanel = observer(() => {
   const { closeSideMenu, hasLiveAccounts, hasTradingAccounts } = useProfileDrawerModalHooks();
   const { greeting, welcome } = localeStore.strings.profileDrawerMenu.authenticated;
   const name = getGreetingName(userProfileStore.userProfile);
-  // Whose session waits for the network is no guest, and must be able to log out.
-  const isLoggedIn = authStore.isAuthorized || authStore.hasPendingSessionRecovery;
+  const isLoggedIn = isSignedIn(authStore);
   return (
     <Screen testID={ids.panel} isModal systemBarStyle={profileDrawerState.isOpen ? 'light' : undefined}>
       <View style={styles.header}>

@@ -1,15 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
-import { Pressable } from '#/platform/controls/Pressable';
 import { useStores } from '#/root/useStores';
-import { IconView } from '#/ui-kit/components/icons/IconView';
+import { IconButtonView } from '#/ui-kit/components/inputs/IconButtonView';
 import { AppBarView } from '#/ui-kit/components/layout/AppBarView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { useKit } from '#/ui-kit/KitProvider';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { quickDepositScreenTestIds as testIds } from '../quickDepositScreenTestIds';
-
-const CLOSE_SLOP = 12;
 
 const AvailableBalance = observer(() => {
   const styles = useStyles();
@@ -43,15 +40,14 @@ export const QuickDepositHeaderView = observer(() => {
     <View style={styles.header}>
       <AppBarView
         leftComponent={
-          <Pressable
+          <IconButtonView
             testID={testIds.closeButton}
-            accessibilityRole="button"
             accessibilityLabel={texts.close}
-            hitSlop={CLOSE_SLOP}
+            icon="Close"
+            strokeWidth={1.5}
+            hitSlop={12}
             onPress={navigationStore.goBack}
-          >
-            <IconView icon="Close" strokeWidth={1.5} />
-          </Pressable>
+          />
         }
         centralComponent={
           <>

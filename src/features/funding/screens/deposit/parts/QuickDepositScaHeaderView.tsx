@@ -1,14 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
-import { Pressable } from '#/platform/controls/Pressable';
 import { useStores } from '#/root/useStores';
-import { IconView } from '#/ui-kit/components/icons/IconView';
+import { IconButtonView } from '#/ui-kit/components/inputs/IconButtonView';
 import { AppBarView } from '#/ui-kit/components/layout/AppBarView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { useKit } from '#/ui-kit/KitProvider';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
-
-const CLOSE_SLOP = 20;
 
 /** Over the page on which a deposit is paid, where that is a screen of the app. */
 export const QuickDepositScaHeaderView = observer(() => {
@@ -24,14 +21,12 @@ export const QuickDepositScaHeaderView = observer(() => {
           </TextView>
         }
         rightComponent={
-          <Pressable
-            accessibilityRole="button"
+          <IconButtonView
             accessibilityLabel={texts.close}
-            hitSlop={CLOSE_SLOP}
+            icon="Close"
+            hitSlop={20}
             onPress={navigationStore.goBack}
-          >
-            <IconView icon="Close" size={24} />
-          </Pressable>
+          />
         }
       />
     </View>
