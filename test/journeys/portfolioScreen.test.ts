@@ -1,3 +1,4 @@
+import { setTimeout as wait } from 'node:timers/promises';
 import type { Browser, Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { launchBrowser, startApp } from '../startApp.ts';
@@ -88,6 +89,10 @@ it('a portfolio that loads or fails never looks empty, and its rows stay when th
     faults: { silence: true },
     prepare: async (page) => {
       await page.route('**/connector', (call) => call.abort());
+      await page.route('**/accounts/all', async (call) => {
+        await wait(1000);
+        await call.continue();
+      });
       await page.addInitScript(() => {
         new MutationObserver(() => {
           if (document.body?.textContent.includes('You have no')) document.body.dataset.wasEmpty = 'true';

@@ -1,4 +1,5 @@
 import { computed, makeObservable, observable } from 'mobx';
+import { isAccountAwaited } from '#/features/accounts/logic/isAccountAwaited';
 import { isPortfolioBlockedStatus } from '#/features/accounts/logic/portfolioBlockedStatus';
 import { arrayElementComparator } from '#/state/equality';
 import type { ContentState } from '#/ui-kit/components/layout/ContentStateView';
@@ -141,8 +142,9 @@ export abstract class TradesList {
     return this.selectedList.length === 0;
   }
 
+  /** Before the account is known, nobody can say that it holds nothing. */
   get isLoading(): boolean {
-    return this.portfolio.isLoading;
+    return this.portfolio.isLoading || isAccountAwaited(this.stores);
   }
 
   get hasError(): boolean {
