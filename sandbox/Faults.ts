@@ -42,7 +42,7 @@ const FAULTS = {
   rateLimitMs: duration,
   /** What befalls the next calls of the names given, other than trading calls. */
   calls: callFaults,
-  /** What is wrong with single services of the BFF, by their names. */
+  /** What is wrong with single services, by their names. */
   services: serviceFaults,
   /** The next trading call is carried out, and its caller is not told. */
   loseNextReply: loss,

@@ -1,4 +1,5 @@
 import type { PriceAlerts } from './alerts/PriceAlerts.ts';
+import type { Applications } from './application/Applications.ts';
 import type { ConnectorSockets } from './connector/ConnectorSockets.ts';
 import type { TradingCalls } from './connector/TradingCalls.ts';
 import type { Desk } from './desk/Desk.ts';
@@ -13,6 +14,7 @@ export type Sandbox = {
   world: World;
   faults: Faults;
   people: People;
+  applications: Applications;
   desk: Desk;
   tradingCalls: TradingCalls;
   watchlists: Watchlists;

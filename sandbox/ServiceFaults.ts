@@ -1,8 +1,9 @@
 import { setTimeout as pause } from 'node:timers/promises';
-import type { FastifyInstance } from 'fastify';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { Faults } from './Faults.ts';
 import { duration, flag } from './faultValues.ts';
 
+/** Of the BFF, the client area and the identity provider. */
 const SERVICES = [
   'relevant_symbols',
   'trending',
@@ -17,15 +18,41 @@ const SERVICES = [
   'notifications',
   'geolocation',
   'version-update',
+  'address-autocomplete',
+  'idv/token',
+  'oauth/token',
+  'dbconnections/signup',
+  'translations',
+  'orvo/users/register',
+  'api/licence/config',
+  'api/users/me',
+  'api/verification',
+  'api/verification/additional-details',
+  'api/verification/employmentAndIncome',
+  'api/verification/tradingExperience',
+  'api/verification/pro',
+  'api/verification/legal',
+  'api/verification/preferences',
+  'api/quiz',
+  'api/accounts',
+  'api/accounts/all',
+  'api/accounts/demo',
 ] as const;
 
 type ServiceName = (typeof SERVICES)[number];
+
+const LOST_REPLIES = ['502', 'cut'] as const;
+const METHODS = ['GET', 'POST', 'PUT', 'PATCH'] as const;
 
 type ServiceFault = {
   /** What it answers in place of its own answer: 500, 502, 503, … */
   status?: number;
   /** The connection is cut in place of an answer. */
   cut?: boolean;
+  /** What was asked is done, and a gateway's error or a cut connection takes the place of the answer. */
+  lostReply?: (typeof LOST_REPLIES)[number];
+  /** Only such requests: "GET", "POST", "PUT" or "PATCH". */
+  method?: (typeof METHODS)[number];
   /** It answers late, whatever it answers. */
   lateMs?: number;
   /** How many requests it befalls; all if it is not said. */
@@ -40,6 +67,8 @@ const isWhole = (value: unknown, least: number, most: number): boolean =>
 const FIELDS: Record<keyof ServiceFault, { accepts: (value: unknown) => boolean }> = {
   status: { accepts: (value) => isWhole(value, 400, 599) },
   cut: flag,
+  lostReply: { accepts: (value) => LOST_REPLIES.some((reply) => reply === value) },
+  method: { accepts: (value) => METHODS.some((method) => method === value) },
   lateMs: duration,
   times: { accepts: (value) => isWhole(value, 1, Number.MAX_SAFE_INTEGER) },
 };
@@ -66,7 +95,9 @@ export const serviceFaults = {
       )),
 };
 
-/** What is wrong with single services of the BFF, for guests and users alike. */
+const PATH = /^\/(?:bff\/v1\/(?:intelligence\/(?:guest|user)\/)?|client-area\/|identity\/)([^?]*)/;
+
+/** What is wrong with single services, for guests and users alike. */
 export class ServiceFaults {
   private readonly faults = new Map<ServiceName, ServiceFault>();
 
@@ -83,13 +114,17 @@ export class ServiceFaults {
     return this.faults.size > 0 ? Object.fromEntries(this.faults) : undefined;
   }
 
-  /** The fault that befalls a request to this address, if any. */
-  take(url: string): ServiceFault | undefined {
-    const path = /^\/bff\/v1\/(?:intelligence\/(?:guest|user)\/)?([^?]*)/.exec(url)?.[1];
-    const name = SERVICES.find((service) => path === service || path?.startsWith(`${service}/`));
-    if (!name) return undefined;
-    const fault = this.faults.get(name);
-    if (!fault?.times) return fault;
+  /** The fault that befalls a request, if any. Of several names that fit, the longest counts. */
+  take(method: string, url: string): ServiceFault | undefined {
+    const path = PATH.exec(url)?.[1];
+    if (path === undefined) return undefined;
+    const [name, fault] =
+      [...this.faults]
+        .filter(
+          ([service, wanted]) => `${path}/`.startsWith(`${service}/`) && (wanted.method ?? method) === method,
+        )
+        .sort(([one], [other]) => other.length - one.length)[0] ?? [];
+    if (!name || !fault?.times) return fault;
     if (fault.times > 1) this.faults.set(name, { ...fault, times: fault.times - 1 });
     else this.faults.delete(name);
     return fault;
@@ -97,14 +132,23 @@ export class ServiceFaults {
 }
 
 export const disturbServices = (server: FastifyInstance, { services }: Faults): void => {
-  server.addHook('onRequest', async ({ url, socket }, reply) => {
-    const fault = services.take(url);
+  const lostReplies = new WeakMap<FastifyRequest, ServiceFault['lostReply']>();
+  server.addHook('onRequest', async (request, reply) => {
+    const fault = services.take(request.method, request.url);
     if (fault?.lateMs) await pause(fault.lateMs, undefined, { ref: false });
     if (fault?.cut) {
-      socket.destroy();
+      request.socket.destroy();
       return reply.hijack();
     }
     if (fault?.status)
       return reply.code(fault.status).send({ message: 'The sandbox was asked to fail this service' });
+    lostReplies.set(request, fault?.lostReply);
+  });
+  server.addHook('onSend', async (request, reply, payload) => {
+    const lostReply = lostReplies.get(request);
+    if (!lostReply) return payload;
+    if (lostReply === 'cut') request.socket.destroy();
+    reply.code(502);
+    return JSON.stringify({ message: 'Bad gateway' });
   });
 };

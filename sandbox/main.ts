@@ -1,4 +1,4 @@
-import { startSandbox } from './startSandbox.ts';
+import { startSandbox, USUAL_APPROVAL_MS } from './startSandbox.ts';
 
 const readNumber = (name: string, fallback: number, largest: number): number => {
   const text = process.env[name] || String(fallback);
@@ -12,7 +12,7 @@ const port = readNumber('SANDBOX_PORT', 8090, 65_535);
 const instruments = readNumber('SANDBOX_INSTRUMENTS', 0, 100_000);
 
 try {
-  const sandbox = await startSandbox({ port, instruments });
+  const sandbox = await startSandbox({ port, instruments, approvalMs: USUAL_APPROVAL_MS });
   console.log(`The sandbox is at ${sandbox.address}/sandbox`);
   for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, () => sandbox.close());
 } catch (error) {

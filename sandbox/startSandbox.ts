@@ -1,6 +1,7 @@
 import type { AddressInfo } from 'node:net';
 import fastify from 'fastify';
 import { PriceAlerts } from './alerts/PriceAlerts.ts';
+import { Applications } from './application/Applications.ts';
 import { ConnectorSockets } from './connector/ConnectorSockets.ts';
 import { TradingCalls } from './connector/TradingCalls.ts';
 import { Desk } from './desk/Desk.ts';
@@ -9,7 +10,11 @@ import { People } from './people/People.ts';
 import { describeAlert } from './pushes/describeAlert.ts';
 import { Pushes } from './pushes/Pushes.ts';
 import { accountChanges } from './routes/accountChanges.ts';
+import { accountOpening } from './routes/accountOpening.ts';
+import { addresses } from './routes/addresses.ts';
 import { allowLocalPages } from './routes/allowLocalPages.ts';
+import { application } from './routes/application.ts';
+import { applicationControl } from './routes/applicationControl.ts';
 import { bff } from './routes/bff.ts';
 import { clientArea } from './routes/clientArea.ts';
 import { clientAreaPages } from './routes/clientAreaPages.ts';
@@ -22,9 +27,12 @@ import { flagImages } from './routes/flagImages.ts';
 import { flags } from './routes/flags.ts';
 import { fundingMethods } from './routes/fundingMethods.ts';
 import { identity } from './routes/identity.ts';
+import { legalDocuments } from './routes/legalDocuments.ts';
 import { news } from './routes/news.ts';
 import { notifications } from './routes/notifications.ts';
 import type { Routes } from './routes/Routes.ts';
+import { registerPages } from './routes/registerPages.ts';
+import { registration } from './routes/registration.ts';
 import { surroundings } from './routes/surroundings.ts';
 import { translations } from './routes/translations.ts';
 import type { Sandbox } from './Sandbox.ts';
@@ -41,8 +49,14 @@ const backEnds: readonly Routes[] = [
   flagImages,
   notifications,
   identity,
+  registration,
   clientArea,
+  application,
+  accountOpening,
+  addresses,
+  legalDocuments,
   accountChanges,
+  registerPages,
   clientAreaPages,
   deposits,
   fundingMethods,
@@ -50,6 +64,7 @@ const backEnds: readonly Routes[] = [
   translations,
   surroundings,
   control,
+  applicationControl,
   dealing,
 ];
 
@@ -58,6 +73,16 @@ const HOST = '127.0.0.1';
 
 export type RunningSandbox = { port: number; address: string; close: () => Promise<void> };
 
+/** For developers: long enough to see that an application is being read. */
+export const USUAL_APPROVAL_MS = 15_000;
+
+type SandboxOptions = WorldOptions &
+  Pick<Sandbox, 'flags'> & {
+    port: number;
+    /** How long the broker reads an application. If it is not said, nobody is approved but by command. */
+    approvalMs: number;
+  };
+
 /** Starts a broker with a world of its own. Port 0 takes any free one. */
 export const startSandbox = async ({
   port = 0,
@@ -65,7 +90,8 @@ export const startSandbox = async ({
   seed = 1,
   now = Date.now,
   flags: flagsAtStart = 'newest',
-}: Partial<WorldOptions & Pick<Sandbox, 'flags'> & { port: number }> = {}): Promise<RunningSandbox> => {
+  approvalMs,
+}: Partial<SandboxOptions> = {}): Promise<RunningSandbox> => {
   const world = new World({ instruments, seed, now });
   const faults = new Faults();
   const people = new People();
@@ -79,18 +105,19 @@ export const startSandbox = async ({
         people.all.find(({ accounts }) => accounts.includes(account)),
       ),
   });
-  const addresses = ['WebSocket /ws'];
+  const listedAddresses = ['WebSocket /ws'];
   const sandbox = {
     world,
     faults,
     people,
+    applications: new Applications({ people, now, approvalMs }),
     desk,
     flags: flagsAtStart,
     tradingCalls: new TradingCalls({ desk, faults }),
     watchlists: new Watchlists({ world, people }),
     alerts,
     pushes,
-    addresses,
+    addresses: listedAddresses,
     sockets: new ConnectorSockets({ world, faults, people, desk }),
   };
 
@@ -116,7 +143,7 @@ export const startSandbox = async ({
     reply.code(404).send({ message: `The sandbox has no ${method} ${url.split('?')[0]}` }),
   );
   server.addHook('onRoute', ({ method, url }) => {
-    if (method !== 'HEAD') addresses.push(`${method} ${url}`);
+    if (method !== 'HEAD') listedAddresses.push(`${method} ${url}`);
   });
   for (const addTo of backEnds) addTo(server, sandbox);
 

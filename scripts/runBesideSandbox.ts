@@ -1,6 +1,6 @@
 import { createServer } from 'node:net';
 import type { DevelopmentFlags } from '../environments/buildEnvironment.ts';
-import { startSandbox } from '../sandbox/startSandbox.ts';
+import { startSandbox, USUAL_APPROVAL_MS } from '../sandbox/startSandbox.ts';
 
 const port = Number(process.env.PORT ?? 8081);
 const sandboxPort = Number(process.env.SANDBOX_PORT ?? 8090);
@@ -41,11 +41,15 @@ export const runBesideSandbox = async (
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => process.exit(0));
 
   const sandbox = await listen('the sandbox', 'SANDBOX_PORT', sandboxPort, () =>
-    startSandbox({ port: sandboxPort, flags }),
+    startSandbox({ port: sandboxPort, flags, approvalMs: USUAL_APPROVAL_MS }),
   );
   await listen('the app', 'PORT', port, () => tryPort(port));
   console.log('Building the app …');
   await listen('the app', 'PORT', port, () => serveApp({ port, sandbox: sandbox.address, flags }));
-  console.log(`\n  The app:      http://localhost:${port}\n  The sandbox:  ${sandbox.address}/sandbox\n`);
+  console.log(`
+  To look around:      http://localhost:${port}
+  To open an account:  http://127.0.0.1:${port}
+  The sandbox:         ${sandbox.address}/sandbox
+`);
   console.log('Ctrl-C stops both.');
 };

@@ -1,5 +1,6 @@
 import type { AddressInfo } from 'node:net';
 import { type Browser, type BrowserContextOptions, type Page, chromium as playwright } from 'playwright-core';
+import type { PersonChanges, PersonReport } from '../sandbox/routes/applicationControl.ts';
 import { type RunningSandbox, startSandbox } from '../sandbox/startSandbox.ts';
 import { serveWeb } from '../scripts/serveWeb.ts';
 import { deskControls } from './deskControls.ts';
@@ -21,8 +22,10 @@ export const launchBrowser = async (args: string[] = []): Promise<Browser> =>
 const DEAD_END = '[NavigatorContainer] Nothing handles';
 
 type AppOptions = {
-  /** Where the app opens. A guest sees the markets there. */
+  /** Where the app opens. A guest sees the markets there, and one who opens an account the landing. */
   path?: string;
+  /** The app is open at the address at which new clients register and apply in it, as with `npm start`. */
+  opensAccount?: boolean;
   /** Who is signed in from the start, by their name in the sandbox. */
   user?: string;
   /** What the flag service says, beside what it always does. */
@@ -72,12 +75,23 @@ const hideCoachMarks = (flags: readonly string[]): void => {
  */
 export const startApp = async (
   browser: Browser,
-  { path = '/discover', user, flags, device, world, prepare, faults, coachMarks }: AppOptions = {},
+  {
+    opensAccount = false,
+    path = opensAccount ? '/' : '/discover',
+    user,
+    flags,
+    device,
+    world,
+    prepare,
+    faults,
+    coachMarks,
+  }: AppOptions = {},
 ) => {
   let sandbox: RunningSandbox = await startSandbox(world);
   const { port } = sandbox;
   const server = await serveWeb({ port: 0, sandbox: sandbox.address });
-  const address = `http://localhost:${(server.address() as AddressInfo).port}`;
+  const host = opensAccount ? '127.0.0.1' : 'localhost';
+  const address = `http://${host}:${(server.address() as AddressInfo).port}`;
   const context = await browser.newContext({
     viewport: { width: 390, height: 844 },
     locale: 'en-US',
@@ -100,8 +114,12 @@ export const startApp = async (
       body: body && JSON.stringify(body),
       headers: body && { 'Content-Type': 'application/json' },
     });
-    if (!reply.ok) throw new Error(`The sandbox refused ${target}: ${await reply.text()}`);
+    const text = await reply.text();
+    if (!reply.ok) throw new Error(`The sandbox refused ${target}: ${text}`);
+    return text && JSON.parse(text);
   };
+  const controlPerson = (method: string, name: string, body?: object): Promise<PersonReport> =>
+    sandboxRequest(method, `/sandbox/people/${encodeURIComponent(name)}`, body);
 
   if (flags) await sandboxRequest('POST', '/flags', flags);
   if (faults) await sandboxRequest('POST', '/sandbox/faults', faults);
@@ -115,6 +133,13 @@ export const startApp = async (
     setFaults: (faults: object) => sandboxRequest('POST', '/sandbox/faults', faults),
     clearFaults: () => sandboxRequest('DELETE', '/sandbox/faults'),
     ...deskControls(() => sandbox.address),
+    /** What the client area knows of somebody, by e-mail or by the name in the sandbox. */
+    readPerson: (name: string) => controlPerson('GET', name),
+    /** Changes the record, such as `{ user: { country: 'GB' }, parts: { quiz: 'pending' } }`. */
+    changePerson: (name: string, changes: PersonChanges) => controlPerson('PATCH', name, changes),
+    /** The broker has read the application: the temporary account becomes a real one. */
+    approve: (name: string): Promise<PersonReport> =>
+      sandboxRequest('POST', `/sandbox/people/${encodeURIComponent(name)}/approve`),
     /** The broker goes away as if killed. */
     stopSandbox: () => sandbox.close(),
     /** It comes back at the same place. */

@@ -35,7 +35,6 @@ type OrderTerms = Pick<Order, 'symbol' | 'side' | 'type' | 'volume' | 'price'> &
 /** The money and the trades of one account. It books what it is told, and tells nobody. */
 export class Book {
   readonly account: SandboxAccount;
-  readonly accountId: string;
   readonly world: World;
   /** The balance before every trade and deposit that the book knows of. */
   start: Cents;
@@ -52,11 +51,15 @@ export class Book {
 
   constructor(account: SandboxAccount, world: World, takeId: () => number) {
     this.account = account;
-    this.accountId = toAccountId(account);
     this.world = world;
     this.takeId = takeId;
     this.start = toCents(account.balance ?? 0);
     this.balance = this.start;
+  }
+
+  /** Changes when a temporary account becomes a real one. */
+  get accountId(): string {
+    return toAccountId(this.account);
   }
 
   get isEmpty(): boolean {

@@ -1,7 +1,17 @@
-import { demoAccount, liveAccount } from './accounts.ts';
-import { createPeople, createUser } from './createPeople.ts';
+import { isDeepStrictEqual } from 'node:util';
+import { createApplication, PARTS } from '../application/Application.ts';
+import type { RegistrationFields } from '../application/judgeRegistration.ts';
+import { demoAccount, liveAccount, temporaryAccount } from './accounts.ts';
+import { createApplicant, createPeople } from './createPeople.ts';
 import type { Person, SandboxAccount } from './Person.ts';
 import { readToken } from './tokens.ts';
+
+const ACCOUNTS = {
+  live: (login: number, changes: Partial<SandboxAccount>) =>
+    liveAccount(login, { balance: 0, freeMargin: 0, ...changes }),
+  demo: demoAccount,
+  temporary: temporaryAccount,
+};
 
 /** Everybody who has an identity. */
 export class People {
@@ -30,30 +40,54 @@ export class People {
 
   add(email: string, password: string): Person {
     const id = this.takeId();
-    const person = { email: email.trim().toLowerCase(), password, identity: `auth0|${id}`, accounts: [] };
+    const person = {
+      email: email.trim().toLowerCase(),
+      password,
+      identity: `auth0|${id}`,
+      application: createApplication(PARTS),
+      accounts: [],
+    };
     this.people.push(person);
     return person;
   }
 
-  /** Gives somebody with an identity a record in the client area. */
-  register(person: Person, firstName = person.email.split('@')[0]!): void {
-    person.user ??= createUser(this.takeId(), firstName, 'lead_1');
+  /** Whether somebody else has registered with this address or number. */
+  isRegistered(contact: { email: string } | { phone: string }, person?: Person): boolean {
+    const isMeant = (other: Person) =>
+      'email' in contact
+        ? other.email === contact.email.trim().toLowerCase()
+        : other.user?.phone === contact.phone;
+    return this.people.some((other) => other !== person && other.user && isMeant(other));
   }
 
-  openAccount(person: Person, kind: 'live' | 'demo'): SandboxAccount {
-    const login = this.nextLogin;
-    this.nextLogin += 1;
-    const account = kind === 'live' ? liveAccount(login, { balance: 0, freeMargin: 0 }) : demoAccount(login);
+  /** Gives somebody with an identity a record in the client area. False if it was made from another form. */
+  register(person: Person, fields: RegistrationFields): boolean {
+    if (person.user) return isDeepStrictEqual(person.registration, fields);
+    person.registration = fields;
+    person.user = createApplicant(this.takeId(), fields);
+    return true;
+  }
+
+  openAccount(
+    person: Person,
+    kind: 'live' | 'demo' | 'temporary',
+    changes: Partial<SandboxAccount> = {},
+  ): SandboxAccount {
+    const account = ACCOUNTS[kind](this.takeLogin(), changes);
     person.accounts.push(account);
     return account;
   }
 
-  /** First comes the knowledge check. Then the broker reads the application, and is never done. */
-  continueApplication(person: Person): void {
-    const { user, verification } = person;
-    if (!user || user.status === 'client') return;
-    if (verification?.quiz === 'uninitialized') person.verification = { ...verification, quiz: 'verified' };
-    else user.status = 'lead_5';
+  /** The account keeps its number and its money, and gets the login of a real one. */
+  promoteAccount(account: SandboxAccount): void {
+    const { login, accountName } = liveAccount(this.takeLogin(), {});
+    Object.assign(account, { login, accountName, isTemporary: false });
+  }
+
+  private takeLogin(): number {
+    const login = this.nextLogin;
+    this.nextLogin += 1;
+    return login;
   }
 
   private takeId(): number {

@@ -1,11 +1,11 @@
-import type {
-  ClientAreaAccount,
-  ScaUser,
-  ScaVerification,
-} from '../../src/network/client-area/clientAreaReplies.ts';
+import type { ClientAreaAccount, ScaUser } from '../../src/network/client-area/clientAreaReplies.ts';
+import type { Application } from '../application/Application.ts';
+import type { RegistrationFields } from '../application/judgeRegistration.ts';
 
 /** Its balance is the one it starts with. From then on the desk keeps it. */
 export type SandboxAccount = Omit<ClientAreaAccount, 'connectorUrl'>;
+
+export type SandboxUser = Omit<ScaUser, 'email'> & { phone?: string; dateOfBirth?: string };
 
 /** Somebody who can sign in. */
 export type Person = {
@@ -18,9 +18,10 @@ export type Person = {
   /** What every attempt to sign in gets instead. */
   refusal?: { status: number; error: string };
   /** The client area's record. Absent: the registration is not finished. */
-  user?: Omit<ScaUser, 'email'>;
-  /** What is not verified yet. */
-  verification?: Partial<ScaVerification>;
+  user?: SandboxUser;
+  /** What this person has registered with. */
+  registration?: RegistrationFields;
+  application: Application;
   accounts: SandboxAccount[];
   oneClickTradingEnabled?: boolean;
 };

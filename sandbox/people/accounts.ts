@@ -38,8 +38,8 @@ export const demoAccount = (login: number, changes: Partial<SandboxAccount> = {}
     ...changes,
   });
 
-export const temporaryAccount = (login: number): SandboxAccount =>
-  account(login, { accountName: 'Live', isTemporary: true, balance: 0, freeMargin: 0 });
+export const temporaryAccount = (login: number, changes: Partial<SandboxAccount> = {}): SandboxAccount =>
+  account(login, { accountName: 'Live', isTemporary: true, balance: 0, freeMargin: 0, ...changes });
 
 export const toAccountId = ({ login }: SandboxAccount): string => `default:${login}`;
 

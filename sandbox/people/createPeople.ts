@@ -1,17 +1,16 @@
 import type { AccountStatusSCA } from '../../src/network/client-area/clientAreaReplies.ts';
+import { createApplication, PARTS, type Part } from '../application/Application.ts';
+import type { RegistrationFields } from '../application/judgeRegistration.ts';
 import { demoAccount, funds, liveAccount, temporaryAccount } from './accounts.ts';
-import type { Person, SandboxAccount } from './Person.ts';
+import type { Person, SandboxAccount, SandboxUser } from './Person.ts';
 
 const PASSWORD = 'sandbox';
 const GERMAN_ACCOUNT = { licence: 'bafin', groupCode: 'EUR-ME-RR-000-E' };
 
-const UNKNOWN_IDENTITY = { id: 'uninitialized', electronicallyVerified: false, requireDocument: true };
+/** The day on which everybody here was born who has not said otherwise. */
+const BIRTHDAY = '07-03-1990';
 
-export const createUser = (
-  id: number,
-  firstName: string,
-  status: AccountStatusSCA = 'client',
-): NonNullable<Person['user']> => ({
+const createUser = (id: number, firstName: string, status: AccountStatusSCA = 'client'): SandboxUser => ({
   id,
   firstName,
   lastName: 'Sandbox',
@@ -24,19 +23,44 @@ export const createUser = (
   tradingLevel: null,
   isZelvarinPro: false,
   isProApplicationMenuVisible: true,
-  legal_entities: [{ legal_entity: 'scb', status: 'active' }],
+  legal_entities: [
+    status === 'client'
+      ? { legal_entity: 'scb', status: 'active' }
+      : { legal_entity: 'individual', status: 'pending' },
+  ],
+  dateOfBirth: BIRTHDAY,
+  phone: `+2782555${String(id).padStart(4, '0')}`,
 });
+
+/** Whoever has just registered. */
+export const createApplicant = (id: number, fields: RegistrationFields): SandboxUser => {
+  const { firstName = '', lastName = '', country = '', legalEntity = '', phone, dateOfBirth } = fields;
+  return {
+    ...createUser(id, firstName, 'lead_1'),
+    lastName,
+    country,
+    city: '',
+    phone,
+    dateOfBirth: dateOfBirth?.split('-').reverse().join('-'),
+    legal_entities: [{ legal_entity: legalEntity, status: 'pending' }],
+  };
+};
 
 const person = (
   id: number,
   firstName: string,
   accounts: SandboxAccount[],
-  { status, ...changes }: Partial<Person> & { status?: AccountStatusSCA } = {},
+  {
+    status,
+    pending,
+    ...changes
+  }: Partial<Person> & { status?: AccountStatusSCA; pending?: readonly Part[] } = {},
 ): Person => ({
   email: `${firstName.toLowerCase()}@sandbox.test`,
   password: PASSWORD,
   identity: `auth0|${id}`,
   user: createUser(id, firstName, status),
+  application: createApplication(pending),
   accounts,
   ...changes,
 });
@@ -62,7 +86,10 @@ export const createPeople = (): Person[] => [
     { pin: '123456' },
   ),
   // The application for a live account is not complete, or waits for approval.
-  person(3, 'Tess', [temporaryAccount(5021)], { status: 'lead_2' }),
+  person(3, 'Tess', [temporaryAccount(5021)], {
+    status: 'lead_2',
+    pending: ['legal', 'tradingAccountPreferences'],
+  }),
   person(4, 'Paul', [temporaryAccount(5031)], { status: 'lead_5' }),
   // She begins with the account that has expired.
   person(5, 'Eve', [
@@ -73,7 +100,7 @@ export const createPeople = (): Person[] => [
   person(7, 'Lou', [], { refusal: { status: 429, error: 'too_many_attempts' } }),
   person(8, 'Vera', [], { refusal: { status: 401, error: 'requires_verification' } }),
   // Signs in through another service, and has not registered.
-  person(9, 'Gus', [], { identity: 'google-oauth2|9', user: undefined }),
+  person(9, 'Gus', [], { identity: 'google-oauth2|9', user: undefined, pending: PARTS }),
   // Under the German regulator, where tax is withheld. His second account may only close trades.
   person(
     10,
@@ -96,12 +123,18 @@ export const createPeople = (): Person[] => [
   // reads his application, and free to open one.
   person(11, 'Kim', [demoAccount(5061)], {
     status: 'lead_4',
-    verification: { quiz: 'uninitialized', ...UNKNOWN_IDENTITY },
+    pending: ['quiz', 'id', 'tradingAccountPreferences'],
   }),
-  person(12, 'Ida', [demoAccount(5071)], { status: 'lead_4', verification: UNKNOWN_IDENTITY }),
-  person(13, 'Walt', [demoAccount(5081)], { status: 'lead_5', verification: UNKNOWN_IDENTITY }),
+  person(12, 'Ida', [demoAccount(5071)], { status: 'lead_4', pending: ['id', 'tradingAccountPreferences'] }),
+  person(13, 'Walt', [demoAccount(5081)], { status: 'lead_5', pending: ['id'] }),
   person(14, 'Dora', [demoAccount(5091)]),
   // Their live accounts have never traded: his is empty, hers is not.
   person(15, 'Finn', [liveAccount(5101, funds(0, 'USD'))]),
   person(16, 'Tara', [liveAccount(5111, funds(2_500, 'USD'))]),
+  // Have no account yet: she has just registered, he has left in the middle of the questions.
+  person(17, 'Lena', [], { status: 'lead_1', pending: PARTS }),
+  person(18, 'Hugo', [], {
+    status: 'lead_2',
+    pending: ['tradingExperience', 'quiz', 'legal', 'id', 'tradingAccountPreferences'],
+  }),
 ];

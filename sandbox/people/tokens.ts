@@ -10,6 +10,8 @@ export type Claims = { readonly kind: string; readonly sub: string; readonly exp
   Record<string, unknown>
 >;
 
+const HAND_OVER_SECONDS = 600;
+
 const encode = (value: object): string => Buffer.from(JSON.stringify(value)).toString('base64url');
 
 const sign = (text: string): string => createHmac('sha256', KEY).update(text).digest('base64url');
@@ -28,3 +30,7 @@ export const readToken = (token: string | undefined, kind: string): Claims | und
   const claims = JSON.parse(Buffer.from(payload, 'base64url').toString()) as Claims;
   return claims.kind === kind && claims.exp * 1000 > brokerNow() ? claims : undefined;
 };
+
+/** Signs somebody in on the pages of the client area. */
+export const createHandOver = ({ identity: sub }: { identity: string }): string =>
+  createToken({ kind: 'hand-over', sub, exp: Math.floor(brokerNow() / 1000) + HAND_OVER_SECONDS });

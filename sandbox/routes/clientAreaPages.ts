@@ -1,3 +1,4 @@
+import type { Registered } from '../application/Applications.ts';
 import { clientAreaPage, type Fields, findVisitor } from '../pages/clientAreaPage.ts';
 import { returnPage } from '../pages/page.ts';
 import { isDemo } from '../people/accounts.ts';
@@ -5,12 +6,11 @@ import type { Person } from '../people/Person.ts';
 import type { Routes } from './Routes.ts';
 
 const PATHS = [
-  '/register',
-  '/register/form',
   '/reset-password',
   '/accounts/live',
   '/accounts/demo',
   '/verification',
+  '/verification/identity',
   '/my-profile',
   '/my-profile/pro',
   '/refer-a-friend',
@@ -18,38 +18,48 @@ const PATHS = [
 ];
 
 const APPLICATION_PATHS = ['/verification', '/my-profile'];
+const IDENTITY_PATH = '/verification/identity';
+
+const UNREADABLE = 'unreadable';
+const IDENTITY_FORM = `<select name="document" aria-label="Document">
+    <option value="passport">Passport<option value="identity-card">Identity card
+    <option value="${UNREADABLE}">A picture that nobody can read
+  </select>`;
+const UNREADABLE_PROBLEM = '<p class="problem" role="alert">We can’t read your document. Try again.</p>';
 
 const findWantedAccount = (address: string, { accounts, user }: Person): 'live' | 'demo' | undefined => {
   if (address === '/accounts/demo') return 'demo';
+  if (user?.status !== 'client') return undefined;
   // Whoever is approved gets an account in place of the verification.
-  const isFirstLive = address === '/verification' && user?.status === 'client' && accounts.every(isDemo);
+  const isFirstLive = address === '/verification' && accounts.every(isDemo);
   return address === '/accounts/live' || isFirstLive ? 'live' : undefined;
 };
 
 /** Stands for any page of the client area: it says what it was given, does what it is for, and leads back. */
-export const clientAreaPages: Routes = (server, { people }) => {
+export const clientAreaPages: Routes = (server, { people, applications }) => {
+  const showPage = (address: string, fields: Fields, problem = ''): string =>
+    clientAreaPage(
+      address,
+      fields,
+      findVisitor(people, fields),
+      address === IDENTITY_PATH ? problem + IDENTITY_FORM : '',
+    );
+
   for (const path of PATHS) {
-    server.get(path, (request, reply) => {
-      const address = request.url.split('?')[0]!;
-      const query = request.query as Fields;
-      const isNewUser = address === '/register' || (address === '/register/form' && !query.handoff);
-      const form = isNewUser
-        ? `<input name="username" type="email" aria-label="E-mail" placeholder="E-mail" required>
-           <input name="password" type="password" aria-label="Password" placeholder="Password" required>`
-        : '';
-      return reply.type('text/html').send(clientAreaPage(address, query, findVisitor(people, query), form));
-    });
-    server.post(path, (request, reply) => {
-      const address = request.url.split('?')[0]!;
-      const fields = (request.body ?? {}) as Fields;
-      const { username, password = '' } = fields;
+    server.get(path, ({ url, query }, reply) =>
+      reply.type('text/html').send(showPage(url.split('?')[0]!, query as Fields)),
+    );
+    server.post(path, ({ url, body }, reply) => {
+      const address = url.split('?')[0]!;
+      const { document, ...fields } = (body ?? {}) as Fields;
       const owner = findVisitor(people, fields);
-      if (address.startsWith('/register')) {
-        const known = owner ?? people.findByEmail(username);
-        const person = known ?? (username ? people.add(username, password) : undefined);
-        if (person) people.register(person);
+      if (document === UNREADABLE) {
+        return reply.type('text/html').send(showPage(address, fields, UNREADABLE_PROBLEM));
       }
-      if (owner && APPLICATION_PATHS.includes(address)) people.continueApplication(owner);
+      if (owner?.user) {
+        if (APPLICATION_PATHS.includes(address)) applications.continueOnPage(owner as Registered);
+        if (address === IDENTITY_PATH) applications.accept(owner as Registered, 'id', { document });
+      }
       const kind = owner && findWantedAccount(address, owner);
       const account = kind && people.openAccount(owner, kind);
       const target = account ? `zelvarin://accounts?accountId=${account.login}` : 'zelvarin://done';

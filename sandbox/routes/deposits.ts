@@ -13,8 +13,9 @@ const FIRST_ORDER_NUMBER = 1001;
 const REFUSAL = { message: `Name one of your accounts and an amount from 0.01 to ${LARGEST}` };
 const AMOUNT_FIELD = `<input name="amount" type="number" min="0.01" max="${LARGEST}" step="0.01" aria-label="Amount" placeholder="Amount">`;
 
+/** An applicant may pay in on the page before the account is a real one. */
 const listLive = (person: Person | undefined): SandboxAccount[] =>
-  person?.accounts.filter((account) => !isDemo(account) && account.isFundable && !account.isTemporary) ?? [];
+  person?.accounts.filter((account) => !isDemo(account) && account.isFundable) ?? [];
 
 const findDemo = (person: Person | undefined, login: unknown): SandboxAccount | undefined =>
   person?.accounts.find((account) => isDemo(account) && account.login === login);
@@ -85,7 +86,7 @@ export const deposits: Routes = (server, { people, desk }) => {
     if (!person) return reply.code(401).send({ message: 'Unauthorized' });
     const { account, amount, paymentMethod } = (body ?? {}) as Record<string, unknown>;
     const deposit = readDeposit(
-      listLive(person).find(({ id }) => id === account),
+      listLive(person).find(({ id, isTemporary }) => id === account && !isTemporary),
       amount,
     );
     if (!deposit) return reply.code(422).send(REFUSAL);

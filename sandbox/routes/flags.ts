@@ -1,5 +1,5 @@
 import { PassThrough } from 'node:stream';
-import type { FastifyReply } from 'fastify';
+import type { FastifyReply, FastifyRequest } from 'fastify';
 import type { Routes } from './Routes.ts';
 
 /** The newest generation of every screen that there is. */
@@ -30,16 +30,33 @@ const NEWEST = {
   TRIGGERED_PRICE_ALERTS_2025_11: true,
 };
 
+/** With them a new client registers and applies within the app, and guests see nothing else of it. */
+const OPENING_AN_ACCOUNT = {
+  LOGIN_FROM_MOBILE_2026_02: true,
+  NATIVE_ONBOARDING_02_2026: true,
+  NATIVE_REGISTER_STACK_2026_04: true,
+};
+
+/** They hold before anybody is known, so the address at which the app was opened decides. */
+const isOpeningAccount = ({ headers }: FastifyRequest): boolean =>
+  headers.origin?.startsWith('http://127.0.0.1:') ?? false;
+
 /**
  * Feature flags, as differences from the values built into the app, in the form that the vendor's SDKs read.
  * The forms that carry the user in the address are left out, so an app that used one would get no flags.
  */
 export const flags: Routes = (server, sandbox) => {
-  let values: Record<string, unknown> = sandbox.flags === 'newest' ? NEWEST : {};
+  const atStart = sandbox.flags === 'newest' ? NEWEST : {};
+  let changes: Record<string, unknown> = {};
   let version = 1;
   const listeners = new Map<PassThrough, () => string>();
-  const evaluate = () =>
-    Object.fromEntries(Object.entries(values).map(([key, value]) => [key, { value, version }]));
+  const listFlags = (request: FastifyRequest) => ({
+    ...atStart,
+    ...(isOpeningAccount(request) && OPENING_AN_ACCOUNT),
+    ...changes,
+  });
+  const evaluate = (request: FastifyRequest) =>
+    Object.fromEntries(Object.entries(listFlags(request)).map(([key, value]) => [key, { value, version }]));
   const listen = (reply: FastifyReply, event: () => string) => {
     const stream = new PassThrough();
     listeners.set(stream, event);
@@ -55,16 +72,17 @@ export const flags: Routes = (server, sandbox) => {
   server.route({
     method: 'REPORT',
     url: '/flags/meval',
-    handler: (_request, reply) => listen(reply, () => `event: put\ndata: ${JSON.stringify(evaluate())}\n\n`),
+    handler: (request, reply) =>
+      listen(reply, () => `event: put\ndata: ${JSON.stringify(evaluate(request))}\n\n`),
   });
   server.post('/flags', (request, reply) => {
     const { body } = request;
     if (typeof body !== 'object' || body === null || Array.isArray(body)) {
       return reply.code(400).send({ message: 'Send a JSON object such as {"SOME_FLAG": true}' });
     }
-    values = { ...values, ...body };
+    changes = { ...changes, ...body };
     version += 1;
     for (const [listener, event] of listeners) listener.write(event());
-    return reply.send(values);
+    return reply.send(listFlags(request));
   });
 };

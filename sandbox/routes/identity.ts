@@ -1,5 +1,6 @@
 import { createHash, randomUUID } from 'node:crypto';
 import type { FastifyReply } from 'fastify';
+import { isStrongPassword } from '../application/judgeRegistration.ts';
 import { escapeHtml, page } from '../pages/page.ts';
 import type { Person } from '../people/Person.ts';
 import { brokerNow, createToken, readToken } from '../people/tokens.ts';
@@ -177,6 +178,7 @@ export const identity: Routes = (server, sandbox) => {
   server.post('/identity/dbconnections/signup', (request, reply) => {
     const { email = '', password = '' } = (request.body ?? {}) as Form;
     if (sandbox.people.findByEmail(email)) return reply.code(400).send({ code: 'invalid_signup' });
+    if (!isStrongPassword(password)) return reply.code(400).send({ code: 'invalid_password' });
     sandbox.people.add(email, password);
     return reply.send({ email });
   });

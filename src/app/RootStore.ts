@@ -47,11 +47,15 @@ import { ManageTradeChartVisibilityStore } from '#/features/manage-trade/stores/
 import { FcmNotificationsServiceProvider } from '#/features/notifications/stores/FcmNotificationsServiceProvider';
 import { NotificationActions } from '#/features/notifications/stores/NotificationActions';
 import { NotificationsStore } from '#/features/notifications/stores/NotificationsStore';
+import { OnboardingManagerStore } from '#/features/onboarding/stores/OnboardingManagerStore';
+import type { OnboardingStore } from '#/features/onboarding/stores/OnboardingStore';
 import { OnboardingTranslationService } from '#/features/onboarding/stores/OnboardingTranslationService';
 import { createOrderEventRouter } from '#/features/order-events/logic/createOrderEventRouter';
 import { OrderEventsStore } from '#/features/order-events/stores/OrderEventsStore';
 import { OTAUpdatesStore } from '#/features/overlays/stores/OTAUpdatesStore';
+import type { RegisterFormStore } from '#/features/registration/stores/RegisterFormStore';
 import { RegistrationStatusStore } from '#/features/registration/stores/RegistrationStatusStore';
+import type { ScaRegistrationValidationService } from '#/features/registration/stores/ScaRegistrationValidationService';
 import { SocialRegistrationCompletionProcess } from '#/features/registration/stores/SocialRegistrationCompletionProcess';
 import { AccountEventsStore } from '#/features/trading/stores/AccountEventsStore';
 import { AccountMetricsStore } from '#/features/trading/stores/AccountMetricsStore';
@@ -64,7 +68,6 @@ import { type RtlRestartService, rtlRestartService } from '#/localisation/RtlRes
 import { resolveInitialAppLocale } from '#/localisation/resolveInitialAppLocale';
 import { actionSheetHost } from '#/modal-host/stores/actionSheetHost';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
-import type { OnboardingRouting } from '#/navigation/mainNavigationState';
 import { NavigationStore } from '#/navigation/NavigationStore';
 import { booleanEnv } from '#/network/config/booleanEnv';
 import { ConfigStore } from '#/network/config/ConfigStore';
@@ -91,7 +94,9 @@ import { deviceInfo } from '#/platform/device/deviceInfo';
 import { isIOS } from '#/platform/device/isIOS';
 import { appVersionProvider } from '#/platform/lifecycle/appVersionProvider';
 import { restartApp } from '#/platform/lifecycle/restartApp';
+import { loadPersistently } from '#/platform/loading/loadPersistently';
 import type { KeyValueStore } from '#/platform/storage/KeyValueStore';
+import { openEncryptedStore } from '#/platform/storage/openEncryptedStore';
 import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { openSessionStore } from '#/platform/storage/openSessionStore';
 import { InitializerStore, type SetUpContext } from '#/state/InitializerStore';
@@ -134,11 +139,10 @@ export class RootStore {
   readonly authStore: MobileAuthStore;
   readonly userProfileStore: UserProfileStore;
   readonly registrationStatusStore: RegistrationStatusStore;
-  /** The onboarding runs on the client area's pages only, as yet. */
-  readonly onboardingManagerStore: {
-    readonly routing: OnboardingRouting;
-    readonly onboardingStore?: { resumeMobileOnboarding: () => Promise<unknown> };
-  } = { routing: 'app' };
+  /** These two come with the registration's screens, which alone need them. */
+  registerFormStore!: RegisterFormStore;
+  scaRegistrationValidationService!: ScaRegistrationValidationService;
+  readonly onboardingManagerStore: OnboardingManagerStore;
   readonly referFriendStore: ReferFriendStore;
   readonly featureFlagsStore: FeatureFlagsStore;
   readonly datadogPopulateStore: DatadogPopulateProcess;
@@ -273,6 +277,9 @@ export class RootStore {
       scaHttpClient: this.networkStore.scaHttpClient,
       storage: new MmkvStorage({ instance: this.deviceLevelMmkv, key: 'onboarding-translations' }),
     });
+    this.onboardingManagerStore = new OnboardingManagerStore(this, {
+      createRun: () => this.openOnboarding(),
+    });
     this.networkInfoStore = new NetworkInfoStore({
       isNetworkConnected: () => networkState.isNetworkConnected,
       subscribe: (listener) => observe(networkState, listener),
@@ -319,10 +326,7 @@ export class RootStore {
     this.authSessionRecoveryProcess = new AuthSessionRecoveryProcess({
       mobileAuthStore: this.authStore,
       networkInfoStore: this.networkInfoStore,
-      reloadNetworkConfiguration: async () => {
-        configActions.invalidateAlternateDomain();
-        await loadKelvoConfiguration();
-      },
+      reloadNetworkConfiguration: this.reloadNetworkConfiguration,
       tradingAccountsStore: this.tradingAccountsStore,
       userProfileStore: this.userProfileStore,
     });
@@ -354,6 +358,12 @@ export class RootStore {
   readonly getKelvoDomain = (): string | undefined =>
     configActions.isUserInUnblockedRegion() ? undefined : this.alternateDomainStore.alternateDomain;
 
+  /** Looks for a way to the servers anew. */
+  readonly reloadNetworkConfiguration = async (): Promise<void> => {
+    configActions.invalidateAlternateDomain();
+    await loadKelvoConfiguration();
+  };
+
   get activeAccount(): TradingAccount | undefined {
     return this.activeTradingAccountStore?.activeAccount;
   }
@@ -374,6 +384,15 @@ export class RootStore {
 
   get deviceLevelMmkv(): KeyValueStore {
     return openKeyValueStore('device');
+  }
+
+  private async openOnboarding(): Promise<OnboardingStore> {
+    const { userLevelMmkv } = this;
+    const [{ createAppStepRegistry, OnboardingStore }, drafts] = await Promise.all([
+      loadPersistently(() => import('./onboardingParts')),
+      openEncryptedStore(`${this.authStore.userId}-onboarding`),
+    ]);
+    return new OnboardingStore(this, { createStepRegistry: createAppStepRegistry, drafts, userLevelMmkv });
   }
 
   private createWebsocketReporter(): WebsocketConnectorReporter {
@@ -397,6 +416,7 @@ export class RootStore {
         this.datadogPopulateStore.initializer,
         this.localeStore.initializer,
         this.onboardingTranslationService.initializer,
+        this.onboardingManagerStore.initializer,
         this.datadogConnectorEnrichmentProcess.initializer,
         this.networkErrorTracker.initializer,
         this.registrationStatusStore.initializer,

@@ -49,6 +49,7 @@ const LIKELY_SCREENS = {
   ProfileMenu: loadLater(
     async () => (await import('#/features/profile/screens/profile-menu/ProfileMenuScreen')).ProfileMenuScreen,
   ),
+  Register: loadLater(async () => (await import('./registrationParts')).prepareRegistration()),
 };
 
 /** Fetches them one by one, the likeliest first, so that they open at once. */
@@ -90,6 +91,10 @@ export const navigationParts: NavigationParts = {
     LoginInterceptModal: loadLater(
       async () =>
         (await import('#/features/auth/screens/login-intercept/LoginInterceptModal')).LoginInterceptModal,
+    ),
+    Onboarding: loadLater(
+      async () =>
+        (await import('#/features/onboarding/screens/onboarding/OnboardingScreen')).OnboardingScreen,
     ),
     ProfileMenuSettings: loadLater(
       async () =>

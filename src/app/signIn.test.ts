@@ -116,7 +116,14 @@ describe('a social identity without a user in the client area', () => {
 
   it('that has registered elsewhere meanwhile needs no page', async () => {
     const { accessToken } = app.authStore.credentials!;
-    await app.networkStore.scaHttpClient.registerSocialUser(accessToken, {});
+    await app.networkStore.scaHttpClient.registerSocialUser(accessToken, {
+      country: 'ZA',
+      legalEntity: 'individual',
+      phone: '+27825550199',
+      firstName: 'Gus',
+      lastName: 'Sandbox',
+      dateOfBirth: '1990-03-07',
+    });
     expect(await app.authStore.createSocialRegistrationHandoff()).toBeUndefined();
     expect(app.registrationStatusStore.isPending).toBe(false);
   });

@@ -30,6 +30,9 @@ import type {
   WatchlistQuery,
 } from './bffRequests';
 
+/** Whoever is typing an address does not wait for help any longer. */
+const ADDRESS_TIMEOUT_MS = 10_000;
+
 type Dependencies = {
   authStore: { tryToRefreshTokens: GetCredentials };
   userProfileStore: { hasScaUser: boolean };
@@ -240,10 +243,14 @@ export class BffHttpClient {
   readonly getSumsubToken = () => this.httpClient.get<{ accessToken: string }>('v1/idv/token').then(toData);
 
   readonly getAddressAutocomplete = (queryParams: AddressQuery) =>
-    this.httpClient.get<AddressSuggestions>('v1/address-autocomplete', { queryParams }).then(toData);
+    this.httpClient
+      .get<AddressSuggestions>('v1/address-autocomplete', { queryParams, timeout: ADDRESS_TIMEOUT_MS })
+      .then(toData);
 
   readonly getAddressFormat = (queryParams: { formatUrl: string }) =>
-    this.httpClient.get<unknown>('v1/address-autocomplete/format', { queryParams }).then(toData);
+    this.httpClient
+      .get<unknown>('v1/address-autocomplete/format', { queryParams, timeout: ADDRESS_TIMEOUT_MS })
+      .then(toData);
 
   private get hasUser(): boolean {
     return this.userProfileStore.hasScaUser;

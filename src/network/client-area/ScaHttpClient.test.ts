@@ -57,16 +57,6 @@ it.each([
   expect(requests[0]?.headers['Accept-Language']).toBe(language);
 });
 
-it('gives the temporary account that trading preferences have opened', async () => {
-  const accounts = [
-    { login: '1', isTemporary: false },
-    { login: '2', isTemporary: true },
-  ];
-  answer = (call) =>
-    call.startsWith('PUT') ? new Response(null, { status: 204 }) : Response.json({ accounts });
-  expect(await createClient().putTradingPreferences({})).toEqual(accounts[1]);
-});
-
 const limit = { status: 422, title: 'Limit reached', translation_key: 'errors.limit' };
 it.each([
   [{ errors: [limit] }, 'errors.limit', 1],

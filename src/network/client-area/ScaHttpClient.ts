@@ -6,7 +6,6 @@ import {
 } from '../http/HttpClient';
 import { type GetCredentials, withAccessToken } from '../http/withAccessToken';
 import type {
-  ClientAreaAccount,
   HandOverTokens,
   LicenceConfigReply,
   QuickDeposit,
@@ -106,12 +105,9 @@ export class ScaHttpClient {
   readonly getLegal = () => this.read('api/verification/legal');
   readonly putLegal = (acceptances: object) =>
     this.write('put', 'api/verification/legal', acceptances, { timeout: LEGAL_TIMEOUT_MS });
-  /** Gives the temporary account that the user has now, if any. */
-  readonly putTradingPreferences = (preferences: object): Promise<ClientAreaAccount | undefined> =>
-    this.write('put', 'api/verification/preferences', preferences)
-      .then(this.getAllAccounts)
-      .then(({ accounts }) => accounts?.find(({ isTemporary }) => isTemporary === true))
-      .catch(explain);
+  /** By which the client area opens the first live account. */
+  readonly putTradingPreferences = (preferences: object) =>
+    this.write('put', 'api/verification/preferences', preferences).catch(explain);
 
   // Trading accounts
 

@@ -23,6 +23,8 @@ export type ScaUser = {
   email: string;
   firstName: string;
   lastName: string;
+  /** As in "07-03-1990". */
+  dateOfBirth?: string;
   status: AccountStatusSCA;
   /** The regulated entity that the user belongs to, such as "scb". */
   licence: string;
@@ -106,7 +108,11 @@ export type ScaAllAccountsResponse = {
   demoAccounts?: ClientAreaAccount[];
 };
 
-export type LicenceConfigReply = { defaultLicence: string };
+export type LicenceConfigReply = {
+  defaultLicence: string;
+  /** Where the app itself can take clients on, with the codes of those countries. */
+  scb?: { enabled: boolean; defaultCountries: string[] };
+};
 
 /** Carry the session over to the client area's own pages. */
 export type HandOverTokens = { text1: string; text2: string; user_id: number };

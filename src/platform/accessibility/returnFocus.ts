@@ -1,4 +1,5 @@
-import type { TextInputHandle } from '#/platform/controls/MaskedTextInput';
-
 /** Leads back to a field that needs mending. Not on phones, where the keyboard would come up in the message's way. */
-export const returnFocus = (_input: TextInputHandle | null, _options?: { selectsText?: boolean }): void => {};
+export const returnFocus = (
+  _input: { focus: () => void } | null,
+  _options?: { selectsText?: boolean },
+): void => {};

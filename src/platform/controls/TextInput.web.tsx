@@ -66,6 +66,7 @@ export const TextInput = ({
   keyboardAppearance,
   autoComplete,
   textContentType,
+  passwordRules,
   onChange,
   ...props
 }: TextInputProps & { ref?: Ref<TextInputInstance> }) => {
@@ -77,6 +78,10 @@ export const TextInput = ({
     const setSelection = (start: number, end: number) => moveCaret(field.current!, start, end);
     return Object.assign(field.current!, { setSelection }) as object as TextInputInstance;
   }, []);
+
+  useLayoutEffect(() => {
+    if (passwordRules) field.current?.setAttribute('passwordrules', passwordRules);
+  }, [passwordRules]);
 
   const handleChange = (event: TextInputChangeEvent) => {
     const target = event.target as object as Field;

@@ -128,6 +128,17 @@ export const currencyFlags: ReadonlyMap<string, readonly FlagLayer[]> = new Map<
       [WHITE, [3.5, 7, 10.5].flatMap((x) => [3.6, 7.1, 10.6].map((y) => star(x, y, 1.2))).join('')],
     ],
   ],
+  [
+    'ZAR',
+    [
+      [RED, GROUND],
+      ['#12338F', box(0, 12, 24, 12)],
+      [WHITE, 'M-2-1L11 12L-2 25M11 12H24', 8],
+      ['#0B7A4B', 'M-2-1L11 12L-2 25M11 12H24', 5],
+      ['#FFB81C', 'M0 4.5L7.5 12L0 19.5Z'],
+      ['#151515', 'M0 6.5L5.5 12L0 17.5Z'],
+    ],
+  ],
 ]);
 
 /** A globe, for a currency without a flag here. */

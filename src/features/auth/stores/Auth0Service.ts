@@ -1,3 +1,4 @@
+import { toScaRegistrationError } from '#/features/registration/logic/ScaRegistrationError';
 import type { ScaHttpClient } from '#/network/client-area/ScaHttpClient';
 import type { ConfigStore } from '#/network/config/ConfigStore';
 import { hashCodeVerifier } from '#/platform/security/hashCodeVerifier';
@@ -16,7 +17,6 @@ import { IdentityProviderError, IdentityProviderUnreachableError } from '../logi
 import { isConnectionFailure } from '../logic/isConnectionFailure';
 import { NoCredentialsError } from '../logic/NoCredentialsError';
 import { postToIdentityProvider } from '../logic/postToIdentityProvider';
-import { toScaRegistrationError } from '../logic/ScaRegistrationError';
 import type { SocialUserProfile } from '../logic/socialUserProfile';
 import { TokenAge } from '../logic/TokenAge';
 import { CredentialsVault } from './CredentialsVault';

@@ -1,8 +1,8 @@
 import { actionBound, makeObservable } from 'mobx';
+import { PostScaAuth0Error } from '#/features/registration/logic/PostScaAuth0Error';
 import { logger } from '#/logging/logger';
 import type { AuthCredentials, AuthorizeParameters, SocialProvider } from '../logic/AuthService';
 import { getScaUserIdClaim } from '../logic/getScaUserIdClaim';
-import { PostScaAuth0Error } from '../logic/PostScaAuth0Error';
 import type { SocialUserProfile } from '../logic/socialUserProfile';
 import { AuthSession } from './AuthSession';
 

@@ -1,6 +1,7 @@
 import { actionBound, computed, makeObservable, observableRef, runInAction } from 'mobx';
 import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
 import { cleanupSegmentState } from '#/features/diagnostics/stores/cleanupSegmentState';
+import { ScaRegistrationError } from '#/features/registration/logic/ScaRegistrationError';
 import { logger } from '#/logging/logger';
 import type { ConfigStore } from '#/network/config/ConfigStore';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
@@ -23,7 +24,6 @@ import type {
 } from '../logic/AuthService';
 import { getScaUserIdClaim } from '../logic/getScaUserIdClaim';
 import type { LogoutArguments } from '../logic/LogoutReason';
-import { ScaRegistrationError } from '../logic/ScaRegistrationError';
 import {
   getSocialUserProfileFromToken,
   mergeSocialUserProfiles,

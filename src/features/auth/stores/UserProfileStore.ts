@@ -9,7 +9,7 @@ import {
 } from '#/network/client-area/clientAreaReplies';
 import type { ScaHttpClient } from '#/network/client-area/ScaHttpClient';
 import { InitializerStore } from '#/state/InitializerStore';
-import { RequestCancelledError, RequestStore } from '#/state/RequestStore';
+import { type FetchOptions, RequestCancelledError, RequestStore } from '#/state/RequestStore';
 import { retryWhileFailing } from '#/state/retryWhileFailing';
 import type { AuthCredentials } from '../logic/AuthService';
 import { getScaUserIdClaim } from '../logic/getScaUserIdClaim';
@@ -125,8 +125,8 @@ export class UserProfileStore {
     return Date.now() - this.readAt < FRESH_MS;
   }
 
-  async refresh(): Promise<void> {
-    if (this.hasScaUser) await this.request.fetch();
+  async refresh(options?: FetchOptions): Promise<void> {
+    if (this.hasScaUser) await this.request.fetch(undefined, options);
   }
 
   private async load(): Promise<ScaCurrentUser | undefined> {

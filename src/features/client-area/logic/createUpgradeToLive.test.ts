@@ -2,23 +2,15 @@ import { expect, it, vi } from 'vitest';
 import { createUpgradeToLive } from './createUpgradeToLive';
 
 const createStores = (changes: object = {}) => ({
-  featureFlagsStore: { get: () => ({ payload: true }) as never },
-  userProfileStore: { userProfile: { licence: 'scb' } },
-  onboardingManagerStore: { onboardingStore: { resumeMobileOnboarding: vi.fn(async () => {}) } },
-  ...changes,
+  onboardingManagerStore: { canResume: true, resumeMobileOnboarding: vi.fn(async () => {}), ...changes },
 });
 
 it.each([
   ['in the app', {}, true, 0],
-  ['for another entity', { userProfileStore: { userProfile: { licence: 'asic' } } }, false, 1],
-  ['while there is no onboarding to go on with', { onboardingManagerStore: {} }, false, 1],
+  ['on the web for whom the app does not serve', { canResume: false }, false, 1],
   [
-    'when the onboarding fails',
-    {
-      onboardingManagerStore: {
-        onboardingStore: { resumeMobileOnboarding: () => Promise.reject(new Error('no')) },
-      },
-    },
+    'on the web when the onboarding fails',
+    { resumeMobileOnboarding: () => Promise.reject(new Error('no')) },
     false,
     1,
   ],
@@ -33,6 +25,6 @@ it('two quick taps start it once', async () => {
   const fallback = vi.fn(async () => {});
   const upgrade = createUpgradeToLive(stores);
   expect(await Promise.all([upgrade(fallback), upgrade(fallback)])).toEqual([true, false]);
-  expect(stores.onboardingManagerStore.onboardingStore.resumeMobileOnboarding).toHaveBeenCalledTimes(1);
+  expect(stores.onboardingManagerStore.resumeMobileOnboarding).toHaveBeenCalledTimes(1);
   expect(fallback).not.toHaveBeenCalled();
 });

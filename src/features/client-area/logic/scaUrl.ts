@@ -52,6 +52,12 @@ export const buildScaLink = (request: ScaLaunchRequest): string =>
     searchParams: { ...request.searchParams, ...trackingActions.getAppsFlyerUTMParameters() },
   });
 
+/** Whether an address, or a path, is one of the client area's own pages. */
+export const isClientAreaPage = (address: string): boolean => {
+  const { AUTH0_WEBSITE: site } = env;
+  return URL.canParse(address, site) && new URL(address, site).origin === new URL(site ?? '').origin;
+};
+
 /** Adds what signs the user in on the page. Such an address is never logged or kept. */
 export const composeScaUrl = (
   address: string,
@@ -60,6 +66,7 @@ export const composeScaUrl = (
   const url = new URL(address);
   if (locale) url.searchParams.set('locale', replaceLocale(locale));
   if (tokens) {
+    if (!isClientAreaPage(address)) throw new Error('[composeScaUrl] The page is not the client area’s');
     for (const name of ['text1', 'text2', 'user_id'] as const) {
       url.searchParams.set(name, String(tokens[name]));
     }

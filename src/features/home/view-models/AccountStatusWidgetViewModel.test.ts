@@ -44,7 +44,7 @@ const createStores = ({
     authStore: { isAuthorized, isLoading: auth === 'restored' },
     featureFlagsStore: { get: () => ({ payload: false }) },
     localeStore: { t: (key: string) => key },
-    onboardingManagerStore: {},
+    onboardingManagerStore: { canResume: false },
     portfolioStore: { portfolioData: positions && { positions, orders: [] } },
     registrationStatusStore: { isPending: auth === 'unregistered' },
     tradingAccountsStore: Object.create(TradingAccountsStore.prototype, {

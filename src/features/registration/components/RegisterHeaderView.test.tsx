@@ -31,7 +31,6 @@ const draw = (props: Omit<ComponentProps<typeof RegisterHeaderView>, 'testID'>) 
 
 it.each([
   [{}, ['Back']],
-  [{ showBackButton: false }, []],
   [{ logoutLabel: 'Logout' }, ['Back']],
   [{ logoutLabel: 'Logout', onLogoutPress: vi.fn() }, ['Logout']],
 ])('with %o it begins with %j', (props, start) => {

@@ -1,13 +1,17 @@
 import { observer } from 'mobx-react-lite';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Pressable } from '#/platform/controls/Pressable';
+import { useStores } from '#/root/useStores';
+import { useViewModel } from '#/state/useViewModel';
 import { ArrowIcon } from '#/ui-kit/components/icons/IconView';
 import { IconButtonView } from '#/ui-kit/components/inputs/IconButtonView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { useLanguageModalViewModel } from '../hooks/useLanguageModalViewModel';
+import { RegisterExitModalViewModel } from '../view-models/RegisterExitModalViewModel';
 import { DarkModeSwitch } from './DarkModeSwitch';
 import { LanguageModal } from './LanguageModal';
+import { RegisterExitModal } from './RegisterExitModal';
 
 type StartControlProps = {
   testID: string;
@@ -16,11 +20,11 @@ type StartControlProps = {
   /** Together with `onLogoutPress` it takes the place of the back arrow. */
   logoutLabel?: string;
   onLogoutPress?: () => void;
-  showBackButton?: boolean;
 };
 
 type RegisterHeaderViewProps = StartControlProps & {
   showThemeSwitch?: boolean;
+  showCloseButton?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
@@ -32,7 +36,6 @@ const StartControl = ({
   backButtonAccessibilityLabel,
   logoutLabel,
   onLogoutPress,
-  showBackButton = true,
 }: StartControlProps) => {
   if (logoutLabel && onLogoutPress) {
     return (
@@ -48,7 +51,6 @@ const StartControl = ({
       </Pressable>
     );
   }
-  if (!showBackButton) return <View />;
   return (
     <IconButtonView
       testID={`${testID}.leftIcon`}
@@ -61,9 +63,27 @@ const StartControl = ({
   );
 };
 
+/** Leads out of the registration, by way of a question. */
+const CloseControl = observer(({ testID }: { testID: string }) => {
+  const stores = useStores();
+  const exit = useViewModel(() => new RegisterExitModalViewModel(stores), [stores]);
+  return (
+    <>
+      <IconButtonView
+        testID={`${testID}.closeIcon`}
+        icon="Close"
+        accessibilityLabel={stores.localeStore.strings.registerHeader.closeButtonAccessibilityLabel}
+        hitSlop={8}
+        onPress={exit.onOpen}
+      />
+      <RegisterExitModal vm={exit} testID={testID} />
+    </>
+  );
+});
+
 /** The row at the top of every step of the registration. */
 export const RegisterHeaderView = observer(
-  ({ showThemeSwitch = false, style, ...start }: RegisterHeaderViewProps) => {
+  ({ showThemeSwitch = false, showCloseButton = false, style, ...start }: RegisterHeaderViewProps) => {
     const styles = useStyles();
     const languages = useLanguageModalViewModel();
     const { testID } = start;
@@ -80,6 +100,7 @@ export const RegisterHeaderView = observer(
               hitSlop={8}
               onPress={languages.onOpen}
             />
+            {showCloseButton && <CloseControl testID={testID} />}
           </View>
         </View>
         <LanguageModal vm={languages} testID={testID} />

@@ -5,6 +5,7 @@ import { IconView } from '#/ui-kit/components/icons/IconView';
 import { TextView, type TextViewProps } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import type { RegistrationErrorContent, RegistrationErrorRow } from '../logic/RegistrationErrorContent';
+import { InlineLinkView } from './InlineLinkView';
 
 /** The links come with texts from a server, and other schemes can start anything. */
 const SAFE_LINK = /^(https?:\/\/|mailto:)/;
@@ -14,19 +15,9 @@ const open = (href: string) => {
   openLink(href).catch((error) => logger.warn('[RegistrationErrorView] failed to open a link', error));
 };
 
-const Line = (props: TextViewProps) => (
-  <TextView preset="Body/SM" color="error" maxFontSizeMultiplier={1} {...props} />
-);
+const LINE = { preset: 'Body/SM', maxFontSizeMultiplier: 1 } as const;
 
-const Link = ({ text, href }: { text: string; href: string }) => {
-  // In browsers Enter presses only links that have an address of their own.
-  const keys: object = { onKeyDown: ({ key }: { key: string }) => key === 'Enter' && open(href) };
-  return (
-    <Line {...keys} color="primary" accessibilityRole="link" onPress={() => open(href)}>
-      {text}
-    </Line>
-  );
-};
+const Line = (props: TextViewProps) => <TextView {...LINE} color="error" {...props} />;
 
 const Row = ({ isBullet, segments }: RegistrationErrorRow) => {
   const styles = useStyles();
@@ -36,8 +27,14 @@ const Row = ({ isBullet, segments }: RegistrationErrorRow) => {
       <View style={styles.dot} />
       <Line style={styles.fill}>
         {segments.map(({ text, href }, index) =>
-          // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a sentence never change places
-          href ? <Link key={index} text={text} href={href} /> : text,
+          href ? (
+            // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a sentence never change places
+            <InlineLinkView key={index} {...LINE} onPress={() => open(href)}>
+              {text}
+            </InlineLinkView>
+          ) : (
+            text
+          ),
         )}
       </Line>
     </View>

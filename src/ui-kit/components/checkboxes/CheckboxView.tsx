@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { type PressableProps, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import Animated, {
   useAnimatedStyle,
@@ -35,6 +35,7 @@ export type CheckboxViewProps = Omit<PressableProps, 'children' | 'disabled'> & 
   disabledIconTint?: string;
   /** Drawn in the box while it is not checked. */
   EmptyCheckboxIcon?: ReactNode;
+  ref?: ComponentProps<typeof Pressable>['ref'];
 };
 
 const SMALLEST_TOUCH_AREA = 44;

@@ -31,14 +31,21 @@ export type DateInputViewProps = {
   calendarAccessibilityLabel?: string;
   /** The focus left all three boxes. */
   onBlur?: () => void;
+  /** The keyboard's own key was pressed. */
+  onSubmitEditing?: () => void;
   datePickerProps: DatePickerBottomSheetViewProps;
   /** One for each box, with dashes between. */
   placeholder?: string;
+  /** What screen readers call the boxes. */
+  boxNames?: Record<DateBox, string>;
+  /** What a browser or phone may fill in. */
+  autoComplete?: 'birthdate';
   /** Receives the first box. */
   inputRef?: RefObject<TextInputInstance | null>;
 };
 
 const BOXES = Object.keys(BOX_LENGTHS) as DateBox[];
+const BOX_NAMES = { day: 'day', month: 'month', year: 'year' };
 
 /** A date to type in three boxes, or to pick in a sheet. */
 export const DateInputView = ({
@@ -53,8 +60,11 @@ export const DateInputView = ({
   onCalendarPress,
   calendarAccessibilityLabel,
   onBlur,
+  onSubmitEditing,
   datePickerProps,
   placeholder = 'DD-MM-YYYY',
+  boxNames = BOX_NAMES,
+  autoComplete,
   inputRef,
 }: DateInputViewProps) => {
   const styles = useStyles();
@@ -127,7 +137,8 @@ export const DateInputView = ({
               key={box}
               ref={inputs[box]}
               testID={part(box)}
-              accessibilityLabel={`${label} ${box}`}
+              accessibilityLabel={`${label} ${boxNames[box]}`}
+              autoComplete={autoComplete && `${autoComplete}-${box}`}
               value={parts[box]}
               placeholder={placeholders[box]}
               maxLength={BOX_LENGTHS[box]}
@@ -136,6 +147,7 @@ export const DateInputView = ({
               flex={1}
               onChangeText={(text) => handleChange(box, text)}
               onKeyPress={(event) => handleKeyPress(box, event)}
+              onSubmitEditing={onSubmitEditing}
               onFocus={() => handleFocus(box)}
               onBlur={() => handleBlur(box)}
               {...(box === 'year' && {

@@ -10,7 +10,15 @@ import { useInputContainerState } from '../inputs/useInputContainerState';
 
 type DateSegmentInputViewProps = Pick<
   TextInputProps,
-  'value' | 'onChangeText' | 'onKeyPress' | 'maxLength' | 'placeholder' | 'testID' | 'accessibilityLabel'
+  | 'value'
+  | 'onChangeText'
+  | 'onKeyPress'
+  | 'onSubmitEditing'
+  | 'maxLength'
+  | 'placeholder'
+  | 'testID'
+  | 'accessibilityLabel'
+  | 'autoComplete'
 > & {
   ref?: Ref<TextInputInstance>;
   onFocus: () => void;
@@ -52,8 +60,10 @@ export const DateSegmentInputView = ({
       <TextInput
         {...props}
         testID={testID}
+        aria-invalid={hasError}
         editable={!isDisabled}
         inputMode="numeric"
+        submitBehavior={props.onSubmitEditing && 'submit'}
         maxFontSizeMultiplier={LARGEST_SCALE}
         keyboardAppearance={styles.keyboardAppearance}
         cursorColor={styles.cursorColor}

@@ -2,8 +2,10 @@ import type { ViewProps } from 'react-native';
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 import { getSuggestionProps, suggestionList } from '#/platform/accessibility/comboBox';
 import { Pressable } from '#/platform/controls/Pressable';
+import { isRTL } from '#/platform/language/layoutDirection';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { TextView } from '../text/TextView';
+import { getShownText } from './inputText';
 
 type AutoSuggestBoxViewProps = ViewProps & {
   id: string;
@@ -58,7 +60,7 @@ export const AutoSuggestBoxView = ({
             preset="Label/XS"
             color="secondary"
           >
-            {suggestion}
+            {getShownText({ value: suggestion, isMultiline: false, isMarked: isRTL })}
           </TextView>
         </Pressable>
       ))}

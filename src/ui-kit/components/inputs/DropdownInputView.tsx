@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { ReactNode, Ref } from 'react';
+import { type StyleProp, View, type ViewInstance, type ViewStyle } from 'react-native';
 import { Pressable } from '#/platform/controls/Pressable';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { IconView } from '../icons/IconView';
@@ -27,6 +27,8 @@ type DropdownInputViewProps = {
   style?: StyleProp<ViewStyle>;
   accessibilityLabel?: string;
   testID?: string;
+  /** Receives what takes the focus. */
+  inputRef?: Ref<ViewInstance>;
 };
 
 /** Looks like a text field and leads to a picker, which is its owner's. */
@@ -46,6 +48,7 @@ export const DropdownInputView = ({
   style,
   accessibilityLabel,
   testID,
+  inputRef,
 }: DropdownInputViewProps) => {
   const styles = useStyles();
   const { colors } = styles;
@@ -65,6 +68,7 @@ export const DropdownInputView = ({
         iconTintColor={iconColor}
       />
       <Pressable
+        ref={inputRef}
         testID={testID}
         onPress={onPress}
         disabled={disabled}
@@ -96,15 +100,17 @@ export const DropdownInputView = ({
         <IconView icon="ChevronDown" size={iconSize} tint={iconColor} style={styles.chevron} />
       </Pressable>
       {error && errorMessage ? (
-        <ValidationLabelView
-          text={errorMessage}
-          variant="error"
-          textPreset={errorPreset}
-          icon="AlertTriangle"
-          iconTintColor={colors.text.error}
-          containerStyle={styles.message}
-          testID={part('error')}
-        />
+        <View accessibilityLiveRegion="polite">
+          <ValidationLabelView
+            text={errorMessage}
+            variant="error"
+            textPreset={errorPreset}
+            icon="AlertTriangle"
+            iconTintColor={colors.text.error}
+            containerStyle={styles.message}
+            testID={part('error')}
+          />
+        </View>
       ) : null}
     </View>
   );

@@ -3,12 +3,13 @@ import { Pressable } from '#/platform/controls/Pressable';
 import { IconView, type IconViewProps } from '../icons/IconView';
 
 export type IconButtonViewProps = IconViewProps &
-  Pick<PressableProps, 'disabled'> & { containerStyle?: StyleProp<ViewStyle> };
+  Pick<PressableProps, 'disabled' | 'tabIndex'> & { containerStyle?: StyleProp<ViewStyle> };
 
 /** An icon to press. */
 export const IconButtonView = ({
   onPress,
   disabled = false,
+  tabIndex,
   testID,
   accessibilityLabel,
   accessibilityRole = 'button',
@@ -19,6 +20,7 @@ export const IconButtonView = ({
   <Pressable
     onPress={onPress}
     disabled={disabled}
+    tabIndex={tabIndex}
     testID={testID}
     accessibilityLabel={accessibilityLabel}
     accessibilityRole={accessibilityRole}

@@ -114,6 +114,10 @@ export const TextInputView = ({
 
   const isMultiline = size === 'XL';
   const isRuleBroken = validationRules?.some((rule) => rule.validationState === 'invalid');
+  const openRules = validationRules
+    ?.filter((rule) => rule.validationState !== 'valid')
+    .map((rule) => rule.label)
+    .join(', ');
   const hasErrorLook = hasError ?? (!isFocused && isRuleBroken);
   const isInvalid = Boolean(hasErrorLook || errorText);
   const isOpen = Boolean(suggestions?.length);
@@ -123,7 +127,7 @@ export const TextInputView = ({
 
   const inputProps: TextInputProps = {
     accessibilityLabel: label,
-    accessibilityHint: (!validationRules && (errorText || helperText)) || undefined,
+    accessibilityHint: (openRules ?? (errorText || helperText)) || undefined,
     ...(suggestions && getComboBoxProps({ listId, isOpen, marked })),
     cursorColor: theme.colors.stroke.focused,
     placeholderTextColor: isDisabled ? theme.colors.text.disabled : theme.colors.text.secondary,
@@ -216,6 +220,8 @@ export const TextInputView = ({
             size={16}
             tint={theme.colors.icon.secondary}
             accessibilityLabel={clearAccessibilityLabel}
+            // It leaves together with the focus, which would get lost on it.
+            tabIndex={-1}
             hitSlop={touchAreas.clear}
             testID={part('clearButton')}
             onPress={onClear}

@@ -22,7 +22,13 @@ import type { CountryReaders } from './countryOptions';
 type PhoneNumberInputViewProps<Option> = Omit<InputFrameProps, 'style' | 'children' | 'onFocus' | 'onBlur'> &
   Pick<
     TextInputProps,
-    'onFocus' | 'onBlur' | 'placeholder' | 'autoFocus' | 'accessibilityLabel' | 'accessibilityHint'
+    | 'onFocus'
+    | 'onBlur'
+    | 'onSubmitEditing'
+    | 'placeholder'
+    | 'autoFocus'
+    | 'accessibilityLabel'
+    | 'accessibilityHint'
   > &
   CountryReaders<Option> & {
     /** With a mask it is the text to start from, and the owner changes the text through `inputRef`. */
@@ -84,6 +90,7 @@ export const PhoneNumberInputView = <Option,>({
   isDisabled = false,
   onFocus,
   onBlur,
+  onSubmitEditing,
   inputMask,
   accessibilityLabel,
   accessibilityHint,
@@ -100,6 +107,7 @@ export const PhoneNumberInputView = <Option,>({
   if (countryPickerVisible && !hasPicker) setHasPicker(true);
   const part = (name: string) => testID && `${testID}.${name}`;
   const prefix = getCountryPrefixFromOption(countryPrefixValue);
+  const isInvalid = Boolean(frame.hasError || frame.errorText);
 
   const inputProps: TextInputProps = {
     testID: part('input'),
@@ -113,6 +121,8 @@ export const PhoneNumberInputView = <Option,>({
     cursorColor: colors.stroke.focused,
     keyboardAppearance: dark ? 'dark' : 'light',
     autoFocus,
+    onSubmitEditing,
+    submitBehavior: onSubmitEditing && 'submit',
     onFocus: (event) => {
       setIsFocused(true);
       onFocus?.(event);
@@ -165,6 +175,7 @@ export const PhoneNumberInputView = <Option,>({
         {inputMask ? (
           <MaskedTextInput
             {...inputProps}
+            aria-invalid={isInvalid}
             ref={inputRef}
             mask={inputMask}
             defaultValue={phoneNumberValue}
@@ -173,6 +184,7 @@ export const PhoneNumberInputView = <Option,>({
         ) : (
           <TextInput
             {...inputProps}
+            aria-invalid={isInvalid}
             ref={inputRef as Ref<TextInputInstance>}
             value={phoneNumberValue}
             onChangeText={(text) => onChangePhoneNumber(text, text)}

@@ -3,6 +3,7 @@ import { type AccessibilityRole, type StyleProp, type TextStyle, View, type View
 import { getStateProps } from '#/platform/accessibility/getStateProps';
 import { Pressable } from '#/platform/controls/Pressable';
 import { isRTL } from '#/platform/language/layoutDirection';
+import { getFontScale } from '#/platform/text/fontScale';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { ChipView } from '../chips/ChipView';
 import { IconView } from '../icons/IconView';
@@ -130,7 +131,7 @@ export const InfoRowView = memo(
         {leftIconElement && (
           <View style={[styles.element, { width: iconSize, height: iconSize }]}>{leftIconElement}</View>
         )}
-        <View style={styles.texts}>
+        <View style={[styles.texts, chip ? styles.underChip : undefined]}>
           {labelTag ? (
             <View style={styles.labelLine}>
               {labelText}
@@ -186,6 +187,8 @@ export const InfoRowView = memo(
   },
 );
 
+const CHIP_HEIGHT = 26;
+
 const useStyles = makeStyles(({ theme: { colors, opacity, radius, spacing, stroke } }) => ({
   colors,
   row: {
@@ -225,6 +228,8 @@ const useStyles = makeStyles(({ theme: { colors, opacity, radius, spacing, strok
   icon: { alignSelf: 'center' },
   element: { alignItems: 'center', justifyContent: 'center' },
   texts: { flex: 1, justifyContent: 'center', gap: spacing[2] },
+  // With large text there is no room for a label beside the chip.
+  underChip: { marginTop: getFontScale() > 1 ? CHIP_HEIGHT * getFontScale() - spacing[12] : 0 },
   labelLine: {
     flexDirection: 'row',
     flexWrap: 'wrap',

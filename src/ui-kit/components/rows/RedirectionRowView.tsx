@@ -21,6 +21,7 @@ export type RedirectionRowViewProps = Pick<
   | 'style'
   | 'testID'
   | 'accessibilityLabel'
+  | 'accessibilityRole'
   | 'ref'
 > & {
   size: RowSize;

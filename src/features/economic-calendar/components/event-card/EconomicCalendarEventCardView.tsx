@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { View } from 'react-native';
+import { FlagImage } from '#/features/countries/components/FlagImage';
 import { changeTextDirection } from '#/localisation/logic/changeTextDirection';
 import { useStrings } from '#/localisation/useStrings';
 import { Pressable } from '#/platform/controls/Pressable';
@@ -9,7 +10,6 @@ import { formatTime } from '../../logic/calendarLabels';
 import type { EconomicCalendarEventRow } from '../../logic/EconomicCalendarEvent';
 import type { EventCardState } from '../../logic/resolveEventCardState';
 import { economicCalendarTestIds } from '../economicCalendarTestIds';
-import { FlagImage } from './FlagImage';
 import { ImpactIndicatorView } from './ImpactIndicatorView';
 import { useEventCardStyles } from './useEventCardStyles';
 
@@ -57,7 +57,7 @@ export const EconomicCalendarEventCardView = memo(
           </Text>
           <View style={styles.country}>
             <View style={isExpired && styles.muted}>
-              <FlagImage countryCode={event.countryCode} />
+              <FlagImage iso2={event.countryCode} />
             </View>
             <Text testID={testIds.country} numberOfLines={1} style={styles.countryCode}>
               {event.countryCode}

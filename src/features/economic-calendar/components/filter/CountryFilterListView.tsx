@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useMemo } from 'react';
 import { type ScrollViewProps, StyleSheet, View } from 'react-native';
+import { FlagImage } from '#/features/countries/components/FlagImage';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 import { SheetList } from '#/ui-kit/components/sheets/SheetParts';
 import { TextView } from '#/ui-kit/components/text/TextView';
@@ -10,7 +11,6 @@ import type {
   CountryFilterSection,
   EconomicCalendarFilterViewModel,
 } from '../../view-models/EconomicCalendarFilterViewModel';
-import { FlagImage } from '../event-card/FlagImage';
 import { calendarFilterTestIds as testIds } from './calendarFilterTestIds';
 import { FilterSelectionRowView } from './FilterSelectionRowView';
 
@@ -32,7 +32,7 @@ const EntireWorldSelectionRowView = observer(({ viewModel }: Props) => (
 const CountrySelectionRowView = observer(({ viewModel, iso2, name }: Props & CountryFilterItem) => (
   <FilterSelectionRowView
     testID={`${testIds.country}.${iso2}`}
-    sign={<FlagImage countryCode={iso2} />}
+    sign={<FlagImage iso2={iso2} />}
     label={name}
     selected={viewModel.isCountrySelected(iso2)}
     onPress={() => viewModel.onCountryToggle(iso2)}

@@ -1,5 +1,5 @@
 import { Pressable } from '#/platform/controls/Pressable';
-import { TextView } from '#/ui-kit/components/text/TextView';
+import { TextView } from '../text/TextView';
 
 type LinkButtonViewProps = { text: string; testID?: string; onPress: () => void };
 

@@ -1,0 +1,77 @@
+import { when } from 'mobx';
+import { expect, it, vi } from 'vitest';
+import { AddTradingAccountModalViewModel } from '#/features/accounts/view-models/AddTradingAccountModalViewModel';
+import { setFaults, signIn, startStores, withSandbox } from '../../test/startStores';
+
+withSandbox();
+
+/** Somebody who wants one more account. */
+const openModal = async (name: string, mode?: 'live' | 'demo') => {
+  const app = await startStores();
+  await signIn(app, name);
+  await when(() => app.onboardingTranslationService.has('form_trading_account_request.currency'));
+  const modal = new AddTradingAccountModalViewModel(app);
+  modal.onOpenWithMode(mode);
+  const { form } = modal;
+  const { store } = form;
+  await when(() => store.visibleBlocks.length > 0);
+  const calls = vi.spyOn(globalThis, 'fetch');
+  const listSent = () =>
+    calls.mock.calls.flatMap(([, options]) =>
+      options?.method === 'POST' && String(options.body).includes('leverage')
+        ? [JSON.parse(String(options.body))]
+        : [],
+    );
+  const listAccounts = () =>
+    app.tradingAccountsStore.tradingAccounts.map(({ currency, leverage, nickname }) =>
+      [nickname, currency, leverage].join(' '),
+    );
+  return { modal, form, store, listSent, listAccounts };
+};
+
+it('a client opens a further live account, in a currency that is on offer', async () => {
+  const { modal, form, store, listSent, listAccounts } = await openModal('dora');
+  expect([form.mode, form.availableModes]).toEqual(['live', ['live', 'demo']]);
+  expect(store.visibleBlocks.map(({ title }) => title)).toContain('Account currency');
+
+  store.setValue('currency', 'CHF');
+  store.setValue('accountType', 'Kestrin');
+  await form.onSubmit();
+  expect([store.errors, listSent()]).toEqual([{ currency: 'This field is required' }, []]);
+
+  store.setValue('currency', 'GBP');
+  store.setValue('nickname', 'Second');
+  await Promise.all([form.onSubmit(), form.onSubmit()]);
+  expect(listSent()).toEqual([
+    { platformType: '4', accountType: 'Kestrin', currency: 'GBP', leverage: '100', nickname: 'Second' },
+  ]);
+  expect([modal.isOpen, listAccounts()]).toEqual([false, ['Second GBP 100', ' USD 30']]);
+});
+
+it('what was entered goes over to the other kind of account, and a lost reply opens no second one', async () => {
+  const { modal, form, store, listSent, listAccounts } = await openModal('dora');
+  store.setValue('nickname', ' Practice ');
+  form.onModeChange('demo');
+  await form.onSubmit();
+  expect(listSent()).toEqual([]);
+  await when(() => store.visibleBlocks.length > 0);
+  await setFaults({ services: { 'api/accounts/demo': { method: 'POST', lostReply: '502', times: 1 } } });
+  await form.onSubmit();
+  expect([modal.isOpen, form.submitError]).toEqual([true, 'Something went wrong on our end. Try again.']);
+  await form.onSubmit();
+  expect([modal.isOpen, listSent().length, listAccounts()]).toEqual([
+    false,
+    1,
+    [' USD 30', 'Practice USD 200'],
+  ]);
+});
+
+it('a refusal is explained, and who is no client yet has the choice of a demo account alone', async () => {
+  const { modal, form, store } = await openModal('dora');
+  store.setValue('leverage', '1000');
+  await form.onSubmit();
+  const reason = "This leverage isn't available to you. Choose another one.";
+  expect([modal.isOpen, form.submitError]).toEqual([true, reason]);
+  const { form: other } = await openModal('kim', 'live');
+  expect([other.mode, other.availableModes]).toEqual(['demo', ['demo']]);
+});

@@ -1,0 +1,181 @@
+import { when } from 'mobx';
+import { expect, it, vi } from 'vitest';
+import type { RootStore } from '#/app/RootStore';
+import { RegisterFormStore } from '#/features/registration/stores/RegisterFormStore';
+import { ScaRegistrationValidationService } from '#/features/registration/stores/ScaRegistrationValidationService';
+import { clearFaults, readLog, setFaults, startStores, withSandbox } from '../../test/startStores';
+
+withSandbox();
+
+const PERSON = { email: 'Vera.Voss@Sandbox.test', password: 'Sandbox-1', phone: '+4915112345678' };
+
+/** What the toasts of the app say. */
+const followToasts = (app: RootStore) => {
+  const show = vi.fn<(toast: { title?: string }) => void>();
+  app.toastStore.onMounted({ show, hide: () => {} } as never);
+  return () => show.mock.calls.map(([{ title }]) => title);
+};
+
+/** Somebody who has got as far as the credentials. */
+const fillIn = async () => {
+  const app = await startStores();
+  const form = new RegisterFormStore(app);
+  await form.initializer.start();
+  await when(() => form.defaultsApplied, { timeout: 3000 });
+  form.setCountry('DE');
+  form.setUsername(PERSON.email);
+  form.setPassword(PERSON.password);
+  form.setFirstName('Vera');
+  form.setLastName('Voss');
+  form.setDateOfBirth('1990-06-01');
+  form.setPhone(PERSON.phone);
+  form.setCommunicationConsent(false);
+  return { app, form };
+};
+
+const countCalls = (path: string) => {
+  const calls = vi.spyOn(globalThis, 'fetch');
+  return () =>
+    calls.mock.calls.filter(
+      ([address, options]) => options?.method === 'POST' && String(address).endsWith(path),
+    ).length;
+};
+
+const register = (service: object) => ({
+  services: { 'orvo/users/register': { method: 'POST', ...service } },
+});
+
+it('a person signs up, and two presses make one user', async () => {
+  const { app, form } = await fillIn();
+  expect(form.countryOptions[0]).toEqual({ iso2: 'ZA', name: 'South Africa' });
+  await form.signUpWithEmail();
+  expect([form.isAuth0AccountCreated, app.registrationStatusStore.isPending]).toEqual([true, true]);
+  const count = countCalls('register/social');
+  expect(await Promise.all([form.register(), form.register()])).toEqual([true, false]);
+  expect(count()).toBe(1);
+  await when(() => app.userProfileStore.userProfile !== undefined, { timeout: 3000 });
+  expect(app.userProfileStore.userProfile).toMatchObject({
+    email: 'vera.voss@sandbox.test',
+    lastName: 'Voss',
+  });
+  for (const secret of [PERSON.password, PERSON.phone, '1990-06-01']) expect(readLog()).not.toContain(secret);
+});
+
+it.each(['cut', '502'])(
+  'a registration whose reply is lost (%s) has still happened once',
+  async (lostReply) => {
+    const { app, form } = await fillIn();
+    await form.signUpWithEmail();
+    const count = countCalls('register/social');
+    await setFaults(register({ lostReply, times: 1 }));
+    expect(await form.register()).toBe(true);
+    expect([count(), app.registrationStatusStore.isPending]).toEqual([1, false]);
+  },
+);
+
+it.each([
+  ['as long as nobody knows whether there is a user', { 'orvo/users/register': { lostReply: 'cut' } }],
+  ['while the session does not know of its user yet', {}],
+])('%s, nothing is sent again', async (_, faults) => {
+  const { app, form } = await fillIn();
+  await form.signUpWithEmail();
+  const count = countCalls('register/social');
+  const readToasts = followToasts(app);
+  await setFaults({ services: { ...faults, 'oauth/token': { cut: true } } });
+  expect([await form.register(), await form.register(), count()]).toEqual([false, false, 1]);
+  expect(readToasts()).toEqual(Array(2).fill('Something went wrong. Try again.'));
+  await clearFaults();
+  expect([await form.register(), count()]).toEqual([true, 1]);
+});
+
+it('a refusal keeps all answers and says what is wrong, and the next press sends again', async () => {
+  const { app, form } = await fillIn();
+  await form.signUpWithEmail();
+  const readToasts = followToasts(app);
+  form.setPhone('+49');
+  form.setSecondSurname('Left over from Mexico');
+  form.setChineseName('王丽');
+  expect(await form.register()).toBe(false);
+  expect(readToasts()).toHaveLength(1);
+  expect([form.lastName, form.dateOfBirth]).toEqual(['Voss', '1990-06-01']);
+  form.setPhone(PERSON.phone);
+  const calls = vi.spyOn(globalThis, 'fetch');
+  expect(await form.register()).toBe(true);
+  const sent = JSON.stringify(calls.mock.calls);
+  expect(['Voss', 'Mexico', '王丽'].map((name) => sent.includes(name))).toEqual([true, false, false]);
+});
+
+it('whoever takes longer than a token lasts, and then leaves at once, is registered all the same', async () => {
+  const { app, form } = await fillIn();
+  await setFaults({ tokenSeconds: 1 });
+  await form.signUpWithEmail();
+  await clearFaults();
+  await new Promise((resolve) => setTimeout(resolve, 1100));
+  const registered = form.register();
+  form.reset();
+  expect(await registered).toBe(true);
+  await when(() => app.userProfileStore.userProfile !== undefined, { timeout: 3000 });
+  expect(app.userProfileStore.userProfile?.lastName).toBe('Voss');
+});
+
+it('whoever has registered elsewhere meanwhile is no second user', async () => {
+  const { app, form } = await fillIn();
+  await form.signUpWithEmail();
+  await app.networkStore.scaHttpClient.registerSocialUser(app.authStore.credentials!.accessToken, {
+    country: 'DE',
+    legalEntity: 'individual',
+    phone: '+4915112345679',
+    firstName: 'Vera',
+    lastName: 'Elsewhere',
+    dateOfBirth: '1990-06-01',
+  });
+  expect(await form.register()).toBe(true);
+  expect(app.registrationStatusStore.isPending).toBe(false);
+});
+
+it('an account whose making was not confirmed is still the own one', async () => {
+  const { form } = await fillIn();
+  await setFaults({ services: { 'dbconnections/signup': { lostReply: 'cut', times: 1 } } });
+  await expect(form.signUpWithEmail()).rejects.toThrow('cannot be reached');
+  expect(await form.signUpWithEmail()).toMatchObject({ type: 'success' });
+});
+
+it('without a session, the password registers and signs in', async () => {
+  const { app, form } = await fillIn();
+  expect(await form.register()).toBe(true);
+  expect(app.userProfileStore.hasScaUser).toBe(true);
+});
+
+it.each([
+  [{ lostReply: 'cut' }, 1],
+  [{ cut: true }, 2],
+])('without a session, after %j only a log-in decides what is sent', async (fault, times) => {
+  const { form } = await fillIn();
+  const count = countCalls('users/register');
+  await setFaults(register(fault));
+  expect(await form.register()).toBe(false);
+  await clearFaults();
+  await setFaults({ services: { 'oauth/token': { cut: true, times: 1 } } });
+  expect([await form.register(), count()]).toEqual([false, 1]);
+  expect([await form.register(), count()]).toEqual([true, times]);
+});
+
+it('fields are judged one by one, and nobody is registered by that', async () => {
+  const { app } = await fillIn();
+  const service = new ScaRegistrationValidationService(app);
+  const context = { country: 'CN', licence: 'scb' };
+  expect(await service.validateUsername('ann@sandbox.test', context)).toEqual([
+    'validators.email.could_not_register',
+  ]);
+  expect(await service.validateUsername(PERSON.email, context)).toEqual([]);
+  expect(await service.validatePhone('+4', context)).toEqual(['validators.phone.invalid']);
+  expect(
+    await service.validateName({ firstName: 'Test', lastName: 'Voss', chineseName: ' ' }, context),
+  ).toEqual({
+    firstName: [expect.any(String)],
+    lastName: [],
+    chineseName: [],
+  });
+  await setFaults(register({ status: 503 }));
+  expect(await service.validatePhone('+4', context)).toEqual([]);
+});

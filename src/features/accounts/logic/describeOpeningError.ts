@@ -1,0 +1,24 @@
+import type { OnboardingTranslationService } from '#/features/onboarding/stores/OnboardingTranslationService';
+import type { LocaleStore } from '#/localisation/LocaleStore';
+import { ScaActionError } from '#/network/client-area/ScaActionError';
+import { HttpError } from '#/network/http/HttpError';
+
+export type OpeningErrorTexts = {
+  readonly localeStore: Pick<LocaleStore, 'strings'>;
+  readonly onboardingTranslationService: Pick<OnboardingTranslationService, 'get'>;
+};
+
+/** Whether the client area has refused to open an account, and why, or the request got lost. */
+export const describeOpeningError = (
+  error: unknown,
+  { localeStore, onboardingTranslationService }: OpeningErrorTexts,
+): string => {
+  const { registerErrors, sca } = localeStore.strings;
+  const refused = sca.onboarding.createTradingAccount.submitError;
+  if (error instanceof ScaActionError) {
+    const { title = refused, translationKey } = error;
+    return translationKey ? onboardingTranslationService.get(translationKey, title).title : title;
+  }
+  if (!(error instanceof HttpError)) return registerErrors.network;
+  return error.status < 500 ? refused : registerErrors.server;
+};

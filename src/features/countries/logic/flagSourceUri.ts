@@ -1,0 +1,14 @@
+import { env } from '#/network/config/env';
+
+const TWO_LETTERS = /^[a-z]{2}$/;
+/** The flag of the United Nations, for what is no country. */
+const NO_COUNTRY = 'un';
+
+export const normalizeIso2 = (code: string): string => {
+  const normalized = code.trim().toLowerCase();
+  return TWO_LETTERS.test(normalized) ? normalized : NO_COUNTRY;
+};
+
+/** The address of a country's flag, by its code, such as "GB". */
+export const flagSourceUri = (code: string): string =>
+  `${env.FLAG_IMAGES_ADDRESS}/w160/${normalizeIso2(code)}.png`;

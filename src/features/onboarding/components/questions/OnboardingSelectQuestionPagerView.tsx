@@ -1,0 +1,63 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+import { Fading } from '#/platform/animation/Fading';
+import { useStores } from '#/root/useStores';
+import { FormLayoutView } from '#/ui-kit/components/layout/FormLayoutView';
+import type { SelectQuestion } from '../../logic/questions';
+import type { QuestionnaireStep } from '../../view-models/QuestionnaireStep';
+import { OnboardingLoadingErrorView } from '../OnboardingLoadingErrorView';
+import { OnboardingSingleChoiceListView } from './OnboardingSingleChoiceListView';
+import { QuestionnaireSubmitFailedView } from './QuestionnaireSubmitFailedView';
+
+type PagerProps = {
+  step: QuestionnaireStep;
+  /** What the ids of the pages and answers begin with. */
+  testID: string;
+  /** In place of the questions when the client area has refused the answers. */
+  refusal?: ReactNode;
+  /** For questions that are more than a list of answers. */
+  renderAnswers?: (question: SelectQuestion) => ReactNode;
+};
+
+/** One question of the step at a time, or what keeps it from being asked. */
+export const OnboardingSelectQuestionPagerView = observer(function OnboardingSelectQuestionPagerView({
+  step,
+  testID,
+  refusal,
+  renderAnswers = (question) => (
+    <OnboardingSingleChoiceListView step={step} question={question} testID={testID} />
+  ),
+}: PagerProps) {
+  const { localeStore } = useStores();
+  const question = step.pages[step.currentPage];
+  if (!question) {
+    return (
+      <OnboardingLoadingErrorView
+        isTryAgainLoading={step.isLoading}
+        onTryAgainPress={step.onBeforeStepShow}
+        onContactSupportPress={step.onContactSupportPress}
+      />
+    );
+  }
+  if (step.submitFailure === 'refused' && refusal) return refusal;
+  if (step.submitFailure) return <QuestionnaireSubmitFailedView step={step} testID={testID} />;
+  return (
+    <Fading name={question.id}>
+      <FormLayoutView
+        testID={`${testID}-screen-${question.id}`}
+        title={question.title}
+        subtitle={question.description}
+        buttonText={
+          step.hasContinueButton
+            ? localeStore.strings.sca.onboarding.closeOnboardingModal.continueButton
+            : undefined
+        }
+        buttonTestID={`${testID}-continue`}
+        isLoading={step.isInteractionLocked}
+        onSubmit={step.onContinue}
+      >
+        {renderAnswers(question)}
+      </FormLayoutView>
+    </Fading>
+  );
+});

@@ -1,0 +1,35 @@
+import { HttpError } from '#/network/http/HttpError';
+
+/** What stands between the user and the next attempt at the knowledge quiz. */
+export type QuizBlocked = {
+  failedCount: number;
+  /** In milliseconds. Null when nothing has to be waited for, or when nobody has said how long. */
+  blockedUntil: number | null;
+};
+
+type Judgement = { result?: unknown; failedCount?: unknown; blockedUntil?: unknown };
+
+const FAILED: readonly unknown[] = ['fail-retry', 'block'];
+const BLOCKED_ERROR = 'page_quiz.user_blocked';
+
+const toQuizBlocked = ({ failedCount, blockedUntil }: Judgement): QuizBlocked => {
+  const time = Date.parse(String(blockedUntil));
+  return { failedCount: Number(failedCount) || 1, blockedUntil: Number.isNaN(time) ? null : time };
+};
+
+/** Null when the answers were good enough. */
+export const readQuizResult = (reply: unknown): QuizBlocked | null => {
+  const judgement = (reply ?? {}) as Judgement;
+  return FAILED.includes(judgement.result) ? toQuizBlocked(judgement) : null;
+};
+
+/** Who has failed too often is refused the questions, too. Null for any other failure. */
+export const readQuizBlockedError = (error: unknown): QuizBlocked | null => {
+  if (!(error instanceof HttpError)) return null;
+  const { id, data } = (error.body ?? {}) as { id?: unknown; data?: Judgement };
+  return id === BLOCKED_ERROR ? toQuizBlocked(data ?? {}) : null;
+};
+
+/** A first failure can be made good at once, later ones after the date that the client area has named. */
+export const canRetryQuiz = ({ failedCount, blockedUntil }: QuizBlocked, now: number): boolean =>
+  blockedUntil === null ? failedCount <= 1 : blockedUntil <= now;

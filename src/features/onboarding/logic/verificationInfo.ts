@@ -1,0 +1,99 @@
+import type {
+  AccountStatusSCA,
+  ScaCurrentUser,
+  ScaUser,
+  ScaVerification,
+} from '#/network/client-area/clientAreaReplies';
+import { deriveIdentityState, type IdentityState } from './deriveIdentityState';
+import { getOnboardingStatus, type OnboardingStatus } from './onboardingStatus';
+
+/** Progress that the client area does not track, or confirms only later. What is absent counts as false. */
+export type OnboardingLocalState = {
+  /** The user wants a demo account first. Everything before it counts as done. */
+  skippedOnboardingWithDemoAccount?: boolean;
+  isProAccountFlowSelected?: boolean;
+  isSetupAccountCompleted?: boolean;
+  isKycNationalityCompleted?: boolean;
+  isKycResidentialAddressCompleted?: boolean;
+  isKycTermsAndConditionsCompleted?: boolean;
+  isProCertificationCompleted?: boolean;
+  isCreateTradingAccountScreenCompleted?: boolean;
+  isTradingAccountInfoCompleted?: boolean;
+  isIdvBypassed?: boolean;
+  /** When the identity check was handed in, in milliseconds. */
+  idvPendingSubmittedAt?: number;
+};
+
+export type IdentityVerificationInfo = {
+  /** Who looks at the documents: the identity provider, or the client area on its own page. */
+  provider: 'sumsub' | 'web' | 'none';
+  state: IdentityState;
+  /** The page on which the identity is checked, where there is one. */
+  fallbackPath: string | null;
+  /** The broker can confirm the identity without documents. */
+  isEvEligible: boolean;
+};
+
+/** How far the application is: what the client area says of it, and what this device remembers. */
+export type OnboardingVerificationInfo = {
+  user: ScaUser | undefined;
+  isEmploymentAndIncomeVerified: boolean;
+  /** Without one there is no quiz. */
+  quizStatus: string | undefined;
+  isPersonalDetailsVerified: boolean;
+  tradingExperience: string | undefined;
+  isProCertificationPassed: boolean;
+  isCreateTradingAccountCompleted: boolean;
+  identityVerification: IdentityVerificationInfo;
+  isLegalCompleted: boolean;
+  localState: OnboardingLocalState;
+};
+
+const VERIFIED = 'verified';
+
+export const deriveIdentityVerificationInfo = (
+  verification: ScaVerification,
+  status: AccountStatusSCA | undefined,
+): IdentityVerificationInfo => ({
+  provider: verification.idvRedirectUrl ? 'sumsub' : verification.webIdUrl ? 'web' : 'none',
+  state: deriveIdentityState(verification, status),
+  fallbackPath: verification.idvRedirectUrl || verification.webIdUrl || null,
+  isEvEligible: verification.has_electronic_verification ?? false,
+});
+
+export type ServerVerificationInfo = Omit<OnboardingVerificationInfo, 'localState'>;
+
+export const toVerificationInfo = ({ user, verification }: ScaCurrentUser): ServerVerificationInfo => ({
+  user,
+  isEmploymentAndIncomeVerified: verification.employmentAndIncome === VERIFIED,
+  quizStatus: verification.quiz ?? undefined,
+  isPersonalDetailsVerified: verification.personal === VERIFIED,
+  tradingExperience: verification.tradingExperience,
+  isProCertificationPassed: Boolean(user?.isZelvarinPro) && verification.tradingExperience === 'skipped',
+  isCreateTradingAccountCompleted: verification.tradingAccountPreferences === VERIFIED,
+  identityVerification: deriveIdentityVerificationInfo(verification, user?.status),
+  isLegalCompleted: verification.legal === VERIFIED,
+});
+
+/** What is assumed while the client area has never answered. */
+export const UNKNOWN_VERIFICATION: ServerVerificationInfo = {
+  user: undefined,
+  isEmploymentAndIncomeVerified: false,
+  quizStatus: undefined,
+  isPersonalDetailsVerified: false,
+  tradingExperience: undefined,
+  isProCertificationPassed: false,
+  isCreateTradingAccountCompleted: false,
+  identityVerification: { provider: 'none', state: 'not-required', fallbackPath: null, isEvEligible: false },
+  isLegalCompleted: false,
+};
+
+/** The last steps come after the application has been handed in, and are known to this device only. */
+export const resolveOnboardingRoutingStatus = (
+  user: ScaUser | undefined,
+  info: OnboardingVerificationInfo | undefined,
+): OnboardingStatus => {
+  const status = getOnboardingStatus(user);
+  const isInfoOpen = info !== undefined && !info.localState.isTradingAccountInfoCompleted;
+  return status === 'completed' && isInfoOpen ? 'shouldCompleteOnboardingOnMobile' : status;
+};

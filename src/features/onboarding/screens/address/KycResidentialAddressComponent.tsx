@@ -1,0 +1,86 @@
+import { observer } from 'mobx-react-lite';
+import { View } from 'react-native';
+import { useStores } from '#/root/useStores';
+import { BannerView } from '#/ui-kit/components/banners/BannerView';
+import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
+import { FormLayoutView } from '#/ui-kit/components/layout/FormLayoutView';
+import { OnboardingLoadingErrorView } from '../../components/OnboardingLoadingErrorView';
+import { useWayToField } from '../../hooks/useWayToField';
+import { ADDRESS_SEARCH_FIELD_ID } from '../../logic/kycAddressFields';
+import type { KycResidentialAddressData } from '../../logic/kycFields';
+import type { InternalKycResidentialAddressStep } from '../../view-models/InternalKycResidentialAddressStep';
+import { AddressSearchView } from './AddressSearchView';
+import { KycAddressFormFieldsView } from './KycAddressFormFieldsView';
+import { kycResidentialAddressTestIds as testIds } from './kycResidentialAddressTestIds';
+
+type Step = InternalKycResidentialAddressStep;
+
+const AddressForm = observer(function AddressForm({
+  step,
+  form,
+}: {
+  step: Step;
+  form: KycResidentialAddressData;
+}) {
+  const { common, kycResidentialAddressScreen: texts } = useStores().localeStore.strings;
+  const { goTo, refTo, scrollRef } = useWayToField(step.firstWrongFieldId);
+  const { search, showManualFields, submitErrorMessage } = step;
+
+  const submit = async () => {
+    await step.onContinue();
+    goTo(step.firstWrongFieldId);
+  };
+  const enterManually = () => {
+    step.onEnterManually();
+    goTo(form.residentialAddress[0]?.id);
+  };
+
+  return (
+    <FormLayoutView
+      testID={testIds.screen}
+      scrollRef={scrollRef}
+      title={texts.title}
+      subtitle={texts.subtitle}
+      buttonText={common.buttons.continue}
+      buttonTestID={testIds.continueButton}
+      isLoading={step.isSending || search.isLookingUp}
+      aboveButton={
+        submitErrorMessage && (
+          <View accessibilityLiveRegion="polite">
+            <BannerView type="error" icon="AlertTriangle" label={submitErrorMessage} />
+          </View>
+        )
+      }
+      onSubmit={submit}
+    >
+      {step.canSearch && <AddressSearchView step={step} inputRef={refTo(ADDRESS_SEARCH_FIELD_ID)} />}
+      {!showManualFields && search.suggestions.length === 0 && (
+        <ButtonView
+          testID={testIds.enterManuallyButton}
+          text={texts.addressSearch.enterManually}
+          variant="outline"
+          size="md"
+          onPress={enterManually}
+        />
+      )}
+      {showManualFields && (
+        <KycAddressFormFieldsView step={step} form={form} refTo={refTo} onSubmit={submit} />
+      )}
+    </FormLayoutView>
+  );
+});
+
+export const KycResidentialAddressComponent = observer(function KycResidentialAddressComponent({
+  input,
+}: {
+  input: Step;
+}) {
+  if (input.form) return <AddressForm step={input} form={input.form} />;
+  return (
+    <OnboardingLoadingErrorView
+      isTryAgainLoading={input.isLoading}
+      onTryAgainPress={input.onBeforeStepShow}
+      onContactSupportPress={input.onContactSupportPress}
+    />
+  );
+});

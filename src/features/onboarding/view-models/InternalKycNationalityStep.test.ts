@@ -1,0 +1,94 @@
+import { expect, it, vi } from 'vitest';
+import { LocaleStore } from '#/localisation/LocaleStore';
+import { createDeferred } from '../../../../test/doubles/createDeferred';
+import { type KycNationalityAnswers, listNationalityFields } from '../logic/kycNationalityFields';
+import { InternalKycNationalityStep } from './InternalKycNationalityStep';
+
+const COUNTRIES = { GB: 'United Kingdom', GR: 'Greece' };
+const FORM = [
+  { key: 'nationality', type: 'select', data: COUNTRIES, attr: { required: true } },
+  { key: 'nationalId', type: 'text', attr: { required: true } },
+  { key: 'evChoice', type: 'select', data: { licence: 'Licence' } },
+];
+
+const startStep = async (nationalityAnswers: KycNationalityAnswers = {}) => {
+  const checks: Record<string, ReturnType<typeof createDeferred<{ required: boolean }>>> = {
+    GB: createDeferred(),
+    GR: createDeferred(),
+  };
+  const store = {
+    fetch: vi.fn(async () => {}),
+    forget: vi.fn(),
+    forgetNationalityFieldError: vi.fn(),
+    keep: vi.fn(),
+    listNationalityFields: (answers: KycNationalityAnswers, isNationalIdRequired?: boolean) =>
+      listNationalityFields({ fields: FORM, answers, residence: 'CY', isNationalIdRequired }),
+    nationalityAnswers,
+    nationalityFieldErrors: {} as Record<string, string>,
+    submit: vi.fn(),
+  };
+  const onDone = vi.fn(async (_answers?: unknown) => {});
+  const scaHttpClient = { getNationalIdRequirement: (country: string) => checks[country]!.promise };
+  const step = new InternalKycNationalityStep(
+    {
+      context: { onDone },
+      kycAdditionalInformationStore: store,
+      onContactSupportPress: () => {},
+      stores: { localeStore: new LocaleStore(), networkStore: { scaHttpClient } },
+    },
+    { Component: () => null },
+  );
+  await step.onBeforeStepShow();
+  return { step, store, onDone, checks };
+};
+
+it('goes on once it is known whether the last nationality needs a number', async () => {
+  const { step, onDone, checks } = await startStep({ nationality: 'GR' });
+  step.onAnswerSelect('nationality', 'GB');
+  const press = step.onContinue();
+  step.onContinue();
+  checks.GR!.resolve({ required: true });
+  await vi.waitFor(() => expect(step.isSending).toBe(true));
+  expect(onDone).not.toHaveBeenCalled();
+  checks.GB!.resolve({ required: false });
+  await press;
+  expect(onDone.mock.calls).toEqual([[{ nationality: 'GB' }]]);
+});
+
+it('goes by the form when that cannot be said, and names each mistake', async () => {
+  const { step, onDone, checks } = await startStep();
+  expect(step.firstWrongFieldId).toBeUndefined();
+  step.onAnswerSelect('nationality', 'GR');
+  checks.GR!.reject(new Error('The connection was cut'));
+  await step.onContinue();
+  expect([step.firstWrongFieldId, step.getError('nationalId')]).toEqual([
+    'nationalId',
+    'This field is required',
+  ]);
+  step.onTextChange('nationalId', 'AB1234');
+  step.onAnswerSelect('evChoice', 'licence');
+  await step.onContinue();
+  expect(onDone.mock.calls).toEqual([
+    [{ nationality: 'GR', nationalId: 'AB1234', evChoice: 'licence', evConsent: '1' }],
+  ]);
+});
+
+it('tells whether answers were lost, and keeps them', async () => {
+  const { step, store, onDone } = await startStep({ nationality: 'GR', nationalId: 'AB1234' });
+  step.onBeforeStepHide();
+  onDone.mockRejectedValueOnce(new Error('The connection was cut'));
+  await step.onContinue();
+  expect(step.submitErrorMessage).toMatch(/No network connection/);
+  step.onTextChange('nationalId', 'CD5678');
+  expect(step.submitErrorMessage).toBeUndefined();
+  expect(store.keep).toHaveBeenLastCalledWith({ nationality: { nationality: 'GR', nationalId: 'CD5678' } });
+});
+
+it('shows a form that could not be loaded as such, until it is', async () => {
+  const { step, store } = await startStep();
+  store.fetch.mockRejectedValueOnce(new Error('The connection was cut'));
+  await step.onBeforeStepShow();
+  expect([step.input, step.hasLoadFailed]).toEqual([step, true]);
+  await step.onBeforeStepShow();
+  expect(step.hasLoadFailed).toBe(false);
+});

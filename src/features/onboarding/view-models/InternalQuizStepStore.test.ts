@@ -1,0 +1,179 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { LocaleStore } from '#/localisation/LocaleStore';
+import { HttpError } from '#/network/http/HttpError';
+import { MmkvStorage } from '#/state/MmkvStorage';
+import type { QuestionAnswers } from '../logic/questions';
+import { type OnboardingLocalState, UNKNOWN_VERIFICATION } from '../logic/verificationInfo';
+import { InternalQuizStepStore } from './InternalQuizStepStore';
+
+const DAY_MS = 86_400_000;
+const RIGHT = { spread: '1', margin: '2' };
+const WRONG = { spread: '1', margin: '1' };
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.setSystemTime(Date.parse('2026-03-11T15:00:00Z'));
+});
+afterEach(() => vi.useRealTimers());
+
+/** A client area that judges as the real one, and a device that survives a reload. */
+const createWorld = () => {
+  const values = new Map<string, string>();
+  const instance = {
+    name: 'drafts',
+    get: (key: string) => values.get(key),
+    set: (key: string, value: string) => values.set(key, value),
+    delete: (key: string) => values.delete(key),
+  };
+  const clientArea = { quizStatus: 'pending', held: {} as QuestionAnswers, failedCount: 0, blockedUntil: 0 };
+  const local: OnboardingLocalState = {};
+  const getInfo = () => ({
+    ...UNKNOWN_VERIFICATION,
+    quizStatus: clientArea.quizStatus,
+    localState: local,
+  });
+  const refuseBlocked = () => {
+    if (clientArea.blockedUntil <= Date.now()) return;
+    const blockedUntil = new Date(clientArea.blockedUntil).toISOString();
+    const body = { code: 403, id: 'page_quiz.user_blocked', data: { blockedUntil, failedCount: 2 } };
+    throw new HttpError('Too many attempts', { status: 403, endpoint: 'api/quiz' }, body);
+  };
+  const getQuiz = vi.fn(async () => {
+    refuseBlocked();
+    return Object.keys(RIGHT).map((key) => ({
+      key,
+      type: 'select',
+      value: clientArea.held[key] ?? '',
+      data: { 1: 'one', 2: 'two' },
+      extra: { translation_domain: 'quiz', placeholder: key },
+    }));
+  });
+  const postQuiz = vi.fn(async (answers: object) => {
+    refuseBlocked();
+    if (JSON.stringify(answers) === JSON.stringify(RIGHT)) {
+      clientArea.quizStatus = 'verified';
+      return { result: 'pass', failedCount: 0, blockedUntil: null };
+    }
+    clientArea.held = answers as QuestionAnswers;
+    clientArea.failedCount += 1;
+    if (clientArea.failedCount === 1) return { result: 'fail-retry', failedCount: 1, blockedUntil: null };
+    clientArea.blockedUntil = Date.now() + 7 * DAY_MS;
+    return {
+      result: 'block',
+      failedCount: 2,
+      blockedUntil: new Date(clientArea.blockedUntil).toISOString(),
+    };
+  });
+
+  const open = async () => {
+    const step: InternalQuizStepStore = new InternalQuizStepStore(
+      {
+        context: { onDone: () => step.applyOutput() },
+        createStorage: (key) => new MmkvStorage({ instance, key }),
+        continueWithDemoAccount: async () => {},
+        exitOnboarding: () => {},
+        onContactSupportPress: () => {},
+        stores: {
+          getKelvoDomain: () => undefined,
+          localeStore: new LocaleStore(),
+          networkStore: { scaHttpClient: { getQuiz, postQuiz } },
+          onboardingTranslationService: { get: (key) => ({ title: key }) },
+          tradingAccountsStore: { tradingAccounts: [] },
+        },
+        verificationStore: {
+          get verificationInfo() {
+            return getInfo();
+          },
+          fetchVerificationInfo: async () => ({ info: getInfo(), isFresh: true }),
+          updateLocalState: async (patch) => {
+            Object.assign(local, patch);
+          },
+        },
+      },
+      { Component: () => null },
+    );
+    await step.onBeforeStepShow();
+    return step;
+  };
+
+  const answer = async (step: InternalQuizStepStore, answers: object) => {
+    for (const [id, value] of Object.entries(answers)) {
+      const answering = step.onAnswerPress(id, value);
+      await vi.runAllTimersAsync();
+      await answering;
+    }
+  };
+  return { clientArea, local, postQuiz, open, answer };
+};
+
+it('leads from the first failure to another attempt, and from the second to a date, also after a reload', async () => {
+  const { clientArea, open, answer } = createWorld();
+  let step = await open();
+  await answer(step, WRONG);
+  expect([step.quizBlocked, step.canRetry]).toEqual([{ failedCount: 1, blockedUntil: null }, true]);
+  step = await open();
+  expect(step.waitNotice).toContain('wait 7 days');
+
+  await step.retryQuiz();
+  expect(step.pages.map(({ value }) => value)).toEqual(['', '']);
+  await answer(step, { spread: '2' });
+  // Who has begun another attempt goes on with it.
+  step = await open();
+  expect([step.quizBlocked, step.currentPage]).toEqual([null, 1]);
+  await answer(step, { margin: '1' });
+
+  step = await open();
+  expect([step.canRetry, step.waitNotice]).toEqual([
+    false,
+    'You may try again in 7 days at 15:00 on Wed, 18th Mar 2026',
+  ]);
+  vi.setSystemTime(clientArea.blockedUntil);
+  step = await open();
+  await step.retryQuiz();
+  await answer(step, RIGHT);
+  expect(clientArea.quizStatus).toBe('verified');
+});
+
+it.each([
+  {
+    name: 'has failed',
+    answers: WRONG,
+    hasArrived: true,
+    sent: 1,
+    quizBlocked: { failedCount: 1, blockedUntil: null },
+  },
+  { name: 'has passed', answers: RIGHT, hasArrived: true, sent: 1, quizBlocked: null },
+  { name: 'never arrived', answers: RIGHT, hasArrived: false, sent: 2, quizBlocked: null },
+])(
+  'after a lost reply, an attempt that $name is sent $sent times',
+  async ({ answers, hasArrived, sent, quizBlocked }) => {
+    const { clientArea, postQuiz, open, answer } = createWorld();
+    const judge = postQuiz.getMockImplementation()!;
+    postQuiz.mockImplementationOnce(async (sentAnswers) => {
+      if (hasArrived) await judge(sentAnswers);
+      throw new TypeError('Failed to fetch');
+    });
+    const step = await open();
+    await answer(step, answers);
+    expect([step.submitFailure, step.pages.map(({ value }) => value)]).toEqual([
+      'lost',
+      Object.values(answers),
+    ]);
+
+    await step.onContinue();
+    expect(postQuiz).toHaveBeenCalledTimes(sent);
+    expect([step.submitFailure, step.quizBlocked]).toEqual([null, quizBlocked]);
+    expect(clientArea.quizStatus).toBe(answers === RIGHT ? 'verified' : 'pending');
+  },
+);
+
+it('sends nothing of somebody who has chosen a demo account and came back, until that is taken back', async () => {
+  const { local, postQuiz, open, answer } = createWorld();
+  const step = await open();
+  local.skippedOnboardingWithDemoAccount = true;
+  await answer(step, RIGHT);
+  expect(postQuiz).not.toHaveBeenCalled();
+  local.skippedOnboardingWithDemoAccount = false;
+  await step.onContinue();
+  expect(postQuiz).toHaveBeenCalledExactlyOnceWith(RIGHT);
+});

@@ -1,0 +1,163 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { LocaleStore } from '#/localisation/LocaleStore';
+import { HttpError } from '#/network/http/HttpError';
+import { MmkvStorage } from '#/state/MmkvStorage';
+import type { QuestionAnswers } from '../logic/questions';
+import { InternalEmploymentAndIncomeStepStore } from './InternalEmploymentAndIncomeStepStore';
+import { InternalProCertificationStepStore } from './InternalProCertificationStepStore';
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => vi.useRealTimers());
+
+type Item = { key: string; type?: string; value?: unknown; data?: object; needs?: object };
+
+const YES_OR_NO = { yes: 'yes', no: 'no' };
+
+/** Both questionnaires over the same questions, on a device that survives a reload. */
+const createWorld = (items: readonly Item[]) => {
+  const values = new Map<string, string>();
+  const instance = {
+    name: 'drafts',
+    get: (key: string) => values.get(key),
+    set: (key: string, value: string) => values.set(key, value),
+    delete: (key: string) => values.delete(key),
+  };
+  const ask = async () =>
+    items.map(({ type = 'select', needs, ...item }) => ({
+      ...item,
+      type,
+      extra: { placeholder: item.key, dependency: needs },
+    }));
+  const send = vi.fn(async (_answers: object) => {});
+  const dependencies = {
+    createStorage: <Value>(key: string) => new MmkvStorage<Value>({ instance, key }),
+    onContactSupportPress: () => {},
+    stores: {
+      localeStore: new LocaleStore(),
+      networkStore: {
+        scaHttpClient: {
+          getEmploymentAndIncome: ask,
+          getProCertification: ask,
+          putEmploymentAndIncome: send,
+          postProCertification: send,
+        },
+      },
+      onboardingTranslationService: { get: (key: string) => ({ title: key }) },
+    },
+    verificationStore: { updateLocalState: async () => {} },
+  };
+  const open = async (
+    Store: typeof InternalEmploymentAndIncomeStepStore | typeof InternalProCertificationStepStore,
+  ) => {
+    const context = { onDone: () => step.applyOutput(), navigateToFurthestStep: async () => {} };
+    const step: InstanceType<typeof Store> = new Store(
+      { ...dependencies, context },
+      { Component: () => null },
+    );
+    await step.onBeforeStepShow();
+    return step;
+  };
+  return { open, send };
+};
+
+const WORK: readonly Item[] = [
+  { key: 'workPosition', data: { Manager: 'manager', Other: 'other' } },
+  { key: 'otherWorkPosition', type: 'text', value: null },
+  {
+    key: 'degreeOfRisk',
+    data: { Low: 'low', High: 'high' },
+    needs: { field: { workPosition: ['Manager', 'Other'] } },
+  },
+  { key: 'confirm', type: 'checkbox', value: 'false' },
+];
+
+it.each<[string, readonly Item[], QuestionAnswers, object]>([
+  [
+    'an occupation of his own',
+    WORK,
+    { workPosition: 'Other', otherWorkPosition: 'Diver', degreeOfRisk: 'High', confirm: true },
+    { workPosition: 'Other', otherWorkPosition: 'Diver', degreeOfRisk: 'High' },
+  ],
+  [
+    'little risk',
+    WORK,
+    { workPosition: 'Manager', otherWorkPosition: 'Diver', degreeOfRisk: 'Low', confirm: true },
+    { workPosition: 'Manager', degreeOfRisk: 'Low', confirm: 'true' },
+  ],
+  [
+    'a box that was never ticked',
+    WORK,
+    { workPosition: 'Manager', degreeOfRisk: 'Low' },
+    { workPosition: 'Manager', degreeOfRisk: 'Low', confirm: 'false' },
+  ],
+])('sends what belongs to the answers: %s', async (_, items, answers, sent) => {
+  const { open, send } = createWorld(items);
+  const step = await open(InternalEmploymentAndIncomeStepStore);
+  for (const [id, value] of Object.entries(answers)) step.setAnswer(id, value);
+  await step.applyOutput();
+  expect(send).toHaveBeenCalledExactlyOnceWith(sent);
+});
+
+it('asks a professional only what all his answers call for, and takes no number for an answer', async () => {
+  const { open } = createWorld([
+    { key: 'a', data: YES_OR_NO },
+    { key: 'b', data: { 1: 'one' }, value: 1 },
+    { key: 'c', data: YES_OR_NO, needs: { field: { a: 'yes', b: '1' } } },
+  ]);
+  const step = await open(InternalProCertificationStepStore);
+  const listPages = () => step.pages.map(({ id, value }) => [id, value]);
+  step.setAnswer('a', 'yes');
+  expect(listPages()).toEqual([
+    ['a', 'yes'],
+    ['b', ''],
+  ]);
+  step.setAnswer('b', '1');
+  expect(listPages()).toEqual([
+    ['a', 'yes'],
+    ['b', '1'],
+    ['c', ''],
+  ]);
+});
+
+it('offers the answers in the order of their keys, numbers first', async () => {
+  const data = JSON.parse('{"500": "a", "30": "b", "USD": "c", "200": "d", "007": "e"}');
+  const step = await createWorld([{ key: 'a', data }]).open(InternalProCertificationStepStore);
+  expect(step.pages[0]!.answers.map(({ id }) => id)).toEqual(['30', '200', '500', 'USD', '007']);
+});
+
+const failWith = (status: number) => new HttpError('No', { status, endpoint: 'api' });
+
+it.each([
+  ['refused', failWith(422)],
+  ['lost', failWith(503)],
+  ['lost', failWith(429)],
+  ['lost', new TypeError('Failed to fetch')],
+] as const)('answers that were %s stay, also over a reload (%s)', async (submitFailure, error) => {
+  const { open, send } = createWorld([
+    { key: 'a', data: YES_OR_NO },
+    { key: 'b', data: YES_OR_NO },
+  ]);
+  const step = await open(InternalProCertificationStepStore);
+  const press = async (id: string) => {
+    step.onAnswerPress(id, 'yes');
+    // The second half of a double press.
+    step.onAnswerPress(id, 'no');
+    await vi.runAllTimersAsync();
+  };
+  await press('a');
+  expect(step.currentPage).toBe(1);
+  send.mockRejectedValueOnce(error);
+  await press('b');
+  expect(step).toMatchObject({ submitFailure, isInteractionLocked: false });
+  // Back leads to the questions again.
+  expect(step.onBack()).toBe(true);
+  expect(step.submitFailure).toBeNull();
+
+  const reopened = await open(InternalProCertificationStepStore);
+  expect(reopened.pages.map(({ value }) => value)).toEqual(['yes', 'yes']);
+  await reopened.onContinue();
+  expect(send).toHaveBeenLastCalledWith({ a: 'yes', b: 'yes' });
+  expect((await open(InternalProCertificationStepStore)).pages.map(({ value }) => value)).toEqual(['', '']);
+});

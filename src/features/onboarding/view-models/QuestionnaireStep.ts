@@ -1,0 +1,255 @@
+import { actionBound, computed, makeObservable, observable, observableRef, runInAction } from 'mobx';
+import { logger } from '#/logging/logger';
+import { PersistStore } from '#/state/PersistStore';
+import { RequestStore } from '#/state/RequestStore';
+import { isRefusal } from '../logic/isRefusal';
+import type {
+  AnyOnboardingStep,
+  OnboardingStep,
+  OnboardingStepContext,
+  ProgressBarPagerState,
+} from '../logic/OnboardingStep';
+import type { OnboardingStepDeps } from '../logic/OnboardingStepDeps';
+import {
+  answerQuestions,
+  type FormQuestion,
+  isDependentQuestionVisible,
+  isSelectQuestion,
+  type QuestionAnswers,
+  type SelectQuestion,
+} from '../logic/questions';
+import type { OnboardingVerificationInfo } from '../logic/verificationInfo';
+import type { OnboardingTranslationService } from '../stores/OnboardingTranslationService';
+import { StepPagerStore } from './StepPagerStore';
+
+export type QuestionnaireDeps = Pick<OnboardingStepDeps, 'createStorage' | 'onContactSupportPress'> & {
+  readonly context: Pick<OnboardingStepContext, 'onDone'>;
+  readonly stores: { readonly onboardingTranslationService: Pick<OnboardingTranslationService, 'get'> };
+};
+
+/** "lost": whether the answers have arrived is not known. */
+export type SubmitFailure = 'refused' | 'lost';
+
+/** The chosen answer is seen before the next question takes its place. */
+const PAUSE_MS = 250;
+
+/** Asks the client area's questions, one a page. An answer leads on, and the last one sends them all. */
+export abstract class QuestionnaireStep implements OnboardingStep<QuestionnaireStep> {
+  readonly Component: AnyOnboardingStep['Component'];
+  readonly onContactSupportPress: () => void;
+  /** While the answers are being sent. */
+  isInteractionLocked = false;
+  submitFailure: SubmitFailure | null = null;
+
+  protected questions: readonly FormQuestion[] | undefined = undefined;
+  protected readonly pager = new StepPagerStore();
+
+  private readonly deps: QuestionnaireDeps;
+  /** What has been answered and not sent. */
+  private readonly draft: PersistStore<QuestionAnswers>;
+  private readonly loadRequest = new RequestStore(() => this.load());
+  private isLeavingPage = false;
+
+  constructor(
+    deps: QuestionnaireDeps,
+    { Component, storageKey }: Pick<AnyOnboardingStep, 'Component'> & { storageKey: string },
+  ) {
+    this.deps = deps;
+    this.Component = Component;
+    this.onContactSupportPress = deps.onContactSupportPress;
+    const storage = deps.createStorage<QuestionAnswers>(storageKey);
+    this.draft = new PersistStore({ storage, initial: storage.getSync(), observability: 'ref' });
+    makeObservable<this, 'questions' | 'visibleQuestions'>(this, {
+      isInteractionLocked: observable,
+      submitFailure: observable,
+      questions: observableRef,
+      visibleQuestions: computed,
+      pages: computed,
+      progressBarPagerState: computed,
+      setAnswer: actionBound,
+      dismissSubmitFailure: actionBound,
+    });
+  }
+
+  protected abstract isVerified(info: OnboardingVerificationInfo): boolean;
+
+  protected abstract fetchQuestions(): Promise<readonly FormQuestion[]>;
+
+  protected abstract send(answers: QuestionAnswers): Promise<unknown>;
+
+  get input(): this | null {
+    return this.questions || this.loadRequest.stickyError ? this : null;
+  }
+
+  /** The questions that are asked, in the user's language. Empty only while they could not be loaded. */
+  get pages(): readonly SelectQuestion[] {
+    return this.visibleQuestions.filter(isSelectQuestion).map((question) => this.translate(question));
+  }
+
+  get currentPage(): number {
+    return this.pager.currentPage;
+  }
+
+  get isLoading(): boolean {
+    return this.loadRequest.isLoading;
+  }
+
+  /** For a page whose answer needs a word more. */
+  get hasContinueButton(): boolean {
+    return false;
+  }
+
+  get progressBarPagerState(): ProgressBarPagerState | undefined {
+    const totalPages = this.pages.length;
+    return totalPages > 0 ? { currentPage: this.currentPage, totalPages } : undefined;
+  }
+
+  isCompleted(info: OnboardingVerificationInfo): boolean {
+    const isVerified = this.isVerified(info);
+    // Here too, for answers that have arrived although their reply got lost.
+    if (isVerified) this.forgetAnswers();
+    return isVerified || Boolean(info.localState.skippedOnboardingWithDemoAccount);
+  }
+
+  /** What cannot be loaded is told on the screen. */
+  readonly onBeforeStepShow = async (): Promise<void> => {
+    await this.loadRequest.fetch().catch(() => {});
+  };
+
+  onBack(): boolean {
+    if (this.isLeavingPage) return true;
+    if (!this.submitFailure) return this.pager.onBack();
+    this.dismissSubmitFailure();
+    return true;
+  }
+
+  /** Everything stays answered. After a refusal the user goes through what is wrong, or through it all. */
+  dismissSubmitFailure(): void {
+    if (this.submitFailure === 'refused') this.pager.show(this.findOpenPage() ?? 0);
+    this.submitFailure = null;
+  }
+
+  setAnswer(questionId: string, value: string | boolean): void {
+    this.keepAnswers({ ...this.draft.value, [questionId]: value });
+    this.takeQuestions(answerQuestions(this.questions ?? [], { [questionId]: value }));
+  }
+
+  /** A press that comes while another leads on is the second half of a double press. */
+  readonly onAnswerPress = async (questionId: string, answerId: string): Promise<void> => {
+    if (this.isLeavingPage) return;
+    this.setAnswer(questionId, answerId);
+    if (!this.hasContinueButton) await this.leavePage(PAUSE_MS);
+  };
+
+  readonly onContinue = async (): Promise<void> => {
+    const question = this.pages[this.currentPage];
+    if (question && !this.isAnswered(question)) this.showMissing(question);
+    else if (!this.isLeavingPage) await this.leavePage(0);
+  };
+
+  async applyOutput(): Promise<void> {
+    try {
+      await this.send(this.listAnswers());
+    } catch (error) {
+      logger.warn('[QuestionnaireStep] Submit failed', error);
+      runInAction(() => {
+        this.submitFailure = isRefusal(error) ? 'refused' : 'lost';
+      });
+      throw error;
+    }
+    this.forgetAnswers();
+    runInAction(() => {
+      this.submitFailure = null;
+    });
+  }
+
+  protected get visibleQuestions(): readonly FormQuestion[] {
+    const { questions = [] } = this;
+    return questions.filter((question) => isDependentQuestionVisible(question, questions));
+  }
+
+  /** Whether the user can go on from this page. */
+  protected isAnswered(question: SelectQuestion): boolean {
+    return question.value !== '';
+  }
+
+  /** Says what keeps the user on this page. */
+  protected showMissing(_question: SelectQuestion): void {}
+
+  /** A text that the client area does not have shows as its key. */
+  protected getText(key: string): string {
+    return this.deps.stores.onboardingTranslationService.get(key).title;
+  }
+
+  protected translate(question: SelectQuestion): SelectQuestion {
+    return {
+      ...question,
+      title: this.getText(question.title),
+      description: question.description && this.getText(question.description),
+      answers: question.answers.map(({ id, title }) => ({ id, title: this.getText(title) })),
+    };
+  }
+
+  protected forgetAnswers(): void {
+    if (this.draft.value) this.keepAnswers(undefined);
+  }
+
+  private keepAnswers(answers: QuestionAnswers | undefined): void {
+    this.draft
+      .set(answers)
+      .catch((error) => logger.warn('[QuestionnaireStep] The answers could not be kept', error));
+  }
+
+  private async load(): Promise<void> {
+    try {
+      const isFirst = !this.questions;
+      const questions = await this.fetchQuestions();
+      runInAction(() => {
+        this.takeQuestions(answerQuestions(questions, this.draft.value ?? {}));
+        if (isFirst) this.pager.show(this.findOpenPage() ?? Math.max(0, this.pages.length - 1));
+      });
+    } catch (error) {
+      logger.warn('[QuestionnaireStep] Fetch failed', error);
+      throw error;
+    }
+  }
+
+  private takeQuestions(questions: readonly FormQuestion[]): void {
+    this.questions = questions;
+    this.pager.clampCurrentPage(this.pages.length);
+  }
+
+  private findOpenPage(): number | undefined {
+    const index = this.pages.findIndex((question) => !this.isAnswered(question));
+    return index < 0 ? undefined : index;
+  }
+
+  private async leavePage(pauseMs: number): Promise<void> {
+    this.isLeavingPage = true;
+    if (pauseMs) await new Promise((resolve) => setTimeout(resolve, pauseMs));
+    const isLast = this.currentPage === this.pages.length - 1;
+    const next = isLast ? this.findOpenPage() : this.currentPage + 1;
+    if (next === undefined) await this.finish();
+    else this.pager.show(next);
+    this.isLeavingPage = false;
+  }
+
+  private async finish(): Promise<void> {
+    this.setLocked(true);
+    // The screen tells of a failure.
+    await this.deps.context.onDone().catch(() => {});
+    this.setLocked(false);
+  }
+
+  private setLocked(isLocked: boolean): void {
+    runInAction(() => {
+      this.isInteractionLocked = isLocked;
+    });
+  }
+
+  /** What is sent: all are texts, and nothing stands for a question without an answer. */
+  private listAnswers(): QuestionAnswers {
+    const answered = this.visibleQuestions.filter(({ value }) => value !== '');
+    return Object.fromEntries(answered.map(({ id, value }) => [id, String(value)]));
+  }
+}

@@ -1,0 +1,127 @@
+import { observer } from 'mobx-react-lite';
+import { useRef } from 'react';
+import { View } from 'react-native';
+import { useRootNavigation } from '#/navigation/useRootNavigation';
+import { returnFocus } from '#/platform/accessibility/returnFocus';
+import type { TextInputHandle } from '#/platform/controls/MaskedTextInput';
+import { useTextInputAutoFocusOnTransitionEnd } from '#/platform/keyboard/useTextInputAutoFocusOnTransitionEnd';
+import { useStores } from '#/root/useStores';
+import { LinkButtonView } from '#/ui-kit/components/buttons/LinkButtonView';
+import { PasswordInputView } from '#/ui-kit/components/inputs/PasswordInputView';
+import { TextInputView } from '#/ui-kit/components/inputs/TextInputView';
+import { TextView } from '#/ui-kit/components/text/TextView';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { RegisterStepView } from '../../components/RegisterStepView';
+import { RegistrationErrorView } from '../../components/RegistrationErrorView';
+import { registerCredentialsScreenTestIds as testIds } from './registerCredentialsScreenTestIds';
+import { useRegisterCredentialsScreenViewModel } from './useRegisterCredentialsScreenViewModel';
+
+export const RegisterCredentialsScreen = observer(() => {
+  const styles = useStyles();
+  const vm = useRegisterCredentialsScreenViewModel();
+  const navigation = useRootNavigation();
+  const { appNavigationStore, localeStore, registerFormStore } = useStores();
+  const { clearableInput, loginScreen, registerCredentialsScreen: texts } = localeStore.strings;
+  const { email, password } = texts;
+  const { inputRef: emailInput } = useTextInputAutoFocusOnTransitionEnd();
+  const passwordInput = useRef<TextInputHandle>(null);
+
+  const submit = async () => {
+    await vm.onContinuePress();
+    if (vm.hasEmailError) returnFocus(emailInput.current);
+    else if (vm.hasPasswordError) returnFocus(passwordInput.current);
+  };
+
+  return (
+    <RegisterStepView
+      header={{
+        testID: testIds.header,
+        backButtonAccessibilityLabel: texts.backButtonAccessibilityLabel,
+        onBackPress: navigation.goBack,
+      }}
+      title={texts.title}
+      subtitle={vm.isPasswordInputRevealed ? password.subtitle : email.subtitle}
+      buttonText={texts.continueButton}
+      buttonTestID={testIds.continueButton}
+      isLoading={vm.loading}
+      onSubmit={submit}
+      aboveButton={
+        vm.isLoginOffered && (
+          <View style={styles.login}>
+            <TextView preset="Body/SM" color="secondary" align="center" style={styles.question}>
+              {email.haveAccount}
+            </TextView>
+            <LinkButtonView
+              testID={testIds.loginLink}
+              text={email.loginLink}
+              onPress={appNavigationStore.navigateToLoginScreen}
+            />
+          </View>
+        )
+      }
+    >
+      <View style={styles.email}>
+        <TextInputView
+          testID={testIds.emailInput}
+          inputRef={emailInput}
+          size="LG"
+          label={email.label}
+          placeholder={email.placeholder}
+          value={vm.email}
+          errorText={vm.emailError}
+          hasError={vm.hasEmailError}
+          isDisabled={vm.loading}
+          keyboardType="email-address"
+          autoComplete="email"
+          textContentType="emailAddress"
+          autoCapitalize="none"
+          autoCorrect={false}
+          returnKeyType="next"
+          submitBehavior="submit"
+          clearAccessibilityLabel={clearableInput.clear}
+          onClear={vm.email ? () => vm.onEmailChange('') : undefined}
+          onChangeText={vm.onEmailChange}
+          // A field also loses the focus to the next screen.
+          onBlur={() => navigation.isFocused() && vm.onEmailBlur()}
+          onSubmitEditing={() => (vm.isEmailValid ? passwordInput.current?.focus() : vm.onEmailBlur())}
+        />
+        {vm.emailErrorContent && (
+          <RegistrationErrorView testID={testIds.emailError} content={vm.emailErrorContent} />
+        )}
+      </View>
+      {vm.isPasswordInputRevealed && (
+        <PasswordInputView
+          testID={testIds.passwordInput}
+          inputRef={passwordInput}
+          size="LG"
+          label={password.label}
+          placeholder={password.placeholder}
+          toggleLabels={{ show: loginScreen.buttons.showPassword, hide: loginScreen.buttons.hidePassword }}
+          value={vm.password}
+          errorText={vm.passwordError}
+          validationRules={vm.passwordError ? undefined : vm.validationRules}
+          isDisabled={vm.loading}
+          autoComplete="new-password"
+          textContentType="newPassword"
+          passwordRules={registerFormStore.applePasswordRules}
+          returnKeyType="done"
+          submitBehavior="submit"
+          onChangeText={vm.onPasswordChange}
+          onSubmitEditing={submit}
+        />
+      )}
+    </RegisterStepView>
+  );
+});
+
+const useStyles = makeStyles(({ theme: { spacing } }) => ({
+  email: { gap: spacing[8] },
+  login: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'center',
+    columnGap: spacing[4],
+  },
+  question: { maxWidth: '100%' },
+}));

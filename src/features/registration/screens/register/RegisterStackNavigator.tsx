@@ -1,0 +1,53 @@
+import { useEffect } from 'react';
+import { logger } from '#/logging/logger';
+import { createStack } from '#/navigation/renderRoutes';
+import { getHorizontalStackAnimation } from '#/navigation/routeOptions';
+import { loadLater } from '#/platform/loading/loadLater';
+import { useStores } from '#/root/useStores';
+import { RegisterCorScreen } from '../country/RegisterCorScreen';
+import type { RegisterRoutes } from './useRegisterNavigation';
+
+const Stack = createStack();
+
+const LATER_STEPS = {
+  Credentials: loadLater(
+    async () => (await import('../credentials/RegisterCredentialsScreen')).RegisterCredentialsScreen,
+  ),
+  Name: loadLater(async () => (await import('../name/RegisterNameScreen')).RegisterNameScreen),
+  Dob: loadLater(async () => (await import('../date-of-birth/RegisterDobScreen')).RegisterDobScreen),
+  PhoneNumber: loadLater(async () => (await import('../phone-number/PhoneNumberScreen')).PhoneNumberScreen),
+  NotificationsOptIn: loadLater(
+    async () => (await import('../notifications-opt-in/NotificationsOptInScreen')).NotificationsOptInScreen,
+  ),
+};
+
+const STEPS = Object.entries({ Cor: RegisterCorScreen, ...LATER_STEPS } satisfies Record<
+  keyof RegisterRoutes,
+  React.ComponentType
+>);
+
+/** While the user is busy with one step, the next ones arrive. */
+const preloadSteps = async () => {
+  for (const step of Object.values(LATER_STEPS)) await step.preload();
+};
+
+/** The registration in the app, step by step. Its form lasts as long as it is open. */
+export const RegisterStackNavigator = () => {
+  const { registerFormStore, registrationStatusStore } = useStores();
+  useEffect(() => {
+    const { initializer } = registerFormStore;
+    initializer.start().catch((error) => logger.error('[RegisterStackNavigator] Failed to start', error));
+    preloadSteps();
+    return () => {
+      registrationStatusStore.finishSignUp();
+      initializer.clear();
+    };
+  }, [registerFormStore, registrationStatusStore]);
+  return (
+    <Stack.Navigator screenOptions={{ headerShown: false, animation: getHorizontalStackAnimation() }}>
+      {STEPS.map(([name, component]) => (
+        <Stack.Screen key={name} name={name} component={component} />
+      ))}
+    </Stack.Navigator>
+  );
+};

@@ -1,0 +1,135 @@
+import { observable, runInAction } from 'mobx';
+import { afterEach, expect, it, vi } from 'vitest';
+import { RegisterFormStore } from './RegisterFormStore';
+
+const FORM = [
+  {
+    key: 'country',
+    value: '',
+    data: { AT: 'Austria', DE: 'Germany', ZA: 'South Africa' },
+    preferredChoices: ['DE'],
+  },
+];
+
+const setUp = (answers: {
+  getRegisterForm?: () => Promise<unknown>;
+  getCountryCode?: () => Promise<string | null>;
+}) => {
+  const session = observable({ isPending: false, socialUserProfile: {}, locale: 'en' });
+  const scaHttpClient = {
+    getRegisterForm: vi.fn(answers.getRegisterForm ?? (async () => FORM)),
+    getLicenceConfig: async () => ({ defaultLicence: 'scb' }),
+  };
+  const reloadNetworkConfiguration = vi.fn(async () => {});
+  const store = new RegisterFormStore({
+    authStore: session,
+    ipCountryProvider: { getCountryCode: answers.getCountryCode ?? (async () => null) },
+    localeStore: session,
+    networkStore: { scaHttpClient },
+    registrationStatusStore: session,
+    reloadNetworkConfiguration,
+  } as never);
+  return { store, session, scaHttpClient, reloadNetworkConfiguration };
+};
+
+const countries = ({ phoneCountry, country }: RegisterFormStore) => [phoneCountry, country];
+const settle = (store: RegisterFormStore) => vi.waitFor(() => expect(store.defaultsApplied).toBe(true));
+
+afterEach(() => vi.useRealTimers());
+
+it.each([
+  ['ZA', ['ZA', 'ZA']],
+  ['XK', ['XK', 'DE']],
+  [null, ['US', 'DE']],
+])('somebody whose address belongs to %s begins with %j', async (code, expected) => {
+  const { store } = setUp({ getCountryCode: async () => code });
+  await store.initializer.start();
+  await settle(store);
+  expect(countries(store)).toEqual(expected);
+});
+
+it('a guess that does not come holds nobody up', async () => {
+  vi.useFakeTimers();
+  const { store } = setUp({ getCountryCode: () => new Promise(() => {}) });
+  await store.initializer.start();
+  await vi.advanceTimersByTimeAsync(3000);
+  expect([store.defaultsApplied, store.country]).toEqual([true, 'DE']);
+});
+
+it('what an earlier visit has asked for changes nothing in this one', async () => {
+  const { promise, resolve } = Promise.withResolvers<string>();
+  const getCountryCode = vi.fn(async (): Promise<string | null> => null).mockReturnValueOnce(promise);
+  const { store } = setUp({ getCountryCode });
+  await store.initializer.start();
+  store.initializer.clear();
+  await store.initializer.start();
+  await settle(store);
+  store.setCountry('AT');
+  resolve('ZA');
+  await new Promise((done) => setTimeout(done));
+  expect(store.country).toBe('AT');
+});
+
+it('a form that failed is there after another try, and comes again in another language', async () => {
+  const { store, session, scaHttpClient } = setUp({});
+  scaHttpClient.getRegisterForm.mockRejectedValueOnce(new Error('No network'));
+  await store.initializer.start();
+  await vi.waitFor(() => expect(store.formSchema.error).toBeDefined());
+  expect(store.defaultsApplied).toBe(false);
+  await store.retryLoadRegisterData();
+  expect(store.country).toBe('DE');
+  store.setCountry('AT');
+  runInAction(() => {
+    session.locale = 'de';
+  });
+  await vi.waitFor(() => expect(scaHttpClient.getRegisterForm).toHaveBeenCalledTimes(3));
+  expect(store.country).toBe('AT');
+});
+
+it.each([
+  ['still loads', () => new Promise(() => {})],
+  ['has failed', () => Promise.reject(new Error('No network'))],
+])('a change of language while the form %s leads to the form', async (_, answer) => {
+  const { store, session, scaHttpClient } = setUp({});
+  scaHttpClient.getRegisterForm.mockImplementationOnce(answer);
+  await store.initializer.start();
+  await vi.waitFor(() => expect(store.licenceConfig.value).toBeDefined());
+  runInAction(() => {
+    session.locale = 'de';
+  });
+  await settle(store);
+  expect(store.country).toBe('DE');
+});
+
+it('another try that was begun in an earlier visit changes nothing in this one', async () => {
+  const { store, reloadNetworkConfiguration } = setUp({});
+  const reloading = Promise.withResolvers<void>();
+  reloadNetworkConfiguration.mockReturnValueOnce(reloading.promise);
+  await store.initializer.start();
+  const tried = store.retryLoadRegisterData();
+  store.initializer.clear();
+  await store.initializer.start();
+  await settle(store);
+  store.setCountry('AT');
+  reloading.resolve();
+  await tried;
+  await new Promise((done) => setTimeout(done));
+  expect([store.country, store.retryLoadRequest.isLoading]).toEqual(['AT', false]);
+});
+
+it('fills in the names of a social profile, but not over what was typed', async () => {
+  const { store, session } = setUp({});
+  await store.initializer.start();
+  store.setLastName('Typed');
+  runInAction(() => {
+    session.isPending = true;
+    session.socialUserProfile = { firstName: ' Gus ', lastName: 'Grant' };
+  });
+  expect([store.firstName, store.lastName]).toEqual(['Gus', 'Typed']);
+  runInAction(() => {
+    session.socialUserProfile = { firstName: 'Other' };
+  });
+  expect(store.firstName).toBe('Gus');
+  store.initializer.clear();
+  expect([store.firstName, store.lastName]).toEqual(['', '']);
+});

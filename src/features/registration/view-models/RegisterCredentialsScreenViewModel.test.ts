@@ -1,0 +1,166 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { localeMap } from '#/localisation/localeMap';
+import { createDeferred } from '../../../../test/doubles/createDeferred';
+import { RegisterFormStore } from '../stores/RegisterFormStore';
+import { RegisterCredentialsScreenViewModel } from './RegisterCredentialsScreenViewModel';
+
+const { registerCredentialsScreen, registerErrors, loginScreen } = localeMap.en;
+const { alreadyRegistered } = registerCredentialsScreen.email.errors;
+const refusal = (error: string) => Object.assign(new Error(error), { json: { error } });
+
+const steps: unknown[] = [];
+const note = (step: string) => async () => void steps.push(step);
+const authStore = { isAuthorized: false, signUp: vi.fn(), authenticate: vi.fn(), clearSession: vi.fn() };
+const validateUsername = vi.fn();
+const status = { isPending: false, isSignUpInProgress: false };
+const networkInfoStore = { isNetworkReachable: true };
+
+const start = () => {
+  const stores = {
+    analyticsStore: { track: async (event: string) => void steps.push(event) },
+    appNavigationStore: { navigateToLoginScreen: note('login screen') },
+    authStore,
+    configStore: {},
+    localeStore: { locale: 'en', strings: localeMap.en },
+    networkInfoStore,
+    networkStore: {},
+    onboardingTranslationService: { get: (_key: string, title: string) => ({ title }) },
+    registrationStatusStore: Object.assign(status, {
+      startSignUp: () => Object.assign(status, { isSignUpInProgress: true }),
+      finishSignUp: () => Object.assign(status, { isSignUpInProgress: false }),
+    }),
+    scaRegistrationValidationService: { validateUsername },
+    toastStore: { show: ({ title }: { title: string }) => steps.push(title) },
+  } as never;
+  const registerFormStore = new RegisterFormStore(stores);
+  registerFormStore.setCountry('ZA');
+  registerFormStore.licenceConfig.value = { defaultLicence: 'scb' } as never;
+  const vm = new RegisterCredentialsScreenViewModel(Object.assign(stores, { registerFormStore }), {
+    registerNavigation: { replace: (route) => steps.push(route) },
+    signUpOnTheWeb: note('web'),
+  });
+  vm.initializer.start();
+  vm.onEmailChange(' Ann@Example.com');
+  vm.onPasswordChange('Secret-12');
+  return vm;
+};
+
+beforeEach(() => {
+  steps.length = 0;
+  vi.resetAllMocks();
+  validateUsername.mockResolvedValue([]);
+  authStore.authenticate.mockResolvedValue({ type: 'success' });
+  Object.assign(status, { isPending: false, isSignUpInProgress: false });
+  networkInfoStore.isNetworkReachable = true;
+});
+
+it('makes one account however often it is asked, signs in and goes on', async () => {
+  const vm = start();
+  await Promise.all([vm.onContinuePress(), vm.onContinuePress()]);
+  expect(validateUsername.mock.calls).toEqual([['ann@example.com', { country: 'ZA', licence: 'scb' }]]);
+  expect(authStore.signUp.mock.calls).toEqual([['ann@example.com', 'Secret-12']]);
+  expect(steps).toEqual(['Name']);
+  expect(status.isSignUpInProgress).toBe(true);
+});
+
+it('shows what is wrong on a press, and asks nobody', async () => {
+  const vm = start();
+  vm.onPasswordChange('');
+  expect(vm.validationRules.map((rule) => rule.validationState)).toEqual(Array(4).fill('unmet'));
+  await vm.onContinuePress();
+  expect(vm.validationRules.map((rule) => rule.validationState)).toEqual(Array(4).fill('invalid'));
+  vm.onPasswordChange('Secret-12');
+  vm.onEmailChange('ann@');
+  await vm.onContinuePress();
+  expect(vm.emailError).toBe(registerCredentialsScreen.email.errors.email);
+  expect(validateUsername).not.toHaveBeenCalled();
+});
+
+it.each([
+  ['validators.email.could_not_register', registerErrors.couldNotRegister.title],
+  ['validators.email.other', alreadyRegistered],
+])('an address refused with %s makes no account until it is another one', async (key, text) => {
+  validateUsername.mockResolvedValueOnce([key]);
+  const vm = start();
+  await vm.onContinuePress();
+  await vm.onContinuePress();
+  expect(vm.emailErrorContent?.heading ?? vm.emailError).toBe(text);
+  expect(vm.isLoginOffered).toBe(true);
+  expect(authStore.signUp).not.toHaveBeenCalled();
+  vm.onEmailChange('ann@example.org');
+  expect([vm.hasEmailError, vm.isLoginOffered]).toEqual([false, false]);
+  await vm.onContinuePress();
+  expect(steps).toEqual(['Name']);
+});
+
+it('a taken address is one that somebody else has, not the own new account with another password', async () => {
+  authStore.signUp.mockRejectedValueOnce(refusal('user_exists'));
+  const vm = start();
+  await vm.onContinuePress();
+  expect([vm.emailError, vm.passwordError]).toEqual([alreadyRegistered, '']);
+
+  vm.onEmailChange('ann@example.org');
+  authStore.authenticate.mockRejectedValueOnce(new Error('no answer'));
+  await vm.onContinuePress();
+  expect(steps).toEqual([registerErrors.unknown]);
+  vm.onPasswordChange('Secret-123');
+  authStore.authenticate.mockRejectedValueOnce(refusal('invalid_grant'));
+  await vm.onContinuePress();
+  expect([vm.emailError, vm.passwordError]).toEqual(['', loginScreen.errors.server.loginFailed]);
+  vm.onPasswordChange('Secret-12');
+  await vm.onContinuePress();
+  expect(authStore.signUp).toHaveBeenCalledTimes(2);
+  expect(steps).toEqual([registerErrors.unknown, 'Name']);
+});
+
+it.each([
+  ['too_many_attempts', true, registerErrors.rateLimit],
+  ['password_dictionary_error', true, registerErrors.validation],
+  ['user_exists', false, registerErrors.network],
+])('a sign-up that fails with %s (network: %s) can be tried again', async (code, isReachable, text) => {
+  networkInfoStore.isNetworkReachable = isReachable;
+  authStore.signUp.mockRejectedValueOnce(refusal(code));
+  const vm = start();
+  await vm.onContinuePress();
+  expect(status.isSignUpInProgress).toBe(false);
+  await vm.onContinuePress();
+  expect(steps).toEqual([text, 'Name']);
+});
+
+it.each([
+  ['sign-up', 'signUp', ['Auth Error', 'Signup Web Fallback', 'web', 'login screen']],
+  ['sign-in', 'authenticate', ['Auth Error', 'login screen']],
+] as const)('when the %s wants the address verified, another page takes over', async (_, call, expected) => {
+  authStore[call].mockRejectedValueOnce(refusal('requires_verification'));
+  await start().onContinuePress();
+  expect(steps).toEqual(expected);
+  expect(status.isSignUpInProgress).toBe(false);
+});
+
+it('an answer that comes after the user has gone back makes no account', async () => {
+  const check = createDeferred<string[]>();
+  validateUsername.mockReturnValueOnce(check.promise);
+  const vm = start();
+  const pressed = vm.onContinuePress();
+  vm.initializer.clear();
+  check.resolve([]);
+  await pressed;
+  expect(authStore.signUp).not.toHaveBeenCalled();
+});
+
+it.each([
+  ['stays for somebody who has gone one step back', true, 0],
+  ['ends for somebody who has left the registration', false, 1],
+])('a session that begins late %s', async (_, isSignUpInProgress, times) => {
+  const answer = createDeferred<{ type: 'success' }>();
+  authStore.authenticate.mockReturnValueOnce(answer.promise);
+  const vm = start();
+  const pressed = vm.onContinuePress();
+  await vi.waitFor(() => expect(authStore.authenticate).toHaveBeenCalled());
+  vm.initializer.clear();
+  Object.assign(status, { isPending: true, isSignUpInProgress });
+  answer.resolve({ type: 'success' });
+  await pressed;
+  expect(authStore.clearSession).toHaveBeenCalledTimes(times);
+  expect(steps).toEqual([]);
+});

@@ -1,0 +1,47 @@
+import { actionBound, makeObservable, observable } from 'mobx';
+import type { LocaleStore } from '#/localisation/LocaleStore';
+import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
+
+type Dependencies = {
+  readonly appNavigationStore: Pick<AppNavigationStore, 'navigateBack' | 'onEmailPress'>;
+  readonly localeStore: Pick<LocaleStore, 'strings'>;
+};
+
+/** Offers whoever wants to close the registration a pause, or help. */
+export class RegisterExitModalViewModel {
+  visible = false;
+
+  private readonly dependencies: Dependencies;
+
+  constructor(dependencies: Dependencies) {
+    this.dependencies = dependencies;
+    makeObservable(this, {
+      visible: observable,
+      onOpen: actionBound,
+      onClose: actionBound,
+      onConfirm: actionBound,
+      onContactSupport: actionBound,
+    });
+  }
+
+  onOpen(): void {
+    this.visible = true;
+  }
+
+  onClose(): void {
+    this.visible = false;
+  }
+
+  onConfirm(): void {
+    this.onClose();
+    this.dependencies.appNavigationStore.navigateBack();
+  }
+
+  onContactSupport(): void {
+    this.onClose();
+    const { appNavigationStore, localeStore } = this.dependencies;
+    const { supportEmail } = localeStore.strings.sca.onboarding.closeOnboardingModal;
+    // The text ends its sentence.
+    appNavigationStore.onEmailPress(supportEmail.replace(/\.$/, ''));
+  }
+}

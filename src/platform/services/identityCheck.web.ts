@@ -1,0 +1,3 @@
+import type { IdentityCheck } from './identityCheck';
+
+export const identityCheck: IdentityCheck | undefined = undefined;

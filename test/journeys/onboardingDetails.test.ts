@@ -1,0 +1,132 @@
+import type { Browser, Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { launchBrowser, startApp } from '../startApp.ts';
+
+let browser: Browser;
+beforeAll(async () => {
+  browser = await launchBrowser();
+});
+afterAll(() => browser.close());
+
+const DETAILS = 'api/verification/additional-details';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+/** With the keyboard alone. */
+const chooseCountry = async (page: Page, field: string, country: string) => {
+  await page.getByRole('button', { name: field }).press('Enter');
+  const picker = page.getByRole('dialog');
+  await picker.getByRole('textbox').fill(country);
+  await picker.getByRole('radio', { name: country, exact: true }).press('Enter');
+  await picker.getByRole('button', { name: 'Confirm' }).press('Enter');
+  await picker.waitFor({ state: 'hidden' });
+};
+
+const fillInAddress = async (page: Page) => {
+  await page.getByLabel('Street number').fill('5');
+  await page.getByLabel('Street name').fill('High Street');
+  await page.getByLabel('City').fill('Cape Town');
+  await page.getByLabel('Postcode').fill('8001');
+};
+
+/** Lena goes on with the application that she has just begun. */
+const openDetails = async () => {
+  const app = await startApp(browser, { opensAccount: true, user: 'lena', path: '/home' });
+  const { page } = app;
+  const resume = () => press(page, 'Complete application');
+  const waitFor = (heading: string) => page.getByRole('heading', { name: heading }).waitFor();
+  /** What the device keeps of the details. */
+  const readTraces = () =>
+    page.evaluate(() => {
+      const entries = Object.entries({ ...localStorage, ...sessionStorage });
+      const isReadable = entries.some(([, text]) => /1234567890|High Street/.test(text));
+      return { isReadable, isKept: entries.some(([key]) => key.endsWith('-onboarding/content')) };
+    });
+  await resume();
+  await waitFor('Nationality and place of birth');
+  return { ...app, resume, waitFor, readTraces };
+};
+
+it('the nationality decides which number is asked for, a refused one is mended, and none stays behind', async () => {
+  const { page, resume, waitFor, readTraces, readPerson, close } = await openDetails();
+  await press(page, 'Continue');
+  await page.getByRole('button', { name: 'Country of nationality' }).and(page.locator(':focus')).waitFor();
+  expect(await page.getByText('This field is required').count()).toBe(2);
+
+  await chooseCountry(page, 'Country of nationality', 'Malta');
+  await chooseCountry(page, 'Place of birth', 'Greece');
+  await page.getByRole('button', { name: 'Document type' }).press('Enter');
+  await page.getByRole('radio', { name: 'Passport number' }).press('Enter');
+  await page.getByRole('textbox', { name: 'Passport number' }).fill('1234567');
+  await chooseCountry(page, 'Country of nationality', 'Greece');
+  const number = page.getByLabel('DSS number');
+  expect(await page.getByRole('button', { name: 'Document type' }).count()).toBe(0);
+  await number.fill('123');
+  await number.press('Enter');
+  await number.and(page.locator(':focus')).waitFor();
+  await page.getByText('The length is not valid').waitFor();
+  await number.fill('123456');
+
+  await page.reload();
+  await resume();
+  await page.getByRole('button', { name: 'Place of birth, Greece' }).waitFor();
+  expect(await number.inputValue()).toBe('123456');
+  await number.press('Enter');
+
+  await waitFor('Residential address');
+  await fillInAddress(page);
+  await press(page, 'Continue');
+
+  await waitFor('Nationality and place of birth');
+  await page.getByText('The format is not valid').waitFor();
+  await number.fill('1234567890');
+  expect(await page.getByText('The format is not valid').count()).toBe(0);
+  await press(page, 'Continue');
+  await waitFor('Residential address');
+  expect(await page.getByLabel('Street name').inputValue()).toBe('High Street');
+  expect(await readTraces()).toEqual({ isReadable: false, isKept: true });
+  await press(page, 'Continue');
+
+  await waitFor('Which trader are you?');
+  expect((await readPerson('lena')).application.answers.personal).toMatchObject({
+    nationality: 'GR',
+    placeOfBirth: 'GR',
+    nationalId: '1234567890',
+    streetName: 'High Street',
+  });
+  await expect.poll(readTraces).toEqual({ isReadable: false, isKept: false });
+  await close();
+});
+
+it('a form that does not load is asked for again, and a change of accepted details is sent', async () => {
+  const { page, setFaults, clearFaults, resume, waitFor, readPerson, close } = await openDetails();
+  await setFaults({ services: { [DETAILS]: { status: 503 } } });
+  await page.reload();
+  await resume();
+  await page.getByText('Something went wrong on our end').waitFor();
+  await clearFaults();
+  await press(page, 'Try again');
+  await chooseCountry(page, 'Country of nationality', 'Austria');
+  await chooseCountry(page, 'Place of birth', 'Austria');
+  await press(page, 'Continue');
+  await waitFor('Residential address');
+  await fillInAddress(page);
+  await press(page, 'Continue');
+  await waitFor('Which trader are you?');
+
+  const back = page.getByRole('button', { name: 'Back' });
+  await back.click();
+  await waitFor('Residential address');
+  expect(await page.getByLabel('City').inputValue()).toBe('Cape Town');
+  await back.click();
+  await page.getByRole('button', { name: 'Place of birth, Austria' }).waitFor();
+  await chooseCountry(page, 'Country of nationality', 'France');
+  await press(page, 'Continue');
+  await waitFor('Which trader are you?');
+  expect((await readPerson('lena')).application.answers.personal).toMatchObject({
+    nationality: 'FR',
+    placeOfBirth: 'AT',
+    city: 'Cape Town',
+  });
+  await close();
+});
