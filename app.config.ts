@@ -23,6 +23,13 @@ const config: ExpoConfig = {
   web: { bundler: 'metro', output: 'single' },
   plugins: [
     './scripts/withPackagedPages.ts',
+    [
+      './scripts/withIdentityCheck.ts',
+      {
+        mavenRepository: process.env.IDENTITY_CHECK_MAVEN_REPOSITORY,
+        podSources: process.env.IDENTITY_CHECK_POD_SOURCES,
+      },
+    ],
     ['expo-notifications', { mode: name === 'dev' ? 'development' : 'production' }],
     [
       'expo-font',

@@ -17,7 +17,7 @@ const PATHS = [
   '/wallet/*',
 ];
 
-const APPLICATION_PATHS = ['/verification', '/my-profile'];
+const APPLICATION_PATHS = ['/verification', '/my-profile', '/accounts/live'];
 const IDENTITY_PATH = '/verification/identity';
 
 const UNREADABLE = 'unreadable';

@@ -5,6 +5,7 @@ import { HomeScreen } from '#/features/home/screens/home/HomeScreen';
 import { Instrument } from '#/features/instrument-screen/screens/instrument/Instrument';
 import { ModalRouteLayout } from '#/features/overlays/components/ModalRouteLayout';
 import { ProfileMenuDrawer } from '#/features/profile/screens/profile-drawer/ProfileMenuDrawer';
+import { MainNavigationLoadingView } from '#/navigation/MainNavigationLoadingView';
 import type { NavigationParts } from '#/navigation/screens';
 import { loadLater } from '#/platform/loading/loadLater';
 import { AppFrame } from './AppFrame';
@@ -49,7 +50,10 @@ const LIKELY_SCREENS = {
   ProfileMenu: loadLater(
     async () => (await import('#/features/profile/screens/profile-menu/ProfileMenuScreen')).ProfileMenuScreen,
   ),
-  Register: loadLater(async () => (await import('./registrationParts')).prepareRegistration()),
+  Register: loadLater(
+    async () => (await import('./registrationParts')).prepareRegistration(),
+    MainNavigationLoadingView,
+  ),
 };
 
 /** Fetches them one by one, the likeliest first, so that they open at once. */

@@ -26,7 +26,7 @@ const openModal = async (name: string, mode?: 'live' | 'demo') => {
     app.tradingAccountsStore.tradingAccounts.map(({ currency, leverage, nickname }) =>
       [nickname, currency, leverage].join(' '),
     );
-  return { modal, form, store, listSent, listAccounts };
+  return { app, modal, form, store, listSent, listAccounts };
 };
 
 it('a client opens a further live account, in a currency that is on offer', async () => {
@@ -49,13 +49,17 @@ it('a client opens a further live account, in a currency that is on offer', asyn
 });
 
 it('what was entered goes over to the other kind of account, and a lost reply opens no second one', async () => {
-  const { modal, form, store, listSent, listAccounts } = await openModal('dora');
+  const { app, modal, form, store, listSent, listAccounts } = await openModal('dora');
   store.setValue('nickname', ' Practice ');
   form.onModeChange('demo');
   await form.onSubmit();
   expect(listSent()).toEqual([]);
   await when(() => store.visibleBlocks.length > 0);
   await setFaults({ services: { 'api/accounts/demo': { method: 'POST', lostReply: '502', times: 1 } } });
+  const { scaHttpClient } = app.networkStore;
+  const { getAllAccounts } = scaHttpClient;
+  const look = vi.spyOn(scaHttpClient, 'getAllAccounts').mockImplementationOnce(getAllAccounts);
+  look.mockRejectedValueOnce(new Error('offline'));
   await form.onSubmit();
   expect([modal.isOpen, form.submitError]).toEqual([true, 'Something went wrong on our end. Try again.']);
   await form.onSubmit();

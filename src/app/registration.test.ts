@@ -91,6 +91,8 @@ it.each([
 it('a refusal keeps all answers and says what is wrong, and the next press sends again', async () => {
   const { app, form } = await fillIn();
   await form.signUpWithEmail();
+  await setFaults(register({ cut: true, times: 1 }));
+  await form.register();
   const readToasts = followToasts(app);
   form.setPhone('+49');
   form.setSecondSurname('Left over from Mexico');
@@ -101,6 +103,8 @@ it('a refusal keeps all answers and says what is wrong, and the next press sends
   form.setPhone(PERSON.phone);
   const calls = vi.spyOn(globalThis, 'fetch');
   expect(await form.register()).toBe(true);
+  // After a plain refusal nobody has to find out first whether there is a user.
+  expect(String(calls.mock.calls[0]?.[0])).toContain('register/social');
   const sent = JSON.stringify(calls.mock.calls);
   expect(['Voss', 'Mexico', '王丽'].map((name) => sent.includes(name))).toEqual([true, false, false]);
 });
@@ -118,6 +122,32 @@ it('whoever takes longer than a token lasts, and then leaves at once, is registe
   expect(app.userProfileStore.userProfile?.lastName).toBe('Voss');
 });
 
+it.each([
+  ['is begun anew with the password', PERSON.password, [true, true]],
+  ['ends when the password is not known', '', [false, false]],
+])('a session that cannot be renewed any more %s', async (_, password, expected) => {
+  const { app, form } = await fillIn();
+  await form.signUpWithEmail();
+  form.setPassword(password);
+  const count = countCalls('register/social');
+  await setFaults({ refuseRenewals: true });
+  expect([await form.register(), app.authStore.isAuthorized]).toEqual(expected);
+  expect([count(), app.registrationStatusStore.isPending]).toEqual([1, false]);
+});
+
+it('whoever gives up on a slow registration and logs out stays a guest', async () => {
+  const { app, form } = await fillIn();
+  await form.signUpWithEmail();
+  const count = countCalls('register/social');
+  const readToasts = followToasts(app);
+  await setFaults(register({ lateMs: 300, cut: true }));
+  const registered = form.register();
+  await vi.waitFor(() => expect(count()).toBe(1));
+  await app.authStore.clearSession();
+  expect(await registered).toBe(false);
+  expect([app.authStore.isAuthorized, count(), readToasts()]).toEqual([false, 1, []]);
+});
+
 it('whoever has registered elsewhere meanwhile is no second user', async () => {
   const { app, form } = await fillIn();
   await form.signUpWithEmail();
@@ -133,10 +163,15 @@ it('whoever has registered elsewhere meanwhile is no second user', async () => {
   expect(app.registrationStatusStore.isPending).toBe(false);
 });
 
-it('an account whose making was not confirmed is still the own one', async () => {
+it.each([
+  ['may have been made is the own one', { lostReply: 'cut', times: 1 }],
+  ['was not made is made by a later press', { cut: true, times: 2 }],
+])('an account that %s', async (_, fault) => {
   const { form } = await fillIn();
-  await setFaults({ services: { 'dbconnections/signup': { lostReply: 'cut', times: 1 } } });
-  await expect(form.signUpWithEmail()).rejects.toThrow('cannot be reached');
+  await setFaults({ services: { 'dbconnections/signup': fault } });
+  for (let press = 0; press < fault.times; press += 1) {
+    await expect(form.signUpWithEmail()).rejects.toThrow('cannot be reached');
+  }
   expect(await form.signUpWithEmail()).toMatchObject({ type: 'success' });
 });
 
@@ -144,6 +179,14 @@ it('without a session, the password registers and signs in', async () => {
   const { app, form } = await fillIn();
   expect(await form.register()).toBe(true);
   expect(app.userProfileStore.hasScaUser).toBe(true);
+});
+
+it('without a session, whoever is registered but cannot be signed in logs in', async () => {
+  const { app, form } = await fillIn();
+  const logIn = vi.spyOn(app.appNavigationStore, 'navigateToLoginScreen').mockReturnValue();
+  const readToasts = followToasts(app);
+  await setFaults({ services: { 'oauth/token': { cut: true } } });
+  expect([await form.register(), readToasts(), logIn.mock.calls.length]).toEqual([false, [], 1]);
 });
 
 it.each([
@@ -169,6 +212,7 @@ it('fields are judged one by one, and nobody is registered by that', async () =>
   ]);
   expect(await service.validateUsername(PERSON.email, context)).toEqual([]);
   expect(await service.validatePhone('+4', context)).toEqual(['validators.phone.invalid']);
+  const calls = vi.spyOn(globalThis, 'fetch');
   expect(
     await service.validateName({ firstName: 'Test', lastName: 'Voss', chineseName: ' ' }, context),
   ).toEqual({
@@ -176,6 +220,7 @@ it('fields are judged one by one, and nobody is registered by that', async () =>
     lastName: [],
     chineseName: [],
   });
+  expect(calls.mock.lastCall?.[1]?.body).not.toContain('chineseName');
   await setFaults(register({ status: 503 }));
   expect(await service.validatePhone('+4', context)).toEqual([]);
 });

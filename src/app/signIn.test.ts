@@ -159,7 +159,7 @@ describe('a page of the client area', () => {
     visitAs({});
     env.SCA_API_ADDRESS = `${sandbox.address}/nowhere`;
     app.configStore.setConnectorAddress({ SCA_API_ADDRESS: `${sandbox.address}/nowhere` });
-    expect(await launchSca({ pathname: '/my-profile' })).toEqual({ type: 'cancel' });
+    expect(await launchSca({ pathname: '/my-profile' })).toEqual({ type: 'cancel', hasFailed: true });
     expect(visited).toEqual([]);
   });
 });

@@ -1,4 +1,4 @@
-import type { Browser, Locator, Page } from 'playwright-core';
+import type { Browser, Locator, Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { launchBrowser, startApp } from '../startApp.ts';
 
@@ -10,9 +10,16 @@ afterAll(() => browser.close());
 
 const IDS = 'sca.onboarding.createTradingAccount';
 const PREFERENCES = 'api/verification/preferences';
+const ANNA = 'anna@sandbox.test';
+const ANSWERED = {
+  tradingExperience: 'verified',
+  quiz: 'verified',
+  legal: 'verified',
+  id: 'verified',
+} as const;
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-const openApplication = (page: Page) => press(page, 'Complete application');
+const openApplication = (page: Page) => page.getByTestId('homeScreen.accountStatusWidget.ctaButton').click();
 const getButton = (page: Page) => page.getByTestId(`${IDS}.continueButton`);
 
 /** As an impatient finger does it, before anything is drawn again. */
@@ -33,10 +40,9 @@ const countRequests = (page: Page, method: string, path: string) => {
 };
 
 /** Hugo has answered everything else, and has no account yet. */
-const startApplication = async (quiz: 'verified' | 'pending' = 'verified') => {
+const startApplication = async () => {
   const app = await startApp(browser, { opensAccount: true, user: 'hugo', path: '/home' });
-  const parts = { tradingExperience: 'verified', quiz, legal: 'verified', id: 'verified' } as const;
-  await app.changePerson('hugo', { parts });
+  await app.changePerson('hugo', { parts: ANSWERED });
   await openApplication(app.page);
   return app;
 };
@@ -64,10 +70,16 @@ it('the account gets the type and currency that are on screen, once', async () =
   await page.reload();
   await openApplication(page);
   await currency.getByText('GBP').waitFor();
-  const lostReply = { [PREFERENCES]: { lostReply: '502', times: 1 } };
-  await setFaults({ services: lostReply });
+  // The preferences arrive, and then the client area is gone.
+  const loseReply = async (route: Route) => {
+    await route.fetch();
+    await setFaults({ services: { 'api/users/me': { status: 503 } } });
+    await route.abort();
+  };
+  await page.route(`**/${PREFERENCES}`, loseReply, { times: 1 });
   await pressTwice(getButton(page));
-  await page.getByText('Something went wrong on our end').waitFor();
+  await page.getByText('No network connection').waitFor();
+  await setFaults({ services: false });
   await getButton(page).click();
   await page.getByText('We’re verifying your identity').waitFor();
   expect(countPreferences()).toBe(1);
@@ -82,32 +94,60 @@ it('the account gets the type and currency that are on screen, once', async () =
   await close();
 });
 
-it('who would rather begin with a demo account lands on Home with it, and can apply for a live one later', async () => {
-  const { page, readPerson, setFaults, close } = await startApplication('pending');
-  const countDemos = countRequests(page, 'POST', 'api/accounts/demo');
-  const json = {
-    code: 403,
-    id: 'page_quiz.user_blocked',
-    data: { blockedUntil: '2026-03-20T09:00:00Z', result: 'block', failedCount: 2 },
+/** Anna registers, and says where she comes from. The client area knows the rest by then. */
+const register = async () => {
+  const app = await startApp(browser, { opensAccount: true });
+  const { page } = app;
+  const enter = async (label: string, text: string) => {
+    await page.getByRole('textbox', { name: label, exact: true }).and(page.locator(':focus')).waitFor();
+    await page.keyboard.type(text);
+    await page.keyboard.press('Enter');
   };
-  await page.route('**/api/quiz/questions', (route) => route.fulfill({ status: 403, json }));
-  await page.reload();
-  await openApplication(page);
-  await press(page, 'Continue with Demo');
-  await getButton(page).waitFor();
-  expect(await page.getByTestId(`${IDS}.currency.input`).count()).toBe(0);
-  // The way back leads to the application, and not here again.
-  await page.getByTestId('onboarding.header.leftIcon').click();
-  await press(page, 'Continue with Demo');
+  await press(page, 'Sign up');
+  await press(page, 'Continue');
+  await enter('Email', ANNA);
+  await enter('Password', 'Secret-12');
+  await enter('First name', 'Anna');
+  await enter('Last name', 'Meier');
+  await enter('Date of birth day', '05111990');
+  await enter('Phone number', '2079460958');
+  await page.getByTestId('registerNotificationsOptInScreen.continueButton').click();
+  for (const field of ['countryOfNationalityInput', 'placeOfBirthInput']) {
+    await page.getByTestId(`kycNationalityScreen.${field}`).click();
+    const picker = page.getByRole('dialog');
+    await picker.getByRole('textbox').fill('United Kingdom');
+    await picker.getByRole('radio', { name: 'United Kingdom', exact: true }).click();
+    await picker.getByRole('button', { name: 'Confirm' }).click();
+  }
+  await app.changePerson(ANNA, {
+    parts: { personal: 'verified', employmentAndIncome: 'verified', ...ANSWERED },
+  });
+  await press(page, 'Continue');
+  return app;
+};
+
+it('a new client who begins with a demo account lands on Home with it, and applies for a live one later', async () => {
+  const { page, readPerson, setFaults, close } = await register();
+  const countDemos = countRequests(page, 'POST', 'api/accounts/demo');
+  const currency = page.getByTestId(`${IDS}.currency.input`);
+  await currency.waitFor();
+  await page.getByTestId('onboarding.header.rightIcon').click();
+  await press(page, 'Create demo account');
+  await currency.waitFor({ state: 'detached' });
   await page.getByTestId(`${IDS}.accountType.accountTypeItem.Kestrin`).click();
   await setFaults({ services: { 'api/accounts/demo': { method: 'POST', lostReply: '502', times: 1 } } });
   await pressTwice(getButton(page));
-  await page.getByText('Something went wrong on our end').waitFor();
-  await pressTwice(getButton(page));
   await page.getByText('$50,000.00').first().waitFor();
-  expect([countDemos(), (await readPerson('hugo')).accounts]).toMatchObject([
+  expect(new URL(page.url()).pathname).toBe('/home');
+  expect([countDemos(), (await readPerson(ANNA)).accounts]).toMatchObject([
     1,
     [{ accountType: 'Kestrin', currency: 'USD', leverage: '200' }],
   ]);
+
+  await openApplication(page);
+  await currency.waitFor();
+  await getButton(page).click();
+  await page.getByText('We’re verifying your identity').waitFor();
+  expect((await readPerson(ANNA)).accounts).toHaveLength(2);
   await close();
 });

@@ -98,7 +98,7 @@ it('the nationality decides which number is asked for, a refused one is mended, 
   await close();
 });
 
-it('a form that does not load is asked for again, and a change of accepted details is sent', async () => {
+it('a form that does not load is asked for again, and accepted details are changed as a whole', async () => {
   const { page, setFaults, clearFaults, resume, waitFor, readPerson, close } = await openDetails();
   await setFaults({ services: { [DETAILS]: { status: 503 } } });
   await page.reload();
@@ -117,16 +117,38 @@ it('a form that does not load is asked for again, and a change of accepted detai
   const back = page.getByRole('button', { name: 'Back' });
   await back.click();
   await waitFor('Residential address');
-  expect(await page.getByLabel('City').inputValue()).toBe('Cape Town');
+  const city = page.getByLabel('City');
+  expect(await city.inputValue()).toBe('Cape Town');
+  await city.fill('Cape');
   await back.click();
   await page.getByRole('button', { name: 'Place of birth, Austria' }).waitFor();
   await chooseCountry(page, 'Country of nationality', 'France');
+  await press(page, 'Continue');
+  // It has not been finished, so it is asked for again.
+  await waitFor('Residential address');
+  expect(await city.inputValue()).toBe('Cape');
+  await city.fill('Cape Agulhas');
   await press(page, 'Continue');
   await waitFor('Which trader are you?');
   expect((await readPerson('lena')).application.answers.personal).toMatchObject({
     nationality: 'FR',
     placeOfBirth: 'AT',
-    city: 'Cape Town',
+    city: 'Cape Agulhas',
   });
+  await close();
+});
+
+it('the browser’s way back leads one step back, and from the first one to the way out', async () => {
+  const { page, resume, waitFor, close } = await openDetails();
+  await chooseCountry(page, 'Country of nationality', 'Austria');
+  await chooseCountry(page, 'Place of birth', 'Austria');
+  await press(page, 'Continue');
+  await waitFor('Residential address');
+  await page.goBack();
+  await page.getByRole('button', { name: 'Place of birth, Austria' }).waitFor();
+  await page.goBack();
+  await press(page, 'Save and exit');
+  await resume();
+  await waitFor('Residential address');
   await close();
 });

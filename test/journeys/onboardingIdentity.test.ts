@@ -50,9 +50,10 @@ it('ida reads what she agrees to, agrees once, and shows her passport', async ()
   await press(page, 'Agree');
   await declaration.and(page.locator('[aria-checked=true]')).waitFor();
 
-  await setFaults({ services: { 'api/verification/legal': { method: 'PUT', cut: true, times: 1 } } });
+  // The consents arrive, but nobody hears of it.
+  await setFaults({ services: { 'api/verification/legal': { method: 'PUT', lostReply: '502' } } });
   await press(page, 'Continue');
-  await page.getByText('No network connection').waitFor();
+  await page.getByText('Something went wrong on our end').waitFor();
   await setFaults({ services: { 'api/verification/legal': { method: 'PUT', lateMs: 500 } } });
   await page.getByRole('button', { name: 'Continue' }).dblclick();
 
@@ -64,48 +65,65 @@ it('ida reads what she agrees to, agrees once, and shows her passport', async ()
   const finished = await openPage(page, 'Continue');
   await finished.getByText('Signed in as ida').waitFor();
   await finished.getByRole('button', { name: 'Finish' }).click();
-  // The next step comes by itself.
-  await page.getByRole('heading', { name: 'Verify it' }).waitFor({ state: 'detached' });
+
+  await waitFor(page, "You're almost ready");
   expect((await readPerson('ida')).application.answers.id).toEqual({ document: 'passport' });
   await close();
 });
 
 it('a register that knows the applicant spares her the passport, unless it takes too long', async () => {
+  // The broker's time stands still until it is told to go on.
+  let now = Date.now();
   const { page, changePerson, setFaults, clearFaults, close } = await startApp(browser, {
     opensAccount: true,
     user: 'ida',
     path: '/home',
     prepare: (opening) => opening.clock.install(),
+    world: { now: () => now },
   });
   await changePerson('ida', { user: { country: 'GB' } });
+  const processing = page.getByText('Your data is processing');
   await resume(page);
-  await page.getByText('Your data is processing').waitFor();
+  await processing.waitFor();
   await setFaults({ services: { 'api/users/me': { status: 503 } } });
   await page.clock.fastForward(50_000);
   await page.getByText('We could not verify your identity').waitFor();
+
   await clearFaults();
-  await page.reload();
-  await resume(page);
-  await page.getByText('Your data is processing').waitFor();
-  await page.getByText('Your data is processing').waitFor({ state: 'detached' });
-  expect(await page.getByText('We could not verify your identity').count()).toBe(0);
+  await press(page, 'Try again');
+  await processing.waitFor();
+  now += 5000;
+  await waitFor(page, "You're almost ready");
   await close();
 });
 
-it('tess puts money into her temporary account, and sees the real one when it is there', async () => {
-  const { page, changePerson, approve, close } = await startApp(browser, {
-    opensAccount: true,
-    user: 'tess',
-    path: '/home',
-  });
-  await changePerson('tess', { parts: { legal: 'verified', tradingAccountPreferences: 'verified' } });
+/** Tess has chosen her first account. */
+const startWithAccount = async () => {
+  const app = await startApp(browser, { opensAccount: true, user: 'tess', path: '/home' });
+  await app.changePerson('tess', { parts: { legal: 'verified', tradingAccountPreferences: 'verified' } });
+  await app.page.getByTestId('homeScreen.accountStatusWidget.ctaButton').waitFor();
+  return app;
+};
+
+it('an account that the broker still has to open can be left for a demo account', async () => {
+  const { page, close } = await startWithAccount();
   await resume(page);
   await waitFor(page, 'We’re verifying your identity');
+  await press(page, 'Create demo account');
+  await waitFor(page, "You're almost ready");
+  await close();
+});
+
+it('a new account is shown with its details, and takes the first money', async () => {
+  const { page, approve, close } = await startWithAccount();
   await approve('tess');
-  await page.reload();
   await resume(page);
   await waitFor(page, 'You’re ready to trade');
   await page.getByTestId('sca.onboarding.tradingAccountInfo.currency').getByText('USD').waitFor();
+  // A page that does not open is no reason to leave.
+  await page.route('**/connection-bridge/app', (route) => route.abort(), { times: 1 });
+  await press(page, 'Deposit');
+  await page.getByText('We’re having trouble opening My Account.').waitFor();
   const deposit = await openPage(page, 'Deposit');
   await deposit.getByLabel('Amount').fill('250');
   await deposit.getByRole('button', { name: 'Finish' }).click();

@@ -16,6 +16,16 @@ const findAnswers = (page: Page, question: string) => page.getByRole('radiogroup
 const answer = (page: Page, question: string, name: string) =>
   findAnswers(page, question).getByRole('radio', { name, exact: true }).click();
 
+/** At one place, where the next question has its answers too. */
+const tapImpatiently = (page: Page, name: string) =>
+  page.getByRole('radio', { name, exact: true }).evaluate(async (row) => {
+    const { x, y } = row.getBoundingClientRect();
+    for (let taps = 0; taps < 3; taps += 1) {
+      (document.elementFromPoint(x + 20, y + 20) as HTMLElement).click();
+      await new Promise((resolve) => setTimeout(resolve, 300));
+    }
+  });
+
 /** Hugo goes on with his application, and has yet to say what he lives on. */
 const startApplication = async () => {
   const app = await startApp(browser, { opensAccount: true, user: 'hugo', path: '/home' });
@@ -27,7 +37,8 @@ const startApplication = async () => {
 it('an applicant tells what he lives on', async () => {
   const { page, readPerson, setFaults, close } = await startApplication();
   await page.getByTestId('account-type-Trader').click();
-  await answer(page, 'What is your employment status?', 'Retired');
+  await findAnswers(page, 'What is your employment status?').waitFor();
+  await tapImpatiently(page, 'Retired');
   await findAnswers(page, 'What is your yearly income').waitFor();
   await goBack(page);
   await answer(page, 'What is your employment status?', 'Employed');

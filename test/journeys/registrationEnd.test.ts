@@ -140,7 +140,31 @@ it("a number that belongs to somebody else is refused, and another country's fit
   await keyboard.press('Backspace');
   await page.getByRole('link', { name: 'recover your account' }).waitFor({ state: 'detached' });
   await keyboard.type('9');
+  // The next step has its button at the same place, and sends everything.
+  const isSecondTapTaken = page.evaluate(async () => {
+    const findButton = (screen: string) => document.querySelector(`[data-testid="${screen}.continueButton"]`);
+    const { x, y } = findButton('registerPhoneNumberScreen')!.getBoundingClientRect();
+    for (;;) {
+      const button = findButton('registerNotificationsOptInScreen');
+      const layers = document.elementsFromPoint(x + 50, y + 20);
+      if (button && layers.includes(button)) return button.contains(layers[0]!);
+      await new Promise(requestAnimationFrame);
+    }
+  });
   await keyboard.press('Enter');
+  expect(await isSecondTapTaken).toBe(false);
   await page.getByText('Keep on top of your trading').waitFor();
+  await close();
+});
+
+it('a change of direction starts the app anew, and the user goes on with the same names', async () => {
+  const { page, close } = await openDateOfBirth();
+  await page.getByRole('button', { name: 'Select language' }).click();
+  await page.getByRole('radio', { name: 'العربية' }).click();
+  await page.getByTestId('OnboardingHeaderView.languageModal.confirmButton').click();
+  await page.locator('[dir=rtl]').first().waitFor();
+  await page.getByTestId('registerCorScreen.continueButton').click();
+  const firstName = page.getByTestId('registerNameScreen.firstNameInput.input');
+  expect([await firstName.inputValue(), await readField(page, 'اسم العائلة')]).toEqual(['Anna', 'Meier']);
   await close();
 });

@@ -10,10 +10,10 @@ it('what cannot be loaded without a network appears when there is one again', as
     .fn(async () => () => 'here')
     .mockRejectedValueOnce(new Error('offline'))
     .mockRejectedValueOnce(new Error('offline'));
-  const Late = loadLater(load);
+  const Late = loadLater(load, () => 'on its way');
   render(<Late />);
   await vi.advanceTimersByTimeAsync(1500);
-  expect(screen.queryByText('here')).toBeNull();
+  screen.getByText('on its way');
   await vi.advanceTimersByTimeAsync(1000);
   vi.useRealTimers();
   expect(await screen.findByText('here')).toBeTruthy();

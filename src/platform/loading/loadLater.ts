@@ -3,9 +3,13 @@ import { loadPersistently } from './loadPersistently';
 
 /**
  * A component that browsers load with its first use, or with `preload`. Without a network it appears as soon as
- * there is one. It does not suspend: React holds back what was suspended for up to 300 ms.
+ * there is one, and until then `Placeholder` stands for it. It does not suspend: React holds back what was suspended
+ * for up to 300 ms.
  */
-export const loadLater = <Props extends object>(load: () => Promise<ComponentType<Props>>) => {
+export const loadLater = <Props extends object>(
+  load: () => Promise<ComponentType<Props>>,
+  Placeholder?: ComponentType,
+) => {
   let loaded: ComponentType<Props> | undefined;
   let loading: Promise<void> | undefined;
   const preload = (): Promise<void> => {
@@ -14,13 +18,13 @@ export const loadLater = <Props extends object>(load: () => Promise<ComponentTyp
     });
     return loading;
   };
-  // biome-ignore lint/correctness/noComponentHookFactories: called at module level, so each is made once
   const Later = (props: Props) => {
     const [Component, setComponent] = useState(() => loaded);
     useEffect(() => {
       if (!Component) preload().then(() => setComponent(() => loaded));
     }, [Component]);
-    return Component ? createElement(Component, props) : null;
+    if (Component) return createElement(Component, props);
+    return Placeholder ? createElement(Placeholder) : null;
   };
   return Object.assign(Later, { preload });
 };

@@ -5,3 +5,6 @@ export const onHardwareBack = (handler: () => boolean): (() => void) => {
   const subscription = BackHandler.addEventListener('hardwareBackPress', handler);
   return () => subscription.remove();
 };
+
+/** Phones have no other way back. */
+export const takeBrowserBack = (): (() => void) => () => {};

@@ -1,5 +1,6 @@
 import type * as DatadogSdk from '@datadog/mobile-react-native';
 import { logger } from '#/logging/logger';
+import { hideQueries } from './hideQueries';
 import { logOnlyMonitoring } from './logOnlyMonitoring';
 import type { MonitoringConfiguration, MonitoringService } from './MonitoringService';
 
@@ -76,7 +77,7 @@ const startSdk = async (config: MonitoringConfiguration): Promise<Sdk> => {
   await new Promise<void>((resolve) => requestIdleCallback(() => resolve()));
   const sdk = await import('@datadog/mobile-react-native');
   const handler = ErrorUtils.getGlobalHandler();
-  await sdk.DdSdkReactNative.initialize(createSdkConfiguration(sdk, config));
+  await hideQueries(() => sdk.DdSdkReactNative.initialize(createSdkConfiguration(sdk, config)));
   // The SDK puts a handler of its own before the app's, which reports each error already.
   ErrorUtils.setGlobalHandler(handler);
   return sdk;

@@ -30,22 +30,17 @@ const toDemoRequest = (values: FormValues): Record<string, string> => {
 /** Opens trading accounts, each of them once. */
 export class TradingAccountOpener {
   private readonly dependencies: OpenerDependencies;
-  /** By kind, the accounts that there were before one was asked for whose fate nobody knows. */
+  /** By kind, the accounts that there were before one was asked for, while nobody knows what came of it. */
   private readonly inDoubt = new Map<AccountKind, readonly string[]>();
 
   constructor(dependencies: OpenerDependencies) {
     this.dependencies = dependencies;
   }
 
-  /** Gives the login. After a lost reply the next call first looks whether the account is there. */
+  /** Gives the login. Without a reply it looks whether the account is there: at once, and before the next try. */
   async open(kind: AccountKind, values: FormValues): Promise<string | undefined> {
     const known = this.inDoubt.get(kind);
-    const logins = await this.listLogins(kind);
-    let login = known && logins.find((each) => !known.includes(each));
-    if (!login) {
-      this.inDoubt.set(kind, logins);
-      login = await this.send(kind, values);
-    }
+    const login = (known && (await this.findNew(kind, known))) ?? (await this.send(kind, values));
     this.inDoubt.delete(kind);
     return login;
   }
@@ -65,6 +60,8 @@ export class TradingAccountOpener {
 
   private async send(kind: AccountKind, values: FormValues): Promise<string | undefined> {
     const { scaHttpClient } = this.dependencies.networkStore;
+    const known = await this.listLogins(kind);
+    this.inDoubt.set(kind, known);
     try {
       const reply =
         kind === 'demo'
@@ -72,9 +69,18 @@ export class TradingAccountOpener {
           : await scaHttpClient.createLiveTradingAccount(values);
       return (reply as { account?: { login?: string } } | undefined)?.account?.login;
     } catch (error) {
-      if (error instanceof ScaActionError) this.inDoubt.delete(kind);
-      throw error;
+      if (error instanceof ScaActionError && error.status < 500) {
+        this.inDoubt.delete(kind);
+        throw error;
+      }
+      const login = await this.findNew(kind, known).catch(() => undefined);
+      if (!login) throw error;
+      return login;
     }
+  }
+
+  private async findNew(kind: AccountKind, known: readonly string[]): Promise<string | undefined> {
+    return (await this.listLogins(kind)).find((login) => !known.includes(login));
   }
 
   private async listLogins(kind: AccountKind): Promise<string[]> {

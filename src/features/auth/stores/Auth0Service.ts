@@ -127,7 +127,7 @@ export class Auth0Service implements AuthService {
   }
 
   authenticate(email: string, password: string): Promise<AuthCredentials> {
-    return this.requestTokens({
+    return this.signIn({
       grant_type: 'password',
       username: email,
       password,
@@ -137,7 +137,7 @@ export class Auth0Service implements AuthService {
   }
 
   loginWithOtp(otp: string, mfaToken: string): Promise<AuthCredentials> {
-    return this.requestTokens({
+    return this.signIn({
       grant_type: 'http://auth0.com/oauth/grant-type/mfa-otp',
       mfa_token: mfaToken,
       otp,
@@ -244,7 +244,7 @@ export class Auth0Service implements AuthService {
     if (answer.get('state') !== state) throw new Error('a0.state.not_expected');
     const code = answer.get('code');
     if (!code) throw new Error(`a0.session.${answer.get('error') ?? 'no_code'}`);
-    return this.requestTokens({
+    return this.signIn({
       grant_type: 'authorization_code',
       code,
       code_verifier: verifier,
@@ -253,13 +253,21 @@ export class Auth0Service implements AuthService {
   }
 
   private exchangeToken(kind: string, form: Form): Promise<AuthCredentials> {
-    return this.requestTokens({
+    return this.signIn({
       grant_type: 'urn:ietf:params:oauth:grant-type:token-exchange',
       subject_token_type: `http://auth0.com/oauth/token-type/${kind}`,
       scope: SCOPE,
       audience: this.audience,
       ...form,
     });
+  }
+
+  private async signIn(form: Form): Promise<AuthCredentials> {
+    const { session } = this;
+    const credentials = await this.requestTokens(form);
+    // A slow answer must not take the session from whoever has begun one since.
+    if (session !== this.session) throw new Error('[Auth0Service] Somebody signed in or out meanwhile');
+    return credentials;
   }
 
   /** A renewal may leave out what stays as it was. */

@@ -157,6 +157,14 @@ describe('a renewal', () => {
   });
 });
 
+it('a log-in whose answer comes after the next one signs nobody in', async () => {
+  const { renewal, answer } = await holdRenewal(() => store.authenticate('slow', 'password'));
+  await signIn(store, 'second');
+  answer(tokens('slow'));
+  await expect(renewal).rejects.toThrow('meanwhile');
+  expect(store.credentials?.accessToken).toBe('second');
+});
+
 describe('a vault that fails', () => {
   it('to keep a user does not bring the one before back', async () => {
     vi.spyOn(secureStore, 'write').mockRejectedValueOnce(new Error('full'));

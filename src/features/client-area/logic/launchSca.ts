@@ -18,6 +18,8 @@ import {
 export type ScaLaunchResult = AuthSessionResult & {
   /** What the page says in the address that led back. */
   searchParams?: Record<string, string | undefined>;
+  /** It could not be opened, and the user has been told so. */
+  hasFailed?: true;
 };
 
 export type ScaLaunchOptions = {
@@ -102,7 +104,7 @@ export const openIABSca = async (request: ScaLaunchRequest): Promise<ScaLaunchRe
     if (!address) {
       const { localeStore, toastStore } = getRootStore();
       toastStore.show({ type: ToastType.Error, title: localeStore.strings.scaWebView.openWebViewError });
-      return CANCEL;
+      return { ...CANCEL, hasFailed: true };
     }
     return withSearchParams(await inAppBrowser.openAuthSession(address, request.deepLink ?? prefix));
   } catch (error) {

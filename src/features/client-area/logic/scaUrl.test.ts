@@ -51,6 +51,7 @@ describe('an address of the client area', () => {
     expect(composeScaUrl(link, { locale: 'es', tokens })).toBe(
       `${link}&locale=es-419&text1=t1&text2=t2&user_id=5`,
     );
+    expect(() => composeScaUrl('https://evil.test/a', { tokens })).toThrow();
     expect(redactUrlSearchParams(link)).toBe(`${ORIGIN}/a`);
   });
 });

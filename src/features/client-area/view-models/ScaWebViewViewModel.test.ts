@@ -1,7 +1,10 @@
 import { setImmediate } from 'node:timers/promises';
 import { expect, it, vi } from 'vitest';
+import { env } from '#/network/config/env';
 import { composeScaUrl } from '../logic/scaUrl';
 import { ScaWebViewViewModel } from './ScaWebViewViewModel';
+
+env.AUTH0_WEBSITE = 'https://my.zelvarin.com';
 
 const create = () => {
   const tokens = Promise.withResolvers<{ text1: string; text2: string; user_id: number }>();

@@ -198,6 +198,17 @@ it('an account that was just made is looked for until it is found, and nobody is
   expect(widget.isCtaBusy).toBe(false);
 });
 
+it.each([
+  ['a demo account', [demo], 1],
+  ['an account that the broker still had to open', [demo, temporary], 1],
+  ['a live account', [live], 0],
+])('a return to Home finds a live account that may be new: beside %s', (_, accounts, count) => {
+  const reload = vi.spyOn(TradingAccountsStore.prototype, 'reload').mockResolvedValue();
+  onTestFinished(() => reload.mockRestore());
+  new AccountStatusWidgetViewModel(createStores({ accounts })).onScreenFocus();
+  expect(reload).toHaveBeenCalledTimes(count);
+});
+
 it('a dismissed step stays away, and what is not the user’s to decide cannot be dismissed', () => {
   const widget = new AccountStatusWidgetViewModel(createStores({ accounts: [demo] }));
   widget.onDismiss();

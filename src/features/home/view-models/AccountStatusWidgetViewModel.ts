@@ -104,14 +104,15 @@ export class AccountStatusWidgetViewModel {
   readonly getCtaLabel = (state: AccountStatusWidgetState): string =>
     this.stores.localeStore.t(`homeScreen.accountStatusWidget.${state}.cta`);
 
-  /** The application may have got on elsewhere, as far as a live account. */
+  /** The application may have got on elsewhere, as far as a live account. It takes a temporary one's place. */
   readonly onScreenFocus = (): void => {
     const { tradingAccountsStore, userProfileStore } = this.stores;
     if (userProfileStore.isFresh) return;
     userProfileStore.refresh().catch(() => {});
-    const hasOnlyDemo =
-      tradingAccountsStore.hasTradingAccounts && tradingAccountsStore.liveTradingAccounts.length === 0;
-    if (hasOnlyDemo) tradingAccountsStore.reload();
+    const { hasTradingAccounts, liveTradingAccounts } = tradingAccountsStore;
+    if (hasTradingAccounts && liveTradingAccounts.every(({ isTemporary }) => isTemporary)) {
+      tradingAccountsStore.reload();
+    }
   };
 
   readonly onDismiss = (): void => {

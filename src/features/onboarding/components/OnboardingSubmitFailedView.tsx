@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { illustrationRegistry } from '#/legacy-ui/illustrations/illustrationRegistry';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
+import { getFontScale } from '#/platform/text/fontScale';
 import { BannerView } from '#/ui-kit/components/banners/BannerView';
 import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
 import { fitLongWords } from '#/ui-kit/components/text/fitLongWords';
@@ -12,7 +13,7 @@ type Action = { label: string; onPress: () => void; testID?: string; loading?: b
 
 type OnboardingSubmitFailedViewProps = {
   content: { headline: string; body: ReactNode };
-  /** Stands over the buttons, and scrolls with the rest where there is no room. */
+  /** Stands over the buttons, and on a low screen under the headline, where it is seen without scrolling. */
   notice?: string;
   primaryAction: Action;
   secondaryAction?: Action;
@@ -20,6 +21,10 @@ type OnboardingSubmitFailedViewProps = {
 };
 
 const { OnboardingWarning } = illustrationRegistry;
+
+/** On a lower screen the texts need the picture's room. */
+const MIN_HEIGHT = 640;
+const SMALL = { width: 64 };
 
 /** What went wrong, and the ways on. It fills the place of the step. */
 export const OnboardingSubmitFailedView = ({
@@ -30,10 +35,12 @@ export const OnboardingSubmitFailedView = ({
   testID,
 }: OnboardingSubmitFailedViewProps) => {
   const styles = useStyles();
+  const isLow = useWindowDimensions().height / getFontScale() < MIN_HEIGHT;
+  const banner = notice && <BannerView type="warning" icon="Information" label={notice} />;
   return (
     <View testID={testID} style={styles.fill}>
       <ScrollView {...keyboardScrolling} contentContainerStyle={styles.content}>
-        <OnboardingWarning />
+        <OnboardingWarning {...(isLow && SMALL)} />
         <View
           // Screen readers would not find a link within one text.
           accessible={typeof body === 'string'}
@@ -44,15 +51,12 @@ export const OnboardingSubmitFailedView = ({
           <TextView preset="Heading/XL" weight="bold" {...fitLongWords(headline)}>
             {headline}
           </TextView>
+          {isLow && banner}
           <TextView preset="Body/MD" color="secondary">
             {body}
           </TextView>
         </View>
-        {notice && (
-          <View style={styles.notice}>
-            <BannerView type="warning" icon="Information" label={notice} />
-          </View>
-        )}
+        {!isLow && banner && <View style={styles.notice}>{banner}</View>}
       </ScrollView>
       <View style={styles.buttons}>
         <ActionButton {...primaryAction} />

@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
 import { BottomSheetView, type BottomSheetViewProps } from '#/ui-kit/components/sheets/BottomSheetView';
 import { SheetScrollView } from '#/ui-kit/components/sheets/SheetParts';
@@ -12,7 +13,7 @@ export type ScrollingSheetViewProps = Pick<
   children: ReactNode;
 };
 
-/** A sheet whose content scrolls under its title and over its button. */
+/** A sheet whose content scrolls under its title and over its button, which may rise under the finger. */
 export const ScrollingSheetView = ({ maxHeight, children, ...sheet }: ScrollingSheetViewProps) => {
   const [headerHeight, setHeaderHeight] = useState(0);
   const [footerHeight, setFooterHeight] = useState(0);
@@ -20,6 +21,7 @@ export const ScrollingSheetView = ({ maxHeight, children, ...sheet }: ScrollingS
     <BottomSheetView
       {...sheet}
       scrollable
+      touchDelayMs={DOUBLE_TAP_MS}
       maxDynamicContentSize={maxHeight}
       onHeaderLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}
       onFooterLayout={({ nativeEvent }) => setFooterHeight(nativeEvent.layout.height)}

@@ -6,18 +6,23 @@ import { unsupportedBrowserActions } from '#/network/status/unsupportedBrowserSt
 import { inAppBrowser } from '#/platform/web-pages/inAppBrowser';
 
 /** The page knows the user by its own address. What signs the user in here is none of its business. */
-const launchProviderPage = async (address: string): Promise<{ type: string }> => {
-  if (!mayShowPage(address, env.APP_ENV === 'dev'))
+const launchProviderPage = async (address: string): Promise<void> => {
+  if (!mayShowPage(address, env.APP_ENV === 'dev')) {
     throw new Error('[launchIdentityPage] Not a page of the web');
+  }
   const isAvailable = await inAppBrowser.isAvailable();
   unsupportedBrowserActions.setIsBrowserUnsupported(!isAvailable);
-  return isAvailable ? inAppBrowser.openAuthSession(address, prefix) : { type: 'cancel' };
+  if (isAvailable) await inAppBrowser.openAuthSession(address, prefix);
 };
 
-/** Shows the page on which documents are handed in, and tells whether it led back. It may be somebody else's. */
+/** Shows the page on which documents are handed in, and tells whether the user may have done so there. */
 export const launchIdentityPage = async (page: string): Promise<boolean> => {
-  const { type } = isClientAreaPage(page)
-    ? await launchSca({ pathname: page }, { inAppBrowserBehaviour: true })
-    : await launchProviderPage(page);
-  return type === 'success';
+  if (isClientAreaPage(page)) {
+    const { type, hasFailed } = await launchSca({ pathname: page }, { inAppBrowserBehaviour: true });
+    if (hasFailed) throw new Error('[launchIdentityPage] The page could not be opened');
+    return type === 'success';
+  }
+  await launchProviderPage(page);
+  // It need not lead back, so whoever is done closes it.
+  return true;
 };

@@ -33,19 +33,14 @@ const RECORDED = [
   'agreeDeclaration',
 ];
 
-const requireKey = (key: string, name: string): string => {
-  if (!key) throw new Error(`Invalid legal payload: ${name} has no text`);
-  return key;
-};
-
-/** Fails when the form lacks something that the user would have to read. */
+/** Fails when there is nothing to agree to. */
 export const readLegalForm = (reply: unknown): LegalForm => {
   const items = Array.isArray(reply) ? (reply as ScaLegalItem[]) : [];
   const agreement = items.find(({ key }) => key === AGREEMENT);
   if (!agreement) throw new Error(`Invalid legal payload: no "${AGREEMENT}" item`);
   const contents = (agreement.extra.contents ?? []).map((extra) => ({
     isDocument: extra.type !== 'information',
-    key: requireKey(getTextKey({ ...agreement, extra }, extra.translation_key), 'a document or statement'),
+    key: getTextKey({ ...agreement, extra }, extra.translation_key),
   }));
   const documentKeys = contents.filter(({ isDocument }) => isDocument).map(({ key }) => key);
   if (documentKeys.length === 0) throw new Error('Invalid legal payload: no documents');
@@ -57,8 +52,8 @@ export const readLegalForm = (reply: unknown): LegalForm => {
     statementKeys: [...new Set(statementKeys)],
     consents: items.map((item) => ({
       id: item.key,
-      textKey: requireKey(getTextKey(item, item.extra.placeholder), item.key),
-      ...(item.type === 'checkbox_modal' && item.extra.modal_body && { bodyKey: item.extra.modal_body }),
+      textKey: getTextKey(item, item.extra.placeholder),
+      ...(item.extra.modal_body && { bodyKey: item.extra.modal_body }),
     })),
   };
 };

@@ -1,5 +1,5 @@
 import type { OnboardingStepId } from './OnboardingStep';
-import type { OnboardingVerificationInfo } from './verificationInfo';
+import { isProFlow, type OnboardingVerificationInfo } from './verificationInfo';
 
 type FlowState = { verificationInfo: OnboardingVerificationInfo };
 
@@ -22,7 +22,7 @@ const Switch = <Branch extends string>(
 ): OnboardingFlowNode => ({ type: 'Switch', condition, branches });
 
 const selectUserType = ({ verificationInfo }: FlowState): 'PRO' | 'REGULAR' =>
-  verificationInfo.localState.isProAccountFlowSelected ? 'PRO' : 'REGULAR';
+  isProFlow(verificationInfo) ? 'PRO' : 'REGULAR';
 
 const selectQuizAction = ({ verificationInfo: { quizStatus } }: FlowState): 'SHOW' | 'SKIP' =>
   quizStatus && quizStatus !== 'verified' ? 'SHOW' : 'SKIP';

@@ -17,7 +17,9 @@ const toQuizBlocked = ({ failedCount, blockedUntil }: Judgement): QuizBlocked =>
   return { failedCount: Number(failedCount) || 1, blockedUntil: Number.isNaN(time) ? null : time };
 };
 
-/** Null when the answers were good enough. */
+export const hasPassedQuiz = (reply: unknown): boolean => (reply as Judgement | undefined)?.result === 'pass';
+
+/** Null when the answers have not failed. */
 export const readQuizResult = (reply: unknown): QuizBlocked | null => {
   const judgement = (reply ?? {}) as Judgement;
   return FAILED.includes(judgement.result) ? toQuizBlocked(judgement) : null;

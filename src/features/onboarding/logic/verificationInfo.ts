@@ -5,12 +5,13 @@ import type {
   ScaVerification,
 } from '#/network/client-area/clientAreaReplies';
 import { deriveIdentityState, type IdentityState } from './deriveIdentityState';
-import { getOnboardingStatus, type OnboardingStatus } from './onboardingStatus';
 
 /** Progress that the client area does not track, or confirms only later. What is absent counts as false. */
 export type OnboardingLocalState = {
   /** The user wants a demo account first. Everything before it counts as done. */
   skippedOnboardingWithDemoAccount?: boolean;
+  /** The user has gone on with the application from within the app. */
+  hasBeenInApp?: boolean;
   isProAccountFlowSelected?: boolean;
   isSetupAccountCompleted?: boolean;
   isKycNationalityCompleted?: boolean;
@@ -88,12 +89,6 @@ export const UNKNOWN_VERIFICATION: ServerVerificationInfo = {
   isLegalCompleted: false,
 };
 
-/** The last steps come after the application has been handed in, and are known to this device only. */
-export const resolveOnboardingRoutingStatus = (
-  user: ScaUser | undefined,
-  info: OnboardingVerificationInfo | undefined,
-): OnboardingStatus => {
-  const status = getOnboardingStatus(user);
-  const isInfoOpen = info !== undefined && !info.localState.isTradingAccountInfoCompleted;
-  return status === 'completed' && isInfoOpen ? 'shouldCompleteOnboardingOnMobile' : status;
-};
+/** Whether the user applies as a professional. Another device knows it by the certification alone. */
+export const isProFlow = ({ isProCertificationPassed, localState }: OnboardingVerificationInfo): boolean =>
+  localState.isProAccountFlowSelected ?? isProCertificationPassed;

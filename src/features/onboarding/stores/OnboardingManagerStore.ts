@@ -18,6 +18,9 @@ type Dependencies = {
   readonly userProfileStore: Pick<UserProfileStore, 'sessionScaUserId' | 'userProfile'>;
 };
 
+/** So long a new client waits for the onboarding. After that it is one press away in the app. */
+const PATIENCE_MS = 20_000;
+
 type Options = {
   /** Loads the onboarding, which most users never see, for the user who is signed in. */
   createRun: () => Promise<OnboardingStore>;
@@ -30,7 +33,8 @@ export class OnboardingManagerStore {
   private readonly dependencies: Dependencies;
   private readonly createRun: Options['createRun'];
   private opening: Promise<OnboardingStore> | undefined;
-  /** Nothing holds the user back from the app then. */
+  private patience: ReturnType<typeof setTimeout> | undefined;
+  /** It could not begin, or not soon enough. Nothing holds the user back from the app then. */
   private hasFailed = false;
 
   constructor(dependencies: Dependencies, { createRun }: Options) {
@@ -58,6 +62,15 @@ export class OnboardingManagerStore {
         },
         { fireImmediately: true },
       ),
+      reaction(
+        () => this.routing === 'loading',
+        (isWaiting) => {
+          clearTimeout(this.patience);
+          if (isWaiting) this.patience = setTimeout(() => this.giveUp(), PATIENCE_MS);
+        },
+        { fireImmediately: true },
+      ),
+      () => clearTimeout(this.patience),
     ],
     { name: 'OnboardingManagerStore' },
   );
@@ -95,13 +108,19 @@ export class OnboardingManagerStore {
   private async begin(): Promise<void> {
     try {
       const run = await this.open();
-      await run.begin();
+      if (!this.hasFailed) await run.begin();
     } catch (error) {
       logger.error('[OnboardingManagerStore] Failed to begin the onboarding', error);
-      runInAction(() => {
-        this.hasFailed = true;
-      });
+      this.giveUp();
     }
+  }
+
+  /** What comes later must not take the user out of the app. */
+  private giveUp(): void {
+    runInAction(() => {
+      this.hasFailed = true;
+    });
+    this.onboardingStore?.exitOnboarding();
   }
 
   private async open(): Promise<OnboardingStore> {

@@ -36,7 +36,6 @@ export class OnboardingRouter {
   readonly goBackRequest: CommandStore<void>;
 
   private readonly options: Options;
-  private readonly registry: OnboardingStepRegistry;
   private readonly steps = new Map<OnboardingStepId, AnyOnboardingStep>();
   private resetting: Promise<void> | undefined;
 
@@ -45,15 +44,6 @@ export class OnboardingRouter {
     this.stepCompleteRequest = new CommandStore((output) => this.complete(output));
     this.navigateToFurthestStepRequest = new CommandStore(() => this.move());
     this.goBackRequest = new CommandStore(() => this.show(this.history.slice(0, -1)));
-    this.registry = options.createStepRegistry({
-      onDone: async (output) => {
-        // The second half of a double press.
-        if (this.isTransitioning) return;
-        await this.stepCompleteRequest.fetch(output);
-      },
-      navigateToFurthestStep: this.navigateToFurthestStep,
-      goBackToStep: this.goBackToStep,
-    });
     makeObservable(this, {
       history: observableRef,
       loadError: observableRef,
@@ -182,8 +172,20 @@ export class OnboardingRouter {
   private getStep(id: OnboardingStepId): AnyOnboardingStep {
     const known = this.steps.get(id);
     if (known) return known;
-    const step = this.registry[id]();
+    const step = this.options.createStepRegistry(this.createContext(id))[id]();
     this.steps.set(id, step);
     return step;
+  }
+
+  private createContext(id: OnboardingStepId): OnboardingStepContext {
+    return {
+      onDone: async (output) => {
+        // The second half of a double press, or what ends after the user has left the step, such as a page elsewhere.
+        if (this.isTransitioning || id !== this.currentStepId) return;
+        await this.stepCompleteRequest.fetch(output);
+      },
+      navigateToFurthestStep: this.navigateToFurthestStep,
+      goBackToStep: this.goBackToStep,
+    };
   }
 }

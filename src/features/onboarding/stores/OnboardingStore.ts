@@ -4,11 +4,10 @@ import type { RegistrationStatusStore } from '#/features/registration/stores/Reg
 import { logger } from '#/logging/logger';
 import type { KeyValueStore } from '#/platform/storage/KeyValueStore';
 import { MmkvStorage } from '#/state/MmkvStorage';
-import { ToastType } from '#/toasts/logic/toastOptions';
+import { ERROR_TOAST_BOTTOM_OFFSET, ToastType } from '#/toasts/logic/toastOptions';
 import type { OnboardingStepRegistry } from '../logic/OnboardingStep';
 import type { OnboardingStepDeps, OnboardingStores } from '../logic/OnboardingStepDeps';
 import { getOnboardingStatus } from '../logic/onboardingStatus';
-import { resolveOnboardingRoutingStatus } from '../logic/verificationInfo';
 import { OnboardingRouter } from './OnboardingRouter';
 import { ScaKycAdditionalInformationStore } from './ScaKycAdditionalInformationStore';
 import { ScaOnboardingVerificationStore } from './ScaOnboardingVerificationStore';
@@ -26,6 +25,9 @@ type Options = {
   userLevelMmkv: KeyValueStore;
 };
 
+/** The steps around a new account are still to come. */
+const OPENS_ACCOUNT = { isCreateTradingAccountScreenCompleted: false, isTradingAccountInfoCompleted: false };
+
 /** One user's way through the application: whether it shows, the ways out of it and the way back. */
 export class OnboardingStore {
   readonly verificationStore: ScaOnboardingVerificationStore;
@@ -33,8 +35,6 @@ export class OnboardingStore {
   /** Undefined until it is decided. */
   isShown: boolean | undefined = undefined;
   closeOnboardingModalVisible = false;
-  /** The user has come from the app, and finds a way back to it on every step. */
-  isResumedFromOutsideFlow = false;
 
   private readonly stores: OnboardingRunStores;
 
@@ -81,9 +81,15 @@ export class OnboardingStore {
       onReloadFailed: () =>
         stores.toastStore.show({
           type: ToastType.Error,
-          title: stores.localeStore.strings.sca.onboarding.loaderError.title,
+          title: stores.localeStore.strings.registerErrors.server,
+          bottomOffset: ERROR_TOAST_BOTTOM_OFFSET,
         }),
     });
+  }
+
+  /** The user has come from the app, and finds a way back to it on every step. */
+  get isResumedFromOutsideFlow(): boolean {
+    return Boolean(this.verificationStore.getVerificationInfoSnapshot().localState.hasBeenInApp);
   }
 
   /** For somebody who has just registered, or changed the language in the middle of it. */
@@ -97,8 +103,13 @@ export class OnboardingStore {
 
   /** For somebody who comes back to it from the app. */
   async resumeMobileOnboarding(): Promise<void> {
-    await this.verificationStore.updateLocalState({ skippedOnboardingWithDemoAccount: false });
-    this.isResumedFromOutsideFlow = true;
+    const hasLiveAccount = this.stores.tradingAccountsStore.liveTradingAccounts.length > 0;
+    await this.verificationStore.updateLocalState({
+      hasBeenInApp: true,
+      skippedOnboardingWithDemoAccount: false,
+      // Whoever has opened a demo account here comes for another one.
+      ...(!hasLiveAccount && OPENS_ACCOUNT),
+    });
     await this.show();
   }
 
@@ -112,7 +123,10 @@ export class OnboardingStore {
 
   async continueWithDemoAccount(): Promise<void> {
     this.closeOnboardingModalVisible = false;
-    await this.verificationStore.updateLocalState({ skippedOnboardingWithDemoAccount: true });
+    await this.verificationStore.updateLocalState({
+      skippedOnboardingWithDemoAccount: true,
+      ...OPENS_ACCOUNT,
+    });
     await this.router.navigateToFurthestStep();
   }
 
@@ -137,12 +151,9 @@ export class OnboardingStore {
 
   private async isOpen(): Promise<boolean> {
     const { registrationStatusStore, userProfileStore } = this.stores;
-    const { userProfile } = userProfileStore;
-    if (registrationStatusStore.isRelaunchedForLanguageChange) {
-      const status = resolveOnboardingRoutingStatus(userProfile, this.verificationStore.verificationInfo);
-      return status === 'shouldCompleteOnboardingOnMobile';
-    }
-    if (getOnboardingStatus(userProfile) !== 'shouldCompleteOnboardingOnMobile') return false;
+    if (registrationStatusStore.isRelaunchedForLanguageChange) return true;
+    const status = getOnboardingStatus(userProfileStore.userProfile);
+    if (status !== 'shouldCompleteOnboardingOnMobile') return false;
     return !(await this.hasAccounts());
   }
 

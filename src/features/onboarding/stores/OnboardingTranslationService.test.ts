@@ -38,7 +38,7 @@ const create = (stored?: Record<string, TranslationSet>) => {
   return { answer, getRequests, service, storage, switchTo };
 };
 
-it('fetches the language in use at each start, and others once', async () => {
+it('fetches each language that is used once after a start', async () => {
   const { answer, getRequests, service, storage, switchTo } = create({
     en: { hi: 'Hi' },
     it: { hi: 'Ciao' },
@@ -47,7 +47,7 @@ it('fetches the language in use at each start, and others once', async () => {
   switchTo('it');
   switchTo('de');
   const loaded = service.ensureLoaded('de');
-  expect(getRequests()).toEqual(['en', 'de']);
+  expect(getRequests()).toEqual(['en', 'it', 'de']);
   const titles: string[] = [];
   autorun(() => titles.push(service.get('hi').title));
 
@@ -55,6 +55,9 @@ it('fetches the language in use at each start, and others once', async () => {
   await answer('de', { hi: 'Hallo' });
   await answer('en', { hi: 'Hello' });
   await loaded;
+  switchTo('en');
+  switchTo('de');
+  expect(getRequests()).toHaveLength(3);
   expect([titles[0], titles.at(-1)]).toEqual(['Hi', 'Hallo']);
   expect(storage.getSync()).toEqual({ en: { hi: 'Hello' }, it: { hi: 'Ciao' }, de: { hi: 'Hallo' } });
 });

@@ -31,6 +31,8 @@ export class OnboardingTranslationService {
   private readonly scaHttpClient: Options['scaHttpClient'];
   private readonly translations: PersistStore<Translations>;
   private readonly downloads = new Map<string, Promise<void>>();
+  /** The languages whose texts have come since the start. */
+  private readonly latest = new Set<string>();
 
   constructor(dependencies: Dependencies, { scaHttpClient, storage }: Options) {
     this.dependencies = dependencies;
@@ -60,9 +62,12 @@ export class OnboardingTranslationService {
   readonly hasTranslationsForLocale = (locale: string): boolean =>
     Object.keys(this.translations.value?.[locale] ?? {}).length > 0;
 
-  /** Ends when the texts of the language are there or cannot be had. Never fails. */
+  /**
+   * Ends when the latest texts of the language are there or cannot be had. Never fails. Those of an earlier start show
+   * meanwhile, but nobody should agree to them.
+   */
   readonly ensureLoaded = async (locale: string): Promise<void> => {
-    if (!this.hasTranslationsForLocale(locale)) await this.requestTranslation(locale);
+    if (!this.latest.has(locale)) await this.requestTranslation(locale);
   };
 
   /** Keyed by all arguments together, so that equal questions share their answer while a view asks them. */
@@ -85,10 +90,7 @@ export class OnboardingTranslationService {
     } catch (error) {
       logger.warn('[OnboardingTranslationService] Stored translations cannot be read', error);
     }
-    const { localeStore } = this.dependencies;
-    // Known texts may have changed since the last start.
-    this.requestTranslation(localeStore.locale);
-    return reaction(() => localeStore.locale, this.ensureLoaded);
+    return reaction(() => this.dependencies.localeStore.locale, this.ensureLoaded, { fireImmediately: true });
   }
 
   /** One download for each language at a time, whoever waits for it. */
@@ -103,6 +105,7 @@ export class OnboardingTranslationService {
   private async download(locale: string): Promise<void> {
     try {
       const texts = await this.scaHttpClient.requestTranslations(locale);
+      this.latest.add(locale);
       await this.translations.set({ ...this.translations.value, [locale]: texts });
     } catch (error) {
       logger.warn('[OnboardingTranslationService] Error requesting onboarding translations:', error);

@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import type { ScaUser } from '#/network/client-area/clientAreaReplies';
 import { HttpError } from '#/network/http/HttpError';
+import { KycSubmitValidationError } from '../logic/KycSubmitValidationError';
 import type { KycAdditionalDetailsField } from '../logic/kycFields';
 import type { KycAdditionalInformationDraft } from '../logic/toKycRequest';
 import { type OnboardingLocalState, UNKNOWN_VERIFICATION } from '../logic/verificationInfo';
@@ -10,7 +11,7 @@ const user = {
   firstName: 'Ann',
   lastName: 'Lee',
   dateOfBirth: '07-03-1990',
-  country: 'GB',
+  country: 'CY',
   licence: 'scb',
 } as ScaUser;
 
@@ -35,10 +36,14 @@ const refuse = (children: object) => {
 };
 
 /** The client area, which takes what is sent and then knows it. */
-const startStore = async () => {
+const startStore = async (guesses: Record<string, string> = {}) => {
   let localState: OnboardingLocalState = {};
   let stored: KycAdditionalInformationDraft | undefined;
-  const server = { isVerified: false, values: { country: 'GB' } as Record<string, string> };
+  const server = {
+    isVerified: false,
+    values: { country: 'GB', ...guesses } as Record<string, string>,
+    form: undefined as unknown,
+  };
   const getInfo = () => ({
     ...UNKNOWN_VERIFICATION,
     user,
@@ -54,6 +59,7 @@ const startStore = async () => {
       networkStore: {
         scaHttpClient: {
           getKyc: async () =>
+            server.form ??
             [
               { key: 'country', type: 'select', data: COUNTRIES },
               { key: 'nationality', type: 'select', data: COUNTRIES },
@@ -87,7 +93,9 @@ const startStore = async () => {
 it('sends everything with the address, and then keeps nothing on the device', async () => {
   const { store, putKyc, getStored } = await startStore();
   await store.submit({ nationality });
+  await store.submit({ nationality });
   expect([putKyc.mock.calls, getStored()]).toEqual([[], { nationality }]);
+  store.keep({ residentialAddress: address });
   await store.submit({ residentialAddress: address });
   expect(putKyc.mock.calls).toEqual([
     [
@@ -134,15 +142,17 @@ it('sends a refused number again only with the address, which stays', async () =
   putKyc.mockRejectedValueOnce(
     refuse({
       nationalId: { errors: ['wrong'] },
+      placeOfBirth: { errors: ['unknown'] },
       zipCode: { errors: ['no code'] },
       dateOfBirth: { errors: [] },
     }),
   );
   await expect(store.submit({ residentialAddress: address })).rejects.toMatchObject({
-    nationalityFieldErrors: { nationalId: 'wrong' },
+    nationalityFieldErrors: { nationalId: 'wrong', placeOfBirth: 'unknown' },
     addressFieldErrors: { postcode: 'no code' },
   });
-  expect(store.nationalityFieldErrors).toEqual({ nationalId: 'wrong' });
+  store.forgetNationalityFieldError('nationalId');
+  expect(store.nationalityFieldErrors).toEqual({ placeOfBirth: 'unknown' });
   expect(getLocalState()).toEqual({ isKycNationalityCompleted: false });
   expect(getStored()).toEqual({ nationality, residentialAddress: address });
 
@@ -150,6 +160,7 @@ it('sends a refused number again only with the address, which stays', async () =
   expect([putKyc.mock.calls.length, getLocalState()]).toEqual([1, { isKycNationalityCompleted: true }]);
   await store.submit({ residentialAddress: address });
   expect(putKyc).toHaveBeenLastCalledWith(expect.objectContaining({ nationalId: 'CD5678' }));
+  expect(store.nationalityFieldErrors).toEqual({});
 });
 
 it('keeps what got lost, and takes what has arrived without a reply for sent', async () => {
@@ -159,6 +170,7 @@ it('keeps what got lost, and takes what has arrived without a reply for sent', a
   putKyc.mockRejectedValueOnce(lost);
   await expect(store.submit({ residentialAddress: address })).rejects.toBe(lost);
   expect(getStored()).toEqual({ nationality, residentialAddress: address });
+  expect(store.isBeingChanged('residentialAddress')).toBe(false);
   putKyc.mockImplementationOnce(async () => {
     server.isVerified = true;
     throw lost;
@@ -167,16 +179,71 @@ it('keeps what got lost, and takes what has arrived without a reply for sent', a
   expect(getStored()).toBeUndefined();
 });
 
-it('sends a change of what has been accepted at once, and nothing without a change', async () => {
-  const { store, server, putKyc } = await startStore();
-  Object.assign(server, { isVerified: true });
-  Object.assign(server.values, { nationality: 'GR', nationalId: 'AB1234', city: 'Leeds', state: 'ENG' });
+it('an address that is refused alone leaves the nationality finished', async () => {
+  const { store, putKyc, getLocalState } = await startStore();
+  await store.submit({ nationality });
+  putKyc.mockRejectedValueOnce(refuse({ zipCode: { errors: ['no code'] } }));
+  await expect(store.submit({ residentialAddress: address })).rejects.toBeInstanceOf(
+    KycSubmitValidationError,
+  );
+  expect(getLocalState()).toEqual({ isKycNationalityCompleted: true });
+});
+
+it('takes nothing for an answer that the client area has only guessed, and no form that is none', async () => {
+  const { store, server } = await startStore({ nationality: 'GB' });
+  expect(store.nationalityAnswers).toEqual({});
+  server.form = {};
+  server.isVerified = true;
+  await expect(store.fetch()).rejects.toThrow('no list');
+});
+
+/** The client area has accepted everything, and takes a while to verify it. */
+const startAccepted = async () => {
+  const started = await startStore();
+  const { store, server, putKyc } = started;
+  putKyc.mockImplementationOnce(async (details) => {
+    Object.assign(server.values, details);
+  });
+  await store.submit({ nationality });
+  await store.submit({ residentialAddress: address });
+  putKyc.mockClear();
   await store.fetch();
+  return started;
+};
+
+it('sends a change of what has been accepted at once, and nothing without a change', async () => {
+  const { store, server, putKyc, getStored } = await startAccepted();
+  server.isVerified = true;
   expect(store.nationalityAnswers).toEqual(nationality);
   await store.submit({ nationality });
   expect(putKyc).not.toHaveBeenCalled();
-  await store.submit({ nationality: { nationality: 'GB' } });
-  expect(putKyc).toHaveBeenCalledWith(
+
+  const change = { nationality: { nationality: 'GB' } };
+  store.keep(change);
+  expect(store.isBeingChanged('nationality')).toBe(true);
+  const lost = new Error('The connection was cut');
+  putKyc.mockRejectedValueOnce(lost);
+  await expect(store.submit(change)).rejects.toBe(lost);
+  // It is asked for again, also by somebody who leaves and comes back.
+  store.forget();
+  expect([store.isBeingChanged('nationality'), getStored()]).toEqual([true, change]);
+  await store.submit(change);
+  expect(putKyc).toHaveBeenLastCalledWith(
     expect.objectContaining({ nationality: 'GB', city: 'Leeds', state: 'ENG' }),
   );
+  expect([store.isBeingChanged('nationality'), getStored()]).toEqual([false, undefined]);
+});
+
+it.each([
+  [{ residentialAddress: { ...address, city: 'Lo' } }, { nationality: { nationality: 'GB' } }],
+  [{ nationality: { nationality: 'GB', nationalId: '1' } }, { residentialAddress: address }],
+])('sends no accepted part that is only half changed: %j', async (half, other) => {
+  const { store, putKyc, getStored } = await startAccepted();
+  store.keep(half);
+  await store.submit(other);
+  expect([putKyc.mock.calls, getStored()]).toEqual([[], { ...half, ...other }]);
+  // The address step comes last, and sends both.
+  await store.submit({ nationality: { nationality: 'GB' } });
+  await store.submit({ residentialAddress: address });
+  expect(putKyc).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ nationality: 'GB' }));
 });

@@ -5,7 +5,6 @@ import { areEqualShallow } from '#/state/equality';
 import type { PersistStorage } from '#/state/MmkvStorage';
 import { PersistStore } from '#/state/PersistStore';
 import { RequestStore } from '#/state/RequestStore';
-import { isRefusal } from '../logic/isRefusal';
 import type { KycFieldErrors } from '../logic/KycSubmitValidationError';
 import { buildResidentialAddressData, readKnownAddress } from '../logic/kycAddressForm';
 import { type KycAdditionalDetailsField, type KycResidentialAddressData, toText } from '../logic/kycFields';
@@ -33,9 +32,6 @@ type Dependencies = {
   readonly storage: PersistStorage<KycAdditionalInformationDraft>;
 };
 
-const warn = (error: unknown): void =>
-  logger.warn('[ScaKycAdditionalInformationStore] The device could not keep it', error);
-
 /** The personal details that two steps collect and the second one sends. */
 export class ScaKycAdditionalInformationStore {
   /** What the client area has refused, until the user changes it. */
@@ -45,6 +41,8 @@ export class ScaKycAdditionalInformationStore {
   private readonly formRequest: RequestStore<readonly KycAdditionalDetailsField[]>;
   /** What has been typed and not been accepted yet. */
   private readonly draft: PersistStore<KycAdditionalInformationDraft>;
+  /** The draft changes what has been accepted. */
+  private isChange = false;
 
   constructor(dependencies: Dependencies) {
     const { storage, stores } = dependencies;
@@ -99,10 +97,17 @@ export class ScaKycAdditionalInformationStore {
 
   /** Keeps what is being typed, for a return or a restart. Call it on every change. */
   keep(part: KycAdditionalInformationDraft): void {
+    this.isChange ||= this.isAccepted;
     this.setDraft({ ...this.draft.value, ...part });
     if (part.nationality && this.info.localState.isKycNationalityCompleted) {
       this.remember({ isKycNationalityCompleted: false });
     }
+  }
+
+  /** Whether the user has begun to change an accepted part. It is as open again as it was before. */
+  isBeingChanged(part: keyof KycAdditionalInformationDraft): boolean {
+    const isHandedIn = part === 'nationality' && this.info.localState.isKycNationalityCompleted;
+    return this.isChange && this.draft.value?.[part] !== undefined && !isHandedIn;
   }
 
   forgetNationalityFieldError(id: string): void {
@@ -114,19 +119,21 @@ export class ScaKycAdditionalInformationStore {
 
   /**
    * Takes over a finished part. That of the address step also sends everything, and so does each change of what has
-   * been accepted. It rejects with a `KycSubmitValidationError` when fields are refused; whatever fails, all that
-   * was typed stays.
+   * been accepted, once the other part is finished too. It rejects with a `KycSubmitValidationError` when fields are
+   * refused; whatever fails, all that was typed stays.
    */
   async submit(part: KycAdditionalInformationDraft): Promise<void> {
     this.setDraft({ ...this.draft.value, ...part });
+    const isComplete = this.isAccepted
+      ? !this.isBeingChanged(part.nationality ? 'residentialAddress' : 'nationality')
+      : part.residentialAddress && this.info.localState.isKycNationalityCompleted;
+    if (isComplete) await this.send();
     if (part.nationality) await this.remember({ isKycNationalityCompleted: true });
-    const isComplete = part.residentialAddress && this.info.localState.isKycNationalityCompleted;
-    if (this.isAccepted || isComplete) await this.send();
   }
 
   /** For when the client area has verified the details: none of them stays on the device. */
   forget(): void {
-    if (this.draft.value) this.setDraft(undefined);
+    if (this.draft.value && !this.isChange) this.setDraft(undefined);
   }
 
   private get info() {
@@ -167,7 +174,7 @@ export class ScaKycAdditionalInformationStore {
     const wasAccepted = this.isAccepted;
     const resident = { country: this.residence, user: this.info.user };
     const details = toKycRequest(this.answers, resident);
-    if (!wasAccepted || !areEqualShallow(details, toKycRequest(this.known, resident))) {
+    if (!areEqualShallow(details, toKycRequest(this.known, resident))) {
       runInAction(() => {
         this.nationalityFieldErrors = {};
       });
@@ -177,6 +184,7 @@ export class ScaKycAdditionalInformationStore {
         await this.judgeFailure(error, wasAccepted);
       }
     }
+    this.isChange = false;
     this.forget();
     await this.remember({ isKycResidentialAddressCompleted: true });
   }
@@ -194,18 +202,21 @@ export class ScaKycAdditionalInformationStore {
       }
       throw refusal;
     }
-    if (isRefusal(error) || wasAccepted) throw error;
+    if (wasAccepted) throw error;
     const { info } = await this.dependencies.verificationStore.fetchVerificationInfo();
     if (!info.isPersonalDetailsVerified) throw error;
   }
 
-  // What cannot be kept on the device still counts until the app is closed.
-
+  /** What cannot be kept on the device still counts until the app is closed. */
   private setDraft(draft: KycAdditionalInformationDraft | undefined): void {
-    this.draft.set(draft).catch(warn);
+    this.draft
+      .set(draft)
+      .catch((error) =>
+        logger.warn('[ScaKycAdditionalInformationStore] The device could not keep it', error),
+      );
   }
 
-  private async remember(progress: OnboardingLocalState): Promise<void> {
-    await this.dependencies.verificationStore.updateLocalState(progress).catch(warn);
+  private remember(progress: OnboardingLocalState): Promise<void> {
+    return this.dependencies.verificationStore.updateLocalState(progress);
   }
 }

@@ -60,8 +60,13 @@ export class ScaOnboardingVerificationStore {
     return this.verificationInfo ?? { ...UNKNOWN_VERIFICATION, ...this.local };
   }
 
+  /** Never fails: what cannot be kept on the device still counts until the app is closed. */
   async updateLocalState(patch: OnboardingLocalState): Promise<void> {
-    await this.localState.set({ ...this.localState.value, ...patch });
+    try {
+      await this.localState.set({ ...this.localState.value, ...patch });
+    } catch (error) {
+      logger.warn('[ScaOnboardingVerificationStore] The progress could not be kept', error);
+    }
   }
 
   private get local(): { localState: OnboardingLocalState } {

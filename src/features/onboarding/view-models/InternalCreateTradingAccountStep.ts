@@ -6,7 +6,7 @@ import {
   scaAccountRequirementFieldsToFormSchema,
 } from '#/features/accounts/logic/accountForm';
 import { describeOpeningError, type OpeningErrorTexts } from '#/features/accounts/logic/describeOpeningError';
-import { PlatformTypes, toTradingAccountId } from '#/features/accounts/logic/TradingAccount';
+import { toTradingAccountId } from '#/features/accounts/logic/TradingAccount';
 import { DynamicFormStore } from '#/features/accounts/stores/DynamicFormStore';
 import type { SwitchTradingAccountInteractor } from '#/features/accounts/stores/SwitchTradingAccountInteractor';
 import {
@@ -21,10 +21,10 @@ import { AccountStatusSCA } from '#/network/client-area/clientAreaReplies';
 import type { ScaHttpClient } from '#/network/client-area/ScaHttpClient';
 import { CommandStore } from '#/state/CommandStore';
 import { PersistStore } from '#/state/PersistStore';
-import { chooseLeverage } from '../logic/chooseLeverage';
 import type { OnboardingStep, OnboardingStepContext } from '../logic/OnboardingStep';
 import type { OnboardingStepDeps } from '../logic/OnboardingStepDeps';
-import type { OnboardingLocalState, OnboardingVerificationInfo } from '../logic/verificationInfo';
+import { toAccountRequest, ZELVARIN_PLATFORM_TYPE_ID } from '../logic/toAccountRequest';
+import { isProFlow, type OnboardingVerificationInfo } from '../logic/verificationInfo';
 import type { ScaOnboardingVerificationStore } from '../stores/ScaOnboardingVerificationStore';
 
 type Dependencies = Pick<OnboardingStepDeps, 'createStorage' | 'exitOnboarding' | 'onContactSupportPress'> & {
@@ -49,14 +49,6 @@ type Dependencies = Pick<OnboardingStepDeps, 'createStorage' | 'exitOnboarding' 
 
 type Self = InternalCreateTradingAccountStep;
 
-/** The only platform on which this app trades. */
-const PLATFORM = String(PlatformTypes.Zelvarin);
-const DEMO_CURRENCY = 'USD';
-const DEMO_LEVERAGE = '200';
-
-/** They go back as the client area has filled them in, while it asks for them. */
-const PASSED_ON = ['amount', 'copyTradingAccount', 'userEnteredMamToken', 'leverageNotification'];
-
 /** The first trading account. The user chooses its type and, with real money, its currency. */
 export class InternalCreateTradingAccountStep implements OnboardingStep<Self> {
   readonly Component: OnboardingStep<Self>['Component'];
@@ -71,6 +63,8 @@ export class InternalCreateTradingAccountStep implements OnboardingStep<Self> {
   private readonly continueRequest: CommandStore<void>;
   /** The logins of the accounts that this run has opened. A live one gets its own only later. */
   private readonly opened = new Map<AccountKind, string | undefined>();
+  /** Which account it is to be, as it was sent last, while nobody knows whether that has arrived. */
+  private sentWish: string | undefined = undefined;
   private submitError: unknown = undefined;
 
   constructor(dependencies: Dependencies, { Component }: Pick<OnboardingStep<Self>, 'Component'>) {
@@ -93,6 +87,7 @@ export class InternalCreateTradingAccountStep implements OnboardingStep<Self> {
       isDemo: computed,
     });
   }
+
   get input(): Self | null {
     return this.form.questions.length > 0 || this.hasLoadFailed ? this : null;
   }
@@ -142,10 +137,7 @@ export class InternalCreateTradingAccountStep implements OnboardingStep<Self> {
     return this.dependencies.stores.onboardingTranslationService.get(key, defaultTitle).title;
   }
 
-  /**
-   * A live account is there once the client area has its preferences, and this device knows of it: from this run, from
-   * an earlier one, or from the accounts.
-   */
+  /** What this run has opened is there, whatever the client area says of it meanwhile. */
   isCompleted({ isCreateTradingAccountCompleted, localState }: OnboardingVerificationInfo): boolean {
     const isPast = Boolean(localState.isCreateTradingAccountScreenCompleted);
     if (localState.skippedOnboardingWithDemoAccount) return isPast;
@@ -160,17 +152,19 @@ export class InternalCreateTradingAccountStep implements OnboardingStep<Self> {
     const { form } = this;
     await form.loadSchema();
     const platform = form.questions.find(({ id }) => id === 'platformType');
-    if (platform?.type !== 'select' || Object.hasOwn(platform.options, PLATFORM)) return;
+    if (platform?.type !== 'select' || Object.hasOwn(platform.options, ZELVARIN_PLATFORM_TYPE_ID)) return;
     logger.error('[InternalCreateTradingAccountStep] The client area offers no account for this app');
     this.dependencies.exitOnboarding();
   };
 
   /** Whoever goes back from a demo account goes on with the application. */
   onBeforeStepHide(): void {
-    if (this.isDemo) this.note({ skippedOnboardingWithDemoAccount: false });
+    this.dependencies.verificationStore.updateLocalState({ skippedOnboardingWithDemoAccount: false });
   }
 
+  /** What is being sent stays as it was at the press. */
   setAnswer(id: string, value: string): void {
+    if (this.isSending) return;
     this.submitError = undefined;
     this.keepDraft({ ...this.draft.value, [id]: value });
     for (const form of Object.values(this.forms)) form.setValue(id, value);
@@ -197,7 +191,7 @@ export class InternalCreateTradingAccountStep implements OnboardingStep<Self> {
     this.keepDraft(undefined);
     await this.opener.reloadAccounts();
     if (isDemo) this.landOnHome(this.opened.get('demo'));
-    await this.note({
+    await this.dependencies.verificationStore.updateLocalState({
       isCreateTradingAccountScreenCompleted: true,
       // Who has begun with a demo account is told of the live one, too.
       isTradingAccountInfoCompleted: isDemo,
@@ -213,28 +207,9 @@ export class InternalCreateTradingAccountStep implements OnboardingStep<Self> {
   }
 
   private get request(): FormValues {
-    const { values, visibleBlocks } = this.form;
-    const passedOn = visibleBlocks.filter(({ id, value }) => PASSED_ON.includes(id) && value !== '');
-    return {
-      ...Object.fromEntries(passedOn.map(({ id, value }) => [id, value])),
-      platformType: PLATFORM,
-      accountType: values.accountType ?? '',
-      currency: this.isDemo ? DEMO_CURRENCY : (values.currency ?? ''),
-      leverage: this.leverage,
-    };
-  }
-
-  /** Nobody is asked for it. */
-  private get leverage(): string {
-    const question = this.findSelect('leverage');
-    const offered = Object.keys(question?.options ?? {});
-    if (!this.isDemo) {
-      const { localState, user } = this.info;
-      const isPro = Boolean(localState.isProAccountFlowSelected);
-      return chooseLeverage(offered, { licence: user?.licence, isPro });
-    }
-    const usual = offered.includes(DEMO_LEVERAGE) ? DEMO_LEVERAGE : offered[0];
-    return question?.value || usual || '';
+    const { info } = this;
+    const client = { isPro: isProFlow(info), licence: info.user?.licence };
+    return toAccountRequest(this.form, { ...client, isDemo: this.isDemo });
   }
 
   private createForm(fetchFields: () => Promise<unknown>): DynamicFormStore {
@@ -247,7 +222,7 @@ export class InternalCreateTradingAccountStep implements OnboardingStep<Self> {
         if (schema.length === 0) throw new Error('[InternalCreateTradingAccountStep] The form is empty');
         return schema;
       },
-      initialValues: { ...this.draft.value, platformType: PLATFORM },
+      initialValues: { ...this.draft.value, platformType: ZELVARIN_PLATFORM_TYPE_ID },
     });
   }
 
@@ -260,22 +235,39 @@ export class InternalCreateTradingAccountStep implements OnboardingStep<Self> {
     return this.opener.open('demo', this.request);
   }
 
-  /** Whoever is not verified yet only says which account it is to be. */
+  /** Whoever is not verified yet only says which account it is to be, and gets it later. */
   private async openLive(): Promise<string | undefined> {
     const { stores, verificationStore } = this.dependencies;
     const { info, isFresh } = await verificationStore.fetchVerificationInfo();
     if (!isFresh) throw new Error('[InternalCreateTradingAccountStep] What is there already cannot be read');
     const { nickname } = this.form.values;
     if (info.user?.status === AccountStatusSCA.CLIENT) {
+      // The broker may have opened it meanwhile, by a wish whose reply got lost.
+      const accounts = await stores.tradingAccountsStore.onRefresh();
+      if (accounts.some(({ isDemo }) => !isDemo)) return undefined;
       return this.opener.open('live', { ...this.request, ...(nickname && { nickname }) });
     }
-    // The client area has it all: only the reply got lost.
-    if (info.isCreateTradingAccountCompleted) return undefined;
-    const preferences = { ...this.request, ...(nickname && { whoReferred: nickname }) };
-    await stores.networkStore.scaHttpClient.putTradingPreferences(
-      Object.fromEntries(Object.entries(preferences).map(([id, value]) => [id, String(value)])),
+    const wish = { ...this.request, ...(nickname && { whoReferred: nickname }) };
+    await this.sendWish(
+      Object.fromEntries(Object.entries(wish).map(([id, value]) => [id, String(value)])),
+      info.isCreateTradingAccountCompleted,
     );
     return undefined;
+  }
+
+  /** A later wish takes the place of an earlier one. */
+  private async sendWish(wish: Readonly<Record<string, string>>, hasWish: boolean): Promise<void> {
+    const { stores, verificationStore } = this.dependencies;
+    const text = JSON.stringify(wish);
+    if (hasWish && text === this.sentWish) return;
+    // Where there is one already, nobody can tell whether another has arrived.
+    this.sentWish = hasWish ? undefined : text;
+    try {
+      await stores.networkStore.scaHttpClient.putTradingPreferences(wish);
+    } catch (error) {
+      const { info } = await verificationStore.fetchVerificationInfo();
+      if (hasWish || !info.isCreateTradingAccountCompleted) throw error;
+    }
   }
 
   private landOnHome(login: string | undefined): void {
@@ -291,15 +283,6 @@ export class InternalCreateTradingAccountStep implements OnboardingStep<Self> {
     this.draft
       .set(draft)
       .catch((error) => logger.warn('[InternalCreateTradingAccountStep] The answers are not kept', error));
-  }
-
-  /** It counts for this run, be it that it cannot be stored. */
-  private async note(state: OnboardingLocalState): Promise<void> {
-    try {
-      await this.dependencies.verificationStore.updateLocalState(state);
-    } catch (error) {
-      logger.warn('[InternalCreateTradingAccountStep] The progress is not kept', error);
-    }
   }
 
   private setSubmitError(error: unknown): void {

@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { LocaleStore } from '#/localisation/LocaleStore';
 import { createDeferred } from '../../../../test/doubles/createDeferred';
+import type { KycAdditionalDetailsField } from '../logic/kycFields';
 import { type KycNationalityAnswers, listNationalityFields } from '../logic/kycNationalityFields';
 import { InternalKycNationalityStep } from './InternalKycNationalityStep';
 
@@ -11,7 +12,10 @@ const FORM = [
   { key: 'evChoice', type: 'select', data: { licence: 'Licence' } },
 ];
 
-const startStep = async (nationalityAnswers: KycNationalityAnswers = {}) => {
+const startStep = async (
+  nationalityAnswers: KycNationalityAnswers = {},
+  fields: readonly KycAdditionalDetailsField[] = FORM,
+) => {
   const checks: Record<string, ReturnType<typeof createDeferred<{ required: boolean }>>> = {
     GB: createDeferred(),
     GR: createDeferred(),
@@ -20,9 +24,10 @@ const startStep = async (nationalityAnswers: KycNationalityAnswers = {}) => {
     fetch: vi.fn(async () => {}),
     forget: vi.fn(),
     forgetNationalityFieldError: vi.fn(),
+    isBeingChanged: () => false,
     keep: vi.fn(),
     listNationalityFields: (answers: KycNationalityAnswers, isNationalIdRequired?: boolean) =>
-      listNationalityFields({ fields: FORM, answers, residence: 'CY', isNationalIdRequired }),
+      listNationalityFields({ fields, answers, residence: 'CY', isNationalIdRequired }),
     nationalityAnswers,
     nationalityFieldErrors: {} as Record<string, string>,
     submit: vi.fn(),
@@ -73,6 +78,14 @@ it('goes by the form when that cannot be said, and names each mistake', async ()
   ]);
 });
 
+it('asks about a nationality from before too, and agrees to no check that the form asks about', async () => {
+  const form = [...FORM, { key: 'evConsent', type: 'select', data: { 1: 'yes', 0: 'no' } }];
+  const { step, onDone, checks } = await startStep({ nationality: 'GR', evChoice: 'licence' }, form);
+  checks.GR!.resolve({ required: false });
+  await step.onContinue();
+  expect(onDone.mock.calls).toEqual([[{ nationality: 'GR', evChoice: 'licence' }]]);
+});
+
 it('tells whether answers were lost, and keeps them', async () => {
   const { step, store, onDone } = await startStep({ nationality: 'GR', nationalId: 'AB1234' });
   step.onBeforeStepHide();
@@ -91,4 +104,5 @@ it('shows a form that could not be loaded as such, until it is', async () => {
   expect([step.input, step.hasLoadFailed]).toEqual([step, true]);
   await step.onBeforeStepShow();
   expect(step.hasLoadFailed).toBe(false);
+  expect((await startStep({}, [])).step.hasLoadFailed).toBe(true);
 });

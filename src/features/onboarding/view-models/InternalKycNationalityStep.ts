@@ -4,8 +4,7 @@ import { logger } from '#/logging/logger';
 import type { ScaHttpClient } from '#/network/client-area/ScaHttpClient';
 import { CommandStore } from '#/state/CommandStore';
 import { RequestCancelledError, RequestStore } from '#/state/RequestStore';
-import { isRefusal } from '../logic/isRefusal';
-import { KycSubmitValidationError } from '../logic/KycSubmitValidationError';
+import { describeSubmitError } from '../logic/describeSubmitError';
 import {
   type KycNationalityAnswers,
   type KycNationalityBlock,
@@ -24,6 +23,7 @@ type Dependencies = Pick<OnboardingStepDeps, 'onContactSupportPress'> & {
     | 'fetch'
     | 'forget'
     | 'forgetNationalityFieldError'
+    | 'isBeingChanged'
     | 'keep'
     | 'listNationalityFields'
     | 'nationalityAnswers'
@@ -115,9 +115,7 @@ export class InternalKycNationalityStep implements OnboardingStep<Self, KycNatio
   /** Says of a submission whether it was refused or got lost, unless that stands at the fields. */
   get submitErrorMessage(): string | undefined {
     if (!this.submitError || this.firstWrongFieldId) return undefined;
-    const { registerErrors } = this.dependencies.stores.localeStore.strings;
-    const isRefused = this.submitError instanceof KycSubmitValidationError || isRefusal(this.submitError);
-    return isRefused ? registerErrors.validation : registerErrors.network;
+    return describeSubmitError(this.submitError, this.dependencies.stores.localeStore.strings.registerErrors);
   }
 
   readonly getError = (id: string): string | undefined => {
@@ -131,12 +129,13 @@ export class InternalKycNationalityStep implements OnboardingStep<Self, KycNatio
   };
 
   isCompleted({ isPersonalDetailsVerified, localState }: OnboardingVerificationInfo): boolean {
+    const { kycAdditionalInformationStore } = this.dependencies;
+    const isVerified =
+      isPersonalDetailsVerified && !kycAdditionalInformationStore.isBeingChanged('nationality');
     // Here too, for details that have arrived although the reply got lost.
-    if (isPersonalDetailsVerified) this.dependencies.kycAdditionalInformationStore.forget();
+    if (isVerified) kycAdditionalInformationStore.forget();
     return Boolean(
-      isPersonalDetailsVerified ||
-        localState.isKycNationalityCompleted ||
-        localState.skippedOnboardingWithDemoAccount,
+      isVerified || localState.isKycNationalityCompleted || localState.skippedOnboardingWithDemoAccount,
     );
   }
 

@@ -42,6 +42,7 @@ const openStep = async ({ address = {}, isOffline = false } = {}) => {
     }),
     getResidentialAddressData: () =>
       buildResidentialAddressData({ fields: FIELDS, address, countryIso2: 'gb', licence: 'scb' }),
+    isBeingChanged: () => false,
     keep: vi.fn(),
     submit: vi.fn(async () => {}),
   };
@@ -160,6 +161,12 @@ it('when both halves are refused, the first one comes first, and the mistake her
   await step.onBeforeStepShow();
   expect([step.firstWrongFieldId, step.getError('postcode')]).toEqual(['postcode', 'Enter a valid postcode']);
   expect(step.values.postcode).toBe('1');
+
+  // Who cannot be led back is told here.
+  store.submit.mockRejectedValueOnce(new KycSubmitValidationError({ nationalId: 'wrong' }, {}));
+  context.goBackToStep.mockResolvedValueOnce(false);
+  await step.onContinue();
+  expect(step.submitErrorMessage).toContain('Check your details');
 });
 
 it('a form that cannot be loaded says so, and can be asked for again', async () => {

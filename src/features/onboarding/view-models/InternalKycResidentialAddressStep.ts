@@ -18,7 +18,7 @@ type Dependencies = Pick<OnboardingStepDeps, 'onContactSupportPress'> & {
   readonly context: Pick<OnboardingStepContext, 'goBackToStep' | 'onDone'>;
   readonly kycAdditionalInformationStore: Pick<
     ScaKycAdditionalInformationStore,
-    'fetch' | 'getResidentialAddressData' | 'keep' | 'submit'
+    'fetch' | 'getResidentialAddressData' | 'isBeingChanged' | 'keep' | 'submit'
   >;
   readonly stores: AddressSearchStores & { readonly localeStore: Pick<LocaleStore, 'strings' | 't'> };
 };
@@ -113,10 +113,9 @@ export class InternalKycResidentialAddressStep implements OnboardingStep<Self, K
   }
 
   isCompleted({ isPersonalDetailsVerified, localState }: OnboardingVerificationInfo): boolean {
-    const { isKycResidentialAddressCompleted, skippedOnboardingWithDemoAccount } = localState;
-    return Boolean(
-      isPersonalDetailsVerified || isKycResidentialAddressCompleted || skippedOnboardingWithDemoAccount,
-    );
+    const isAccepted = isPersonalDetailsVerified || localState.isKycResidentialAddressCompleted;
+    const isOpen = this.dependencies.kycAdditionalInformationStore.isBeingChanged('residentialAddress');
+    return Boolean((isAccepted && !isOpen) || localState.skippedOnboardingWithDemoAccount);
   }
 
   /** What cannot be loaded is told on the screen. */

@@ -175,9 +175,7 @@ export class InternalKycTermsAndConditionsStep implements OnboardingStep<Self> {
   async applyOutput(): Promise<void> {
     const { stores, verificationStore } = this.dependencies;
     await stores.networkStore.scaHttpClient.putLegal(toLegalAgreement(this.loadRequest.value!));
-    await verificationStore
-      .updateLocalState({ isKycTermsAndConditionsCompleted: true })
-      .catch((error) => logger.warn('[InternalKycTermsAndConditionsStep] The progress is not kept', error));
+    await verificationStore.updateLocalState({ isKycTermsAndConditionsCompleted: true });
   }
 
   private async load(): Promise<LegalForm> {

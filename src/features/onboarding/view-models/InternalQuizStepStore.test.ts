@@ -3,7 +3,7 @@ import { LocaleStore } from '#/localisation/LocaleStore';
 import { HttpError } from '#/network/http/HttpError';
 import { MmkvStorage } from '#/state/MmkvStorage';
 import type { QuestionAnswers } from '../logic/questions';
-import { type OnboardingLocalState, UNKNOWN_VERIFICATION } from '../logic/verificationInfo';
+import { UNKNOWN_VERIFICATION } from '../logic/verificationInfo';
 import { InternalQuizStepStore } from './InternalQuizStepStore';
 
 const DAY_MS = 86_400_000;
@@ -17,7 +17,7 @@ beforeEach(() => {
 afterEach(() => vi.useRealTimers());
 
 /** A client area that judges as the real one, and a device that survives a reload. */
-const createWorld = () => {
+const createWorld = (tradingAccounts: { isDemo: boolean }[] = []) => {
   const values = new Map<string, string>();
   const instance = {
     name: 'drafts',
@@ -25,13 +25,16 @@ const createWorld = () => {
     set: (key: string, value: string) => values.set(key, value),
     delete: (key: string) => values.delete(key),
   };
-  const clientArea = { quizStatus: 'pending', held: {} as QuestionAnswers, failedCount: 0, blockedUntil: 0 };
-  const local: OnboardingLocalState = {};
-  const getInfo = () => ({
-    ...UNKNOWN_VERIFICATION,
-    quizStatus: clientArea.quizStatus,
-    localState: local,
-  });
+  const clientArea = {
+    isReadable: true,
+    quizStatus: 'pending',
+    held: {} as QuestionAnswers,
+    failedCount: 0,
+    blockedUntil: 0,
+  };
+  const continueWithDemoAccount = vi.fn(async () => {});
+  const exitOnboarding = vi.fn();
+  const getInfo = () => ({ ...UNKNOWN_VERIFICATION, quizStatus: clientArea.quizStatus, localState: {} });
   const refuseBlocked = () => {
     if (clientArea.blockedUntil <= Date.now()) return;
     const blockedUntil = new Date(clientArea.blockedUntil).toISOString();
@@ -70,24 +73,25 @@ const createWorld = () => {
       {
         context: { onDone: () => step.applyOutput() },
         createStorage: (key) => new MmkvStorage({ instance, key }),
-        continueWithDemoAccount: async () => {},
-        exitOnboarding: () => {},
+        continueWithDemoAccount,
+        exitOnboarding,
         onContactSupportPress: () => {},
         stores: {
           getKelvoDomain: () => undefined,
           localeStore: new LocaleStore(),
           networkStore: { scaHttpClient: { getQuiz, postQuiz } },
-          onboardingTranslationService: { get: (key) => ({ title: key }) },
-          tradingAccountsStore: { tradingAccounts: [] },
+          onboardingTranslationService: {
+            get: (key) => ({ title: key }),
+            has: () => true,
+            ensureLoaded: async () => {},
+          },
+          tradingAccountsStore: { tradingAccounts: tradingAccounts as never },
         },
         verificationStore: {
           get verificationInfo() {
             return getInfo();
           },
-          fetchVerificationInfo: async () => ({ info: getInfo(), isFresh: true }),
-          updateLocalState: async (patch) => {
-            Object.assign(local, patch);
-          },
+          fetchVerificationInfo: async () => ({ info: getInfo(), isFresh: clientArea.isReadable }),
         },
       },
       { Component: () => null },
@@ -103,7 +107,7 @@ const createWorld = () => {
       await answering;
     }
   };
-  return { clientArea, local, postQuiz, open, answer };
+  return { clientArea, getInfo, postQuiz, open, answer, continueWithDemoAccount, exitOnboarding };
 };
 
 it('leads from the first failure to another attempt, and from the second to a date, also after a reload', async () => {
@@ -111,6 +115,8 @@ it('leads from the first failure to another attempt, and from the second to a da
   let step = await open();
   await answer(step, WRONG);
   expect([step.quizBlocked, step.canRetry]).toEqual([{ failedCount: 1, blockedUntil: null }, true]);
+  // The way back leads out of it, and not through the questions again.
+  expect([step.onBack(), step.progressBarPagerState]).toEqual([false, undefined]);
   step = await open();
   expect(step.waitNotice).toContain('wait 7 days');
 
@@ -160,6 +166,10 @@ it.each([
       Object.values(answers),
     ]);
 
+    clientArea.isReadable = false;
+    await step.onContinue();
+    expect([step.submitFailure, postQuiz.mock.calls.length]).toEqual(['lost', 1]);
+    clientArea.isReadable = true;
     await step.onContinue();
     expect(postQuiz).toHaveBeenCalledTimes(sent);
     expect([step.submitFailure, step.quizBlocked]).toEqual([null, quizBlocked]);
@@ -167,13 +177,28 @@ it.each([
   },
 );
 
-it('sends nothing of somebody who has chosen a demo account and came back, until that is taken back', async () => {
-  const { local, postQuiz, open, answer } = createWorld();
+it('who has passed goes on, although the application does not know it yet', async () => {
+  const { getInfo, postQuiz, open, answer } = createWorld();
+  postQuiz.mockResolvedValueOnce({ result: 'pass', failedCount: 0, blockedUntil: null });
   const step = await open();
-  local.skippedOnboardingWithDemoAccount = true;
+  expect(step.isCompleted(getInfo())).toBe(false);
   await answer(step, RIGHT);
-  expect(postQuiz).not.toHaveBeenCalled();
-  local.skippedOnboardingWithDemoAccount = false;
-  await step.onContinue();
-  expect(postQuiz).toHaveBeenCalledExactlyOnceWith(RIGHT);
+  expect(step.isCompleted(getInfo())).toBe(true);
+});
+
+it('who has failed too often on another device hears of it with the answers', async () => {
+  const { clientArea, open, answer } = createWorld();
+  const step = await open();
+  clientArea.blockedUntil = Date.now() + DAY_MS;
+  await answer(step, RIGHT);
+  expect(step).toMatchObject({ canRetry: false, submitFailure: null, quizBlocked: { failedCount: 2 } });
+});
+
+it.each([
+  ['has a demo account goes back to it', [{ isDemo: true }], [0, 1]],
+  ['has only a live one opens it first', [{ isDemo: false }], [1, 0]],
+])('who would rather trade without money and %s', async (_, accounts, calls) => {
+  const { open, continueWithDemoAccount, exitOnboarding } = createWorld(accounts);
+  await (await open()).continueWithDemoRequest.fetch();
+  expect([continueWithDemoAccount.mock.calls.length, exitOnboarding.mock.calls.length]).toEqual(calls);
 });

@@ -7,12 +7,17 @@ import { CommandStore } from '#/state/CommandStore';
 import { PersistStore } from '#/state/PersistStore';
 import { observedNow } from '#/state/secondClock';
 import { getEducationUrl } from '../logic/getEducationUrl';
-import { isRefusal } from '../logic/isRefusal';
 import type { AnyOnboardingStep } from '../logic/OnboardingStep';
 import type { OnboardingStepDeps } from '../logic/OnboardingStepDeps';
 import { getTextKey, type ScaQuestionnaireItem, toSelectQuestion } from '../logic/questionnaireItems';
 import type { FormQuestion, QuestionAnswers } from '../logic/questions';
-import { canRetryQuiz, type QuizBlocked, readQuizBlockedError, readQuizResult } from '../logic/quizBlocked';
+import {
+  canRetryQuiz,
+  hasPassedQuiz,
+  type QuizBlocked,
+  readQuizBlockedError,
+  readQuizResult,
+} from '../logic/quizBlocked';
 import { getQuizWaitNotice } from '../logic/quizWaitNotice';
 import type { OnboardingVerificationInfo } from '../logic/verificationInfo';
 import type { ScaOnboardingVerificationStore } from '../stores/ScaOnboardingVerificationStore';
@@ -27,7 +32,7 @@ type Dependencies = QuestionnaireDeps &
     };
     readonly verificationStore: Pick<
       ScaOnboardingVerificationStore,
-      'fetchVerificationInfo' | 'updateLocalState' | 'verificationInfo'
+      'fetchVerificationInfo' | 'verificationInfo'
     >;
   };
 
@@ -48,8 +53,10 @@ export class InternalQuizStepStore extends QuestionnaireStep {
   private readonly dependencies: Dependencies;
   /** The user knows of the failed attempt, and has begun another one. */
   private readonly isRetrying: PersistStore<boolean>;
-  /** An attempt has been sent, and nothing is known of a failure. */
+  /** An attempt has been sent, and nobody knows what became of it. */
   private isInDoubt = false;
+  /** The client area has said so, and may take a while to say it of the whole application. */
+  private hasPassed = false;
 
   constructor(dependencies: Dependencies, { Component }: Pick<AnyOnboardingStep, 'Component'>) {
     super(dependencies, { Component, storageKey: 'quiz' });
@@ -87,24 +94,17 @@ export class InternalQuizStepStore extends QuestionnaireStep {
     return this.quizBlocked === null;
   }
 
-  readonly retryQuiz = async (): Promise<void> => {
+  readonly retryQuiz = (): Promise<void> => {
     runInAction(() => {
       this.quizBlocked = null;
       this.questions = undefined;
     });
     this.setRetrying(true);
-    await this.dependencies.verificationStore.updateLocalState({ skippedOnboardingWithDemoAccount: false });
-    await this.onBeforeStepShow();
+    return this.onBeforeStepShow();
   };
 
-  /** Who has chosen a demo account and came back from there only passes through. */
-  override async applyOutput(): Promise<void> {
-    const { verificationInfo } = this.dependencies.verificationStore;
-    if (!verificationInfo?.localState.skippedOnboardingWithDemoAccount) await super.applyOutput();
-  }
-
   protected isVerified({ quizStatus }: OnboardingVerificationInfo): boolean {
-    return quizStatus === 'verified';
+    return quizStatus === 'verified' || this.hasPassed;
   }
 
   protected async fetchQuestions(): Promise<FormQuestion[]> {
@@ -122,10 +122,11 @@ export class InternalQuizStepStore extends QuestionnaireStep {
     this.isInDoubt = true;
     let quizBlocked: QuizBlocked | null;
     try {
-      quizBlocked = readQuizResult(await this.scaHttpClient.postQuiz(answers));
+      const reply = await this.scaHttpClient.postQuiz(answers);
+      quizBlocked = readQuizResult(reply);
+      this.hasPassed = hasPassedQuiz(reply);
     } catch (error) {
       quizBlocked = readQuizBlockedError(error);
-      this.isInDoubt = !isRefusal(error);
       if (!quizBlocked) throw error;
     }
     if (quizBlocked) this.block(quizBlocked);

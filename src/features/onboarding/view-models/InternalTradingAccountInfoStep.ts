@@ -4,7 +4,6 @@ import type { TradingAccountsStore } from '#/features/accounts/stores/TradingAcc
 import { fundTypes } from '#/features/client-area/logic/clientAreaPaths';
 import { launchSca } from '#/features/client-area/logic/launchSca';
 import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
-import { logger } from '#/logging/logger';
 import { pushSystemBarStyle } from '#/platform/device/systemBars';
 import { CommandStore } from '#/state/CommandStore';
 import type { OnboardingStep } from '../logic/OnboardingStep';
@@ -17,7 +16,7 @@ type Dependencies = Pick<OnboardingStepDeps, 'continueWithDemoAccount' | 'exitOn
     readonly analyticsStore: Pick<AnalyticsStore, 'track'>;
     readonly tradingAccountsStore: Pick<
       TradingAccountsStore,
-      'allTradingAccounts' | 'refresh' | 'tradingAccounts'
+      'demoTradingAccounts' | 'liveTradingAccounts' | 'refresh'
     >;
   };
   readonly verificationStore: Pick<ScaOnboardingVerificationStore, 'updateLocalState'>;
@@ -38,7 +37,7 @@ export class InternalTradingAccountInfoStep implements OnboardingStep<Self> {
     this.dependencies = dependencies;
     this.Component = Component;
     this.depositRequest = new CommandStore(() => this.deposit());
-    this.tryDemoRequest = new CommandStore(() => this.tryDemo());
+    this.tryDemoRequest = new CommandStore(() => dependencies.continueWithDemoAccount());
     makeObservable(this, { account: computed });
   }
 
@@ -48,12 +47,12 @@ export class InternalTradingAccountInfoStep implements OnboardingStep<Self> {
 
   /** Absent while it is only a temporary one, for the broker still reads the application. */
   get account(): TradingAccount | undefined {
-    const { allTradingAccounts } = this.dependencies.stores.tradingAccountsStore;
-    return allTradingAccounts.find(({ isDemo, isTemporary }) => !isDemo && !isTemporary);
+    const { liveTradingAccounts } = this.dependencies.stores.tradingAccountsStore;
+    return liveTradingAccounts.find(({ isTemporary }) => !isTemporary);
   }
 
   get hasDemoAccount(): boolean {
-    return this.dependencies.stores.tradingAccountsStore.tradingAccounts.some(({ isDemo }) => isDemo);
+    return this.dependencies.stores.tradingAccountsStore.demoTradingAccounts.length > 0;
   }
 
   isCompleted({ localState }: OnboardingVerificationInfo): boolean {
@@ -78,8 +77,12 @@ export class InternalTradingAccountInfoStep implements OnboardingStep<Self> {
   }
 
   readonly onContinue = async (): Promise<void> => {
-    await this.note(true);
-    this.dependencies.exitOnboarding();
+    const { exitOnboarding, verificationStore } = this.dependencies;
+    await verificationStore.updateLocalState({
+      isCreateTradingAccountScreenCompleted: true,
+      isTradingAccountInfoCompleted: true,
+    });
+    exitOnboarding();
   };
 
   private async deposit(): Promise<void> {
@@ -89,28 +92,11 @@ export class InternalTradingAccountInfoStep implements OnboardingStep<Self> {
       location: 'Onboarding - Trading Account Info',
     });
     const restoreSystemBars = pushSystemBarStyle('light');
-    try {
-      // A screen of the app would have no place during the onboarding.
-      await launchSca({ pathname: fundTypes.depositLive }, { inAppBrowserBehaviour: true });
-    } finally {
-      restoreSystemBars();
-    }
-    await this.onContinue();
-  }
-
-  private async tryDemo(): Promise<void> {
-    await this.note(false);
-    await this.dependencies.continueWithDemoAccount();
-  }
-
-  private async note(isCompleted: boolean): Promise<void> {
-    try {
-      await this.dependencies.verificationStore.updateLocalState({
-        isCreateTradingAccountScreenCompleted: isCompleted,
-        isTradingAccountInfoCompleted: isCompleted,
-      });
-    } catch (error) {
-      logger.warn('[InternalTradingAccountInfoStep] The progress is not kept', error);
-    }
+    // A screen of the app would have no place during the onboarding.
+    const options = { inAppBrowserBehaviour: true };
+    const { hasFailed } = await launchSca({ pathname: fundTypes.depositLive }, options).finally(
+      restoreSystemBars,
+    );
+    if (!hasFailed) await this.onContinue();
   }
 }

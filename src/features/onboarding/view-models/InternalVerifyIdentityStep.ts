@@ -80,13 +80,14 @@ export class InternalVerifyIdentityStep implements OnboardingStep<Self> {
     );
   }
 
-  async onBeforeStepShow({ identityVerification }: OnboardingVerificationInfo): Promise<void> {
-    const { isEvEligible } = identityVerification;
+  async onBeforeStepShow(info: OnboardingVerificationInfo): Promise<void> {
+    // Whoever goes back is not led on at once.
+    const isAsked = info.identityVerification.isEvEligible && !this.isCompleted(info);
     runInAction(() => {
       this.launchErrorMessage = undefined;
-      this.mode = isEvEligible ? 'processing' : 'launch';
+      this.mode = isAsked ? 'processing' : 'launch';
     });
-    if (isEvEligible) this.poller.startPolling();
+    if (isAsked) this.poller.startPolling();
   }
 
   onBeforeStepHide(): void {
@@ -96,9 +97,15 @@ export class InternalVerifyIdentityStep implements OnboardingStep<Self> {
   /** The check itself is all that is asked for. */
   async applyOutput(): Promise<void> {}
 
+  readonly onTryAgainPress = (): Promise<void> => this.onBeforeStepShow(this.info);
+
   readonly onContinue = async (): Promise<void> => {
     if (!this.isLaunching) await this.launchRequest.fetch();
   };
+
+  private get info(): OnboardingVerificationInfo {
+    return this.dependencies.verificationStore.getVerificationInfoSnapshot();
+  }
 
   private onPollOutcome(outcome: EvOutcome): void {
     if (outcome === 'verified') this.dependencies.context.onDone();
@@ -107,12 +114,12 @@ export class InternalVerifyIdentityStep implements OnboardingStep<Self> {
 
   private async launch(): Promise<void> {
     this.setLaunchError(undefined);
-    // It may have come meanwhile, and nobody shows a passport twice.
-    if (this.isResultOpen && (await this.leadOn())) return;
+    // Nobody shows a passport twice, be it that the result came later, or that the user has gone back to here.
+    if ((this.isResultOpen || this.isCompleted(this.info)) && (await this.leadOn())) return;
     let result: VerifyIdentityLaunchResult = { status: 'failed' };
     try {
       const { verificationStore } = this.dependencies;
-      result = await this.verifyIdentityService.launch(verificationStore.getVerificationInfoSnapshot());
+      result = await this.verifyIdentityService.launch(this.info);
       if (result.status === 'bypassed') await verificationStore.updateLocalState({ isIdvBypassed: true });
       if (result.isProvisional) {
         await verificationStore.updateLocalState({ idvPendingSubmittedAt: Date.now() });
@@ -126,9 +133,8 @@ export class InternalVerifyIdentityStep implements OnboardingStep<Self> {
 
   /** Whether the check is done, and the next step shows. */
   private async leadOn(): Promise<boolean> {
-    const { context, verificationStore } = this.dependencies;
-    await context.onDone();
-    const isDone = this.isCompleted(verificationStore.getVerificationInfoSnapshot());
+    await this.dependencies.context.onDone();
+    const isDone = this.isCompleted(this.info);
     this.isResultOpen = !isDone;
     return isDone;
   }

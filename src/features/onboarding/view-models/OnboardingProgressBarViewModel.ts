@@ -5,6 +5,7 @@ import {
   type OnboardingProgressBarState,
   resolveOnboardingProgressBarState,
 } from '../logic/onboardingProgress';
+import { isProFlow } from '../logic/verificationInfo';
 import type { OnboardingStore } from '../stores/OnboardingStore';
 
 /** The header's bar. It stands still while a step is being sent, and then moves once. */
@@ -51,7 +52,7 @@ export class OnboardingProgressBarViewModel {
   }
 
   private get isProFlow(): boolean {
-    return Boolean(this.run.verificationStore.verificationInfo?.localState.isProAccountFlowSelected);
+    return isProFlow(this.run.verificationStore.getVerificationInfoSnapshot());
   }
 
   private get liveState(): OnboardingProgressBarState {

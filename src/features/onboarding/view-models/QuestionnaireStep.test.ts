@@ -3,6 +3,7 @@ import { LocaleStore } from '#/localisation/LocaleStore';
 import { HttpError } from '#/network/http/HttpError';
 import { MmkvStorage } from '#/state/MmkvStorage';
 import type { QuestionAnswers } from '../logic/questions';
+import type { OnboardingLocalState } from '../logic/verificationInfo';
 import { InternalEmploymentAndIncomeStepStore } from './InternalEmploymentAndIncomeStepStore';
 import { InternalProCertificationStepStore } from './InternalProCertificationStepStore';
 
@@ -31,6 +32,8 @@ const createWorld = (items: readonly Item[]) => {
       extra: { placeholder: item.key, dependency: needs },
     }));
   const send = vi.fn(async (_answers: object) => {});
+  const local: OnboardingLocalState = {};
+  const texts = { areLoaded: false, canLoad: true };
   const dependencies = {
     createStorage: <Value>(key: string) => new MmkvStorage<Value>({ instance, key }),
     onContactSupportPress: () => {},
@@ -44,9 +47,19 @@ const createWorld = (items: readonly Item[]) => {
           postProCertification: send,
         },
       },
-      onboardingTranslationService: { get: (key: string) => ({ title: key }) },
+      onboardingTranslationService: {
+        get: (key: string) => ({ title: key }),
+        has: () => texts.areLoaded,
+        ensureLoaded: async () => {
+          texts.areLoaded = texts.canLoad;
+        },
+      },
     },
-    verificationStore: { updateLocalState: async () => {} },
+    verificationStore: {
+      updateLocalState: async (patch: OnboardingLocalState) => {
+        Object.assign(local, patch);
+      },
+    },
   };
   const open = async (
     Store: typeof InternalEmploymentAndIncomeStepStore | typeof InternalProCertificationStepStore,
@@ -59,7 +72,7 @@ const createWorld = (items: readonly Item[]) => {
     await step.onBeforeStepShow();
     return step;
   };
-  return { open, send };
+  return { open, send, local, texts };
 };
 
 const WORK: readonly Item[] = [
@@ -109,6 +122,8 @@ it('asks a professional only what all his answers call for, and takes no number 
   const step = await open(InternalProCertificationStepStore);
   const listPages = () => step.pages.map(({ id, value }) => [id, value]);
   step.setAnswer('a', 'yes');
+  // Such as one from before that is not on offer any more.
+  step.setAnswer('a', 'perhaps');
   expect(listPages()).toEqual([
     ['a', 'yes'],
     ['b', ''],
@@ -127,6 +142,16 @@ it('offers the answers in the order of their keys, numbers first', async () => {
   expect(step.pages[0]!.answers.map(({ id }) => id)).toEqual(['30', '200', '500', 'USD', '007']);
 });
 
+it('asks nothing that nobody can read, and looks for the texts again', async () => {
+  const { open, texts } = createWorld([{ key: 'a', data: YES_OR_NO }]);
+  texts.canLoad = false;
+  const step = await open(InternalProCertificationStepStore);
+  expect([step.input, step.pages]).toEqual([step, []]);
+  texts.canLoad = true;
+  await step.onBeforeStepShow();
+  expect(step.pages).toHaveLength(1);
+});
+
 const failWith = (status: number) => new HttpError('No', { status, endpoint: 'api' });
 
 it.each([
@@ -135,7 +160,7 @@ it.each([
   ['lost', failWith(429)],
   ['lost', new TypeError('Failed to fetch')],
 ] as const)('answers that were %s stay, also over a reload (%s)', async (submitFailure, error) => {
-  const { open, send } = createWorld([
+  const { open, send, local } = createWorld([
     { key: 'a', data: YES_OR_NO },
     { key: 'b', data: YES_OR_NO },
   ]);
@@ -144,6 +169,8 @@ it.each([
     step.onAnswerPress(id, 'yes');
     // The second half of a double press.
     step.onAnswerPress(id, 'no');
+    // The way back waits, too.
+    expect(step.onBack()).toBe(true);
     await vi.runAllTimersAsync();
   };
   await press('a');
@@ -151,13 +178,18 @@ it.each([
   send.mockRejectedValueOnce(error);
   await press('b');
   expect(step).toMatchObject({ submitFailure, isInteractionLocked: false });
-  // Back leads to the questions again.
+  // Back leads to the questions again: to all of them after a refusal.
   expect(step.onBack()).toBe(true);
-  expect(step.submitFailure).toBeNull();
+  expect([step.submitFailure, step.currentPage]).toEqual([null, submitFailure === 'refused' ? 0 : 1]);
 
-  const reopened = await open(InternalProCertificationStepStore);
+  const reopened = (await open(InternalProCertificationStepStore)) as InternalProCertificationStepStore;
+  expect(local).toEqual({});
   expect(reopened.pages.map(({ value }) => value)).toEqual(['yes', 'yes']);
   await reopened.onContinue();
   expect(send).toHaveBeenLastCalledWith({ a: 'yes', b: 'yes' });
   expect((await open(InternalProCertificationStepStore)).pages.map(({ value }) => value)).toEqual(['', '']);
+  // The client area may know it only later.
+  expect(local).toEqual({ isProCertificationCompleted: true });
+  await reopened.continueToRetail();
+  expect(local).toEqual({ isProAccountFlowSelected: false, isProCertificationCompleted: false });
 });

@@ -1,4 +1,5 @@
 import { actionBound, computed, makeObservable, observable, observableRef, runInAction } from 'mobx';
+import type { LocaleStore } from '#/localisation/LocaleStore';
 import { logger } from '#/logging/logger';
 import { PersistStore } from '#/state/PersistStore';
 import { RequestStore } from '#/state/RequestStore';
@@ -24,7 +25,10 @@ import { StepPagerStore } from './StepPagerStore';
 
 export type QuestionnaireDeps = Pick<OnboardingStepDeps, 'createStorage' | 'onContactSupportPress'> & {
   readonly context: Pick<OnboardingStepContext, 'onDone'>;
-  readonly stores: { readonly onboardingTranslationService: Pick<OnboardingTranslationService, 'get'> };
+  readonly stores: {
+    readonly localeStore: Pick<LocaleStore, 'locale'>;
+    readonly onboardingTranslationService: Pick<OnboardingTranslationService, 'ensureLoaded' | 'get' | 'has'>;
+  };
 };
 
 /** "lost": whether the answers have arrived is not known. */
@@ -203,7 +207,7 @@ export abstract class QuestionnaireStep implements OnboardingStep<QuestionnaireS
   private async load(): Promise<void> {
     try {
       const isFirst = !this.questions;
-      const questions = await this.fetchQuestions();
+      const questions = await this.fetchReadableQuestions();
       runInAction(() => {
         this.takeQuestions(answerQuestions(questions, this.draft.value ?? {}));
         if (isFirst) this.pager.show(this.findOpenPage() ?? Math.max(0, this.pages.length - 1));
@@ -212,6 +216,20 @@ export abstract class QuestionnaireStep implements OnboardingStep<QuestionnaireS
       logger.warn('[QuestionnaireStep] Fetch failed', error);
       throw error;
     }
+  }
+
+  /** Their texts come apart from them. Without any, nobody knows what is asked. */
+  private async fetchReadableQuestions(): Promise<readonly FormQuestion[]> {
+    const { localeStore, onboardingTranslationService } = this.deps.stores;
+    const [questions] = await Promise.all([
+      this.fetchQuestions(),
+      onboardingTranslationService.ensureLoaded(localeStore.locale),
+    ]);
+    const selects = questions.filter(isSelectQuestion);
+    if (selects.length > 0 && !selects.some(({ title }) => onboardingTranslationService.has(title))) {
+      throw new Error('[QuestionnaireStep] The questions have no texts');
+    }
+    return questions;
   }
 
   private takeQuestions(questions: readonly FormQuestion[]): void {

@@ -17,3 +17,8 @@ export class RegisterFormValues {
   /** Whether the broker may write to them. */
   communicationConsent: boolean | undefined = undefined;
 }
+
+export const copyAnswers = (
+  form: RegisterFormValues,
+  names = Object.keys(new RegisterFormValues()) as (keyof RegisterFormValues)[],
+): Partial<RegisterFormValues> => Object.fromEntries(names.map((name) => [name, form[name]]));

@@ -70,6 +70,7 @@ it.each([
   ['ann@example..com', false],
   ['ann@@example.com', false],
   ['a nn@example.com', false],
+  [`${'a'.repeat(250)}@example.com`, false],
 ])('%j is an address: %s', (text, isValid) => {
   expect(EmailValidator.isValidEmail(text)).toBe(isValid);
 });

@@ -15,7 +15,7 @@ const setUp = (answers: {
   getRegisterForm?: () => Promise<unknown>;
   getCountryCode?: () => Promise<string | null>;
 }) => {
-  const session = observable({ isPending: false, socialUserProfile: {}, locale: 'en' });
+  const session = observable({ isPending: false, userId: 'one', socialUserProfile: {}, locale: 'en' });
   const scaHttpClient = {
     getRegisterForm: vi.fn(answers.getRegisterForm ?? (async () => FORM)),
     getLicenceConfig: async () => ({ defaultLicence: 'scb' }),
@@ -70,9 +70,12 @@ it('what an earlier visit has asked for changes nothing in this one', async () =
   expect(store.country).toBe('AT');
 });
 
-it('a form that failed is there after another try, and comes again in another language', async () => {
+it.each([
+  ['failed', () => Promise.reject(new Error('No network'))],
+  ['was none', async () => ({ message: 'Maintenance' })],
+])('a form that %s is there after another try, and comes again in another language', async (_, answer) => {
   const { store, session, scaHttpClient } = setUp({});
-  scaHttpClient.getRegisterForm.mockRejectedValueOnce(new Error('No network'));
+  scaHttpClient.getRegisterForm.mockImplementationOnce(answer);
   await store.initializer.start();
   await vi.waitFor(() => expect(store.formSchema.error).toBeDefined());
   expect(store.defaultsApplied).toBe(false);
@@ -109,6 +112,7 @@ it('another try that was begun in an earlier visit changes nothing in this one',
   const tried = store.retryLoadRegisterData();
   store.initializer.clear();
   await store.initializer.start();
+  expect(store.defaultsApplied).toBe(false);
   await settle(store);
   store.setCountry('AT');
   reloading.resolve();
@@ -121,15 +125,32 @@ it('fills in the names of a social profile, but not over what was typed', async 
   const { store, session } = setUp({});
   await store.initializer.start();
   store.setLastName('Typed');
-  runInAction(() => {
-    session.isPending = true;
-    session.socialUserProfile = { firstName: ' Gus ', lastName: 'Grant' };
-  });
+  const change = (next: object) => runInAction(() => Object.assign(session, next));
+  change({ socialUserProfile: { firstName: 'Known' } });
+  change({ isPending: true, socialUserProfile: { firstName: 'R2D2' } });
+  expect(store.firstName).toBe('');
+  change({ socialUserProfile: { firstName: ' Gus ', lastName: 'Grant' } });
+  change({ socialUserProfile: { firstName: 'Other' } });
   expect([store.firstName, store.lastName]).toEqual(['Gus', 'Typed']);
-  runInAction(() => {
-    session.socialUserProfile = { firstName: 'Other' };
-  });
-  expect(store.firstName).toBe('Gus');
   store.initializer.clear();
-  expect([store.firstName, store.lastName]).toEqual(['', '']);
+  expect([store.firstName, store.lastName, store.formSchema.value]).toEqual(['', '', undefined]);
+});
+
+it.each([
+  ['somebody who is signed in finds all answers', true, 'one', ['ZA', 'FR', '+33612345678']],
+  ['somebody else finds none', true, 'other', ['DE', 'US', '']],
+  ['a guest finds none', false, 'one', ['DE', 'US', '']],
+])('after leaving and returning, %s', async (_, isPending, userId, expected) => {
+  const { store, session } = setUp({});
+  await store.initializer.start();
+  await settle(store);
+  store.setCountry('ZA');
+  store.setPhoneCountry('FR');
+  store.setPhone('+33612345678');
+  runInAction(() => Object.assign(session, { isPending }));
+  store.initializer.clear();
+  runInAction(() => Object.assign(session, { userId }));
+  await store.initializer.start();
+  await settle(store);
+  expect([store.country, store.phoneCountry, store.phone]).toEqual(expected);
 });

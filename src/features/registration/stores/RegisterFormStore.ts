@@ -14,7 +14,7 @@ import type { NetworkInfoStore } from '#/network/status/NetworkInfoStore';
 import { CommandStore } from '#/state/CommandStore';
 import { InitializerStore } from '#/state/InitializerStore';
 import { RequestCancelledError, RequestStore } from '#/state/RequestStore';
-import { ToastType } from '#/toasts/logic/toastOptions';
+import { TOAST_BOTTOM_OFFSET, ToastType } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 import { EmailValidator } from '../logic/EmailValidator';
 import { extractAuth0ErrorCode } from '../logic/extractAuth0ErrorCode';
@@ -24,7 +24,7 @@ import { NameValidator } from '../logic/NameValidator';
 import { type PasswordErrors, PasswordValidator } from '../logic/PasswordValidator';
 import { PostScaAuth0Error } from '../logic/PostScaAuth0Error';
 import { type CountryOption, RegisterFormSchema, type ScaRegisterForm } from '../logic/RegisterFormSchema';
-import { RegisterFormValues } from '../logic/RegisterFormValues';
+import { copyAnswers, RegisterFormValues } from '../logic/RegisterFormValues';
 import { RegistrationSender, type SenderDependencies } from './RegistrationSender';
 
 type Dependencies = SenderDependencies & {
@@ -49,7 +49,10 @@ const warn = (message: string) => (error: unknown) => {
   if (!(error instanceof RequestCancelledError)) logger.warn(`[RegisterFormStore] ${message}`, error);
 };
 
-/** A person's answers in the app's own registration. They last for one visit of it and are never stored. */
+/**
+ * A person's answers in the app's own registration. A guest's last for one visit of it, those of somebody who is
+ * signed in until they have registered. None is stored, but for the moment in which the app starts anew.
+ */
 export class RegisterFormStore extends RegisterFormValues {
   /** The first guesses stand in the form. */
   defaultsApplied = false;
@@ -61,15 +64,19 @@ export class RegisterFormStore extends RegisterFormValues {
   private readonly dependencies: Dependencies;
   private readonly registerRequest: CommandStore<void>;
   private readonly sender: RegistrationSender;
-  /** For which address the identity provider has made an account in this visit. */
-  private createdAuth0Email: string | null = null;
+  /** For which address the identity provider has made an account. It is still the own one in a later visit. */
+  private createdAuth0Email: string | undefined = undefined;
   /** For which address an account may have been made, although no answer came. */
   private unansweredSignUp: string | undefined = undefined;
-  private latestLoad = 0;
+  /** The next visit begins with them. */
+  private earlierAnswers: Partial<RegisterFormValues>;
+  /** Not known after a start of the app. */
+  private answeredBy: string | null | undefined = undefined;
 
-  constructor(dependencies: Dependencies) {
+  constructor(dependencies: Dependencies, earlierAnswers: Partial<RegisterFormValues> = {}) {
     super();
     this.dependencies = dependencies;
+    this.earlierAnswers = earlierAnswers;
     const { networkStore } = dependencies;
     this.formSchema = new RequestStore(
       async () => {
@@ -85,9 +92,9 @@ export class RegisterFormStore extends RegisterFormValues {
     this.licenceConfig = new RequestStore(() => networkStore.scaHttpClient.getLicenceConfig(), {
       onError: warn('Failed to fetch the licence configuration'),
     });
-    this.retryLoadRequest = new RequestStore(async (_, { signal }) => {
+    this.retryLoadRequest = new RequestStore(async () => {
       await dependencies.reloadNetworkConfiguration();
-      if (!signal.aborted) await this.loadRegisterData();
+      await this.loadRegisterData();
     });
     this.sender = new RegistrationSender(dependencies);
     this.registerRequest = new CommandStore(() => this.sender.send(this), { onError: this.reportFailure });
@@ -130,6 +137,8 @@ export class RegisterFormStore extends RegisterFormValues {
   readonly initializer = new InitializerStore(
     () => {
       const { authStore, localeStore } = this.dependencies;
+      // Of somebody else.
+      if (this.answeredBy !== undefined && this.answeredBy !== authStore.userId) this.earlierAnswers = {};
       this.reset();
       this.loadRegisterData();
       return [
@@ -146,7 +155,13 @@ export class RegisterFormStore extends RegisterFormValues {
             else this.loadRegisterData();
           },
         ),
-        this.reset,
+        () => {
+          // Whoever is signed in comes back to this registration, a guest perhaps as somebody else.
+          const answers = this.isSocialRegistration ? copyAnswers(this) : {};
+          this.reset();
+          this.earlierAnswers = answers;
+          this.answeredBy = authStore.userId;
+        },
       ];
     },
     { name: 'RegisterFormStore' },
@@ -203,11 +218,9 @@ export class RegisterFormStore extends RegisterFormValues {
   }
 
   reset(): void {
-    Object.assign(this, new RegisterFormValues());
+    Object.assign(this, new RegisterFormValues(), this.earlierAnswers);
+    this.earlierAnswers = {};
     this.defaultsApplied = false;
-    this.createdAuth0Email = null;
-    this.latestLoad += 1;
-    this.retryLoadRequest.cancel();
     this.formSchema.clear();
     this.licenceConfig.clear();
   }
@@ -274,18 +287,18 @@ export class RegisterFormStore extends RegisterFormValues {
     if (!this.lastName && NameValidator.isValidLastName(lastName)) this.setLastName(lastName);
   }
 
+  /** What the user has chosen stays, however late an answer comes. */
   applyDefaults(ipCountry: string | null): void {
     if (!this.formSchema.value) return;
-    const country = ipCountry ?? RegisterFormSchema.getServerDefaultCountry(this.formSchema.value);
-    if (country) this.phoneCountry = country;
+    const country =
+      this.country || (ipCountry ?? RegisterFormSchema.getServerDefaultCountry(this.formSchema.value));
+    if (country && !this.phone) this.phoneCountry = country;
     const options = this.countryOptions;
     this.country = (options.find(({ iso2 }) => iso2 === country) ?? options[0])?.iso2 ?? '';
     this.defaultsApplied = true;
   }
 
   private async loadRegisterData(): Promise<void> {
-    this.latestLoad += 1;
-    const load = this.latestLoad;
     const ipCountry = promiseWithTimeout(
       this.dependencies.ipCountryProvider.getCountryCode(),
       IP_COUNTRY_TIMEOUT_MS,
@@ -293,8 +306,7 @@ export class RegisterFormStore extends RegisterFormValues {
     // A form that is on its way may come in the language of before.
     const form = this.formSchema.fetch(undefined, { isRefresh: true });
     await Promise.allSettled([form, this.licenceConfig.fetch(), ipCountry]);
-    // The answers of an earlier visit must not undo what the user has chosen in this one.
-    if (load === this.latestLoad) this.applyDefaults(await ipCountry);
+    this.applyDefaults(await ipCountry);
   }
 
   // Signing up
@@ -305,6 +317,8 @@ export class RegisterFormStore extends RegisterFormValues {
     if (this.createdAuth0Email !== username) {
       await this.createAccount(username, password);
       this.createdAuth0Email = username;
+      // Whoever has left the registration meanwhile may be signing in as somebody else.
+      if (this.username !== username) throw new Error('[RegisterFormStore] The user has left');
     }
     return this.dependencies.authStore.authenticate(username, password);
   }
@@ -332,6 +346,7 @@ export class RegisterFormStore extends RegisterFormValues {
   }
 
   private readonly reportFailure = (error: unknown): void => {
+    if (error instanceof RequestCancelledError) return;
     const { appNavigationStore, localeStore, networkInfoStore, onboardingTranslationService, toastStore } =
       this.dependencies;
     logger.warn('[RegisterFormStore] Registration failed', error);
@@ -347,6 +362,12 @@ export class RegisterFormStore extends RegisterFormValues {
       serverKey,
       localeStore.strings.registerErrors[category],
     );
-    toastStore.show({ type: ToastType.Error, title });
+    toastStore.show({
+      type: ToastType.Error,
+      title,
+      bottomOffset: TOAST_BOTTOM_OFFSET,
+      // The next step is proof that another try has succeeded.
+      clearOnNavigation: true,
+    });
   };
 }

@@ -1,4 +1,5 @@
 import type { MobileAuthStore } from '#/features/auth/stores/MobileAuthStore';
+import { RequestCancelledError } from '#/state/RequestStore';
 import { extractAuth0ErrorCode } from '../logic/extractAuth0ErrorCode';
 import { hasChineseName, hasSecondSurname } from '../logic/extraNames';
 import type { RegisterFormValues } from '../logic/RegisterFormValues';
@@ -13,6 +14,7 @@ export type SenderDependencies = {
     | 'refreshTokensWithoutLogout'
     | 'registerSocialWithSca'
     | 'registerWithSca'
+    | 'tryToRefreshTokens'
     | 'userId'
   >;
   readonly registrationStatusStore: Pick<RegistrationStatusStore, 'isPending'>;
@@ -39,6 +41,9 @@ const toAnswers = (form: RegisterFormValues) => {
 };
 
 type Answers = ReturnType<typeof toAnswers>;
+type Credentials = Pick<RegisterFormValues, 'username' | 'password'>;
+/** Who has pressed the button. */
+type Applicant = Credentials & { userId: string | null };
 
 /** Whether it leaves open if there is a user now: the reply got lost, or somebody was there before. */
 const leavesOpen = (error: unknown): boolean =>
@@ -67,30 +72,31 @@ export class RegistrationSender {
         if (!extractAuth0ErrorCode(error)) throw error;
       });
     }
-    if (authStore.isAuthorized) await this.registerSignedIn(answers);
+    if (authStore.isAuthorized) await this.registerSignedIn(answers, { username, password });
     else {
-      const given = Object.entries({ ...answers, username, password }).filter(([, value]) => value !== '');
-      await this.attempt(() => authStore.registerWithSca(Object.fromEntries(given)));
+      const registration = { ...answers, username, password };
+      await this.attempt(() => authStore.registerWithSca(registration));
     }
   }
 
-  private async registerSignedIn(answers: Answers): Promise<void> {
+  private async registerSignedIn(answers: Answers, credentials: Credentials): Promise<void> {
     const { authStore, registrationStatusStore } = this.dependencies;
     const { userId } = authStore;
+    const applicant = { ...credentials, userId };
     const isTaken = userId === this.registeredSocialUserId;
-    if (await this.hasUser({ forceRefresh: isTaken || this.lostReply !== undefined })) return;
+    if (await this.hasUser(applicant, { forceRefresh: isTaken || this.lostReply !== undefined })) return;
     if (!isTaken) {
       try {
         await this.attempt(() => authStore.registerSocialWithSca(answers));
       } catch (error) {
-        if (this.lostReply && (await this.hasUser({ forceRefresh: true }))) return;
+        if (this.lostReply && (await this.hasUser(applicant, { forceRefresh: true }))) return;
         throw error;
       }
       this.registeredSocialUserId = userId;
+      if (!registrationStatusStore.isPending) return;
+      if (await this.hasUser(applicant, { forceRefresh: true })) return;
     }
-    if (registrationStatusStore.isPending) {
-      throw new Error('[RegistrationSender] Registered, but the session has not picked it up yet');
-    }
+    throw new Error('[RegistrationSender] Registered, but the session has not picked it up yet');
   }
 
   private async attempt(register: () => Promise<void>): Promise<void> {
@@ -104,10 +110,26 @@ export class RegistrationSender {
   }
 
   /** Only renewed tokens tell of a user that was made since. */
-  private async hasUser({ forceRefresh }: { forceRefresh: boolean }): Promise<boolean> {
+  private async hasUser(applicant: Applicant, options: { forceRefresh: boolean }): Promise<boolean> {
     const { authStore, registrationStatusStore } = this.dependencies;
-    if (await authStore.refreshTokensWithoutLogout({ forceRefresh }))
-      return !registrationStatusStore.isPending;
-    throw this.lostReply ?? new Error('[RegistrationSender] The session cannot be renewed');
+    const isRenewed = await authStore.refreshTokensWithoutLogout(options);
+    // Whoever has logged out meanwhile is not signed in again, and wants to hear of no failure.
+    if (authStore.userId !== applicant.userId) throw new RequestCancelledError();
+    if (!isRenewed) await this.beginSessionAnew(applicant);
+    return !registrationStatusStore.isPending;
+  }
+
+  /** A renewal whose reply got lost may have used up its token, and then no later one succeeds. */
+  private async beginSessionAnew({ username, password }: Credentials): Promise<void> {
+    const { authStore } = this.dependencies;
+    try {
+      if (password) await authStore.authenticate(username, password);
+      // Without a password here, a session that is over ends, and the user signs in again.
+      else if (!(await authStore.tryToRefreshTokens({ forceRefresh: true }))) {
+        throw new Error('[RegistrationSender] The session is over');
+      }
+    } catch (error) {
+      throw this.lostReply ?? error;
+    }
   }
 }

@@ -50,9 +50,7 @@ export class RegistrationStatusStore {
         reaction(
           () => [authStore.isLoading, authStore.isAuthorized, authStore.hasPendingSessionRecovery ?? false],
           (states) => {
-            if (states.some(Boolean)) return;
-            this.markSignedOut();
-            this.finishSignUp();
+            if (!states.some(Boolean)) this.markSignedOut();
           },
           { equals: compareShallow, fireImmediately: true },
         ),

@@ -55,8 +55,33 @@ describe('a registration that is not finished', () => {
     expect(store.hasBeenSignedOut).toBe(false);
   });
 
+  it('is only that of whoever has begun it', async () => {
+    const { change, store } = await start({}, true);
+    change({ isLoading: false, isAuthorized: true, hasScaUser: true });
+    store.startTriage();
+    expect([store.needsTriage, store.isRelaunchedForLanguageChange]).toEqual([false, true]);
+    store.startRegistration();
+    store.cancelScaRegistration();
+    expect(store.isRegisteringThisRun).toBe(true);
+
+    change({ isAuthorized: false });
+    change({ isAuthorized: true });
+    expect([store.isRegisteringThisRun, store.isRelaunchedForLanguageChange]).toEqual([false, false]);
+
+    change({ isAuthorized: false });
+    store.startRegistration();
+    expect(store.isRegisteringThisRun).toBe(false);
+    store.cancelScaRegistration();
+    change({ isAuthorized: true });
+    expect(store.isRegisteringThisRun).toBe(false);
+  });
+
   it('is looked up on the server at every chance, and no longer once it is finished', async () => {
-    const state = observable({ isAuthorized: true, isPending: true, isNetworkReachable: true });
+    const state = observable({
+      isAuthorized: true,
+      isPending: true,
+      isNetworkReachable: undefined as boolean | undefined,
+    });
     const completeSocialRegistration = vi.fn(async () => {});
     const process = new SocialRegistrationCompletionProcess({
       registrationStatusStore: state,
@@ -68,7 +93,11 @@ describe('a registration that is not finished', () => {
         },
       },
     });
-    disposers.push(await process.initializer.start());
+    const stop = await process.initializer.start();
+    disposers.push(stop);
+    runInAction(() => {
+      state.isNetworkReachable = true;
+    });
     const tryAll = () => {
       changeAppState('background');
       changeAppState('active');
@@ -86,5 +115,11 @@ describe('a registration that is not finished', () => {
     });
     tryAll();
     expect(completeSocialRegistration).toHaveBeenCalledTimes(3);
+    runInAction(() => {
+      state.isPending = true;
+    });
+    stop();
+    tryAll();
+    expect(completeSocialRegistration).toHaveBeenCalledTimes(4);
   });
 });

@@ -25,13 +25,16 @@ const start = async (permission: string, requestPermission: () => Promise<void> 
     registerFormStore: form,
   });
   await vm.initializer.start();
-  return { fetch, sent, vm };
+  return { fetch, form, sent, vm };
 };
 
 it('sends once, with the consent as it is ticked, and asks for no permission that nobody wants', async () => {
-  const { fetch, sent, vm } = await start('denied');
+  const { fetch, form, sent, vm } = await start('denied');
   await Promise.all([vm.onContinuePress(), vm.onContinuePress()]);
   vm.onEmailToggle();
+  await vm.onContinuePress();
+  // Sent before the user went back and returned.
+  form.submitLoading = true;
   await vm.onContinuePress();
   expect([sent, fetch.mock.calls.length]).toEqual([[false, true], 0]);
 });

@@ -71,6 +71,7 @@ it.each([
 it('a number goes on once, is there again one step back, and another country empties it', async () => {
   const { form, navigate, validatePhone, vm } = start('GB', '+447400123456');
   expect(vm.phoneNumber).toBe('7400123456');
+  expect(start('US', '+447400123456').vm.phoneNumber).toBe('');
   await Promise.all([vm.onContinuePress(), vm.onContinuePress()]);
   expect(validatePhone.mock.calls).toEqual([['+447400123456', { country: 'GB', licence: 'scb' }]]);
   expect(navigate.mock.calls).toEqual([['NotificationsOptIn']]);
@@ -83,6 +84,7 @@ it('a number goes on once, is there again one step back, and another country emp
   expect([vm.selectedCountry.dialCode, form.phone, vm.phoneError]).toEqual(['+49', '', '']);
   await vm.onContinuePress();
   expect(vm.phoneError).toBe('Phone number is required');
+  expect(navigate).toHaveBeenCalledTimes(1);
 });
 
 it('a refused number stays until it is changed', async () => {
@@ -96,6 +98,21 @@ it('a refused number stays until it is changed', async () => {
   expect(vm.phoneErrorContent).toBeUndefined();
   await vm.onContinuePress();
   expect(vm.phoneError).toBe('Enter a valid phone number');
+  // The sheet takes the focus.
+  vm.onCountryPrefixPress();
+  vm.onPhoneNumberBlur();
+  expect(vm.phoneError).toBe('');
+});
+
+it('nothing goes on while the registration is on its way, and what nobody can judge yet does', async () => {
+  const { form, navigate, validatePhone, vm } = start('GB', '+447400123456');
+  form.submitLoading = true;
+  await vm.onContinuePress();
+  expect(navigate).not.toHaveBeenCalled();
+  form.submitLoading = false;
+  form.country = '';
+  await vm.onContinuePress();
+  expect([validatePhone.mock.calls, navigate.mock.calls]).toEqual([[], [['NotificationsOptIn']]]);
 });
 
 it('an answer that comes after the user has gone back leads nowhere', async () => {

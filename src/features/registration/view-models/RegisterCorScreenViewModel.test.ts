@@ -22,7 +22,13 @@ beforeEach(() => {
   steps.length = 0;
 });
 
-const setUp = async ({ isPending = false, isNative = true, page = 'cancel', scb = {} } = {}) => {
+const setUp = async ({
+  fields = FORM,
+  isPending = false,
+  isNative = true,
+  page = 'cancel',
+  scb = {},
+} = {}) => {
   vi.mocked(launchSca).mockImplementation(async ({ pathname, searchParams }) => {
     steps.push([pathname, ...Object.values(searchParams ?? {})].join(' '));
     return { type: page } as never;
@@ -38,9 +44,10 @@ const setUp = async ({ isPending = false, isNative = true, page = 'cancel', scb 
     ipCountryProvider: { getCountryCode: async () => 'ZA' },
     localeStore: { locale: 'en', strings: localeMap.en },
     networkStore: {
-      scaHttpClient: { getRegisterForm: async () => FORM, getLicenceConfig: async () => licences },
+      scaHttpClient: { getRegisterForm: async () => fields, getLicenceConfig: vi.fn(async () => licences) },
     },
     registrationStatusStore: { isPending, finishTriage: () => steps.push('triage ends') },
+    reloadNetworkConfiguration: async () => {},
     toastStore: { show: ({ title }: { title: string }) => steps.push(title) },
   };
   const registerFormStore = new RegisterFormStore(stores as never);
@@ -54,12 +61,13 @@ const setUp = async ({ isPending = false, isNative = true, page = 'cancel', scb 
     },
   };
   const vm = new RegisterCorScreenViewModel({ ...stores, registerFormStore } as never, navigation);
-  return { vm, authStore, form: registerFormStore };
+  return { vm, stores, form: registerFormStore };
 };
 
 it.each([
   ['ZA', 'individual', {}, ['Credentials']],
   ['ZA', 'individual', { isPending: true }, ['Name']],
+  ['ZA', 'individual', { fields: FORM.slice(0, 1) }, ['Credentials']],
   ['ZA', 'individual', { isNative: false }, ['back', '/register/form ZA individual en']],
   ['ZA', 'company', {}, ['back', '/register/form ZA company en']],
   ['FR', 'individual', {}, ['back', '/register/form FR individual en']],
@@ -82,15 +90,21 @@ it.each([
 });
 
 it('a hand-off that fails keeps the person here, and one for a known user ends without a page', async () => {
-  const { vm, authStore, form } = await setUp({ isPending: true });
+  const { vm, stores, form } = await setUp({ isPending: true });
   form.setCountry('FR');
-  authStore.createSocialRegistrationHandoff
-    .mockRejectedValueOnce(new Error('down'))
-    .mockResolvedValueOnce(undefined);
+  const { createSocialRegistrationHandoff } = stores.authStore;
+  createSocialRegistrationHandoff.mockRejectedValueOnce(new Error('down')).mockResolvedValueOnce(undefined);
   await vm.onContinuePress();
   expect(steps.splice(0)).toEqual([TOAST]);
   await vm.onContinuePress();
-  expect(steps).toEqual(['triage ends']);
+  expect(steps.splice(0)).toEqual(['triage ends']);
+  createSocialRegistrationHandoff.mockImplementationOnce(async () => {
+    // Logged out.
+    stores.registrationStatusStore.isPending = false;
+    return { handoff: 'h' };
+  });
+  await vm.onContinuePress();
+  expect(steps).toEqual([]);
 });
 
 it('only a confirmed country counts, for the phone too unless there is a number', async () => {
@@ -109,6 +123,22 @@ it('only a confirmed country counts, for the phone too unless there is a number'
   expect(steps).toEqual(['South Africa, ZA', 'France, FR', 'China, FR']);
 });
 
-it('without countries in which the app registers there is no form', async () => {
+it('without countries, or any in which the app registers, there is no form', async () => {
   expect((await setUp({ scb: { enabled: false } })).vm.state).toBe('error');
+  expect((await setUp({ fields: FORM.slice(1) })).vm.state).toBe('error');
+});
+
+it('the error stays until another try has succeeded', async () => {
+  const { vm, form, stores } = await setUp();
+  const { getLicenceConfig } = stores.networkStore.scaHttpClient;
+  const licences = await getLicenceConfig();
+  getLicenceConfig.mockRejectedValueOnce(new Error('down')).mockImplementationOnce(async () => {
+    steps.push(vm.state);
+    return licences;
+  });
+  form.initializer.clear();
+  await form.initializer.start();
+  await vi.waitFor(() => expect(vm.state).toBe('error'));
+  await vm.onTryAgainPress();
+  expect([...steps, vm.state]).toEqual(['error', 'form']);
 });

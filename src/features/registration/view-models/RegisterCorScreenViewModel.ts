@@ -6,7 +6,7 @@ import type { LocaleStore } from '#/localisation/LocaleStore';
 import { logger } from '#/logging/logger';
 import { isNativeOnboardingEnabled } from '#/network/feature-flags/isNativeOnboardingEnabled';
 import { CommandStore } from '#/state/CommandStore';
-import { ToastType } from '#/toasts/logic/toastOptions';
+import { TOAST_BOTTOM_OFFSET, ToastType } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 import type { CountryOption } from '../logic/RegisterFormSchema';
 import type { RegisterFormStore } from '../stores/RegisterFormStore';
@@ -217,6 +217,8 @@ export class RegisterCorScreenViewModel {
     const { choices } = this;
     const { authStore, registrationStatusStore } = this.stores;
     const registration = await authStore.createSocialRegistrationHandoff();
+    // Who has logged out meanwhile wants no page.
+    if (!this.isRegistrationRoot) return;
     if (registration) {
       const { handoff } = registration;
       if ((await scaSocialSignUp(this.stores, { handoff, ...choices })) === 'incomplete') this.showError();
@@ -229,6 +231,7 @@ export class RegisterCorScreenViewModel {
     toastStore.show({
       type: ToastType.Error,
       title: localeStore.strings.landingScreenRedesign.socialLogin.error,
+      bottomOffset: TOAST_BOTTOM_OFFSET,
     });
   }
 

@@ -12,8 +12,10 @@ const steps: unknown[] = [];
 const note = (step: string) => async () => void steps.push(step);
 const authStore = { isAuthorized: false, signUp: vi.fn(), authenticate: vi.fn(), clearSession: vi.fn() };
 const validateUsername = vi.fn();
+const signUpOnTheWeb = vi.fn();
 const status = { isPending: false, isSignUpInProgress: false };
 const networkInfoStore = { isNetworkReachable: true };
+let form: RegisterFormStore;
 
 const start = () => {
   const stores = {
@@ -32,12 +34,12 @@ const start = () => {
     scaRegistrationValidationService: { validateUsername },
     toastStore: { show: ({ title }: { title: string }) => steps.push(title) },
   } as never;
-  const registerFormStore = new RegisterFormStore(stores);
-  registerFormStore.setCountry('ZA');
-  registerFormStore.licenceConfig.value = { defaultLicence: 'scb' } as never;
-  const vm = new RegisterCredentialsScreenViewModel(Object.assign(stores, { registerFormStore }), {
+  form = new RegisterFormStore(stores);
+  form.setCountry('ZA');
+  form.licenceConfig.value = { defaultLicence: 'scb' } as never;
+  const vm = new RegisterCredentialsScreenViewModel(Object.assign(stores, { registerFormStore: form }), {
     registerNavigation: { replace: (route) => steps.push(route) },
-    signUpOnTheWeb: note('web'),
+    signUpOnTheWeb,
   });
   vm.initializer.start();
   vm.onEmailChange(' Ann@Example.com');
@@ -49,9 +51,11 @@ beforeEach(() => {
   steps.length = 0;
   vi.resetAllMocks();
   validateUsername.mockResolvedValue([]);
+  signUpOnTheWeb.mockImplementation(note('web'));
   authStore.authenticate.mockResolvedValue({ type: 'success' });
   Object.assign(status, { isPending: false, isSignUpInProgress: false });
   networkInfoStore.isNetworkReachable = true;
+  authStore.isAuthorized = false;
 });
 
 it('makes one account however often it is asked, signs in and goes on', async () => {
@@ -61,6 +65,25 @@ it('makes one account however often it is asked, signs in and goes on', async ()
   expect(authStore.signUp.mock.calls).toEqual([['ann@example.com', 'Secret-12']]);
   expect(steps).toEqual(['Name']);
   expect(status.isSignUpInProgress).toBe(true);
+
+  // Also in another visit it is the own account, and not a taken address.
+  form.reset();
+  status.isSignUpInProgress = false;
+  vm.onEmailChange('ann@example.com');
+  vm.onPasswordChange('Secret-12');
+  await vm.onContinuePress();
+  expect([authStore.signUp.mock.calls.length, authStore.authenticate.mock.calls.length]).toEqual([1, 2]);
+  status.isSignUpInProgress = false;
+  vm.onEmailChange('bob@example.com');
+  await vm.onContinuePress();
+  expect(authStore.signUp.mock.lastCall).toEqual(['bob@example.com', 'Secret-12']);
+});
+
+it('an address that nobody can judge yet holds nobody up', async () => {
+  const vm = start();
+  form.licenceConfig.clear();
+  await vm.onContinuePress();
+  expect([validateUsername.mock.calls, steps]).toEqual([[], ['Name']]);
 });
 
 it('shows what is wrong on a press, and asks nobody', async () => {
@@ -94,10 +117,13 @@ it.each([
 });
 
 it('a taken address is one that somebody else has, not the own new account with another password', async () => {
-  authStore.signUp.mockRejectedValueOnce(refusal('user_exists'));
   const vm = start();
-  await vm.onContinuePress();
-  expect([vm.emailError, vm.passwordError]).toEqual([alreadyRegistered, '']);
+  for (const address of ['ann@example.com', 'Ann@example.com']) {
+    vm.onEmailChange(address);
+    authStore.signUp.mockRejectedValueOnce(refusal('user_exists'));
+    await vm.onContinuePress();
+    expect([vm.emailError, vm.passwordError]).toEqual([alreadyRegistered, '']);
+  }
 
   vm.onEmailChange('ann@example.org');
   authStore.authenticate.mockRejectedValueOnce(new Error('no answer'));
@@ -107,9 +133,13 @@ it('a taken address is one that somebody else has, not the own new account with 
   authStore.authenticate.mockRejectedValueOnce(refusal('invalid_grant'));
   await vm.onContinuePress();
   expect([vm.emailError, vm.passwordError]).toEqual(['', loginScreen.errors.server.loginFailed]);
+  await vm.onContinuePress();
+  expect(authStore.authenticate).toHaveBeenCalledTimes(2);
+  vm.onEmailChange('ann@example.org');
+  expect(vm.passwordError).toBe('');
   vm.onPasswordChange('Secret-12');
   await vm.onContinuePress();
-  expect(authStore.signUp).toHaveBeenCalledTimes(2);
+  expect(authStore.signUp).toHaveBeenCalledTimes(3);
   expect(steps).toEqual([registerErrors.unknown, 'Name']);
 });
 
@@ -137,6 +167,32 @@ it.each([
   expect(status.isSignUpInProgress).toBe(false);
 });
 
+it.each([
+  ['fails', async () => Promise.reject(new Error('no page')), [registerErrors.unknown]],
+  ['signs the user in', async () => void Object.assign(authStore, { isAuthorized: true }), []],
+])('a registration on the web that %s is not followed by the log-in', async (_, register, expected) => {
+  authStore.signUp.mockRejectedValueOnce(refusal('requires_verification'));
+  signUpOnTheWeb.mockImplementationOnce(register);
+  await start().onContinuePress();
+  expect(steps).toEqual(['Auth Error', 'Signup Web Fallback', ...expected]);
+});
+
+it.each([
+  ['a second factor', async () => ({ type: 'mfa-required' }), ['login screen']],
+  ['another try', async () => Promise.reject(new Error('no answer')), [registerErrors.unknown]],
+])('a sign-in that wants %s leads on only while the user is there', async (_, answer, expected) => {
+  authStore.authenticate.mockImplementationOnce(answer);
+  await start().onContinuePress();
+  expect([steps.splice(0), status.isSignUpInProgress]).toEqual([expected, false]);
+  const vm = start();
+  authStore.authenticate.mockImplementationOnce(() => {
+    vm.initializer.clear();
+    return answer();
+  });
+  await vm.onContinuePress();
+  expect(steps).toEqual([]);
+});
+
 it('an answer that comes after the user has gone back makes no account', async () => {
   const check = createDeferred<string[]>();
   validateUsername.mockReturnValueOnce(check.promise);
@@ -148,17 +204,42 @@ it('an answer that comes after the user has gone back makes no account', async (
   expect(authStore.signUp).not.toHaveBeenCalled();
 });
 
+it('whoever returns to a slow sign-up waits for it, and keeps all steps when the next try fails', async () => {
+  const vm = start();
+  status.isSignUpInProgress = true;
+  await vm.onContinuePress();
+  expect([vm.loading, validateUsername.mock.calls]).toEqual([true, []]);
+  authStore.isAuthorized = true;
+  authStore.authenticate.mockRejectedValueOnce(new Error('no answer'));
+  await vm.onContinuePress();
+  expect([steps, status.isSignUpInProgress]).toEqual([[registerErrors.unknown], true]);
+});
+
+it('an account that is made after the user has left is signed in to by nobody', async () => {
+  const answer = createDeferred<void>();
+  authStore.signUp.mockReturnValueOnce(answer.promise);
+  const vm = start();
+  const pressed = vm.onContinuePress();
+  await vi.waitFor(() => expect(authStore.signUp).toHaveBeenCalled());
+  vm.initializer.clear();
+  form.reset();
+  answer.resolve();
+  await pressed;
+  expect(authStore.authenticate).not.toHaveBeenCalled();
+});
+
 it.each([
-  ['stays for somebody who has gone one step back', true, 0],
-  ['ends for somebody who has left the registration', false, 1],
-])('a session that begins late %s', async (_, isSignUpInProgress, times) => {
+  ['stays for somebody who has gone one step back', { isPending: true, isSignUpInProgress: true }, 0],
+  ['ends for somebody who has left the registration', { isPending: true, isSignUpInProgress: false }, 1],
+  ['stays for somebody who turns out to be a client', { isPending: false, isSignUpInProgress: false }, 0],
+])('a session that begins late %s', async (_, state, times) => {
   const answer = createDeferred<{ type: 'success' }>();
   authStore.authenticate.mockReturnValueOnce(answer.promise);
   const vm = start();
   const pressed = vm.onContinuePress();
   await vi.waitFor(() => expect(authStore.authenticate).toHaveBeenCalled());
   vm.initializer.clear();
-  Object.assign(status, { isPending: true, isSignUpInProgress });
+  Object.assign(status, state);
   answer.resolve({ type: 'success' });
   await pressed;
   expect(authStore.clearSession).toHaveBeenCalledTimes(times);

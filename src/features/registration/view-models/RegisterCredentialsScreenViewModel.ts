@@ -312,6 +312,12 @@ export class RegisterCredentialsScreenViewModel {
     }
     const { registerErrors } = localeStore.strings;
     const title = registerErrors[category === 'weakPassword' ? 'validation' : category];
-    toastStore.show({ type: ToastType.Error, title, bottomOffset: TOAST_BOTTOM_OFFSET });
+    toastStore.show({
+      type: ToastType.Error,
+      title,
+      bottomOffset: TOAST_BOTTOM_OFFSET,
+      // The next step is proof that another try has succeeded.
+      clearOnNavigation: true,
+    });
   }
 }

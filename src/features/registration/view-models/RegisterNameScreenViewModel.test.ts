@@ -9,6 +9,7 @@ const texts = localeMap.en.registerNameScreen;
 const ACCEPTED = { firstName: [], lastName: [], chineseName: [] };
 const validateName = vi.fn();
 const navigate = vi.fn();
+let form: RegisterFormStore;
 
 const start = (country: string, names: Partial<Record<NameField, string>> = {}) => {
   const stores = {
@@ -19,10 +20,12 @@ const start = (country: string, names: Partial<Record<NameField, string>> = {}) 
     },
     scaRegistrationValidationService: { validateName },
   } as never;
-  const registerFormStore = new RegisterFormStore(stores);
-  registerFormStore.setCountry(country);
-  registerFormStore.licenceConfig.value = { defaultLicence: 'scb' } as never;
-  const vm = new RegisterNameScreenViewModel(Object.assign(stores, { registerFormStore }), { navigate });
+  form = new RegisterFormStore(stores);
+  form.setCountry(country);
+  form.licenceConfig.value = { defaultLicence: 'scb' } as never;
+  const vm = new RegisterNameScreenViewModel(Object.assign(stores, { registerFormStore: form }), {
+    navigate,
+  });
   vm.initializer.start();
   for (const [field, text] of Object.entries(names)) vm.onChange(field as NameField, text);
   return vm;
@@ -73,8 +76,22 @@ it('what the client area refuses shows under its field until a name is changed',
   expect(vm.isContinueEnabled).toBe(false);
   vm.onChange('firstName', 'Lin');
   expect(vm.isContinueEnabled).toBe(true);
-  await vm.onContinuePress();
+  await Promise.all([vm.onContinuePress(), vm.onContinuePress()]);
   expect(navigate.mock.calls).toEqual([['Dob']]);
+});
+
+it('only names that the country asks for are judged, and none as long as nobody can', async () => {
+  const vm = start('ZA', { firstName: 'Ann', lastName: 'Smith', chineseName: '王丽' });
+  await vm.onContinuePress();
+  form.licenceConfig.clear();
+  await vm.onContinuePress();
+  expect(validateName.mock.calls).toEqual([
+    [
+      { firstName: 'Ann', lastName: 'Smith' },
+      { country: 'ZA', licence: 'scb' },
+    ],
+  ]);
+  expect(navigate).toHaveBeenCalledTimes(2);
 });
 
 it('an answer that comes after the user has gone back opens nothing', async () => {

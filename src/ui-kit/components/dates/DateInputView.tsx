@@ -144,7 +144,8 @@ export const DateInputView = ({
               maxLength={BOX_LENGTHS[box]}
               isDisabled={isDisabled}
               hasError={Boolean(errorText)}
-              flex={1}
+              // More digits, and the button beside them.
+              flex={box === 'year' ? 1.25 : 1}
               onChangeText={(text) => handleChange(box, text)}
               onKeyPress={(event) => handleKeyPress(box, event)}
               onSubmitEditing={onSubmitEditing}

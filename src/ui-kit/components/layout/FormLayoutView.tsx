@@ -5,6 +5,7 @@ import { KeyboardAvoider } from '#/platform/keyboard/KeyboardAvoider';
 import { useFocusedFieldInSight } from '#/platform/keyboard/useFocusedFieldInSight';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { ButtonView } from '../buttons/ButtonView';
+import { TouchShieldView } from '../sheets/TouchShieldView';
 import { fitLongWords } from '../text/fitLongWords';
 import { TextView } from '../text/TextView';
 
@@ -23,6 +24,8 @@ export type FormLayoutViewProps = {
   onSubmit: () => void;
   children: ReactNode;
 };
+
+const DOUBLE_TAP_MS = 500;
 
 /** A form that fills what is left under a header. Its fields scroll, and its button stays above the keyboard. */
 export const FormLayoutView = ({
@@ -83,6 +86,8 @@ export const FormLayoutView = ({
                 disabled={isDisabled}
                 onPress={submit}
               />
+              {/* The second tap on the button of the step before may come after the change of screens. */}
+              <TouchShieldView durationMs={DOUBLE_TAP_MS} />
             </View>
           )}
         </Form>

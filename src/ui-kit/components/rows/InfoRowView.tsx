@@ -1,5 +1,12 @@
 import { type ComponentProps, memo, type ReactNode, useMemo } from 'react';
-import { type AccessibilityRole, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
+import {
+  type AccessibilityRole,
+  Dimensions,
+  type StyleProp,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { getStateProps } from '#/platform/accessibility/getStateProps';
 import { Pressable } from '#/platform/controls/Pressable';
 import { isRTL } from '#/platform/language/layoutDirection';
@@ -189,6 +196,9 @@ export const InfoRowView = memo(
 
 const CHIP_HEIGHT = 26;
 
+/** With large text, and on the smallest phones, there is no room for a label beside the chip. */
+const isNarrow = () => getFontScale() > 1 || Dimensions.get('window').width < 360;
+
 const useStyles = makeStyles(({ theme: { colors, opacity, radius, spacing, stroke } }) => ({
   colors,
   row: {
@@ -228,8 +238,7 @@ const useStyles = makeStyles(({ theme: { colors, opacity, radius, spacing, strok
   icon: { alignSelf: 'center' },
   element: { alignItems: 'center', justifyContent: 'center' },
   texts: { flex: 1, justifyContent: 'center', gap: spacing[2] },
-  // With large text there is no room for a label beside the chip.
-  underChip: { marginTop: getFontScale() > 1 ? CHIP_HEIGHT * getFontScale() - spacing[12] : 0 },
+  underChip: { marginTop: isNarrow() ? CHIP_HEIGHT * getFontScale() - spacing[12] : 0 },
   labelLine: {
     flexDirection: 'row',
     flexWrap: 'wrap',

@@ -7,6 +7,7 @@ import { OnboardingHeaderView } from '../../components/OnboardingHeaderView';
 import type { LandingCarouselItem } from '../../view-models/LandingScreenRedesignViewModel';
 import { LandingPictureView } from './pictures/LandingPictureView';
 import { useIsCompact } from './useIsCompact';
+import { whenLaidOut } from './whenLaidOut';
 
 type LandingCarouselItemViewProps = {
   item: LandingCarouselItem;
@@ -49,7 +50,7 @@ export const LandingCarouselItemView = ({
           bottom={frame.buttonsTop}
         />
       )}
-      <View style={styles.content} onLayout={({ nativeEvent }) => setTextBottom(nativeEvent.layout.height)}>
+      <View style={styles.content} onLayout={whenLaidOut(({ height }) => setTextBottom(height))}>
         {/* The logo is no button, and the area that turns the pages tells which one this is. */}
         <View aria-hidden>
           <OnboardingHeaderView

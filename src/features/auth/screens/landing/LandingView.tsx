@@ -15,6 +15,7 @@ import type { LandingScreenRedesignViewModel } from '../../view-models/LandingSc
 import { LandingButtonsView } from './LandingButtonsView';
 import { LandingCarouselItemView } from './LandingCarouselItemView';
 import { landingScreenTestIds as ids } from './landingScreenTestIds';
+import { whenLaidOut } from './whenLaidOut';
 
 type LandingViewProps = {
   vm: LandingScreenRedesignViewModel;
@@ -53,7 +54,7 @@ export const LandingView = observer(({ vm, isResting, canSkip }: LandingViewProp
   );
 
   return (
-    <View style={styles.screen} onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}>
+    <View style={styles.screen} onLayout={whenLaidOut(setSize)}>
       <View testID={ids.carousel} style={styles.pages}>
         {landingData.map((item, index) => (
           <CrossFading key={item.step} isShown={index === activeIndex}>
@@ -92,7 +93,7 @@ export const LandingView = observer(({ vm, isResting, canSkip }: LandingViewProp
         onStep={(step) => vm.onMove(step > 0 ? 'next' : 'previous')}
         onKeyboardFocusChange={setHasKeyboard}
       />
-      <View style={styles.buttons} onLayout={({ nativeEvent }) => setButtons(nativeEvent.layout)}>
+      <View style={styles.buttons} onLayout={whenLaidOut(setButtons)}>
         <LandingButtonsView vm={vm} />
       </View>
     </View>

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useWindowDimensions, View } from 'react-native';
+import { Dimensions, useWindowDimensions, View } from 'react-native';
 import { getFontScale } from '#/platform/text/fontScale';
 import { useStores } from '#/root/useStores';
 import { fitLongWords } from '#/ui-kit/components/text/fitLongWords';
@@ -15,8 +15,9 @@ const MAX_HEIGHT = 0.8;
 
 const COLUMNS = ['title', 'ambrel', 'kestrin'] as const;
 
-/** Three columns have no room for it. The title of a row then stands above the other two. */
-const hasLargeText = () => getFontScale() > 1.2;
+/** In less room three columns would break their words. The title of a row then stands above the other two. */
+const MIN_WIDTH = 380;
+const isNarrow = () => Dimensions.get('window').width / getFontScale() < MIN_WIDTH;
 
 /** What the account types cost, and for whom they are made. */
 export const AccountComparisonSheetView = observer(function AccountComparisonSheetView(
@@ -40,7 +41,7 @@ export const AccountComparisonSheetView = observer(function AccountComparisonShe
         <View style={styles.table}>
           {[{ title: '', ...types }, ...rows].map((row, index) => (
             <View key={row.title} style={[styles.row, index === 0 ? styles.head : styles.underRow]}>
-              {COLUMNS.filter((column) => row[column] || !hasLargeText()).map((column) => (
+              {COLUMNS.filter((column) => row[column] || !isNarrow()).map((column) => (
                 <View key={column} style={[styles.cell, styles[column]]}>
                   <TextView
                     preset="Label/XS"
@@ -69,8 +70,8 @@ const useStyles = makeStyles(({ theme: { colors, radius, spacing, stroke } }) =>
     head: { backgroundColor: colors.surface.secondary },
     underRow: { ...line, borderTopWidth: stroke.xs },
     cell: { flexGrow: 1, flexBasis: '33%', padding: spacing[8] },
-    title: hasLargeText() ? { flexBasis: '100%' } : {},
-    ambrel: hasLargeText() ? {} : beside,
+    title: isNarrow() ? { flexBasis: '100%' } : {},
+    ambrel: isNarrow() ? {} : beside,
     kestrin: beside,
   };
 });

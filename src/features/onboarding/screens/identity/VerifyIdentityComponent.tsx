@@ -17,7 +17,8 @@ export const VerifyIdentityComponent = observer(function VerifyIdentityComponent
 }) {
   const { theme, ...styles } = useStyles();
   const { common, sca } = useStores().localeStore.strings;
-  const { intro, processing, verificationFailed } = sca.onboarding.verifyIdentity;
+  const { loaderError, verifyIdentity } = sca.onboarding;
+  const { intro, processing, verificationFailed } = verifyIdentity;
   const { launchErrorMessage, mode } = input;
   if (mode === 'processing') {
     return (
@@ -39,6 +40,7 @@ export const VerifyIdentityComponent = observer(function VerifyIdentityComponent
           testID: testIds.errorContactSupportButton,
           onPress: input.onContactSupportPress,
         }}
+        secondaryAction={{ label: loaderError.tryAgainButton, onPress: input.onTryAgainPress }}
       />
     );
   }

@@ -34,7 +34,9 @@ export const CloseOnboardingModal = observer(function CloseOnboardingModal({
     >
       <TextView preset="Label/SM" color="secondary">
         {texts.description}
-        <InlineLinkView onPress={run.onContactSupportPress}>{texts.supportEmail}</InlineLinkView>
+        <InlineLinkView preset="Label/SM" onPress={run.onContactSupportPress}>
+          {texts.supportEmail}
+        </InlineLinkView>
       </TextView>
     </BottomSheetView>
   );

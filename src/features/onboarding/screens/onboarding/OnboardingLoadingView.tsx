@@ -3,11 +3,11 @@ import { SpinnerView } from '#/ui-kit/components/buttons/SpinnerView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { onboardingTestIds } from '../../onboardingTestIds';
 
-/** Covers everything and takes every touch. */
-export const OnboardingLoadingView = () => {
-  const { theme, cover } = useStyles();
+/** Fills its place and takes every touch. `isCover` dims what lies below. */
+export const OnboardingLoadingView = ({ isCover = false }: { isCover?: boolean }) => {
+  const { theme, fill, cover } = useStyles();
   return (
-    <View testID={onboardingTestIds.loader} style={cover}>
+    <View testID={onboardingTestIds.loader} style={[fill, isCover && cover]}>
       <SpinnerView size={theme.spacing[64]} color={theme.colors.icon.accent.blue.default} />
     </View>
   );
@@ -15,10 +15,6 @@ export const OnboardingLoadingView = () => {
 
 const useStyles = makeStyles(({ theme }) => ({
   theme,
-  cover: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: theme.opacity.overlay.subtle,
-  },
+  fill: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  cover: { backgroundColor: theme.opacity.overlay.subtle },
 }));

@@ -1,12 +1,15 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback } from 'react';
+import { useCallback, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { OnboardingHeaderView } from '#/features/auth/components/OnboardingHeaderView';
+import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
 import { Fading } from '#/platform/animation/Fading';
+import { takeBrowserBack } from '#/platform/modals/hardwareBack';
 import { useStores } from '#/root/useStores';
 import { useViewModel } from '#/state/useViewModel';
 import { ArrowIcon } from '#/ui-kit/components/icons/IconView';
 import { GradientOverlayView } from '#/ui-kit/components/layout/GradientOverlayView';
+import { TouchShieldView } from '#/ui-kit/components/sheets/TouchShieldView';
 import { useHardwareBackHandler } from '#/ui-kit/components/sheets/useHardwareBackHandler';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { OnboardingInteractionLock } from '../../components/interaction-lock/OnboardingInteractionLock';
@@ -43,21 +46,14 @@ export const OnboardingRouterComponent = observer(function OnboardingRouterCompo
     return true;
   }, [run, close]);
   useHardwareBackHandler(onHardwareBack);
+  useEffect(takeBrowserBack, []);
 
-  if (!currentStep || currentStep.input === null) {
-    return (
-      <GradientOverlayView>
-        <OnboardingLoaderGate run={run} />
-      </GradientOverlayView>
-    );
-  }
+  const input = currentStep?.input ?? null;
   const {
-    Component,
-    input,
-    showCloseButtonInHeader = true,
+    showCloseButtonInHeader = currentStep !== undefined,
     showHeader = true,
     stepWithLoading,
-  } = currentStep;
+  } = currentStep ?? {};
   const canClose = showCloseButtonInHeader || run.isResumedFromOutsideFlow;
   const isCovered = Boolean(stepWithLoading) && router.stepCompleteRequest.isLoading && !isGoingBack;
   const { currentSegment, currentSegmentProgress } = progressBar.state;
@@ -83,13 +79,24 @@ export const OnboardingRouterComponent = observer(function OnboardingRouterCompo
               />
             </View>
           )}
-          <Fading name={router.currentStepId!}>
-            <Component input={input} />
-          </Fading>
+          {currentStep && input !== null ? (
+            <Fading name={router.currentStepId!}>
+              <currentStep.Component input={input} />
+              {/* A tap that was meant for what stood here before must neither answer nor agree to anything. */}
+              <TouchShieldView
+                key={`${isBusy} ${currentStep.progressBarPagerState?.currentPage}`}
+                durationMs={DOUBLE_TAP_MS}
+              />
+            </Fading>
+          ) : (
+            <View style={styles.fill}>
+              <OnboardingLoaderGate run={run} />
+            </View>
+          )}
         </GradientOverlayView>
       </OnboardingInteractionLock>
       {isGoingBack && <View testID={ids.backNavigationScrim} style={styles.scrim} />}
-      {isCovered && <OnboardingLoadingView />}
+      {isCovered && input !== null && <OnboardingLoadingView isCover />}
       <CloseOnboardingModal
         run={run}
         hasDemoAccount={tradingAccountsStore.tradingAccounts.some(({ isDemo }) => isDemo)}

@@ -27,6 +27,7 @@ const ConsentSheet = observer(function ConsentSheet({
   const styles = useStyles();
   const { height } = useWindowDimensions();
   const { button } = useStores().localeStore.strings.sca.onboarding.kyc.termsAndConditions;
+  const isFocused = useIsFocused();
   const agree = () => {
     step.onCheckboxToggle(id, true);
     onClose();
@@ -35,7 +36,7 @@ const ConsentSheet = observer(function ConsentSheet({
     <ScrollingSheetView
       testID={`${testIds.modal}.${id}`}
       // A document that is opened from here shows below all sheets.
-      visible={useIsFocused() && visible}
+      visible={visible && isFocused}
       onClose={onClose}
       headerTitle={text.text}
       headerTitleProps={{ numberOfLines: 2 }}
@@ -65,28 +66,30 @@ export const ConsentView = observer(function ConsentView({
   const [isOpen, setIsOpen] = useState(false);
   const { id, text, body, isChecked } = consent;
   const isMissing = step.hasSubmitted && !isChecked;
-  const hasOwnText = body !== undefined || text.links.length > 0;
+  const linkedText = body ? (
+    <InlineLinkView preset="Label/XS" style={styles.text} onPress={() => setIsOpen(true)}>
+      {text.text}
+    </InlineLinkView>
+  ) : (
+    text.links.length > 0 && (
+      <LegalTextView value={text} preset="Label/XS" style={styles.text} onLinkPress={step.onLinkPress} />
+    )
+  );
   return (
     <View style={[styles.card, isMissing && styles.missing]}>
       <View style={styles.row}>
-        {body && (
-          <InlineLinkView preset="Label/XS" style={styles.text} onPress={() => setIsOpen(true)}>
-            {text.text}
-          </InlineLinkView>
-        )}
-        {!body && hasOwnText && (
-          <LegalTextView value={text} preset="Label/XS" style={styles.text} onLinkPress={step.onLinkPress} />
-        )}
+        {linkedText}
         <CheckboxView
           testID={id}
           ref={boxRef}
           checked={isChecked}
           disabled={step.isSubmitting}
           accessibilityLabel={text.text}
-          label={hasOwnText ? undefined : text.text}
+          label={linkedText ? undefined : text.text}
           labelPreset="Label/XS"
-          containerStyle={!hasOwnText && styles.text}
+          containerStyle={!linkedText && styles.text}
           style={styles.box}
+          checkboxStyle={!isChecked && styles.emptyBox}
           textsContainerStyle={styles.label}
           onToggle={() => step.onCheckboxToggle(id)}
         />
@@ -119,4 +122,6 @@ const useStyles = makeStyles(({ theme: { colors, radius, spacing, stroke }, safe
   // The box stands at the end of the line.
   box: { flexDirection: 'row-reverse', alignItems: 'center' },
   label: { marginStart: 0, marginEnd: spacing[16] },
+  // Its own border is lost on a card.
+  emptyBox: { borderColor: colors.icon.secondary },
 }));

@@ -72,6 +72,6 @@ export const NotificationsOptInScreen = observer(() => {
 const useStyles = makeStyles(({ theme: { spacing } }) => ({
   rows: { gap: spacing[8] },
   pictureArea: { flex: 1, justifyContent: 'center' },
-  // On a small phone it gets what the texts leave.
-  picture: { flex: 1, width: '100%', maxHeight: 200 },
+  // On a small phone it gets what the texts leave, or lies below them.
+  picture: { flex: 1, width: '100%', minHeight: 80, maxHeight: 200 },
 }));

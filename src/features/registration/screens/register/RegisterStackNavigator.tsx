@@ -1,29 +1,35 @@
-import { useEffect } from 'react';
+import { type ComponentType, useEffect } from 'react';
+import { rtlRestartService } from '#/localisation/RtlRestartService';
 import { logger } from '#/logging/logger';
+import { MainNavigationLoadingView } from '#/navigation/MainNavigationLoadingView';
 import { createStack } from '#/navigation/renderRoutes';
 import { getHorizontalStackAnimation } from '#/navigation/routeOptions';
 import { loadLater } from '#/platform/loading/loadLater';
 import { useStores } from '#/root/useStores';
+import { keepAnswers } from '../../stores/answersOverRestart';
 import { RegisterCorScreen } from '../country/RegisterCorScreen';
 import type { RegisterRoutes } from './useRegisterNavigation';
 
 const Stack = createStack();
 
+/** With a slow network a step may be wanted before it is there. */
+const loadStep = (load: () => Promise<ComponentType>) => loadLater(load, MainNavigationLoadingView);
+
 const LATER_STEPS = {
-  Credentials: loadLater(
+  Credentials: loadStep(
     async () => (await import('../credentials/RegisterCredentialsScreen')).RegisterCredentialsScreen,
   ),
-  Name: loadLater(async () => (await import('../name/RegisterNameScreen')).RegisterNameScreen),
-  Dob: loadLater(async () => (await import('../date-of-birth/RegisterDobScreen')).RegisterDobScreen),
-  PhoneNumber: loadLater(async () => (await import('../phone-number/PhoneNumberScreen')).PhoneNumberScreen),
-  NotificationsOptIn: loadLater(
+  Name: loadStep(async () => (await import('../name/RegisterNameScreen')).RegisterNameScreen),
+  Dob: loadStep(async () => (await import('../date-of-birth/RegisterDobScreen')).RegisterDobScreen),
+  PhoneNumber: loadStep(async () => (await import('../phone-number/PhoneNumberScreen')).PhoneNumberScreen),
+  NotificationsOptIn: loadStep(
     async () => (await import('../notifications-opt-in/NotificationsOptInScreen')).NotificationsOptInScreen,
   ),
 };
 
 const STEPS = Object.entries({ Cor: RegisterCorScreen, ...LATER_STEPS } satisfies Record<
   keyof RegisterRoutes,
-  React.ComponentType
+  ComponentType
 >);
 
 /** While the user is busy with one step, the next ones arrive. */
@@ -40,6 +46,7 @@ export const RegisterStackNavigator = () => {
     preloadSteps();
     return () => {
       registrationStatusStore.finishSignUp();
+      if (rtlRestartService.isRestartPending) keepAnswers(registerFormStore);
       initializer.clear();
     };
   }, [registerFormStore, registrationStatusStore]);

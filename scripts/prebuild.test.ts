@@ -6,7 +6,9 @@ import { expect, onTestFinished, test } from 'vitest';
 
 const root = join(import.meta.dirname, '..');
 
-test("both phones' projects get the chart page and the licences", { timeout: 90_000 }, () => {
+test("both phones' projects get the packaged pages and what the identity check needs", {
+  timeout: 90_000,
+}, () => {
   // Writing the projects changes package.json, so it happens in a copy.
   const project = mkdtempSync(join(tmpdir(), 'prebuild-'));
   onTestFinished(() => rmSync(project, { recursive: true }));
@@ -20,7 +22,14 @@ test("both phones' projects get the chart page and the licences", { timeout: 90_
     [join(expo, 'bin/cli'), 'prebuild', '--no-install', '--template', join(expo, 'template.tgz')],
     {
       cwd: project,
-      env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' },
+      env: {
+        ...process.env,
+        EXPO_OFFLINE: '1',
+        EXPO_NO_TELEMETRY: '1',
+        CI: '1',
+        IDENTITY_CHECK_MAVEN_REPOSITORY: 'https://android.identity.test',
+        IDENTITY_CHECK_POD_SOURCES: 'https://ios.identity.test',
+      },
       stdio: 'pipe',
     },
   );
@@ -43,4 +52,8 @@ test("both phones' projects get the chart page and the licences", { timeout: 90_
   expect(read('ios/Zelvarin.xcodeproj/project.pbxproj').match(/WebChart\.bundle in Resources/g)).toHaveLength(
     2,
   );
+
+  expect(read('android/build.gradle')).toContain('maven { url "https://android.identity.test" }');
+  expect(read('ios/Podfile')).toContain("source 'https://ios.identity.test'");
+  expect(read('ios/Zelvarin/Info.plist')).toContain('NSCameraUsageDescription');
 });

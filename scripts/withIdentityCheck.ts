@@ -1,0 +1,41 @@
+import { type ConfigPlugin, withInfoPlist, withPodfile, withProjectBuildGradle } from 'expo/config-plugins';
+
+/** Why the phone asks the user for what the check of an identity needs. */
+const REASONS = {
+  NSCameraUsageDescription:
+    'Take pictures of your identity document and of your face to verify your identity.',
+  NSMicrophoneUsageDescription: 'Record a short video to verify your identity.',
+  NSPhotoLibraryUsageDescription: 'Choose pictures of your documents to verify your identity.',
+};
+
+type Sources = {
+  /** Where the builds find the provider's own libraries. */
+  mavenRepository?: string;
+  /** Separated by blanks, the usual one among them: naming one takes that away. */
+  podSources?: string;
+};
+
+/** Has `expo prebuild` prepare both projects for the provider's check of identities. */
+const withIdentityCheck: ConfigPlugin<Sources> = (config, { mavenRepository, podSources }) => {
+  let result = withInfoPlist(config, (mod) => {
+    Object.assign(mod.modResults, REASONS);
+    return mod;
+  });
+  if (mavenRepository) {
+    result = withProjectBuildGradle(result, (mod) => {
+      const repository = `allprojects { repositories { maven { url ${JSON.stringify(mavenRepository)} } } }`;
+      mod.modResults.contents += `\n${repository}\n`;
+      return mod;
+    });
+  }
+  if (podSources) {
+    result = withPodfile(result, (mod) => {
+      const sources = podSources.split(' ').map((source) => `source '${source}'`);
+      mod.modResults.contents = `${sources.join('\n')}\n${mod.modResults.contents}`;
+      return mod;
+    });
+  }
+  return result;
+};
+
+export default withIdentityCheck;

@@ -1,0 +1,80 @@
+import { expect, it, vi } from 'vitest';
+import { ScaActionError } from '#/network/client-area/ScaActionError';
+import { HttpError } from '#/network/http/HttpError';
+import { TradingAccountOpener } from './TradingAccountOpener';
+
+const OFFLINE = new TypeError('Failed to fetch');
+const refuse = (status: number) =>
+  new ScaActionError([{ title: 'No' }], new HttpError('No', { status, endpoint: '' }));
+
+const create = ({ needsToken = false } = {}) => {
+  const demoAccounts = [{ login: '1' }];
+  const openAccount = () => {
+    const account = { login: String(demoAccounts.length + 1) };
+    demoAccounts.push(account);
+    return { account };
+  };
+  const send = vi.fn(async (_request: object) => openAccount());
+  const getAllAccounts = vi.fn(async () => ({ accounts: [{ login: '100' }], demoAccounts }) as never);
+  const tradingAccountsStore = {
+    onRefresh: vi.fn(async () => []),
+    refreshAfterAccountCreation: vi.fn(async () => []),
+  };
+  const opener = new TradingAccountOpener({
+    featureFlagsStore: { get: () => ({ payload: needsToken }) as never },
+    networkStore: {
+      scaHttpClient: { createDemoTradingAccount: send, createLiveTradingAccount: vi.fn(), getAllAccounts },
+    },
+    tradingAccountsStore,
+  });
+  /** The next account is opened, or not, and in place of the reply there is an error. */
+  const fail = (error: Error, isOpened: boolean) =>
+    send.mockImplementationOnce(async () => {
+      if (isOpened) openAccount();
+      throw error;
+    });
+  return { opener, openAccount, send, getAllAccounts, tradingAccountsStore, fail };
+};
+
+it('an account without a reply is looked for, and asked for again only if it is not there', async () => {
+  const { opener, send, getAllAccounts, fail } = create();
+  const open = () => opener.open('demo', { nickname: ' Ann ', other: 'x' });
+  fail(OFFLINE, true);
+  expect([await open(), send.mock.calls.length]).toEqual(['2', 1]);
+
+  fail(OFFLINE, true);
+  getAllAccounts.mockImplementationOnce(getAllAccounts.getMockImplementation()!);
+  getAllAccounts.mockRejectedValueOnce(new Error('still offline'));
+  await expect(open()).rejects.toBe(OFFLINE);
+  expect([await open(), send.mock.calls.length]).toEqual(['3', 2]);
+
+  fail(OFFLINE, false);
+  await expect(open()).rejects.toBe(OFFLINE);
+  expect([await open(), send.mock.calls.length]).toEqual(['4', 4]);
+  // Somebody who has one more opened means another one.
+  expect([await open(), send.mock.calls.length]).toEqual(['5', 5]);
+  const request = { accountType: '', amount: '', currency: '', leverage: '', platformType: '' };
+  expect(send).toHaveBeenLastCalledWith({ ...request, nickname: 'Ann' });
+});
+
+it('after a refusal an account from elsewhere is not taken for the one that was asked for', async () => {
+  const { opener, openAccount, send, fail } = create();
+  fail(refuse(422), false);
+  await expect(opener.open('demo', {})).rejects.toBeInstanceOf(ScaActionError);
+  openAccount();
+  expect([await opener.open('demo', {}), send.mock.calls.length]).toEqual(['3', 2]);
+  // An error of the client area itself is no refusal, be it that it gives reasons.
+  fail(refuse(500), true);
+  expect([await opener.open('demo', {}), send.mock.calls.length]).toEqual(['4', 3]);
+});
+
+it.each([
+  [false, 'onRefresh', 'refreshAfterAccountCreation'],
+  [true, 'refreshAfterAccountCreation', 'onRefresh'],
+] as const)('where new accounts need a new token (%j), it comes first', async (needsToken, used, unused) => {
+  const { opener, tradingAccountsStore } = create({ needsToken });
+  tradingAccountsStore[used].mockRejectedValueOnce(OFFLINE);
+  await opener.reloadAccounts();
+  expect(tradingAccountsStore[used]).toHaveBeenCalledOnce();
+  expect(tradingAccountsStore[unused]).not.toHaveBeenCalled();
+});

@@ -1,0 +1,99 @@
+import type { Browser, Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { launchBrowser, startApp } from '../startApp.ts';
+
+let browser: Browser;
+beforeAll(async () => {
+  browser = await launchBrowser();
+});
+afterAll(() => browser.close());
+
+const MIA = 'mia@mail.test';
+/** Longer than any other journey, for it comes past some forty questions. */
+const TIMEOUT_MS = 150_000;
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+const enter = async (page: Page, label: string, text: string) => {
+  await page.getByRole('textbox', { name: label, exact: true }).and(page.locator(':focus')).waitFor();
+  await page.keyboard.type(text);
+  await page.keyboard.press('Enter');
+};
+
+const choose = async (page: Page, ...answers: string[]) => {
+  for (const name of answers) await page.getByRole('radio', { name }).first().click();
+};
+
+it(
+  'a new client comes from the sign-up through every step to a first deposit and a first trade',
+  async () => {
+    const { page, approve, readBook, readPerson, close } = await startApp(browser, { opensAccount: true });
+    await press(page, 'Sign up');
+    await press(page, 'Continue');
+    await enter(page, 'Email', MIA);
+    await enter(page, 'Password', 'Secret-12');
+    await enter(page, 'First name', 'Mia');
+    await enter(page, 'Last name', 'Jansen');
+    await enter(page, 'Date of birth day', '07031990');
+    await enter(page, 'Phone number', '7400123456');
+    await page.getByTestId('registerNotificationsOptInScreen.continueButton').click();
+
+    for (const field of ['countryOfNationalityInput', 'placeOfBirthInput']) {
+      await page.getByTestId(`kycNationalityScreen.${field}`).click();
+      const picker = page.getByRole('dialog');
+      await picker.getByRole('textbox').fill('United Kingdom');
+      await picker.getByRole('radio', { name: 'United Kingdom', exact: true }).click();
+      await picker.getByRole('button', { name: 'Confirm' }).click();
+    }
+    await press(page, 'Continue');
+    await page.getByRole('combobox', { name: 'Address' }).fill('high');
+    await page.getByRole('option', { name: '18 High Street, Leeds' }).click();
+    await press(page, 'Continue');
+
+    await page.getByTestId('account-type-Trader').click();
+    await choose(page, 'Employed', 'Technology', 'Employee', '$15,000 to', '$10,000 to', 'Salary', 'Medium');
+    await press(page, 'Continue');
+    // Whoever has never traded is asked less about it.
+    const questions = ['Have you traded', 'Have you learned'];
+    for (const name of questions) {
+      await page.getByRole('radiogroup', { name }).getByRole('radio', { name: 'No', exact: true }).click();
+    }
+    await choose(
+      page,
+      '$500',
+      'set aside',
+      'It closes my position',
+      'I lose $0.30',
+      'A contract',
+      'My positions',
+    );
+    await choose(page, 'At about 92', 'When the price falls', 'A swap', 'within minutes');
+
+    await page.getByRole('checkbox', { name: 'I have read' }).click();
+    await page.getByRole('checkbox', { name: 'I declare' }).click();
+    await press(page, 'Continue');
+    // A register confirms who she is.
+    await press(page, 'Create account');
+
+    await page.getByText('We’re verifying your identity').waitFor();
+    await approve(MIA);
+    const paying = page.waitForEvent('popup');
+    await press(page, 'Fund account');
+    const deposit = await paying;
+    await deposit.getByLabel('Amount').fill('250');
+    await deposit.getByRole('button', { name: 'Finish' }).click();
+    await page.getByText('$250.00').first().waitFor();
+
+    const [account] = (await readPerson(MIA)).accounts;
+    expect(account).toMatchObject({ currency: 'USD', isTemporary: false });
+    await page.getByText('XAUUSD').first().click();
+    const find = (id: string) => page.getByTestId(id).filter({ visible: true });
+    await find('instrumentScreen.lotInput.settingsButton').click();
+    await find('orderEntryScreen.placeOrderButton').click();
+    await expect
+      .poll(async () => (await readBook(account!.login)).positions.map(({ symbol }) => symbol))
+      .toEqual(['XAUUSD']);
+    await close();
+  },
+  TIMEOUT_MS,
+);
