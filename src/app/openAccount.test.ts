@@ -1,14 +1,23 @@
 import { when } from 'mobx';
 import { expect, it, vi } from 'vitest';
+import type { ScaAccountRequirementField } from '#/features/accounts/logic/accountForm';
 import { AddTradingAccountModalViewModel } from '#/features/accounts/view-models/AddTradingAccountModalViewModel';
+import { InternalTradingAccountInfoStep } from '#/features/onboarding/view-models/InternalTradingAccountInfoStep';
 import { setFaults, signIn, startStores, withSandbox } from '../../test/startStores';
 
 withSandbox();
 
-/** Somebody who wants one more account. */
+/** Somebody who wants one more account. The client area would have it on another platform. */
 const openModal = async (name: string, mode?: 'live' | 'demo') => {
   const app = await startStores();
   await signIn(app, name);
+  const { scaHttpClient } = app.networkStore;
+  for (const read of ['getLiveAccountRequirements', 'getDemoAccountRequirements'] as const) {
+    const getFields = scaHttpClient[read] as () => Promise<ScaAccountRequirementField[]>;
+    vi.spyOn(scaHttpClient, read).mockImplementation(async () =>
+      (await getFields()).map((field) => (field.key === 'platformType' ? { ...field, value: '1' } : field)),
+    );
+  }
   await when(() => app.onboardingTranslationService.has('form_trading_account_request.currency'));
   const modal = new AddTradingAccountModalViewModel(app);
   modal.onOpenWithMode(mode);
@@ -41,11 +50,11 @@ it('a client opens a further live account, in a currency that is on offer', asyn
 
   store.setValue('currency', 'GBP');
   store.setValue('nickname', 'Second');
-  await Promise.all([form.onSubmit(), form.onSubmit()]);
+  await Promise.all([form.onSubmit(), form.onSubmit(), form.onModeChange('demo')]);
   expect(listSent()).toEqual([
     { platformType: '4', accountType: 'Kestrin', currency: 'GBP', leverage: '100', nickname: 'Second' },
   ]);
-  expect([modal.isOpen, listAccounts()]).toEqual([false, ['Second GBP 100', ' USD 30']]);
+  expect([modal.isOpen, form.mode, listAccounts()]).toEqual([false, 'live', ['Second GBP 100', ' USD 30']]);
 });
 
 it('what was entered goes over to the other kind of account, and a lost reply opens no second one', async () => {
@@ -77,5 +86,17 @@ it('a refusal is explained, and who is no client yet has the choice of a demo ac
   const reason = "This leverage isn't available to you. Choose another one.";
   expect([modal.isOpen, form.submitError]).toEqual([true, reason]);
   const { form: other } = await openModal('kim', 'live');
+  other.onModeChange('live');
   expect([other.mode, other.availableModes]).toEqual(['demo', ['demo']]);
+});
+
+it('the onboarding ends with an account that this app can trade, not with an older one elsewhere', async () => {
+  const { app, form } = await openModal('dora');
+  const other = { platformType: '1', accountType: 'Ambrel', currency: 'USD', leverage: '30' };
+  await app.networkStore.scaHttpClient.createLiveTradingAccount(other);
+  const step = new InternalTradingAccountInfoStep({ stores: app } as never, { Component: () => null });
+  await step.onBeforeStepShow();
+  expect([app.tradingAccountsStore.allTradingAccounts.length, step.account]).toEqual([2, undefined]);
+  await form.onSubmit();
+  expect(step.account?.platformLabel).toBe('Zelvarin');
 });

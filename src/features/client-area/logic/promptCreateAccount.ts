@@ -7,7 +7,7 @@ import { launchSca } from './launchSca';
 import { openCompleteSocialRegistration } from './socialRegistration';
 
 type Stores = Parameters<typeof openCompleteSocialRegistration>[0] & {
-  readonly authStore: Pick<MobileAuthStore, 'tryToRefreshTokens'>;
+  readonly authStore: Pick<MobileAuthStore, 'isAuthorized' | 'tryToRefreshTokens'>;
   readonly tradingAccountsStore: Pick<TradingAccountsStore, 'onRefresh'>;
 };
 
@@ -16,9 +16,9 @@ export const promptCreateAccount = (stores: Stores): Promise<void> =>
   openCompleteSocialRegistration(stores, async () => {
     try {
       await launchSca({ pathname: createSCALiveAccountPathname }, { inAppBrowserBehaviour: true });
-      // The present tokens do not know an account that was made after them.
-      const credentials = await stores.authStore.tryToRefreshTokens({ forceRefresh: true });
-      if (credentials) await stores.tradingAccountsStore.onRefresh();
+      // The present tokens do not know an account that was made after them. It is listed all the same.
+      await stores.authStore.tryToRefreshTokens({ forceRefresh: true }).catch(() => {});
+      if (stores.authStore.isAuthorized) await stores.tradingAccountsStore.onRefresh();
     } catch (error) {
       logger.error('[usePromptCreateAccount] Unexpected error:', error);
     }

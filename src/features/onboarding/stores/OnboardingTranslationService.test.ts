@@ -72,6 +72,4 @@ it('without texts in the language shows others, and a failed download is no fail
   expect(service.hasTranslationsForLocale('de')).toBe(false);
   expect(service.get('hi').title).toBe('Sawasdee');
   expect([service.has('empty'), service.has('other'), service.has('')]).toEqual([true, false, false]);
-  await answer('en', { hi: '<p>Hello</p><p> there</p>' });
-  expect(service.getParagraphs('hi')).toEqual(['Hello', 'there']);
 });

@@ -50,12 +50,6 @@ export class OnboardingTranslationService {
     substitutions?: Substitutions,
   ): OnboardingTranslation => this.lookUp(JSON.stringify([key, defaultText, substitutions]));
 
-  readonly getParagraphs = (key: string): string[] =>
-    this.get(key)
-      .title.split(/\n{2,}/)
-      .map((paragraph) => paragraph.trim())
-      .filter(Boolean);
-
   /** Whether the key is known, even if its text is empty. */
   readonly has = (key: string): boolean => key !== '' && Object.hasOwn(this.texts, key);
 

@@ -33,7 +33,7 @@ const createWorld = (items: readonly Item[]) => {
     }));
   const send = vi.fn(async (_answers: object) => {});
   const local: OnboardingLocalState = {};
-  const texts = { areLoaded: false, canLoad: true };
+  const texts = { areLoaded: false, canLoad: true, download: Promise.resolve() };
   const dependencies = {
     createStorage: <Value>(key: string) => new MmkvStorage<Value>({ instance, key }),
     onContactSupportPress: () => {},
@@ -51,6 +51,7 @@ const createWorld = (items: readonly Item[]) => {
         get: (key: string) => ({ title: key }),
         has: () => texts.areLoaded,
         ensureLoaded: async () => {
+          await texts.download;
           texts.areLoaded = texts.canLoad;
         },
       },
@@ -150,6 +151,9 @@ it('asks nothing that nobody can read, and looks for the texts again', async () 
   texts.canLoad = true;
   await step.onBeforeStepShow();
   expect(step.pages).toHaveLength(1);
+  // Those of an earlier start will do meanwhile.
+  texts.download = new Promise(() => {});
+  await step.onBeforeStepShow();
 });
 
 const failWith = (status: number) => new HttpError('No', { status, endpoint: 'api' });

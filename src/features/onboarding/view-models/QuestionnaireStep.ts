@@ -218,17 +218,16 @@ export abstract class QuestionnaireStep implements OnboardingStep<QuestionnaireS
     }
   }
 
-  /** Their texts come apart from them. Without any, nobody knows what is asked. */
+  /** Their texts come apart from them. Without any, nobody knows what is asked. Older ones will do. */
   private async fetchReadableQuestions(): Promise<readonly FormQuestion[]> {
     const { localeStore, onboardingTranslationService } = this.deps.stores;
-    const [questions] = await Promise.all([
-      this.fetchQuestions(),
-      onboardingTranslationService.ensureLoaded(localeStore.locale),
-    ]);
+    const texts = onboardingTranslationService.ensureLoaded(localeStore.locale);
+    const questions = await this.fetchQuestions();
     const selects = questions.filter(isSelectQuestion);
-    if (selects.length > 0 && !selects.some(({ title }) => onboardingTranslationService.has(title))) {
-      throw new Error('[QuestionnaireStep] The questions have no texts');
-    }
+    const isReadable = () =>
+      selects.length === 0 || selects.some(({ title }) => onboardingTranslationService.has(title));
+    if (!isReadable()) await texts;
+    if (!isReadable()) throw new Error('[QuestionnaireStep] The questions have no texts');
     return questions;
   }
 
