@@ -1,10 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { type Ref, useState } from 'react';
+import type { Ref } from 'react';
 import type { ViewInstance } from 'react-native';
 import { useStores } from '#/root/useStores';
-import { DropdownInputView } from '#/ui-kit/components/inputs/DropdownInputView';
-import { SingleSelectionRowView } from '#/ui-kit/components/rows/SingleSelectionRowView';
-import { SelectionSheetView } from '../../components/SelectionSheetView';
+import { SelectFieldView } from '../../components/SelectFieldView';
 import type { KycSelectBlock } from '../../logic/kycFields';
 import type { InternalKycNationalityStep } from '../../view-models/InternalKycNationalityStep';
 import { kycNationalityTestIds } from './kycNationalityTestIds';
@@ -22,47 +20,22 @@ export const IdentifierSelectView = observer(function IdentifierSelectView({
   inputRef,
 }: IdentifierSelectViewProps) {
   const { identifierLabels, identifierPlaceholder } = useStores().localeStore.strings.kycNationalityScreen;
-  const [isOpen, setIsOpen] = useState(false);
   const testID = `${kycNationalityTestIds.nationalIdInput}.${fieldId}`;
-  const title = resolveKycIdentifierLabel(label || fieldId, identifierLabels);
-  const chosen = answers.find(({ id }) => id === value);
-  const error = step.getError(fieldId);
   return (
-    <>
-      <DropdownInputView
-        testID={testID}
-        inputRef={inputRef}
-        size="Large"
-        label={title}
-        placeholder={identifierPlaceholder}
-        value={chosen && resolveKycIdentifierLabel(chosen.title, identifierLabels)}
-        focused={isOpen}
-        disabled={step.isSending}
-        error={error !== undefined}
-        errorMessage={error}
-        onPress={() => setIsOpen(true)}
-      />
-      <SelectionSheetView
-        testID={`${testID}.sheet`}
-        visible={isOpen}
-        onClose={() => setIsOpen(false)}
-        headerTitle={title}
-      >
-        {answers.map((answer) => (
-          <SingleSelectionRowView
-            key={answer.id}
-            testID={`${testID}.option.${answer.id}`}
-            size="md"
-            mode="default"
-            label={resolveKycIdentifierLabel(answer.title, identifierLabels)}
-            selected={answer.id === value}
-            onPress={() => {
-              step.onAnswerSelect(fieldId, answer.id);
-              setIsOpen(false);
-            }}
-          />
-        ))}
-      </SelectionSheetView>
-    </>
+    <SelectFieldView
+      testID={testID}
+      answerTestID={`${testID}.option`}
+      inputRef={inputRef}
+      label={resolveKycIdentifierLabel(label || fieldId, identifierLabels)}
+      placeholder={identifierPlaceholder}
+      answers={answers.map(({ id, title }) => ({
+        id,
+        title: resolveKycIdentifierLabel(title, identifierLabels),
+      }))}
+      selectedId={value}
+      error={step.getError(fieldId)}
+      isDisabled={step.isSending}
+      onSelect={(id) => step.onAnswerSelect(fieldId, id)}
+    />
   );
 });
