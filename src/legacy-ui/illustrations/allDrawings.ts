@@ -28,7 +28,6 @@ import { TakeProfit } from './drawings/TakeProfit';
 import { TradingPhone } from './drawings/TradingPhone';
 import { UpdatedApp } from './drawings/UpdatedApp';
 import { Wallet } from './drawings/Wallet';
-import { WarningSign } from './drawings/WarningSign';
 import { WithdrawCard } from './drawings/WithdrawCard';
 
 /** All drawings in one file of their own, which a browser reads when the first of them appears. */
@@ -63,6 +62,5 @@ export const allDrawings = {
   TradingPhone,
   UpdatedApp,
   Wallet,
-  WarningSign,
   WithdrawCard,
 };

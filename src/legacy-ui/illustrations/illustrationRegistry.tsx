@@ -95,7 +95,6 @@ export const illustrationRegistry = {
   NoWatchlists: inLight('StarredList', { width: 64 }),
   NoPortfolio: inLight('Briefcase', { width: 64 }),
   WatchlitEmpty: inLight('BlankWatchlist', { width: 60 }),
-  OnboardingWarning: inLight('WarningSign', { width: 120 }),
 
   SettingsErrorLightImage: settingsErrorLight,
   SettingsErrorDarkImage: settingsErrorDark,

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
-import { illustrationRegistry } from '#/legacy-ui/illustrations/illustrationRegistry';
+import { WarningIllustration } from '#/legacy-ui/illustrations/WarningIllustration';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
 import { getFontScale } from '#/platform/text/fontScale';
 import { BannerView } from '#/ui-kit/components/banners/BannerView';
@@ -20,8 +20,6 @@ type OnboardingSubmitFailedViewProps = {
   testID?: string;
 };
 
-const { OnboardingWarning } = illustrationRegistry;
-
 /** On a lower screen the texts need the picture's room. */
 const MIN_HEIGHT = 640;
 const SMALL = { width: 64 };
@@ -40,7 +38,7 @@ export const OnboardingSubmitFailedView = ({
   return (
     <View testID={testID} style={styles.fill}>
       <ScrollView {...keyboardScrolling} contentContainerStyle={styles.content}>
-        <OnboardingWarning {...(isLow && SMALL)} />
+        <WarningIllustration {...(isLow && SMALL)} />
         <View
           // Screen readers would not find a link within one text.
           accessible={typeof body === 'string'}

@@ -1,6 +1,5 @@
 import type { SwitchTradingAccountInteractor } from '#/features/accounts/stores/SwitchTradingAccountInteractor';
 import type { TradingAccountsStore } from '#/features/accounts/stores/TradingAccountsStore';
-import type { IpCountryProvider } from '#/features/auth/stores/BffIpCountryService';
 import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
@@ -22,7 +21,6 @@ export type OnboardingStores = {
   readonly appNavigationStore: AppNavigationStore;
   readonly featureFlagsStore: FeatureFlagsStore;
   readonly getKelvoDomain: () => string | undefined;
-  readonly ipCountryProvider: IpCountryProvider;
   readonly localeStore: LocaleStore;
   readonly networkStore: { readonly bffHttpClient: BffHttpClient; readonly scaHttpClient: ScaHttpClient };
   readonly onboardingTranslationService: OnboardingTranslationService;

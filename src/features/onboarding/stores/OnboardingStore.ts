@@ -1,5 +1,6 @@
 import { actionBound, makeObservable, observable, runInAction } from 'mobx';
 import type { UserProfileStore } from '#/features/auth/stores/UserProfileStore';
+import { writeToSupport } from '#/features/registration/logic/writeToSupport';
 import type { RegistrationStatusStore } from '#/features/registration/stores/RegistrationStatusStore';
 import { logger } from '#/logging/logger';
 import type { KeyValueStore } from '#/platform/storage/KeyValueStore';
@@ -139,9 +140,7 @@ export class OnboardingStore {
 
   onContactSupportPress(): void {
     this.closeOnboardingModalVisible = false;
-    const { supportEmail } = this.stores.localeStore.strings.sca.onboarding.closeOnboardingModal;
-    // It ends a sentence there.
-    this.stores.appNavigationStore.onEmailPress(supportEmail.replace(/\.$/, ''));
+    writeToSupport(this.stores);
   }
 
   private async show(): Promise<void> {

@@ -1,29 +1,20 @@
 import { observer } from 'mobx-react-lite';
 import { useStores } from '#/root/useStores';
-import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
-import { TextView } from '#/ui-kit/components/text/TextView';
 import type { RegisterExitModalViewModel } from '../view-models/RegisterExitModalViewModel';
-import { InlineLinkView } from './InlineLinkView';
+import { PauseSheetView } from './PauseSheetView';
 
 type RegisterExitModalProps = { vm: RegisterExitModalViewModel; testID: string };
 
 export const RegisterExitModal = observer(({ vm, testID }: RegisterExitModalProps) => {
-  const { registerHeader, sca } = useStores().localeStore.strings;
-  const { title, description, supportEmail, continueButton } = sca.onboarding.closeOnboardingModal;
+  const { exitModal } = useStores().localeStore.strings.registerHeader;
   return (
-    <BottomSheetView
+    <PauseSheetView
       testID={`${testID}.exitModal`}
       visible={vm.visible}
       onClose={vm.onClose}
-      headerTitle={title}
+      onContactSupport={vm.onContactSupport}
       bottomInset={0}
-      primaryButton={{ text: continueButton, onPress: vm.onClose }}
-      secondaryButton={{ text: registerHeader.exitModal.saveAndExitButton, onPress: vm.onConfirm }}
-    >
-      <TextView color="secondary">
-        {description}
-        <InlineLinkView onPress={vm.onContactSupport}>{supportEmail}</InlineLinkView>
-      </TextView>
-    </BottomSheetView>
+      secondaryButton={{ text: exitModal.saveAndExitButton, onPress: vm.onConfirm }}
+    />
   );
 });

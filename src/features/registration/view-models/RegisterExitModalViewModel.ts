@@ -1,6 +1,7 @@
 import { actionBound, makeObservable, observable } from 'mobx';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
+import { writeToSupport } from '../logic/writeToSupport';
 
 type Dependencies = {
   readonly appNavigationStore: Pick<AppNavigationStore, 'navigateBack' | 'onEmailPress'>;
@@ -39,9 +40,6 @@ export class RegisterExitModalViewModel {
 
   onContactSupport(): void {
     this.onClose();
-    const { appNavigationStore, localeStore } = this.dependencies;
-    const { supportEmail } = localeStore.strings.sca.onboarding.closeOnboardingModal;
-    // The text ends its sentence.
-    appNavigationStore.onEmailPress(supportEmail.replace(/\.$/, ''));
+    writeToSupport(this.dependencies);
   }
 }

@@ -4,6 +4,7 @@ import { Form } from '#/platform/controls/Form';
 import { KeyboardAvoider } from '#/platform/keyboard/KeyboardAvoider';
 import { useFocusedFieldInSight } from '#/platform/keyboard/useFocusedFieldInSight';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { BannerView } from '../banners/BannerView';
 import { ButtonView } from '../buttons/ButtonView';
 import { TouchShieldView } from '../sheets/TouchShieldView';
 import { fitLongWords } from '../text/fitLongWords';
@@ -17,6 +18,9 @@ export type FormLayoutViewProps = {
   buttonTestID: string;
   isLoading?: boolean;
   isDisabled?: boolean;
+  /** Why what was sent has failed. */
+  errorText?: string | null;
+  errorTestID?: string;
   /** Stands over the button, in sight wherever the fields are scrolled to. */
   aboveButton?: ReactNode;
   scrollRef?: Ref<ScrollViewInstance>;
@@ -35,6 +39,8 @@ export const FormLayoutView = ({
   buttonTestID,
   isLoading = false,
   isDisabled = false,
+  errorText,
+  errorTestID,
   aboveButton,
   scrollRef,
   testID,
@@ -76,6 +82,11 @@ export const FormLayoutView = ({
           </ScrollView>
           {buttonText && (
             <View style={styles.bottom}>
+              {errorText && (
+                <View accessibilityLiveRegion="polite">
+                  <BannerView testID={errorTestID} type="error" icon="AlertTriangle" label={errorText} />
+                </View>
+              )}
               {aboveButton}
               <ButtonView
                 testID={buttonTestID}

@@ -1,7 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { View } from 'react-native';
 import { useStores } from '#/root/useStores';
-import { BannerView } from '#/ui-kit/components/banners/BannerView';
 import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
 import { FormLayoutView } from '#/ui-kit/components/layout/FormLayoutView';
 import { OnboardingLoadingErrorView } from '../../components/OnboardingLoadingErrorView';
@@ -44,13 +42,7 @@ const AddressForm = observer(function AddressForm({
       buttonText={common.buttons.continue}
       buttonTestID={testIds.continueButton}
       isLoading={step.isSending || search.isLookingUp}
-      aboveButton={
-        submitErrorMessage && (
-          <View accessibilityLiveRegion="polite">
-            <BannerView type="error" icon="AlertTriangle" label={submitErrorMessage} />
-          </View>
-        )
-      }
+      errorText={submitErrorMessage}
       onSubmit={submit}
     >
       {step.canSearch && <AddressSearchView step={step} inputRef={refTo(ADDRESS_SEARCH_FIELD_ID)} />}

@@ -1,7 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { View } from 'react-native';
 import { useStores } from '#/root/useStores';
-import { BannerView } from '#/ui-kit/components/banners/BannerView';
 import { FormLayoutView } from '#/ui-kit/components/layout/FormLayoutView';
 import { OnboardingLoadingErrorView } from '../../components/OnboardingLoadingErrorView';
 import type { InternalCreateTradingAccountStep } from '../../view-models/InternalCreateTradingAccountStep';
@@ -21,18 +19,8 @@ const AccountForm = observer(function AccountForm({ input: step }: Props) {
       buttonTestID={testIds.continueButton}
       isLoading={step.isSending}
       isDisabled={!step.canContinue}
-      aboveButton={
-        submitErrorMessage && (
-          <View accessibilityLiveRegion="polite">
-            <BannerView
-              testID={testIds.submitError}
-              type="error"
-              icon="AlertTriangle"
-              label={submitErrorMessage}
-            />
-          </View>
-        )
-      }
+      errorText={submitErrorMessage}
+      errorTestID={testIds.submitError}
       onSubmit={step.onContinue}
     >
       {accountType && <AccountTypeView step={step} question={accountType} />}

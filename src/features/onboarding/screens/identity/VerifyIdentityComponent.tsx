@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
 import { useStores } from '#/root/useStores';
-import { BannerView } from '#/ui-kit/components/banners/BannerView';
 import { SpinnerView } from '#/ui-kit/components/buttons/SpinnerView';
 import { FormLayoutView } from '#/ui-kit/components/layout/FormLayoutView';
 import { TextView } from '#/ui-kit/components/text/TextView';
@@ -52,13 +51,7 @@ export const VerifyIdentityComponent = observer(function VerifyIdentityComponent
       buttonText={common.buttons.continue}
       buttonTestID={testIds.continueButton}
       isLoading={input.isLaunching}
-      aboveButton={
-        launchErrorMessage && (
-          <View accessibilityLiveRegion="polite">
-            <BannerView type="error" icon="AlertTriangle" label={launchErrorMessage} />
-          </View>
-        )
-      }
+      errorText={launchErrorMessage}
       onSubmit={input.onContinue}
     >
       <View style={styles.section}>

@@ -1,8 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { View } from 'react-native';
 import { KeyboardFlow } from '#/platform/keyboard/KeyboardFlow';
 import { useStores } from '#/root/useStores';
-import { BannerView } from '#/ui-kit/components/banners/BannerView';
 import { TextInputView } from '#/ui-kit/components/inputs/TextInputView';
 import { FormLayoutView } from '#/ui-kit/components/layout/FormLayoutView';
 import { OnboardingLoadingErrorView } from '../../components/OnboardingLoadingErrorView';
@@ -34,13 +32,7 @@ const NationalityForm = observer(function NationalityForm({ step }: { step: Step
       buttonText={common.buttons.continue}
       buttonTestID={testIds.continueButton}
       isLoading={step.isSending}
-      aboveButton={
-        submitErrorMessage && (
-          <View accessibilityLiveRegion="polite">
-            <BannerView type="error" icon="AlertTriangle" label={submitErrorMessage} />
-          </View>
-        )
-      }
+      errorText={submitErrorMessage}
       onSubmit={submit}
     >
       <KeyboardFlow onSubmit={submit}>

@@ -1,8 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { InlineLinkView } from '#/features/registration/components/InlineLinkView';
+import { PauseSheetView } from '#/features/registration/components/PauseSheetView';
 import { useStores } from '#/root/useStores';
-import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
-import { TextView } from '#/ui-kit/components/text/TextView';
 import { onboardingTestIds } from '../../onboardingTestIds';
 import type { OnboardingStore } from '../../stores/OnboardingStore';
 
@@ -20,24 +18,16 @@ export const CloseOnboardingModal = observer(function CloseOnboardingModal({
     ? registerHeader.exitModal.saveAndExitButton
     : hasDemoAccount && texts.exitButton;
   return (
-    <BottomSheetView
+    <PauseSheetView
       testID={onboardingTestIds.closeModal}
       visible={run.closeOnboardingModalVisible}
       onClose={run.hideCloseOnboardingModal}
-      headerTitle={texts.title}
-      primaryButton={{ text: texts.continueButton, onPress: run.hideCloseOnboardingModal }}
+      onContactSupport={run.onContactSupportPress}
       secondaryButton={
         exitText
-          ? { text: exitText, variant: 'outline', onPress: run.exitOnboarding }
-          : { text: texts.createDemoAccountButton, variant: 'outline', onPress: run.continueWithDemoAccount }
+          ? { text: exitText, onPress: run.exitOnboarding }
+          : { text: texts.createDemoAccountButton, onPress: run.continueWithDemoAccount }
       }
-    >
-      <TextView preset="Label/SM" color="secondary">
-        {texts.description}
-        <InlineLinkView preset="Label/SM" onPress={run.onContactSupportPress}>
-          {texts.supportEmail}
-        </InlineLinkView>
-      </TextView>
-    </BottomSheetView>
+    />
   );
 });

@@ -3,7 +3,6 @@ import type { PropsWithChildren } from 'react';
 import { View } from 'react-native';
 import { InlineLinkView } from '#/features/registration/components/InlineLinkView';
 import { useStores } from '#/root/useStores';
-import { BannerView } from '#/ui-kit/components/banners/BannerView';
 import { FormLayoutView } from '#/ui-kit/components/layout/FormLayoutView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
@@ -49,13 +48,7 @@ const TermsForm = observer(function TermsForm({ step }: { step: Step }) {
       buttonText={texts.button.continue}
       buttonTestID={testIds.button.continue}
       isLoading={step.isSubmitting}
-      aboveButton={
-        errorMessage && (
-          <View accessibilityLiveRegion="polite">
-            <BannerView type="error" icon="AlertTriangle" label={errorMessage} />
-          </View>
-        )
-      }
+      errorText={errorMessage}
       onSubmit={submit}
     >
       <View style={styles.cards}>

@@ -1,8 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, View } from 'react-native';
-import { lightColors } from '#/legacy-ui/illustrations/colors';
-import { WarningSign } from '#/legacy-ui/illustrations/drawings/WarningSign';
-import { Illustration } from '#/legacy-ui/illustrations/Illustration';
+import { WarningIllustration } from '#/legacy-ui/illustrations/WarningIllustration';
 import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
@@ -20,10 +18,7 @@ export const CorErrorStateView = observer(({ vm }: CorErrorStateViewProps) => {
   return (
     <View testID={testIds.errorState} style={styles.content}>
       <ScrollView contentContainerStyle={styles.message} accessibilityLiveRegion="polite">
-        {/* Drawn here, not fetched: there may be no network. */}
-        <Illustration colors={lightColors} width={120}>
-          <WarningSign />
-        </Illustration>
+        <WarningIllustration />
         <TextView preset="Heading/LG" align="center" accessibilityRole="header">
           {title}
         </TextView>
