@@ -1,9 +1,63 @@
 import type { ExpoConfig } from 'expo/config';
 import { FONT_FACES } from './assets/fontFaces.ts';
+import { LOGO, SPLASH } from './assets/logo.ts';
 import { buildEnvironment } from './environments/buildEnvironment.ts';
+import { updateServer } from './environments/updateServer.ts';
 import packageJson from './package.json' with { type: 'json' };
 
 const name = process.env.APP_ENV ?? 'dev';
+const { GOOGLE_IOS_CLIENT_ID, GOOGLE_WEB_CLIENT_ID } = process.env;
+
+// scripts/drawIcons.ts draws them.
+const ICONS = './assets/app-icons';
+
+const plugins: ExpoConfig['plugins'] = [
+  './scripts/withPackagedPages.ts',
+  './scripts/withAttribution.ts',
+  [
+    './scripts/withIdentityCheck.ts',
+    {
+      mavenRepository: process.env.IDENTITY_CHECK_MAVEN_REPOSITORY,
+      podSources: process.env.IDENTITY_CHECK_POD_SOURCES,
+    },
+  ],
+  [
+    'expo-notifications',
+    {
+      mode: name === 'dev' ? 'development' : 'production',
+      icon: `${ICONS}/notification.png`,
+      color: '#0064FA',
+    },
+  ],
+  [
+    'expo-splash-screen',
+    {
+      backgroundColor: SPLASH.ground,
+      image: `${ICONS}/splash.png`,
+      imageWidth: LOGO.width,
+      // Android has room for the sign alone.
+      android: { drawable: { icon: `${ICONS}/splash.xml` } },
+    },
+  ],
+  [
+    'expo-font',
+    {
+      ios: { fonts: FONT_FACES.map(({ phoneFile }) => phoneFile) },
+      android: {
+        fonts: FONT_FACES.map(({ name, phoneFile, weight }) => ({
+          fontFamily: name,
+          fontDefinitions: [{ path: phoneFile, weight }],
+        })),
+      },
+    },
+  ],
+];
+
+if (GOOGLE_IOS_CLIENT_ID && GOOGLE_WEB_CLIENT_ID) {
+  // Google leads back to the app by its own id, read backwards.
+  const iosUrlScheme = GOOGLE_IOS_CLIENT_ID.split('.').reverse().join('.');
+  plugins.push(['@react-native-google-signin/google-signin', { iosUrlScheme }]);
+}
 
 const config: ExpoConfig = {
   name: 'Zelvarin',
@@ -11,42 +65,48 @@ const config: ExpoConfig = {
   scheme: 'zelvarin',
   version: packageJson.version,
   orientation: 'portrait',
-  userInterfaceStyle: 'automatic',
   platforms: ['android', 'ios', 'web'],
+  icon: `${ICONS}/icon.png`,
   android: {
     package: 'com.zelvarin.trading',
     versionCode: 1,
+    adaptiveIcon: {
+      foregroundImage: `${ICONS}/adaptive-icon.png`,
+      monochromeImage: `${ICONS}/monochrome-icon.png`,
+      backgroundColor: SPLASH.ground,
+    },
+    // What belongs to a user is encrypted with a key that never leaves the phone.
+    allowBackup: false,
+    // Libraries ask for these, and the app does nothing that needs them.
+    blockedPermissions: [
+      'android.permission.RECEIVE_BOOT_COMPLETED',
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      'android.permission.WRITE_EXTERNAL_STORAGE',
+      'com.google.android.gms.permission.AD_ID',
+    ],
     // Without this file of the messaging service no notification reaches the phone.
     googleServicesFile: process.env.GOOGLE_SERVICES_FILE,
   },
-  ios: { bundleIdentifier: 'com.zelvarin.trading', buildNumber: '1', supportsTablet: false },
+  ios: {
+    bundleIdentifier: 'com.zelvarin.trading',
+    buildNumber: '1',
+    supportsTablet: false,
+    userInterfaceStyle: 'automatic',
+    infoPlist: {
+      NSFaceIDUsageDescription: 'Open the app with your face instead of your password.',
+      // Only the sandbox on the developer's own machine speaks without encryption.
+      NSAppTransportSecurity: { NSAllowsArbitraryLoads: false, NSAllowsLocalNetworking: name === 'dev' },
+    },
+  },
   web: { bundler: 'metro', output: 'single' },
-  plugins: [
-    './scripts/withPackagedPages.ts',
-    [
-      './scripts/withIdentityCheck.ts',
-      {
-        mavenRepository: process.env.IDENTITY_CHECK_MAVEN_REPOSITORY,
-        podSources: process.env.IDENTITY_CHECK_POD_SOURCES,
-      },
-    ],
-    ['expo-notifications', { mode: name === 'dev' ? 'development' : 'production' }],
-    [
-      'expo-font',
-      {
-        ios: { fonts: FONT_FACES.map(({ phoneFile }) => phoneFile) },
-        android: {
-          fonts: FONT_FACES.map(({ name, phoneFile, weight }) => ({
-            fontFamily: name,
-            fontDefinitions: [{ path: phoneFile, weight }],
-          })),
-        },
-      },
-    ],
-  ],
+  plugins,
   // Code that several later screens share comes with the first of them, not with the first page.
   experiments: { chunking: { mode: 'granular' } } as ExpoConfig['experiments'],
-  extra: { environment: buildEnvironment(name, { settings: process.env }) },
+  extra: {
+    environment: buildEnvironment(name, { settings: process.env }),
+    eas: { projectId: process.env.OTA_UPDATES_PROJECT_ID },
+  },
+  ...updateServer(name, process.env),
 };
 
 export default config;

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { appState } from './appState';
 import { onUpdateInstalled } from './otaUpdates';
+import { updateService } from './updateService';
 
 const page = (script: string) => `<link rel="preload" as="script" href="${script}">`;
 
@@ -41,4 +42,14 @@ it.each([
   await comeBack();
   expect(fetch).toHaveBeenCalledOnce();
   expect(onUpdate).toHaveBeenCalledTimes(updates);
+});
+
+it('tells developers what a check has found, and that it failed', async () => {
+  vi.stubGlobal('fetch', async () => new Response(page('/app-2.js')));
+  await updateService.check();
+  expect(updateService.getState()).toMatchObject({ isUpdatePending: true, isChecking: false });
+
+  vi.stubGlobal('fetch', () => Promise.reject(new Error('offline')));
+  await expect(updateService.check()).rejects.toThrow('offline');
+  expect(updateService.getState()).toMatchObject({ isChecking: false, checkError: 'Error: offline' });
 });

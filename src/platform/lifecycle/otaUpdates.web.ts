@@ -3,10 +3,10 @@ import { appState } from './appState';
 const CHECK_INTERVAL_MS = 300_000;
 
 /** Each build names its scripts anew. */
-const listScripts = (page: Document): string =>
+export const listScripts = (page: Document): string =>
   [...page.querySelectorAll('link[as=script]')].map((link) => link.getAttribute('href')).join();
 
-const hasNewerPage = async (): Promise<boolean> => {
+export const hasNewerPage = async (): Promise<boolean> => {
   const response = await fetch('/', { cache: 'no-store' });
   const page = new DOMParser().parseFromString(await response.text(), 'text/html');
   const scripts = listScripts(page);

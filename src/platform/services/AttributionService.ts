@@ -1,3 +1,6 @@
+/** Marks links that belong to the attribution service. */
+export const APPSFLYER_TAG = 'af_deeplink=true';
+
 type Unsubscribe = () => void;
 type Subscribe<Report> = (listener: (report: Report) => void) => Unsubscribe;
 
@@ -16,7 +19,7 @@ export type InstallConversionReport = {
   data: CampaignData;
 };
 
-export type AttributionStartOptions = {
+type AttributionStartOptions = {
   devKey: string | undefined;
   appId: string | undefined;
   isDebug: boolean;

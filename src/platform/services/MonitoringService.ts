@@ -1,6 +1,6 @@
 export type MonitoringAttributes = Readonly<Record<string, unknown>>;
 
-export type MonitoredError = {
+type MonitoredError = {
   message: string;
   /** Where it arose: in a request, or in the app's own code. */
   source: 'network' | 'source';
@@ -35,7 +35,7 @@ export type MonitoringConfiguration = {
   mapResource: <Event extends ResourceEvent>(event: Event) => Event;
 };
 
-export type MonitoredUser = { id: string; name?: string; email?: string; extraInfo?: MonitoringAttributes };
+type MonitoredUser = { id: string; name?: string; email?: string; extraInfo?: MonitoringAttributes };
 
 /** What the app tells the monitoring service. Everything may be called before the service has started. */
 export interface MonitoringService {

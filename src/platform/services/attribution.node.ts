@@ -1,17 +1,5 @@
 import type { AttributionService, DeepLinkReport, InstallConversionReport } from './AttributionService';
-
-const createEvent = <Report>() => {
-  const listeners = new Set<(report: Report) => void>();
-  return {
-    subscribe: (listener: (report: Report) => void) => {
-      listeners.add(listener);
-      return () => listeners.delete(listener);
-    },
-    report: (report: Report) => {
-      for (const listener of listeners) listener(report);
-    },
-  };
-};
+import { createEvent } from './createEvent';
 
 const deepLink = createEvent<DeepLinkReport>();
 const installConversion = createEvent<InstallConversionReport>();

@@ -7,7 +7,7 @@ export type IdentityCheckResult = {
   errorType?: string | null;
 };
 
-export type IdentityCheckOptions = {
+type IdentityCheckOptions = {
   accessToken: string;
   /** The check can take longer than a token lives. */
   renewToken: () => Promise<string>;

@@ -1,5 +1,6 @@
 import type * as DatadogSdk from '@datadog/mobile-react-native';
 import { logger } from '#/logging/logger';
+import { whenIdle } from '#/platform/loading/whenIdle';
 import { hideQueries } from './hideQueries';
 import { logOnlyMonitoring } from './logOnlyMonitoring';
 import type { MonitoringConfiguration, MonitoringService } from './MonitoringService';
@@ -72,9 +73,8 @@ const reports = new Promise<Reports>((resolve) => {
   settleReports = resolve;
 });
 
-/** The SDK takes time to load, so the first screen comes first. */
 const startSdk = async (config: MonitoringConfiguration): Promise<Sdk> => {
-  await new Promise<void>((resolve) => requestIdleCallback(() => resolve()));
+  await whenIdle();
   const sdk = await import('@datadog/mobile-react-native');
   const handler = ErrorUtils.getGlobalHandler();
   await hideQueries(() => sdk.DdSdkReactNative.initialize(createSdkConfiguration(sdk, config)));

@@ -3,7 +3,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { findPackagedPage, isPackagedPage } from './packagedPages';
 
-export type ChartFrameHandle = {
+type ChartFrameHandle = {
   /** What is posted before the page has said that it listens is lost. */
   postMessage: (text: string) => void;
 };

@@ -1,4 +1,4 @@
-import { blockedWindow } from './blockedWindow';
+import { blockedWindow, NoWindowError } from './blockedWindow';
 import type { AuthSessionResult } from './inAppBrowser';
 
 const CLOSED_CHECK_MS = 300;
@@ -16,8 +16,11 @@ export const inAppBrowser = {
     // A page that follows a request or another page comes too long after the user's tap.
     const page = open() ?? ((await blockedWindow.askForTap()) ? open() : undefined);
     if (page === undefined) return { type: 'cancel' };
-    if (!page)
-      throw new Error('[inAppBrowser] The browser keeps windows from opening: a0.browser_not_available');
+    if (!page) {
+      throw new NoWindowError(
+        '[inAppBrowser] The browser keeps windows from opening: a0.browser_not_available',
+      );
+    }
     return new Promise((resolve) => {
       openWindow = page;
       const end = (result: AuthSessionResult) => {

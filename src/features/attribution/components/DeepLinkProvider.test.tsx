@@ -10,6 +10,7 @@ import { navigationRef } from '#/navigation/navigationRef';
 import { attribution } from '#/platform/services/attribution';
 import { Text } from '#/platform/text/Text';
 import { setRootStore } from '#/root/getRootStore';
+import { createFakeNavigationParts } from '../../../../test/doubles/createFakeNavigationParts';
 import { DeepLinkProvider } from './DeepLinkProvider';
 
 const Screen = () => <Text>Screen</Text>;
@@ -18,12 +19,7 @@ const Frame = ({ children }: React.PropsWithChildren) => (
     <DeepLinkProvider>{children}</DeepLinkProvider>
   </PortalProvider>
 );
-const screens = {
-  HomeScreen: Screen,
-  DiscoveryScreenRefactored: Screen,
-  Landing: Screen,
-  Login: Screen,
-};
+const parts = createFakeNavigationParts(Frame, () => Screen);
 
 /** The app with a guest in it, and the campaign links that reach it. */
 const start = (isNewer: boolean) => {
@@ -44,7 +40,7 @@ const start = (isNewer: boolean) => {
   const appNavigationStore = new AppNavigationStore(stores as never);
   setRootStore({ foregroundStore: { ...stores, appNavigationStore } } as unknown as RootStore);
   const onDeepLink = vi.spyOn(attribution, 'onDeepLink');
-  render(<NavigatorContainer parts={{ screens, Frame }} />);
+  render(<NavigatorContainer parts={parts} />);
   const follow = (target: object) =>
     act(async () => {
       const data = { deep_link_sub1: JSON.stringify(target) };

@@ -1,11 +1,14 @@
 import { trackingActions } from '#/features/client-area/stores/trackingState';
 import { segmentClient } from '#/features/diagnostics/stores/segmentClient';
-import { APPSFLYER_TAG } from '#/features/links/logic/appLinks';
 import { logger } from '#/logging/logger';
 import { booleanEnv } from '#/network/config/booleanEnv';
 import { env } from '#/network/config/env';
 import { appVersionProvider } from '#/platform/lifecycle/appVersionProvider';
-import type { DeepLinkReport, InstallConversionReport } from '#/platform/services/AttributionService';
+import {
+  APPSFLYER_TAG,
+  type DeepLinkReport,
+  type InstallConversionReport,
+} from '#/platform/services/AttributionService';
 import { attribution } from '#/platform/services/attribution';
 import { incomingLinks } from '#/platform/web-pages/incomingLinks';
 import {

@@ -7,7 +7,7 @@ import type { SocialUserProfile } from '../logic/socialUserProfile';
 import { AuthSession } from './AuthSession';
 
 /** The identity provider's answer when it asks for a second factor. */
-export type MfaChallenge = { mfa_token: string };
+type MfaChallenge = { mfa_token: string };
 
 export type CredentialsExchangeResult =
   { type: 'success'; credentials: AuthCredentials } | { type: 'mfa-required'; payload: MfaChallenge };

@@ -1,0 +1,13 @@
+import { type ConfigPlugin, withPodfile } from 'expo/config-plugins';
+
+/**
+ * Has `expo prebuild` take the attribution service without its part that knows people again in other apps. Only for
+ * that part would an iPhone have to ask whether the app may track its user.
+ */
+const withAttribution: ConfigPlugin = (config) =>
+  withPodfile(config, (mod) => {
+    mod.modResults.contents = `$RNAppsFlyerStrictMode = true\n${mod.modResults.contents}`;
+    return mod;
+  });
+
+export default withAttribution;

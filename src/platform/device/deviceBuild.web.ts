@@ -1,0 +1,1 @@
+export const deviceBuild = { model: navigator.platform, id: navigator.userAgent };

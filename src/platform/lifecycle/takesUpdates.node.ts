@@ -1,0 +1,1 @@
+export const takesUpdates: boolean = false;

@@ -1,0 +1,60 @@
+import Constants from 'expo-constants';
+import {
+  addUpdatesStateChangeListener,
+  channel,
+  checkForUpdateAsync,
+  createdAt,
+  emergencyLaunchReason,
+  fetchUpdateAsync,
+  isEmbeddedLaunch,
+  latestContext,
+  manifest,
+  runtimeVersion,
+  type UpdatesNativeStateMachineContext,
+  updateId,
+} from 'expo-updates';
+import { reloadApp } from './reloadApp';
+import type { UpdateService, UpdateServiceState } from './UpdateServiceState';
+
+const currentlyRunning = { updateId, createdAt, isEmbeddedLaunch, emergencyLaunchReason, manifest };
+
+const toState = (context: UpdatesNativeStateMachineContext): UpdateServiceState => ({
+  isUpdateAvailable: context.isUpdateAvailable,
+  isUpdatePending: context.isUpdatePending,
+  isChecking: context.isChecking,
+  isDownloading: context.isDownloading,
+  lastCheckForUpdateTimeSinceRestart: context.lastCheckForUpdateTime,
+  currentlyRunning,
+  // A server can also send the app back to the code that it was installed with.
+  availableUpdate: context.latestManifest ?? context.rollback,
+  downloadedUpdate: context.downloadedManifest ?? context.rollback,
+  checkError: context.checkError,
+  downloadError: context.downloadError,
+});
+
+let state = toState(latestContext);
+const listeners = new Set<() => void>();
+
+addUpdatesStateChangeListener(({ context }) => {
+  state = toState(context);
+  for (const listener of [...listeners]) listener();
+});
+
+/** Only for code that loads late. In a build without an update server it refuses to check. */
+export const updateService: UpdateService = {
+  runtimeVersion: runtimeVersion || undefined,
+  channel: channel || undefined,
+  updateId: updateId ?? undefined,
+  projectId: Constants.expoConfig?.extra?.eas?.projectId,
+  updatesUrl: Constants.expoConfig?.updates?.url,
+  getState: () => state,
+  subscribe: (listener) => {
+    listeners.add(listener);
+    return () => {
+      listeners.delete(listener);
+    };
+  },
+  check: checkForUpdateAsync,
+  fetch: fetchUpdateAsync,
+  reload: reloadApp,
+};

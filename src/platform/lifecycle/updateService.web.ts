@@ -1,0 +1,50 @@
+import { hasNewerPage, listScripts } from './otaUpdates.web';
+import { reloadApp } from './reloadApp';
+import type { UpdateService, UpdateServiceState } from './UpdateServiceState';
+
+const runningScripts = listScripts(document);
+
+let state: UpdateServiceState = {
+  isUpdateAvailable: false,
+  isUpdatePending: false,
+  isChecking: false,
+  isDownloading: false,
+  currentlyRunning: { scripts: runningScripts },
+};
+const listeners = new Set<() => void>();
+
+const change = (changes: Partial<UpdateServiceState>): void => {
+  state = { ...state, ...changes };
+  for (const listener of [...listeners]) listener();
+};
+
+/** A browser has nothing to fetch beforehand: each load of the page brings the newest code. */
+export const updateService: UpdateService = {
+  updateId: runningScripts,
+  updatesUrl: window.location.origin,
+  getState: () => state,
+  subscribe: (listener) => {
+    listeners.add(listener);
+    return () => {
+      listeners.delete(listener);
+    };
+  },
+  check: async () => {
+    change({ isChecking: true, lastCheckForUpdateTimeSinceRestart: new Date() });
+    try {
+      const isAvailable = await hasNewerPage();
+      change({
+        isChecking: false,
+        isUpdateAvailable: isAvailable,
+        isUpdatePending: isAvailable,
+        checkError: undefined,
+      });
+      return { isAvailable };
+    } catch (error) {
+      change({ isChecking: false, checkError: String(error) });
+      throw error;
+    }
+  },
+  fetch: async () => 'A reload of the page brings the newest code.',
+  reload: reloadApp,
+};
