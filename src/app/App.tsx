@@ -8,6 +8,7 @@ import { useLoadKelvoConfiguration } from '#/network/regions/useLoadKelvoConfigu
 import { useNetworkStatus } from '#/network/status/useNetworkStatus';
 import { GestureRootView } from '#/platform/gestures/GestureRootView';
 import { getRootStore } from '#/root/getRootStore';
+import { startTrafficRelay } from './developerTools';
 import { BaseErrorBoundary } from './error-boundary/BaseErrorBoundary';
 import { AuthGateComponent } from './gates/AuthGateComponent';
 import { ForegroundComponent } from './gates/ForegroundComponent';
@@ -28,6 +29,7 @@ export const App = () => {
   useNetworkStatus();
   useEffect(() => {
     startMonitoring(getRootStore);
+    startTrafficRelay();
     checkToResetUtms();
     loadAhead();
   }, []);

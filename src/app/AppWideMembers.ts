@@ -13,6 +13,7 @@ const FORWARDED = [
   'connectorUrlManagerStore',
   'datadogStore',
   'debugMenuStore',
+  'debugNotificationsStore',
   'deviceLevelMmkv',
   'endpointStore',
   'featureFlagsStore',

@@ -12,6 +12,7 @@ import { DiscoveryStore } from '#/features/discovery/stores/DiscoveryStore';
 import type { PreviewSymbolsCache } from '#/features/discovery/view-models/ChartsPreviewViewModel';
 import { EconomicCalendarStore } from '#/features/economic-calendar/stores/EconomicCalendarStore';
 import { EconomicCalendarVisitStore } from '#/features/economic-calendar/stores/EconomicCalendarVisitStore';
+import type { EconomicCalendarScreenViewModel } from '#/features/economic-calendar/view-models/EconomicCalendarScreenViewModel';
 import { EDUCATION_KEY, EducationStore } from '#/features/education/stores/EducationStore';
 import { EducationViewModel } from '#/features/education/view-models/EducationViewModel';
 import { ZelvarinAppDataProvider } from '#/features/forced-update/logic/ZelvarinAppDataProvider';
@@ -82,13 +83,15 @@ export class ForegroundStore extends AppWideMembers {
 
   readonly initializer: InitializerStore;
   readonly symbolTreeStore: SymbolTreeStore;
-  readonly educationStore: EducationStore;
-  readonly accountSummaryViewModel: AccountSummaryViewModel;
   readonly tradingSettingsStore: TradingSettingsStore;
-  readonly chartSessionStore: ChartSessionStore;
-  readonly symbolListStore: SymbolListStore;
+  readonly accountSummaryViewModel: AccountSummaryViewModel;
+  readonly educationStore: EducationStore;
   readonly recentlyViewedSymbolsStore: RecentlyViewedSymbolsStore;
   readonly chartSettingsStore: ChartSettingsStore;
+  readonly chartSessionStore: ChartSessionStore;
+  readonly symbolListStore: SymbolListStore;
+  readonly chartsPreviewStore: ChartsPreviewStore;
+  readonly accountStatusViewModel: AccountStatusViewModel;
   readonly numericFormatterStore: NumericFormatterStore;
   readonly conversionRateStore: ConversionRateStore;
   readonly websocketSymbolDataProvider: WebSocketSymbolDataProvider;
@@ -96,22 +99,29 @@ export class ForegroundStore extends AppWideMembers {
   readonly portfolioSettingsStore: PortfolioSettingsStore;
   readonly mobileSymbolTreeStore: MobileSymbolTreeStore;
   readonly relevantSymbolsStore: RelevantSymbolsStore;
-  readonly trendingService: BffTrendingService;
-  readonly aiWatchlistStore: AIWatchlistStore;
-  readonly marketDataGateViewModel: MarketDataErrorGateViewModel;
   readonly appNavigationStore: AppNavigationStore;
   readonly educationViewModel: EducationViewModel;
   readonly economicCalendarStore: EconomicCalendarStore;
   readonly economicCalendarVisitStore: EconomicCalendarVisitStore;
+  /** Comes with the calendar's screen, and keeps its weeks and filters between visits. */
+  economicCalendarScreenViewModel?: EconomicCalendarScreenViewModel;
+  readonly trendingService: BffTrendingService;
+  readonly aiWatchlistService: BffAiWatchlistService;
+  readonly relevantService: BffRelevantSymbolsService;
+  readonly aiWatchlistStore: AIWatchlistStore;
+  readonly forYouPersistStore: PreviewSymbolsCache;
+  readonly trendingPersistStore: PreviewSymbolsCache;
+  readonly whatsMovingPersistStore: PreviewSymbolsCache;
+  readonly cacheNewsStore: CacheNewsStore;
+  readonly homeStore: HomeStore;
   readonly marketsStore: MarketsStore;
-  readonly accountStatusViewModel: AccountStatusViewModel;
   readonly tradesTabSelectorStore: TradesTabSelectorStore;
   readonly scaViewModel: SCAViewModel;
+  readonly marketDataGateViewModel: MarketDataErrorGateViewModel;
+  readonly orderPlacementStore: OrderPlacementStore;
   readonly portfolioGateViewModel: PortfolioGateViewModel;
   readonly tradingAccountNavigationViewModel: TradingAccountNavigationViewModel;
-  readonly orderPlacementStore: OrderPlacementStore;
   readonly portfolioActionButtonViewModel: PortfolioActionButtonViewModel;
-  readonly lotSizeStore: LotSizeStore;
   readonly priceAlertStore: PriceAlertStore;
   readonly priceAlertAvailabilityViewModel: PriceAlertAvailabilityViewModel;
   readonly tradeHistoryStore: TradeHistoryStore;
@@ -122,20 +132,14 @@ export class ForegroundStore extends AppWideMembers {
   readonly ratingStore: RatingStore;
   readonly appDataProvider: ZelvarinAppDataProvider;
   readonly smartAppRatingViewModel: SmartAppRatingViewModel;
-  readonly portfolioScreenStore: PortfolioScreenStore;
   readonly watchlistStore: WatchlistStore;
   readonly followWatchlistStore: FollowWatchlistStore;
-  readonly forYouPersistStore: PreviewSymbolsCache;
-  readonly trendingPersistStore: PreviewSymbolsCache;
-  readonly whatsMovingPersistStore: PreviewSymbolsCache;
-  readonly aiWatchlistService: BffAiWatchlistService;
-  readonly chartsPreviewStore: ChartsPreviewStore;
-  readonly cacheNewsStore: CacheNewsStore;
-  readonly homeStore: HomeStore;
-  readonly discoveryStore: DiscoveryStore;
+  readonly lotSizeStore: LotSizeStore;
+  readonly portfolioScreenStore: PortfolioScreenStore;
   readonly notificationPermissionRequestViewModel: NotificationPermissionRequestViewModel;
   readonly otaUpdateViewModel: OTAUpdateViewModel;
   readonly inAppNotificationsProcess: InAppNotificationsProcess;
+  readonly discoveryStore: DiscoveryStore;
   readonly searchHistoryStore: SearchHistoryStore;
 
   constructor(params: RootStore) {
@@ -152,14 +156,10 @@ export class ForegroundStore extends AppWideMembers {
     this.symbolTreeStore = new SymbolTreeStore(this, {
       storage: new MmkvStorage({ instance: account, key: 'symbol-tree' }),
     });
+    this.tradingSettingsStore = new TradingSettingsStore(this);
+    this.accountSummaryViewModel = new AccountSummaryViewModel(this);
     this.educationStore = new EducationStore({
       storage: new MmkvStorage({ instance: device, key: EDUCATION_KEY }),
-    });
-    this.accountSummaryViewModel = new AccountSummaryViewModel(this);
-    this.tradingSettingsStore = new TradingSettingsStore(this);
-    this.chartSessionStore = new ChartSessionStore();
-    this.symbolListStore = new SymbolListStore(this, {
-      symbolsStorage: new MmkvStorage({ instance: account, key: 'symbol-list' }),
     });
     this.recentlyViewedSymbolsStore = new RecentlyViewedSymbolsStore(this, {
       storage: new MmkvStorage({
@@ -174,6 +174,12 @@ export class ForegroundStore extends AppWideMembers {
         key: 'chart-settings-key',
       }),
     });
+    this.chartSessionStore = new ChartSessionStore();
+    this.symbolListStore = new SymbolListStore(this, {
+      symbolsStorage: new MmkvStorage({ instance: account, key: 'symbol-list' }),
+    });
+    this.chartsPreviewStore = new ChartsPreviewStore(this);
+    this.accountStatusViewModel = new AccountStatusViewModel(this);
     this.numericFormatterStore = new NumericFormatterStore(this);
     this.conversionRateStore = new ConversionRateStore(this);
     this.websocketSymbolDataProvider = new WebSocketSymbolDataProvider(this);
@@ -190,35 +196,49 @@ export class ForegroundStore extends AppWideMembers {
       storage: new MmkvStorage({ instance: () => params.userLevelMmkv, key: 'portfolio-settings' }),
     });
     this.mobileSymbolTreeStore = new MobileSymbolTreeStore(this);
-    const relevantService = new BffRelevantSymbolsService(this);
     this.relevantSymbolsStore = new RelevantSymbolsStore({
-      service: relevantService,
+      service: new BffRelevantSymbolsService(this),
       storage: new MmkvStorage({ instance: personal, key: 'relevant-symbols' }),
     });
-    this.trendingService = new BffTrendingService(this);
-    this.aiWatchlistStore = new AIWatchlistStore({
-      trendingService: this.trendingService,
-      relevantService,
-      symbolTreeStore: this.symbolTreeStore,
-    });
-    this.marketDataGateViewModel = new MarketDataErrorGateViewModel(this);
     this.appNavigationStore = new AppNavigationStore(this);
     this.educationViewModel = new EducationViewModel(this);
     this.economicCalendarStore = new EconomicCalendarStore(this);
     this.economicCalendarVisitStore = new EconomicCalendarVisitStore({
       storage: new MmkvStorage({ instance: device, key: 'economic-calendar-visit' }),
     });
+    this.trendingService = new BffTrendingService(this);
+    this.aiWatchlistService = new BffAiWatchlistService(this);
+    this.relevantService = new BffRelevantSymbolsService(this);
+    this.aiWatchlistStore = new AIWatchlistStore(this);
+    this.forYouPersistStore = new PersistTTLStore({
+      storage: new MmkvStorage({ instance: personal, key: 'for-you-tree' }),
+      ttl: 24 * HOUR_MS,
+    });
+    this.trendingPersistStore = new PersistTTLStore({
+      storage: new MmkvStorage({ instance: account, key: 'trending-tree' }),
+      ttl: HOUR_MS / 2,
+    });
+    this.whatsMovingPersistStore = new PersistTTLStore({
+      storage: new MmkvStorage({ instance: account, key: 'whats-moving-tree' }),
+      ttl: HOUR_MS / 2,
+    });
+    this.cacheNewsStore = new CacheNewsStore({
+      storage: new MmkvStorage({ instance: personal, key: 'cache-news' }),
+      newsService: new BffNewsService(this),
+      authStore: this.authStore,
+      symbolListStore: this.symbolListStore,
+    });
+    this.homeStore = new HomeStore(this);
     this.marketsStore = new MarketsStore(this);
-    this.accountStatusViewModel = new AccountStatusViewModel(this);
     this.tradesTabSelectorStore = new TradesTabSelectorStore(this);
     this.scaViewModel = new SCAViewModel(this);
+    this.marketDataGateViewModel = new MarketDataErrorGateViewModel(this);
+    this.orderPlacementStore = new OrderPlacementStore(this);
     this.portfolioGateViewModel = new PortfolioGateViewModel(this);
     this.tradingAccountNavigationViewModel = new TradingAccountNavigationViewModel(this, {
       actionSheetController: actionSheetHost,
     });
-    this.orderPlacementStore = new OrderPlacementStore(this);
     this.portfolioActionButtonViewModel = new PortfolioActionButtonViewModel(this);
-    this.lotSizeStore = new LotSizeStore();
     this.priceAlertStore = new PriceAlertStore(this);
     this.priceAlertAvailabilityViewModel = new PriceAlertAvailabilityViewModel(this);
     this.tradeHistoryStore = new TradeHistoryStore(this);
@@ -241,9 +261,6 @@ export class ForegroundStore extends AppWideMembers {
     ]);
     this.appDataProvider = new ZelvarinAppDataProvider();
     this.smartAppRatingViewModel = new SmartAppRatingViewModel(this, { review: storeReview });
-    this.portfolioScreenStore = new PortfolioScreenStore(this, {
-      portfolioTabSelectorViewModel: this.tradesTabSelectorStore.portfolioTabSelectorViewModel,
-    });
     this.watchlistStore = new WatchlistStore(this, {
       orderStorage: new MmkvStorage({ instance: personal, key: 'watchlist-order' }),
     });
@@ -251,28 +268,10 @@ export class ForegroundStore extends AppWideMembers {
       storage: new MmkvStorage({ instance: personal, key: 'followed-watchlists' }),
       watchlistStore: this.watchlistStore,
     });
-    this.forYouPersistStore = new PersistTTLStore({
-      storage: new MmkvStorage({ instance: personal, key: 'for-you-tree' }),
-      ttl: 24 * HOUR_MS,
+    this.lotSizeStore = new LotSizeStore();
+    this.portfolioScreenStore = new PortfolioScreenStore(this, {
+      portfolioTabSelectorViewModel: this.tradesTabSelectorStore.portfolioTabSelectorViewModel,
     });
-    this.trendingPersistStore = new PersistTTLStore({
-      storage: new MmkvStorage({ instance: account, key: 'trending-tree' }),
-      ttl: HOUR_MS / 2,
-    });
-    this.whatsMovingPersistStore = new PersistTTLStore({
-      storage: new MmkvStorage({ instance: account, key: 'whats-moving-tree' }),
-      ttl: HOUR_MS / 2,
-    });
-    this.aiWatchlistService = new BffAiWatchlistService(this);
-    this.chartsPreviewStore = new ChartsPreviewStore(this);
-    this.cacheNewsStore = new CacheNewsStore({
-      storage: new MmkvStorage({ instance: personal, key: 'cache-news' }),
-      newsService: new BffNewsService(this),
-      authStore: this.authStore,
-      symbolListStore: this.symbolListStore,
-    });
-    this.homeStore = new HomeStore(this);
-    this.discoveryStore = new DiscoveryStore(this);
     this.notificationPermissionRequestViewModel = new NotificationPermissionRequestViewModel(this, {
       storage: new MmkvStorage({ instance: device, key: 'prompt-seen-count' }),
       getIsOTAUpdateModalVisible: () => this.otaUpdateViewModel.shouldShowModal,
@@ -283,6 +282,7 @@ export class ForegroundStore extends AppWideMembers {
         this.notificationPermissionRequestViewModel.shouldShowPrompt,
     });
     this.inAppNotificationsProcess = new InAppNotificationsProcess(this);
+    this.discoveryStore = new DiscoveryStore(this);
     this.searchHistoryStore = new SearchHistoryStore({
       persistStore: new PersistStore({
         storage: new MmkvStorage({ instance: personal, key: 'search-history' }),
@@ -319,9 +319,9 @@ export class ForegroundStore extends AppWideMembers {
       this.relevantSymbolsStore.initializer,
       this.portfolioGateViewModel.initializer,
       this.marketsStore.initializer,
+      this.educationStore.initializer,
       this.recentlyViewedSymbolsStore.initializer,
       this.chartSettingsStore.initializer,
-      this.educationStore.initializer,
       this.priceAlertStore.initializer,
       this.sessionStartBlockStore.initializer,
       this.marginCallForcedLiquidationBlockStore.initializer,

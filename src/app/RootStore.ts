@@ -21,10 +21,12 @@ import { AuthSessionRecoveryProcess } from '#/features/auth/stores/AuthSessionRe
 import { BffIpCountryService, type IpCountryProvider } from '#/features/auth/stores/BffIpCountryService';
 import { BiometricsSetupProcess } from '#/features/auth/stores/BiometricsSetupProcess';
 import { BiometricsStore } from '#/features/auth/stores/BiometricsStore';
+import { createGoogleSignInService } from '#/features/auth/stores/createGoogleSignInService';
 import { ExpoAppleSignInService } from '#/features/auth/stores/ExpoAppleSignInService';
 import { MobileAuthStore } from '#/features/auth/stores/MobileAuthStore';
 import { ReferFriendStore } from '#/features/auth/stores/ReferFriendStore';
 import { UserProfileStore } from '#/features/auth/stores/UserProfileStore';
+import type { DebugNotificationsStore } from '#/features/developer-tools/stores/DebugNotificationsStore';
 import type { AnalyticsProvider } from '#/features/diagnostics/stores/AnalyticsProvider';
 import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
 import { createAppAnalyticsStore } from '#/features/diagnostics/stores/createAppAnalyticsStore';
@@ -34,7 +36,11 @@ import { DatadogConnectorEnrichmentProcess } from '#/features/diagnostics/stores
 import { DatadogMetricsReporter } from '#/features/diagnostics/stores/DatadogMetricsReporter';
 import { DatadogPopulateProcess } from '#/features/diagnostics/stores/DatadogPopulateProcess';
 import { DatadogStore } from '#/features/diagnostics/stores/DatadogStore';
-import { DebugMenuStore } from '#/features/diagnostics/stores/DebugMenuStore';
+import {
+  DebugMenuStore,
+  mockAPIStore,
+  readLegacyDebugMenuEnabled,
+} from '#/features/diagnostics/stores/DebugMenuStore';
 import { MetricsStore } from '#/features/diagnostics/stores/MetricsStore';
 import { NetworkErrorTracker } from '#/features/diagnostics/stores/NetworkErrorTracker';
 import { SegmentAnalyticsProvider } from '#/features/diagnostics/stores/SegmentAnalyticsProvider';
@@ -133,21 +139,20 @@ export class RootStore {
   readonly metricsStore: MetricsStore;
   readonly networkErrorTracker: NetworkErrorTracker;
   readonly initializer: InitializerStore;
-  readonly endpointStore: EndpointStore;
+  readonly toastStore: ToastStore;
+  /** Comes with the developers' tools. */
+  debugNotificationsStore!: DebugNotificationsStore;
   readonly rtlRestartService: RtlRestartService = rtlRestartService;
+  readonly endpointStore: EndpointStore;
   readonly authService: Auth0Service;
   readonly authStore: MobileAuthStore;
   readonly userProfileStore: UserProfileStore;
   readonly registrationStatusStore: RegistrationStatusStore;
-  /** These two come with the registration's screens, which alone need them. */
-  registerFormStore!: RegisterFormStore;
-  scaRegistrationValidationService!: ScaRegistrationValidationService;
-  readonly onboardingManagerStore: OnboardingManagerStore;
   readonly referFriendStore: ReferFriendStore;
   readonly featureFlagsStore: FeatureFlagsStore;
   readonly datadogPopulateStore: DatadogPopulateProcess;
-  readonly languageSelectionStore: LanguageSelectionStore;
   readonly connectorUrlManagerStore: ConnectorUrlManagerStore;
+  readonly languageSelectionStore: LanguageSelectionStore;
   readonly alternateDomainStore: AlternateDomainStore;
   readonly tradingAccountsStore: TradingAccountsStore;
   readonly activeTradingAccountStore: ActiveTradingAccountStore;
@@ -159,13 +164,16 @@ export class RootStore {
   readonly datadogConnectorEnrichmentProcess: DatadogConnectorEnrichmentProcess;
   readonly notificationsStore: NotificationsStore;
   readonly onboardingTranslationService: OnboardingTranslationService;
+  readonly onboardingManagerStore: OnboardingManagerStore;
   readonly networkInfoStore: NetworkInfoStore;
+  /** These two come with the registration's screens, which alone need them. */
+  registerFormStore!: RegisterFormStore;
+  scaRegistrationValidationService!: ScaRegistrationValidationService;
   readonly analyticsStore: AnalyticsStore;
-  readonly debugMenuStore: DebugMenuStore;
   readonly biometricsStore: BiometricsStore;
+  readonly debugMenuStore: DebugMenuStore;
   readonly biometricsSetupProcess: BiometricsSetupProcess;
   readonly themeStore: ThemeStore;
-  readonly toastStore: ToastStore;
   readonly appLaunchStore: AppLaunchStore;
   readonly portfolioStore: PortfolioStore;
   readonly accountMetricsStore: AccountMetricsStore;
@@ -196,6 +204,7 @@ export class RootStore {
       apiErrorReporter: new DatadogApiErrorReporter(),
     });
     this.initializer = new InitializerStore((context) => this.startMembers(context), { name: 'RootStore' });
+    this.toastStore = new ToastStore();
     this.endpointStore = new EndpointStore(this);
     this.authService = new Auth0Service(this);
     this.authStore =
@@ -203,6 +212,7 @@ export class RootStore {
       new MobileAuthStore(this, {
         authService: this.authService,
         appleSignInService: isIOS() ? new ExpoAppleSignInService() : undefined,
+        googleSignInService: createGoogleSignInService(this.configStore),
         reloadApp: restartApp,
       });
     this.authStore.onLogoutSuccess(revokeOneTapTrading);
@@ -222,8 +232,8 @@ export class RootStore {
       },
     );
     this.datadogPopulateStore = new DatadogPopulateProcess(this, { segmentClient });
-    this.languageSelectionStore = new LanguageSelectionStore(this, { actionSheetHost });
     this.connectorUrlManagerStore = new ConnectorUrlManagerStore(this);
+    this.languageSelectionStore = new LanguageSelectionStore(this, { actionSheetHost });
     this.alternateDomainStore = new AlternateDomainStore({
       getAlternateDomain: configActions.alternateDomain,
       subscribe: (listener) => observe(kelvoConfigState, listener),
@@ -294,22 +304,20 @@ export class RootStore {
       isContentOptimised: () => tradingSettingsState.isContentOptimised,
       appVersionProvider,
     });
-    this.debugMenuStore = new DebugMenuStore({
-      storage: new MmkvStorage({
-        instance: openKeyValueStore('mock-api-store'),
-        key: 'debug-menu-enabled-key',
-      }),
-    });
     this.biometricsStore = new BiometricsStore({
       storage: new MmkvStorage({ instance: openKeyValueStore('biometrics-store'), key: 'biometrics-key' }),
       getReason: () => this.localeStore.strings.biometrics.reason,
+    });
+    this.debugMenuStore = new DebugMenuStore({
+      storage: new MmkvStorage({ instance: mockAPIStore, key: 'debug-menu-enabled-key' }),
+      readLegacyEnabled: readLegacyDebugMenuEnabled,
+      isAvailable: booleanEnv.debugMenuEnabled,
     });
     this.biometricsSetupProcess = new BiometricsSetupProcess(this);
     this.themeStore = new ThemeStore(
       { appearanceService: new AppearanceService() },
       { storage: new MmkvStorage({ instance: themeInstance, key: THEME_KEY }) },
     );
-    this.toastStore = new ToastStore();
     this.appLaunchStore = new AppLaunchStore(this, {
       isBiometricsReady: () => this.biometricsStore.isReady,
     });
@@ -413,10 +421,10 @@ export class RootStore {
         this.debugMenuStore.initializer,
         this.biometricsSetupProcess.initializer,
         this.featureFlagsStore.initializer,
-        this.datadogPopulateStore.initializer,
         this.localeStore.initializer,
         this.onboardingTranslationService.initializer,
         this.onboardingManagerStore.initializer,
+        this.datadogPopulateStore.initializer,
         this.datadogConnectorEnrichmentProcess.initializer,
         this.networkErrorTracker.initializer,
         this.registrationStatusStore.initializer,

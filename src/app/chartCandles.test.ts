@@ -177,6 +177,15 @@ test('a failed load says so, though another chart has asked since, and another t
   expect(euro.chart.frameKey).toBe(frameKey);
 });
 
+test('a chart that could not be loaded comes back with the connection', async () => {
+  const { app, requests } = await start();
+  requests.mockRejectedValueOnce(new Error('Down'));
+  const euro = openChart(app, 'EURUSD');
+  await euro.startPage('failed');
+  await setFaults({ dropSockets: true });
+  await euro.until('shown');
+});
+
 test('an older page that has failed says so, and is asked for again at the edge', async () => {
   const { app, requests, toasts } = await start();
   const euro = openChart(app, 'EURUSD');

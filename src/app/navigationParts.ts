@@ -9,6 +9,7 @@ import { MainNavigationLoadingView } from '#/navigation/MainNavigationLoadingVie
 import type { NavigationParts } from '#/navigation/screens';
 import { loadLater } from '#/platform/loading/loadLater';
 import { AppFrame } from './AppFrame';
+import { developerTools, TestScreen } from './developerTools';
 
 /** What lies a tap or two from the first screen. */
 const LIKELY_SCREENS = {
@@ -68,6 +69,7 @@ export const navigationParts: NavigationParts = {
   TabLayout: AccountSummaryBarWrapper,
   BesideTabs: MarginLevelModalHostComponent,
   ProfileMenuDrawer,
+  ...developerTools,
   screens: {
     DiscoveryScreenRefactored,
     ...LIKELY_SCREENS,
@@ -248,6 +250,7 @@ export const navigationParts: NavigationParts = {
     ArticleDisclaimerModal: loadLater(
       async () => (await import('#/features/content/screens/ArticleDisclaimerModal')).ArticleDisclaimerModal,
     ),
+    TestScreen,
     TooltipsModal: loadLater(
       async () => (await import('#/features/glossary/screens/tooltips/TooltipsModal')).TooltipsModal,
     ),

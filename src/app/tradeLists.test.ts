@@ -291,13 +291,8 @@ describe('a press', () => {
 });
 
 describe('the header', () => {
-  it('offers history and price alerts once they have screens', async () => {
-    const flags = { PRICE_ALERTS_2025_10: true, HISTORY_SCREEN_UPLIFT_2026_07: false };
-    const { app, model } = await startPortfolio(BOOK, flags);
-    expect([model.isVisibleHistory, model.isVisiblePriceAlert]).toEqual([false, false]);
-    vi.spyOn(app.navigationStore, 'hasScreen').mockImplementation(
-      (name) => name === 'History' || name === 'PriceAlertCenterScreen',
-    );
-    expect([model.isVisibleHistory, model.isVisiblePriceAlert]).toEqual([true, true]);
+  it.each([true, false])('offers the history, and price alerts by flag: %s', async (hasAlerts) => {
+    const { model } = await startPortfolio(BOOK, { PRICE_ALERTS_2025_10: hasAlerts });
+    expect([model.isVisibleHistory, model.isVisiblePriceAlert]).toEqual([true, hasAlerts]);
   });
 });

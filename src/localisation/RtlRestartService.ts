@@ -1,6 +1,6 @@
 import { actionBound, computed, makeObservable, observable, runInAction } from 'mobx';
 import { logger } from '#/logging/logger';
-import { setLayoutDirection } from '#/platform/language/layoutDirection';
+import { isRTL, setLayoutDirection } from '#/platform/language/layoutDirection';
 import { reloadApp } from '#/platform/lifecycle/reloadApp';
 import { MmkvStorage, type PersistStorage } from '#/state/MmkvStorage';
 import { localisationStore } from '#/state/persisted/storageRegistry';
@@ -72,18 +72,20 @@ export class RtlRestartService {
   }
 
   private performRestart(desiredRTL: boolean, isPersisted: boolean): void {
+    // Where none is remembered, the next start would take the direction that is only tried out for a wrong one.
+    const languageRTL = isPersisted ? desiredRTL : (this.appliedRTL ?? isRTL);
     runInAction(() => {
       this.phase = RtlRestartPhase.Reloading;
-      if (isPersisted) this.appliedRTL = desiredRTL;
+      this.appliedRTL = languageRTL;
     });
-    if (isPersisted) this.remember(desiredRTL);
+    this.remember(languageRTL);
     this.resumesFlowAfterRestart = false;
     this.reload(desiredRTL);
   }
 
-  private remember(desiredRTL: boolean): void {
+  private remember(languageRTL: boolean): void {
     try {
-      this.dependencies.appliedRTLStorage.setSync(desiredRTL);
+      this.dependencies.appliedRTLStorage.setSync(languageRTL);
       if (this.resumesFlowAfterRestart) this.dependencies.resumeFlowStorage.setSync(Date.now());
     } catch (error) {
       logger.error('[RtlRestartService] Error storing the direction', error);

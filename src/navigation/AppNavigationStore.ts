@@ -12,7 +12,7 @@ import type { InstrumentParams, MainTab, RouteName, RouteParams } from './routeP
 import { SINGLE_ROUTES } from './singleRoutes';
 
 type Dependencies = {
-  readonly navigationStore: Omit<NavigationStore, 'setRef' | 'setScreens' | 'onReady'>;
+  readonly navigationStore: Omit<NavigationStore, 'setRef' | 'onReady'>;
   readonly chartSessionStore: { markNeedsRepaintOnReturn: () => void };
   readonly symbolListStore: { get: (name: string) => ProtoOrvoSymbol | undefined };
   readonly recentlyViewedSymbolsStore: {
@@ -22,6 +22,7 @@ type Dependencies = {
 };
 
 type BooleanFlag =
+  | 'WATCHLISTS_PHASE_2_2026_02'
   | 'CHART_INDICATORS_MODAL_MVVM_2026_08'
   | 'HISTORY_SCREEN_UPLIFT_2026_07'
   | 'ECONOMIC_CALENDAR_2026_07'
@@ -266,12 +267,11 @@ export class AppNavigationStore {
     withinTabs = true,
   ) => {
     this.rememberSymbol(symbolId);
-    if (!this.navigationStore.hasScreen('InstrumentStack')) return;
     const instrument = getNewInstrumentNavParams({ symbolId, symbolCategory, entryType, location });
     if (!withinTabs) this.toMain(instrument);
     else {
-      const { getActiveMainTab, hasScreen } = this.navigationStore;
-      const tab = getActiveMainTab() ?? (hasScreen('WatchlistScreen') ? 'Watchlist' : 'Discover');
+      const firstTab = this.isOn('WATCHLISTS_PHASE_2_2026_02') ? 'Watchlist' : 'Discover';
+      const tab = this.navigationStore.getActiveMainTab() ?? firstTab;
       // A tab that appears only now gets its first screen too, for the way back.
       this.toMain(inTab(tab, undefined, { ...instrument, initial: false }));
     }

@@ -3,7 +3,6 @@ import { actionBound, makeObservable, observable, observableRef, runInAction } f
 import type { StackAction } from './navigationActions';
 import type { NavigationHandle } from './navigationRef';
 import { MAIN_TABS, type MainTab, type RouteName } from './routeParams';
-import type { Screens } from './screens';
 import { trackView } from './trackView';
 
 type State = NavigationState | PartialState<NavigationState>;
@@ -57,7 +56,6 @@ export class NavigationStore {
   pendingMainTabRoute: MainTab | undefined = undefined;
 
   private navigation: NavigationHandle | null = null;
-  private screens: Screens = {};
   private stopFollowing: (() => void) | undefined = undefined;
 
   constructor() {
@@ -77,13 +75,6 @@ export class NavigationStore {
     this.navigation = navigation;
     this.stopFollowing = navigation?.addListener('state', () => this.followRoute());
   };
-
-  readonly setScreens = (screens: Screens): void => {
-    this.screens = screens;
-  };
-
-  /** Whether the app has a screen for the route. */
-  readonly hasScreen = (name: RouteName): boolean => name in this.screens;
 
   onReady(): void {
     this.isInitialized = true;

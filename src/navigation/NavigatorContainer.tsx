@@ -1,4 +1,5 @@
 import { type NavigationAction, NavigationContainer } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
 import { useCallback, useMemo } from 'react';
 import { logger } from '#/logging/logger';
 import { isRTL } from '#/platform/language/layoutDirection';
@@ -20,20 +21,19 @@ const reportDeadEnd = ({ type, payload }: NavigationAction): void =>
   );
 
 /** The root of all screens. `parts` must stay the same, or the screens would be built anew. */
-export const NavigatorContainer = ({ parts }: { parts: NavigationParts }) => {
+export const NavigatorContainer = observer(({ parts }: { parts: NavigationParts }) => {
   const { authStore, navigationStore } = useStores();
   const theme = useUIKitTheme();
   const navigationTheme = useMemo(() => createNavigationTheme(theme), [theme]);
   const setRef = useCallback(
     (navigation: NavigationHandle | null) => {
       navigationRef.current = navigation;
-      navigationStore.setScreens(parts.screens);
       navigationStore.setRef(navigation);
     },
-    [navigationStore, parts],
+    [navigationStore],
   );
-  const { Frame, ProfileMenuDrawer } = parts;
-  const hasDrawer = useHasProfileDrawer() && ProfileMenuDrawer !== undefined;
+  const { Frame } = parts;
+  const hasDrawer = useHasProfileDrawer();
   const linking = useMemo(
     () =>
       createLinking(hasDrawer ? ['LeftDrawer', 'Root'] : ['Root'], () =>
@@ -58,4 +58,4 @@ export const NavigatorContainer = ({ parts }: { parts: NavigationParts }) => {
       </NavigationPartsContext>
     </NavigationContainer>
   );
-};
+});

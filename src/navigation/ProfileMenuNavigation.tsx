@@ -18,8 +18,7 @@ const DebugDrawerNavigation = () => (
 /** The drawers, one around the other. The newer profile menu is a screen and needs none. */
 export const ProfileMenuNavigation = observer(() => {
   const { ProfileMenuDrawer } = useNavigationParts();
-  const hasDrawer = useHasProfileDrawer();
-  if (!hasDrawer || !ProfileMenuDrawer) return <DebugDrawerNavigation />;
+  if (!useHasProfileDrawer()) return <DebugDrawerNavigation />;
   return (
     <DrawerNavigation
       id="RightDrawer"

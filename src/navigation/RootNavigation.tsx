@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { isNativeOnboardingEnabled } from '#/network/feature-flags/isNativeOnboardingEnabled';
 import { useStores } from '#/root/useStores';
@@ -6,16 +7,18 @@ import { MainAppNavigation } from './MainAppNavigation';
 import { MainNavigation } from './MainNavigation';
 import { createStack } from './renderRoutes';
 import { getHorizontalStackAnimation } from './routeOptions';
+import { useNavigationParts } from './screens';
 
 const Stack = createStack();
 
 /** One route that holds the whole app. Another copy of it can be laid over the first. */
-export const RootNavigation = () => {
+export const RootNavigation = observer(() => {
   const { featureFlagsStore, toastStore } = useStores();
+  const { PannableSettingsToggle, StorybookScreen } = useNavigationParts();
+  const isNewer = isNativeOnboardingEnabled(featureFlagsStore);
   // Decided once: flags that arrive later must not take the screen away from under the user.
-  const [Main] = useState(() =>
-    isNativeOnboardingEnabled(featureFlagsStore) ? MainAppNavigation : MainNavigation,
-  );
+  const [wasNewer] = useState(isNewer);
+  const Main = (featureFlagsStore.isSwitchedByHand ? isNewer : wasNewer) ? MainAppNavigation : MainNavigation;
   return (
     <>
       <Stack.Navigator
@@ -23,8 +26,10 @@ export const RootNavigation = () => {
         screenListeners={{ state: toastStore.clearOnNavigation }}
       >
         <Stack.Screen name="Main" component={Main} />
+        {StorybookScreen && <Stack.Screen name="Storybook" component={StorybookScreen} />}
       </Stack.Navigator>
+      {PannableSettingsToggle && <PannableSettingsToggle />}
       <KeyboardToolbarHost />
     </>
   );
-};
+});

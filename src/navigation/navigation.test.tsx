@@ -6,44 +6,16 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { RootStore } from '#/app/RootStore';
 import { Text } from '#/platform/text/Text';
 import { setRootStore } from '#/root/getRootStore';
+import { createFakeNavigationParts } from '../../test/doubles/createFakeNavigationParts';
 import { AppNavigationStore } from './AppNavigationStore';
 import { isDrawerOpen } from './isDrawerOpen';
 import { NavigationStore } from './NavigationStore';
 import { NavigatorContainer } from './NavigatorContainer';
 import { navigationRef } from './navigationRef';
 import type { RouteName } from './routeParams';
-import type { Screens } from './screens';
-
-const SCREENS: RouteName[] = [
-  'HomeScreen',
-  'WatchlistScreen',
-  'DiscoveryScreenRefactored',
-  'CategorySymbolsListScreen',
-  'ConsolidatedPortfolioScreen',
-  'Landing',
-  'Login',
-  'Register',
-  'WebView',
-  'ScaWebView',
-  'Search',
-  'SymbolTradesScreen',
-  'PriceAlertCenterScreen',
-  'SymbolPriceAlertsScreen',
-  'InstrumentStack',
-  'EditWatchlist',
-  'ManagePositionScreen',
-  'TradingAccountsModal',
-  'LocalisationModal',
-  'ProfileMenu',
-  'EconomicCalendarScreen',
-  'Onboarding',
-];
-
-const screens = Object.fromEntries(
-  SCREENS.map((name) => [name, () => <Text testID={name}>{name}</Text>]),
-) as Screens;
 
 const Frame = ({ children }: React.PropsWithChildren) => <PortalProvider>{children}</PortalProvider>;
+const parts = createFakeNavigationParts(Frame, (name) => () => <Text testID={name}>{name}</Text>);
 
 /** The navigation with screens that only say their names, and the stores that decide between them. */
 const start = (flags: Record<string, boolean> = {}, user: object = {}) => {
@@ -75,7 +47,7 @@ const start = (flags: Record<string, boolean> = {}, user: object = {}) => {
   const appNavigationStore = new AppNavigationStore(stores as never);
   const foregroundStore = { ...stores, appNavigationStore };
   setRootStore({ foregroundStore } as unknown as RootStore);
-  render(<NavigatorContainer parts={{ screens, Frame, ProfileMenuDrawer: Frame }} />);
+  render(<NavigatorContainer parts={parts} />);
   return { ...stores, appNavigationStore };
 };
 
@@ -213,14 +185,20 @@ it.each<[string, RouteName, Step[]]>([
   expect([getRoute()?.name, count(name), count('MainStackTabs')]).toEqual([name, 1, 1]);
 });
 
-it('an instrument in a tab that has not been open yet leads back to the first screen of that tab', async () => {
-  const { appNavigationStore: app, navigationStore } = start();
-  vi.spyOn(navigationStore, 'getActiveMainTab').mockReturnValueOnce(undefined);
-  await change(() => app.navigateToInstrumentScreen('deeplink', 'Link', 'EURUSD'));
-  expect(getRoute()?.name).toBe('InstrumentStack');
-  await change(() => app.navigateBack());
-  expect(getRoute()?.name).toBe('WatchlistScreen');
-});
+it.each([
+  [true, 'WatchlistScreen'],
+  [false, 'DiscoveryScreenRefactored'],
+])(
+  'an instrument in a tab that has not been open yet leads back to its first screen (watchlists: %s)',
+  async (hasWatchlists, first) => {
+    const { appNavigationStore: app, navigationStore } = start({ WATCHLISTS_PHASE_2_2026_02: hasWatchlists });
+    vi.spyOn(navigationStore, 'getActiveMainTab').mockReturnValueOnce(undefined);
+    await change(() => app.navigateToInstrumentScreen('deeplink', 'Link', 'EURUSD'));
+    expect(getRoute()?.name).toBe('InstrumentStack');
+    await change(() => app.navigateBack());
+    expect(getRoute()?.name).toBe(first);
+  },
+);
 
 it('a visit ends with another instrument on the same screen, not with a change below it', async () => {
   const { appNavigationStore: app, navigationStore } = start();

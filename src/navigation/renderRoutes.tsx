@@ -3,7 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
 import type { RouteOptions, RouteTable } from './routeOptions';
 import type { RouteName } from './routeParams';
-import { type RouteLayoutProps, type Screens, useNavigationParts } from './screens';
+import { type RouteLayoutProps, useNavigationParts } from './screens';
 
 export type Stack = ReturnType<typeof createNativeStackNavigator<ParamListBase>>;
 
@@ -16,7 +16,7 @@ const getId: { [Name in RouteName]?: (route: { params?: { key?: string } }) => s
 
 const Layout = (props: RouteLayoutProps) => {
   const { RouteLayout } = useNavigationParts();
-  return RouteLayout ? <RouteLayout {...props} /> : props.children;
+  return <RouteLayout {...props} />;
 };
 
 // The navigator calls this as a plain function, where no hook may run.
@@ -24,23 +24,22 @@ const layout = ({ options, children }: RouteLayoutProps) => <Layout options={opt
 
 type RouteEntry = { name: RouteName; options?: RouteOptions; navigationKey?: string };
 
-/** The routes of a stack as its children: those whose screens there are. */
-export const renderRoutes = (Stack: Stack, routes: readonly RouteEntry[], screens: Screens) =>
-  routes.map(({ name, ...route }) => {
-    const component = screens[name];
-    return (
-      component && (
-        <Stack.Screen
-          key={name}
-          name={name}
-          component={component as ComponentType<object>}
-          getId={getId[name]}
-          layout={layout}
-          {...route}
-        />
-      )
-    );
-  });
+/** The routes of a stack as its children. */
+export const renderRoutes = (
+  Stack: Stack,
+  routes: readonly RouteEntry[],
+  screens: { readonly [Name in RouteName]?: ComponentType },
+) =>
+  routes.map(({ name, ...route }) => (
+    <Stack.Screen
+      key={name}
+      name={name}
+      component={screens[name] as ComponentType<object>}
+      getId={getId[name]}
+      layout={layout}
+      {...route}
+    />
+  ));
 
 export const toEntries = (table: RouteTable): RouteEntry[] =>
   Object.entries(table).map(([name, options]) => ({ name: name as RouteName, options }));

@@ -7,11 +7,11 @@ import {
 } from 'react';
 import type { RouteName } from './routeParams';
 
-/**
- * The screen of each route. The app hands them in, because navigation imports none. A route without one does
- * not exist.
- */
-export type Screens = { readonly [Name in RouteName]?: ComponentType };
+/** The routes that hold others. Navigation has their navigators itself. */
+type OwnRoute = 'MainStackTabs' | 'ModalStack';
+
+/** The screen of each route. The app hands them in, because navigation imports none. */
+export type Screens = { readonly [Name in Exclude<RouteName, OwnRoute>]: ComponentType };
 
 export type RouteLayoutProps = { options: { presentation?: string }; children: ReactElement };
 
@@ -21,20 +21,20 @@ export type NavigationParts = {
   /** Everything that lies around and over the screens. */
   Frame: ComponentType<PropsWithChildren>;
   /** Goes around the screen of each route. */
-  RouteLayout?: ComponentType<RouteLayoutProps>;
+  RouteLayout: ComponentType<RouteLayoutProps>;
   /** Goes around the stack of each main tab. */
-  TabLayout?: ComponentType<PropsWithChildren>;
+  TabLayout: ComponentType<PropsWithChildren>;
   /** Stands once beside the main tabs, for a sheet that several of them open. */
-  BesideTabs?: ComponentType;
+  BesideTabs: ComponentType;
   /** The older profile menu, in a drawer of its own. */
-  ProfileMenuDrawer?: ComponentType;
-  /** The developers' menu. */
+  ProfileMenuDrawer: ComponentType;
+  /** The developers' menu, what opens it, and the catalogue of components. */
   DebugSettingsDrawer?: ComponentType;
+  PannableSettingsToggle?: ComponentType;
+  StorybookScreen?: ComponentType;
 };
 
-const Everything = ({ children }: PropsWithChildren) => children;
-
-export const NavigationPartsContext = createContext<NavigationParts>({ screens: {}, Frame: Everything });
+export const NavigationPartsContext = createContext({} as NavigationParts);
 
 export const useNavigationParts = (): NavigationParts => useContext(NavigationPartsContext);
 

@@ -6,7 +6,7 @@ type Route = { key: string; name: string; params?: object };
 /** Their parameters hold what may sign somebody in, or say who it is. */
 const PRIVATE_ROUTES = ['MfaPinEntry', 'WebView', 'ScaWebView'];
 
-export const getRumTrackedParams = ({ name, params }: Route): object | undefined =>
+const getRumTrackedParams = ({ name, params }: Route): object | undefined =>
   featureFlagsActions.isEnabled('DATADOG_TRACK_CONTEXT_TRACKING_2026_08') && !PRIVATE_ROUTES.includes(name)
     ? params
     : undefined;

@@ -13,7 +13,7 @@ type Dependencies = {
   featureFlagsStore: FeatureFlagsStore;
   authStore: {
     initializer: { readonly isInited: boolean };
-    authenticate?: (email: string, password: string) => Promise<unknown>;
+    authenticate: (email: string, password: string) => Promise<unknown>;
   };
 };
 
@@ -59,7 +59,7 @@ export class AppLaunchStore {
 
   private async signIn(email: string, password: string): Promise<void> {
     const { authStore } = this.dependencies;
-    if (!email || !password || !authStore.authenticate) return;
+    if (!email || !password) return;
     logger.info('[AppLaunchStore] authenticating via launch arguments');
     try {
       await authStore.authenticate(email, password);

@@ -16,7 +16,7 @@ import { ReachableView } from '../ReachableView';
 import { MAIN_TABS, type MainTab } from '../routeParams';
 import { useNavigationParts } from '../screens';
 import { BottomTabNavigationBar } from './BottomTabNavigationBar';
-import { TAB_ROUTES, TAB_STACKS } from './tabStacks';
+import { TAB_STACKS } from './tabStacks';
 
 const Tabs = createBottomTabNavigator();
 
@@ -37,14 +37,12 @@ const ReachableTab = ({ children }: PropsWithChildren) => {
   return <ReachableView isReachable={isInFront}>{children}</ReachableView>;
 };
 
-/** The tabs at the bottom. Each has a stack of its own, and one that has no first screen yet is not there. */
+/** The tabs at the bottom. Each has a stack of its own. */
 export const MainTabNavigation = observer(() => {
   const { appNavigationStore, featureFlagsStore } = useStores();
-  const { screens, TabLayout, BesideTabs } = useNavigationParts();
+  const { TabLayout, BesideTabs } = useNavigationParts();
   const hasWatchlists = featureFlagsStore.get('WATCHLISTS_PHASE_2_2026_02').payload;
-  const tabs = MAIN_TABS.filter(
-    (tab) => Object.keys(TAB_ROUTES[tab])[0]! in screens && (tab !== 'Watchlist' || hasWatchlists),
-  );
+  const tabs = MAIN_TABS.filter((tab) => tab !== 'Watchlist' || hasWatchlists);
   const navigation = useNavigation();
   const target = (useRoute().params as { screen?: MainTab } | undefined)?.screen;
   const [firstTab] = useState(() => {
@@ -63,7 +61,9 @@ export const MainTabNavigation = observer(() => {
         UNSTABLE_router={keepTabBelowDrawer}
         screenOptions={{ headerShown: false }}
         screenLayout={({ children }) => (
-          <ReachableTab>{TabLayout ? <TabLayout>{children}</TabLayout> : children}</ReachableTab>
+          <ReachableTab>
+            <TabLayout>{children}</TabLayout>
+          </ReachableTab>
         )}
         tabBar={({ navigation, state }) => <BottomTabNavigationBar navigation={navigation} state={state} />}
       >
@@ -71,7 +71,7 @@ export const MainTabNavigation = observer(() => {
           <Tabs.Screen key={tab} name={tab} component={TAB_STACKS[tab]} />
         ))}
       </Tabs.Navigator>
-      {BesideTabs && <BesideTabs />}
+      <BesideTabs />
     </>
   );
 });

@@ -5,7 +5,7 @@ import type { MainTab } from '../routeParams';
 import { useScreens } from '../screens';
 
 /** What each tab has of its own, beginning with the screen it opens on. */
-export const TAB_ROUTES: { readonly [Tab in MainTab]: RouteTable } = {
+const TAB_ROUTES: { readonly [Tab in MainTab]: RouteTable } = {
   Home: { HomeScreen: {}, NewsArticle: {}, CategorySymbolsListScreen: {}, History: {}, SearchHistory: {} },
   Watchlist: { WatchlistScreen: {}, ManageWatchlistsScreen: {} },
   Discover: { DiscoveryScreenRefactored: {}, CategorySymbolsListScreen: {} },

@@ -1,4 +1,4 @@
-import { action, observable } from 'mobx';
+import { action, observable, observableRef } from 'mobx';
 
 const ASK_AGAIN_AFTER_MS = 30_000;
 
@@ -10,14 +10,15 @@ export const networkState = observable({
   isModalShown: false,
 });
 
-let isMockNetworkErrorEnabled = (): boolean => false;
+/** Observable, for it comes when views already follow the status. */
+const mock = observable({ isNetworkError: (): boolean => false }, { isNetworkError: observableRef });
 
 /** Developers can have the app behave as if it were offline. Whoever keeps that switch says how to read it. */
-export const setMockNetworkErrorReader = (read: () => boolean): void => {
-  isMockNetworkErrorEnabled = read;
-};
+export const setMockNetworkErrorReader = action((read: () => boolean): void => {
+  mock.isNetworkError = read;
+});
 
-const getNetworkStatus = (): boolean => networkState.isNetworkConnected && !isMockNetworkErrorEnabled();
+const getNetworkStatus = (): boolean => networkState.isNetworkConnected && !mock.isNetworkError();
 
 const setShouldModalShow = action((value: boolean): void => {
   networkState.shouldModalShow = value;

@@ -7,7 +7,7 @@ export const SEGMENT_KEY = 'segment-key';
 export const segmentStore = openKeyValueStore('segment-store');
 
 /** What the analytics client remembers from start to start. */
-export const segmentState = proxyWithStorage<Record<string, unknown>>({
+const segmentState = proxyWithStorage<Record<string, unknown>>({
   instance: segmentStore,
   key: SEGMENT_KEY,
   defaultState: {},

@@ -1,7 +1,7 @@
 import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { proxyWithStorage } from '#/state/persisted/proxyWithStorage';
 
-export const TEST_USER_KEY = 'test-user-key';
+const TEST_USER_KEY = 'test-user-key';
 
 /** Set by hand on the devices of people who test the released app. */
 export const testUserState = proxyWithStorage({

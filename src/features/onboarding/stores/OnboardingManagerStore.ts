@@ -99,6 +99,23 @@ export class OnboardingManagerStore {
     await run.resumeMobileOnboarding();
   }
 
+  /** The onboarding of the user who is signed in. It is made at the first call. */
+  async open(): Promise<OnboardingStore> {
+    this.opening ??= this.createRun();
+    const { opening } = this;
+    try {
+      const run = await opening;
+      if (opening !== this.opening) throw new Error('[OnboardingManagerStore] The user has changed');
+      runInAction(() => {
+        this.onboardingStore = run;
+      });
+      return run;
+    } catch (error) {
+      if (opening === this.opening) this.opening = undefined;
+      throw error;
+    }
+  }
+
   /** The user has just registered, or the app has started anew in the middle of it. Others begin in the app. */
   private get isBeginning(): boolean {
     const { isRegisteringThisRun, isRelaunchedForLanguageChange } = this.dependencies.registrationStatusStore;
@@ -121,22 +138,6 @@ export class OnboardingManagerStore {
       this.hasFailed = true;
     });
     this.onboardingStore?.exitOnboarding();
-  }
-
-  private async open(): Promise<OnboardingStore> {
-    this.opening ??= this.createRun();
-    const { opening } = this;
-    try {
-      const run = await opening;
-      if (opening !== this.opening) throw new Error('[OnboardingManagerStore] The user has changed');
-      runInAction(() => {
-        this.onboardingStore = run;
-      });
-      return run;
-    } catch (error) {
-      if (opening === this.opening) this.opening = undefined;
-      throw error;
-    }
   }
 
   private forget(): void {

@@ -81,6 +81,12 @@ export class OnboardingRouter {
     return this.resetting;
   };
 
+  /** Shows the first step, whatever is done already. */
+  readonly restartFromFirstStep = async (): Promise<void> => {
+    const { info } = await this.options.verificationStore.fetchVerificationInfo();
+    await this.show(listActivePath(ONBOARDING_FLOW, info).slice(0, 1), info);
+  };
+
   readonly navigateToFurthestStep = (): Promise<void> => this.navigateToFurthestStepRequest.fetch();
 
   /** A step of several pages first goes back within itself. */

@@ -139,6 +139,15 @@ it.each<[OnboardingStepId[], OnboardingStepId[]]>([
   expect(run.router.history).toEqual(history);
 });
 
+it('shows a developer the step at which the user is, and the first one again', async () => {
+  const { run } = createRun({ done: ['kyc-nationality', 'kyc-residential-address'] });
+  await run.prepareRouterForDebugNavigation();
+  expect([run.isShown, run.router.history]).toEqual([true, ['set-up-account']]);
+  run.exitOnboarding();
+  await run.restartOnboardingForDebugNavigation();
+  expect([run.isShown, run.router.history]).toEqual([true, ['kyc-nationality']]);
+});
+
 it('writes to the address of the support, without the full stop behind it', () => {
   const { run, onEmailPress } = createRun();
   run.showCloseOnboardingModal();

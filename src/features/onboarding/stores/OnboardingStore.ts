@@ -1,4 +1,4 @@
-import { actionBound, makeObservable, observable, runInAction } from 'mobx';
+import { actionBound, makeObservable, observable, runInAction, when } from 'mobx';
 import type { UserProfileStore } from '#/features/auth/stores/UserProfileStore';
 import { writeToSupport } from '#/features/registration/logic/writeToSupport';
 import type { RegistrationStatusStore } from '#/features/registration/stores/RegistrationStatusStore';
@@ -105,13 +105,24 @@ export class OnboardingStore {
   /** For somebody who comes back to it from the app. */
   async resumeMobileOnboarding(): Promise<void> {
     const hasLiveAccount = this.stores.tradingAccountsStore.liveTradingAccounts.length > 0;
-    await this.verificationStore.updateLocalState({
-      hasBeenInApp: true,
-      skippedOnboardingWithDemoAccount: false,
-      // Whoever has opened a demo account here comes for another one.
-      ...(!hasLiveAccount && OPENS_ACCOUNT),
-    });
+    // Whoever has opened a demo account here comes for another one.
+    await this.comeFromApp({ opensAccount: !hasLiveAccount });
     await this.show();
+  }
+
+  /** Shows a developer the step at which the user is, or the last ones again. */
+  async prepareRouterForDebugNavigation(): Promise<void> {
+    await this.comeFromApp({ opensAccount: true });
+    await this.show();
+  }
+
+  /** Shows a developer the first step. */
+  async restartOnboardingForDebugNavigation(): Promise<void> {
+    // A step that is being sent leads on when it is done.
+    await when(() => !this.router.isTransitioning);
+    await this.comeFromApp({ opensAccount: true });
+    this.setShown(true);
+    await this.router.restartFromFirstStep();
   }
 
   showCloseOnboardingModal(): void {
@@ -141,6 +152,14 @@ export class OnboardingStore {
   onContactSupportPress(): void {
     this.closeOnboardingModalVisible = false;
     writeToSupport(this.stores);
+  }
+
+  private async comeFromApp({ opensAccount }: { opensAccount: boolean }): Promise<void> {
+    await this.verificationStore.updateLocalState({
+      hasBeenInApp: true,
+      skippedOnboardingWithDemoAccount: false,
+      ...(opensAccount && OPENS_ACCOUNT),
+    });
   }
 
   private async show(): Promise<void> {

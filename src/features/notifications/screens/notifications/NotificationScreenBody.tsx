@@ -11,6 +11,7 @@ import { NotificationList } from '../../components/cards/NotificationList';
 import { NotificationsEmptyView } from '../../components/NotificationsEmptyView';
 import { notificationScreenTestIds as testIds } from '../../components/notificationTestIds';
 import { NOTIFICATIONS_LOCATION as location } from '../../logic/notificationsLocation';
+import { isMockSubscriptionError } from '../../stores/mockSubscriptionError';
 import type { NotificationsViewModel } from '../../view-models/NotificationsViewModel';
 
 /** The list, or why there is none. */
@@ -76,7 +77,7 @@ export const NotificationScreenBody = observer(({ model }: { model: Notification
   }
   // Without the accounts nobody knows which notifications are the user's.
   const { error, hasTradingAccounts, isLoading } = tradingAccountsStore;
-  if (error && !hasTradingAccounts) {
+  if ((error && !hasTradingAccounts) || isMockSubscriptionError()) {
     return (
       <BaseActionMessageView
         testId={testIds.errorView}

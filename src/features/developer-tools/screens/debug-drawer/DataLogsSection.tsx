@@ -1,0 +1,80 @@
+import { observer } from 'mobx-react-lite';
+import { segmentClient } from '#/features/diagnostics/stores/segmentClient';
+import { useStores } from '#/root/useStores';
+import { DebugDivider } from '../../components/DebugDivider';
+import { DebugListView } from '../../components/DebugListView';
+import { DebugSection } from '../../components/DebugSection';
+import { DebugValueDisplay } from '../../components/DebugValueDisplay';
+import { mockActions, mockState } from '../../stores/mockState';
+import type { DebugSettingsDrawerViewModel } from '../../view-models/DebugSettingsDrawerViewModel';
+import { DrawerSection } from './DrawerSection';
+import { LogLevelView } from './LogLevelView';
+import { useCopy } from './useCopy';
+
+type DataLogsProps = { viewModel: DebugSettingsDrawerViewModel };
+
+const DataLogs = observer(({ viewModel }: DataLogsProps) => {
+  const { marketDataStore } = useStores();
+  const copy = useCopy();
+  const { method = '', source = 'No logs', description = '' } = mockState.lastLogoutReason ?? {};
+  const { anonymousId } = segmentClient;
+  const { initialNotification, notificationsToken } = viewModel;
+  return (
+    <>
+      <DebugDivider />
+      <LogLevelView />
+      <DebugSection title="Debug Data">
+        <DebugValueDisplay name="Segment anonymousId" value={anonymousId} onPress={() => copy(anonymousId)} />
+        <DebugValueDisplay
+          name="Symbols Subscribed"
+          value={() => {
+            const { watchedSymbols } = marketDataStore;
+            return [`${watchedSymbols.length} symbols`, '', watchedSymbols.join(', ')].join('\n');
+          }}
+        />
+      </DebugSection>
+      <DebugSection title="Last Logout Reason">
+        <DebugValueDisplay
+          name={`${source} ${method}`}
+          value={description}
+          onPress={() => copy(JSON.stringify(mockState.lastLogoutReason))}
+        />
+      </DebugSection>
+      <DebugSection title="Push Notifications">
+        <DebugValueDisplay
+          name="Notifications Token"
+          value={notificationsToken}
+          onPress={() => copy(notificationsToken)}
+        />
+        <DebugValueDisplay
+          name="App launched by notification"
+          value={initialNotification}
+          onPress={() => copy(initialNotification)}
+        />
+        <DebugListView
+          title="Foreground notifications"
+          data={viewModel.foregroundNotificationsList}
+          onPressItem={copy}
+          onClear={viewModel.onPressClearForegroundNotifications}
+        />
+        <DebugListView
+          title="Background notifications"
+          data={viewModel.backgroundNotificationsList}
+          onPressItem={copy}
+          onClear={viewModel.onPressClearBackgroundNotifications}
+        />
+      </DebugSection>
+    </>
+  );
+});
+
+export const DataLogsSection = observer(({ viewModel }: DataLogsProps) => (
+  <DrawerSection
+    testId="toggle-data-logs-accordion"
+    title="Data Logs"
+    isOpen={mockState.isDataLogsAccordionEnabled}
+    onToggle={mockActions.toggleDataLogsAccordion}
+  >
+    <DataLogs viewModel={viewModel} />
+  </DrawerSection>
+));
