@@ -10,7 +10,7 @@ import { duration, errorCode, type Loss, loss } from './faultValues.ts';
 import type { Person } from './people/Person.ts';
 
 /** "CREATE_ALERT" for `PAYLOAD_TYPE_CREATE_ALERT_REQ`. */
-export type CallName = PayloadName extends infer Name
+type CallName = PayloadName extends infer Name
   ? Name extends `PAYLOAD_TYPE_${infer Call}_REQ`
     ? Call
     : never

@@ -53,11 +53,12 @@ const quick = await Promise.all([
   run('types', process.execPath, ['scripts/types.ts']).then(report),
   run('lint', 'biome', ['check', '.']).then(report),
   run('imports', process.execPath, ['scripts/checkImports.ts']).then(report),
+  run('unused code', 'knip', ['--no-progress']).then(report),
   runTests('unit', ['logic', 'views']).then(report),
 ]);
 const journeys = report(await runTests('journeys', ['chart-page', 'journeys']));
 
-const counts = [quick[3], journeys].map(count);
+const counts = [quick[4], journeys].map(count);
 const sum = (key: 'passed' | 'failed') => counts.reduce((total, counted) => total + counted[key], 0);
 rmSync(reports, { recursive: true });
 const isGreen = [...quick, journeys].every((outcome) => outcome.isGreen);

@@ -1,7 +1,7 @@
 import type { BrowserContext, Frame, Page } from 'playwright-core';
 
 /** Places and lengths are CSS pixels from the corner of the chart's frame. */
-export type PaintedText = { text: string; x: number; y: number };
+type PaintedText = { text: string; x: number; y: number };
 
 export type DrawnCandle = {
   x: number;

@@ -53,7 +53,7 @@ export const askIn = (domain: string) => ({
   }),
 });
 
-export const isTicked = (answer: unknown): boolean => answer === true || answer === 'true';
+const isTicked = (answer: unknown): boolean => answer === true || answer === 'true';
 
 /** The questions with the answers that the client area has. */
 export const fillIn = (questions: readonly Question[], answers: Answers = {}): Question[] =>

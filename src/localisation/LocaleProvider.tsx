@@ -4,7 +4,6 @@ import { View } from 'react-native';
 import { getPreferredLocale } from './getPreferredLocale';
 import { LocaleContext } from './LocaleContext';
 import { localeMap } from './localeMap';
-import { localeRef } from './localeRef';
 import { localisationState } from './localisationState';
 import { moveExternalLinks } from './moveExternalLinks';
 import { rtlRestartService } from './RtlRestartService';
@@ -20,7 +19,6 @@ export const LocaleProvider = observer(({ children }: PropsWithChildren) => {
   const { languageTag, isRTL } = useLoadedLocale(chosen.locale);
   const langFile = localeMap[languageTag] ?? localeMap.en;
   moveExternalLinks(langFile);
-  localeRef.current = langFile;
 
   const codes = chosen.langCodes.join();
   const value = useMemo(

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { calendarLocales } from '#/platform/language/calendarLocales';
-import { configureCalendarLocale, toTitleCaseIfAllCaps } from './configureCalendarLocale';
+import { configureCalendarLocale } from './configureCalendarLocale';
 import { LocaleStore } from './LocaleStore';
 
 it.each([
@@ -10,7 +10,8 @@ it.each([
   ['Mai', 'Mai'],
   ['', ''],
 ])('%j reads %j', (text, expected) => {
-  expect(toTitleCaseIfAllCaps(text)).toBe(expected);
+  configureCalendarLocale({ locale: 'is', t: () => text } as never);
+  expect(calendarLocales.locales.is?.monthNames[0]).toBe(expected);
 });
 
 it('gives the calendar its names in order, Sunday and January first', () => {

@@ -19,7 +19,7 @@ const MONTHS = [
 const DAYS = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'] as const;
 
 /** Some languages come with names in capitals: JANUARY becomes January, and a JAN. with its dot stays. */
-export const toTitleCaseIfAllCaps = (text: string): string =>
+const toTitleCaseIfAllCaps = (text: string): string =>
   /^\p{Lu}+$/u.test(text) ? text.replace(/(?<=^.).+/su, (rest) => rest.toLowerCase()) : text;
 
 /** Gives the calendar control the names of the current language. */

@@ -64,6 +64,18 @@ it('a language of the other direction takes the screens down and starts the app 
   expect(reloadApp).toHaveBeenCalledOnce();
 });
 
+it('a direction that is only tried out holds until it is changed back', async () => {
+  const { rtlRestartService } = await openPage();
+  rtlRestartService.requestDirectionFlip(true);
+  await waitFor(() => expect(reloadApp).toHaveBeenCalledOnce());
+
+  await openPage();
+  expect(document.documentElement.dir).toBe('rtl');
+  expect(await screen.findByText('in en')).toBeTruthy();
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(reloadApp).toHaveBeenCalledOnce();
+});
+
 it('brings the screens back when the app cannot start again, and tries no second time', async () => {
   vi.mocked(reloadApp).mockRejectedValue(new Error('no update service'));
   const { choose, rtlRestartService } = await openPage();

@@ -1,5 +1,5 @@
 import type { ProtoOrvoAccountMetricsEvent } from '#/protocol/generated/account-events';
-import type { ProtoOrvoAccount, ProtoOrvoAccountFull } from '#/protocol/generated/accounts';
+import type { ProtoOrvoAccount } from '#/protocol/generated/accounts';
 
 type PartialMetricsEvent = Partial<Omit<ProtoOrvoAccountMetricsEvent, 'metrics'>> & {
   metrics?: Partial<ProtoOrvoAccount>;
@@ -44,14 +44,4 @@ export const createFakeAccountMetricsStore = ({ metricsEvent = {}, overrides = {
     ...overrides,
     isLoading: overrides.isLoading ?? figures.isLoading,
   };
-};
-
-export const createFakeAccountMetricsStoreFromAccountFull = (account: ProtoOrvoAccountFull) => {
-  const { accountId, equity, balance, freeMargin, usedMargin, unrealizedPl, totalPl, marginLevels } = account;
-  return createFakeAccountMetricsStore({
-    metricsEvent: {
-      metrics: { accountId, equity, balance, freeMargin, usedMargin, unrealizedPl, totalPl },
-      marginLevels,
-    },
-  });
 };

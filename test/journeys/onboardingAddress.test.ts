@@ -65,7 +65,13 @@ it('an address is found with the keyboard alone, kept over a reload and sent onc
   await page.getByLabel('Unit / flat').fill('Flat 2');
 
   await search.fill('high 5 leeds');
-  await page.getByRole('option', { name: '5 High Street, Leeds' }).waitFor();
+  const found = page.getByRole('option', { name: '5 High Street, Leeds' });
+  await found.waitFor();
+  // Escape is the way back too, and leaves no more than the list.
+  await page.keyboard.press('Escape');
+  await found.waitFor({ state: 'detached' });
+  await search.fill('high 5 leeds ');
+  await found.waitFor();
   await page.keyboard.press('ArrowDown');
   await page.keyboard.press('Enter');
   await expect.poll(readFields).toEqual(['5', 'High Street', 'Flat 2', 'Leeds', 'LS1 4DY']);

@@ -6,7 +6,7 @@ import type { Plot } from './Plot';
 import type { IndicatorSettings } from './readIndicatorSettings';
 
 /** What an indicator is painted from. */
-export type Paints = {
+type Paints = {
   settings: IndicatorSettings;
   columns: readonly (readonly number[])[];
   bars: readonly Bar[];

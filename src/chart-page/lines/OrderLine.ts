@@ -31,8 +31,8 @@ export const ORDER_LINE_STYLES = `
 .order-title > svg { margin: 0 -1px 0 -2px; }
 .order-price { margin-left: 2px; font-weight: 400; }
 .order-money { display: grid; grid-template-columns: minmax(0, max-content) auto; padding: 0 7px 0 4px; }
-.order-money > bdi { padding-left: 3px; }
-.order-money-words { overflow: hidden; text-overflow: ellipsis; }
+.order-money > bdi { grid-column: 2; padding-left: 3px; }
+.order-money > .order-money-words { grid-column: 1; overflow: hidden; }
 .order-tag > .order-bin > .face { border: 1px solid var(--border); }
 .order-handle[aria-readonly='true'] { pointer-events: none; }
 `;
@@ -41,7 +41,7 @@ export type OrderLineLook = {
   color: string;
   tag: ChartLineTag;
   money?: ChartLineTag;
-  /** How the money's title begins. Where room is short these words are cut, never the amount. */
+  /** How the money's title begins. Where there is no room for these words the amount stands alone. */
   moneyWords?: string;
   binColor: string;
   /** Set while the app finds fault with the price. */
@@ -68,6 +68,7 @@ export class OrderLine {
   private readonly cancelDrag: () => void;
   private look: OrderLineLook | undefined;
   private tagY = 0;
+  private fittedContents = '';
 
   constructor(context: ChartContext, pane: Pane, parent: HTMLElement, options: Options) {
     this.context = context;
@@ -156,6 +157,7 @@ export class OrderLine {
       const words = look.moneyWords && money.title.startsWith(look.moneyWords) ? look.moneyWords : '';
       setText(view.moneyWords, words);
       setText(view.amount, money.title.slice(words.length).trim());
+      this.fitWords([words, money.title, look.tag.title, shownPrice, pane.width].join());
     }
     setColors(view.face, money?.color ?? '', money?.textColor ?? '');
     setAttributes(view.handle, {
@@ -172,6 +174,15 @@ export class OrderLine {
     setAttributes(view.bin.button, {
       'aria-label': `${context.words.remove}: ${look.tag.title}`,
     });
+  }
+
+  /** Words that were cut short would say nothing. To measure them takes a layout, so only a change does. */
+  private fitWords(contents: string): void {
+    const { moneyWords } = this.view;
+    if (contents === this.fittedContents) return;
+    this.fittedContents = contents;
+    setShown(moneyWords, true);
+    setShown(moneyWords, moneyWords.scrollWidth <= moneyWords.clientWidth);
   }
 
   private startDrag(): Drag {

@@ -17,7 +17,7 @@ export type ChartType =
 export type ChartSeparatorConfig = { decimalSeparator: string; thousandSeparator: string };
 
 /** One session of a day, 0 being Sunday. A closed day opens and closes at "00:00". */
-export type MarketHoursRow = { dayofweek: number; open: string; close: string };
+type MarketHoursRow = { dayofweek: number; open: string; close: string };
 
 /** What the app tells the chart page, as JSON text. The page applies every key that it finds. */
 export type MessageToPage = {

@@ -1,5 +1,5 @@
 /** Amounts and lots are ready-made texts; an amount that is 0 or not known is "-". */
-export type ChartProtectionLine = {
+type ChartProtectionLine = {
   id: string;
   /** The position or the order that it protects. */
   parentId: string;

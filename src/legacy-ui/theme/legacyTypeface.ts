@@ -1,5 +1,4 @@
-import { getAndroidDescenderFix } from '#/ui-kit/components/text/textStyles';
-import { type TypeStyle, typeface as typefaces } from '#/ui-kit/tokens/typography';
+import { typeface as typefaces } from '#/ui-kit/tokens/typography';
 
 const { heading, label, body } = typefaces;
 
@@ -10,9 +9,3 @@ export const typeface = {
   label: { l: label.md, m: label.sm, s: label.xs, xs: label.xxs },
   body: { l: body.md, m: body.sm, s: body.xs },
 };
-
-/** A preset whose line is tall enough for its descenders on every phone. */
-export const patchLineHeight = (preset: TypeStyle) => ({
-  ...preset,
-  ...getAndroidDescenderFix(preset.fontSize),
-});

@@ -2,7 +2,7 @@ import type en from '../messages/en.json';
 import type { messageArguments } from './messageArguments';
 
 /** The texts of one language as they are stored, each in the syntax of ICU messages. */
-export type EnglishMessages = typeof en;
+type EnglishMessages = typeof en;
 
 /** A language may lack texts. English then takes their place. */
 export type Messages = { readonly [name: string]: string | Messages };

@@ -2,7 +2,7 @@ import { actionBound, makeObservable, observableRef } from 'mobx';
 import type { ActionSheetContent, ActionSheetController } from '#/features/accounts/logic/ActionSheetContent';
 
 /** Keeps the questions that the app asks over whatever screen there is. The latest one lies on top. */
-export class ActionSheetHost implements ActionSheetController {
+class ActionSheetHost implements ActionSheetController {
   sheets: readonly ActionSheetContent[] = [];
 
   constructor() {

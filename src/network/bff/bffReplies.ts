@@ -18,7 +18,7 @@ export type NamedSymbol = { takerSymbolName: string };
 export type TrendingSymbols = { symbols: NamedSymbol[]; mlInstanceId: RankingIds };
 export type RelevantSymbols = { symbols: string[]; mlInstanceId: string[] };
 
-export type RankedSymbol = NamedSymbol & {
+type RankedSymbol = NamedSymbol & {
   rank: number;
   score: number;
   symbolType: string;

@@ -20,7 +20,7 @@ const REPLY_TYPES: Partial<Record<ProtoOrvoPayloadType, ProtoOrvoPayloadType>> =
     ProtoOrvoPayloadType.PAYLOAD_TYPE_CLOSE_POSITION_RES,
 };
 
-export type RequestHooks = {
+type RequestHooks = {
   onCreated: (xhr: XMLHttpRequest, requestBody: string | undefined) => void;
   onSettled: (xhr: XMLHttpRequest, error?: TradingSDKError) => void;
 };

@@ -9,6 +9,8 @@ import { LaunchDarklyFeatureFlagRepository } from './LaunchDarklyFeatureFlagRepo
 export class DevMenuFeatureFlagRepository implements FeatureFlagRepository {
   static readonly shared = new DevMenuFeatureFlagRepository(LaunchDarklyFeatureFlagRepository.shared);
 
+  readonly isSwitchedByHand = true;
+
   private readonly initialFeatureFlagRepository: FeatureFlagRepository;
   private featureFlags: FeatureFlagMap;
   private callback: ((flags: FeatureFlagMap) => void) | undefined = undefined;

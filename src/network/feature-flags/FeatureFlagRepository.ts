@@ -30,6 +30,8 @@ export type FeatureFlagContext = {
 
 /** A source of feature flags. It keeps one subscriber and one ready listener; a new one replaces the last. */
 export interface FeatureFlagRepository {
+  /** Somebody switches the flags on the device, and is to see at once what each does. */
+  readonly isSwitchedByHand?: boolean;
   /** Gives the subscriber all flags, at once and again after each change. */
   subscribe(callback: (flags: FeatureFlagMap) => void): () => void;
   getFlags(): FeatureFlagMap;

@@ -73,13 +73,17 @@ export class FeatureFlagsStore {
     { name: 'FeatureFlagsStore' },
   );
 
+  get isSwitchedByHand(): boolean {
+    return this.provider.isSwitchedByHand === true;
+  }
+
   get<Key extends FeatureFlagKey>(key: Key): FeatureFlags[Key] {
     return this.read(this.flags, key);
   }
 
   /**
    * The flag as it was when the present user or account came in. For what decides how the screens hang
-   * together, which must not change under the user's hands.
+   * together, which must not change under the user's hands. Flags that are switched by hand count at once.
    */
   getStable<Key extends FeatureFlagKey>(key: Key): FeatureFlags[Key] {
     return this.read(this.stableFlags, key);
@@ -87,6 +91,7 @@ export class FeatureFlagsStore {
 
   overrideProvider(provider: FeatureFlagRepository): void {
     this.unsubscribe();
+    const wasSwitchedByHand = this.isSwitchedByHand;
     this.provider = provider;
     const stops = [
       provider.subscribe((flags) => this.onFlags(flags)),
@@ -95,6 +100,7 @@ export class FeatureFlagsStore {
     this.unsubscribe = () => {
       for (const stop of stops) stop();
     };
+    if (wasSwitchedByHand) this.stableFlags = this.flags;
   }
 
   /** A flag that arrives with another type than the built-in one is a slip at the service; no reader expects it. */
@@ -109,6 +115,7 @@ export class FeatureFlagsStore {
     const copy = { ...flags };
     runInAction(() => {
       this.flags = copy;
+      if (this.isSwitchedByHand) this.stableFlags = copy;
     });
     this.options.onFlagsChanged?.(copy);
   }

@@ -3,7 +3,7 @@ export type FlagValues = Readonly<Record<string, unknown>>;
 /** For whom the service is to judge the flags. */
 export type FlagContext = Readonly<Record<string, unknown>>;
 
-export type FlagListener = {
+type FlagListener = {
   /** Hears all flags with the first answer, and again after each change. */
   onFlags(values: FlagValues): void;
   /** Hears of an attempt that has failed. Others may follow. */

@@ -4,7 +4,7 @@ import { isZelvarinStaffEmail } from './isZelvarinStaffEmail';
 
 type ContextOptions = { onGuest: () => FlagContext; userExtraAttributes?: FlagContext };
 
-export const toTradingAccountLdAttributes = ({
+const toTradingAccountLdAttributes = ({
   licence,
   accountType,
   groupCode,
@@ -13,7 +13,7 @@ export const toTradingAccountLdAttributes = ({
 }: FeatureFlagAccount) => ({ licence, accountType, groupCode, isDemo, platformType });
 
 /** What the flag service may judge by. The address of the user stays here. */
-export const buildLaunchDarklyContext = (
+const buildLaunchDarklyContext = (
   { user, activeAccount }: FeatureFlagContext,
   { onGuest, userExtraAttributes }: ContextOptions,
 ): FlagContext => {

@@ -10,7 +10,7 @@ type Method = 'GET' | 'POST' | 'PATCH' | 'PUT';
 type HeaderTable = Record<string, string>;
 
 /** Absent values are left out of the address. */
-export type QueryParams = Record<string, string | number | boolean | null | undefined>;
+type QueryParams = Record<string, string | number | boolean | null | undefined>;
 
 export type HttpClientConfig = {
   /** A function is asked anew at every request. */

@@ -2,7 +2,7 @@ import { logger } from '#/logging/logger';
 
 export type Fetch = typeof globalThis.fetch;
 
-export const DEFAULT_TIMEOUT_MS = 5_000;
+const DEFAULT_TIMEOUT_MS = 5_000;
 
 /** One request that is given up after a while. */
 export const fetchWithTimeout = async (

@@ -22,7 +22,7 @@ const MOVED_ADDRESSES = [
 ];
 
 /** Moves the back ends to another domain. An address that cannot be moved stays, and the others still move. */
-export const overrideEnvironmentConfigUrls = (
+const overrideEnvironmentConfigUrls = (
   domain: string,
   { configStore }: Pick<ConfigToOverride, 'configStore'>,
 ): void => {
@@ -39,7 +39,7 @@ export const overrideEnvironmentConfigUrls = (
 };
 
 /** The login page's own domain is blocked with the others; the identity provider's host of the tenant is not. */
-export const overrideAuth0Domain = (): void => {
+const overrideAuth0Domain = (): void => {
   const tenantHost = env[`AUTH0_TENANT_HOST_${env.APP_ENV?.toUpperCase()}`];
   if (tenantHost) env.AUTH0_DOMAIN = tenantHost;
 };

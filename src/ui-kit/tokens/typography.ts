@@ -1,6 +1,6 @@
 import { isRTL } from '#/platform/language/layoutDirection';
 
-export const size = {
+const size = {
   xxxs: 8,
   xxs: 10,
   xs: 12,
@@ -19,7 +19,7 @@ export const size = {
 };
 
 /** In percent of the font size. The smallest key gives the tallest line. */
-export const lineHeight = { xs: 180, sm: 150, md: 150, lg: 120 };
+const lineHeight = { xs: 180, sm: 150, md: 150, lg: 120 };
 
 /** The names under which the font faces are registered. */
 export const family = {

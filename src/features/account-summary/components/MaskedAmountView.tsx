@@ -6,7 +6,7 @@ import { TextView } from '#/ui-kit/components/text/TextView';
 import { getTextColor, type TextPreset } from '#/ui-kit/components/text/textStyles';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 
-export type MaskedAmountSymbol =
+type MaskedAmountSymbol =
   | { kind: 'currency'; code: string | undefined }
   | { kind: 'unit'; value: string; position?: 'left' | 'right' };
 

@@ -15,7 +15,7 @@ export type MarginLevelStatus = {
 };
 
 /** Two margin levels in percent that hold for every account, beside its own thresholds. */
-export const MARGIN_CALL_UPPER_THRESHOLD = 100;
+const MARGIN_CALL_UPPER_THRESHOLD = 100;
 export const MARGIN_CALL_LOWER_THRESHOLD = 75;
 
 /** In percent. Above it the figure tells nothing more. */

@@ -8,7 +8,7 @@ export enum MarginLevelType {
 }
 
 /** The connector sends ratios. In doubles 1.15 × 100 falls short of 115. */
-export const getMarginPercentage = (
+const getMarginPercentage = (
   marginLevels: ProtoOrvoMarginLevels,
   key: 'alertLevel1' | 'alertLevel2' | 'liquidation',
 ): number => new Decimal(marginLevels[key]).times(100).toNumber();
@@ -18,9 +18,6 @@ export const getMarginCallWarningPercentage = (marginLevels: ProtoOrvoMarginLeve
 
 export const getMarginCallPercentage = (marginLevels: ProtoOrvoMarginLevels): number =>
   getMarginPercentage(marginLevels, 'alertLevel2');
-
-/** The warning of a stop-out begins with the margin call. */
-export const getStopOutWarningPercentage = getMarginCallPercentage;
 
 export const getStopOutPercentage = (marginLevels: ProtoOrvoMarginLevels): number =>
   getMarginPercentage(marginLevels, 'liquidation');

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
 import { localeMap } from '#/localisation/localeMap';
+import { createFakeAccountMetricsStore } from '../../../../test/doubles/createFakeAccountMetricsStore';
 import { AccountPortfolioOverviewViewModel } from './AccountPortfolioOverviewViewModel';
 
 type State = {
@@ -13,13 +14,11 @@ type State = {
 
 const create = ({ metrics = {}, portfolio = {}, account, isMasked = false }: State) => {
   const localeStore = { locale: 'en', isRTL: false, strings: localeMap.en };
-  const figures = metrics && { balance: 0, unrealizedPl: 0, totalPl: 0, ...metrics };
   return new AccountPortfolioOverviewViewModel({
-    accountMetricsStore: {
-      isLoading: !metrics,
-      accountMetrics: figures && { metrics: figures },
-      activeBalance: figures?.balance,
-    },
+    accountMetricsStore: createFakeAccountMetricsStore({
+      metricsEvent: metrics && { metrics },
+      overrides: metrics ? {} : { activeBalance: undefined },
+    }),
     activeTradingAccountStore: { activeAccount: { currency: 'USD', isFundable: true, ...account } },
     localeStore,
     numericFormatterStore: new NumericFormatterStore({

@@ -25,7 +25,6 @@ import {
   getProgressBarValues,
   HIGHEST_MARGIN_LEVEL_SHOWN,
   MARGIN_CALL_LOWER_THRESHOLD,
-  MARGIN_CALL_UPPER_THRESHOLD,
   type MarginLevelStatus,
 } from '../logic/marginLevel';
 import { getStopOutPercentage } from '../logic/marginThresholds';
@@ -94,7 +93,6 @@ export class AccountSummaryViewModel {
       progressBarValues: computed({ equals: areEqualShallow }),
       marginDonutArcPercent: computed({ equals: areArcsAlike }),
       hasPositiveMarginEqity: computed,
-      isBelowMarginCallUpperThreshold: computed,
       isBelowMarginCallLowerThreshold: computed,
       stopOutPercentage: computed,
       shouldHideNotificationBanner: computed,
@@ -260,10 +258,6 @@ export class AccountSummaryViewModel {
 
   get shouldShowAccountSummaryTradingDetails(): boolean {
     return this.hasPositiveMarginEqity;
-  }
-
-  get isBelowMarginCallUpperThreshold(): boolean {
-    return this.rawMarginLevel !== undefined && this.rawMarginLevel < MARGIN_CALL_UPPER_THRESHOLD;
   }
 
   get isBelowMarginCallLowerThreshold(): boolean {

@@ -8,7 +8,6 @@ import { tryNormalizeFreeMargin } from '#/features/trading/logic/freeMargin';
 import { getProfitLossState, type ProfitLossState } from '#/features/trading/logic/getProfitLossState';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
-import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
 import { areEqualShallow } from '#/state/equality';
 import type { MarginLevelStatusId } from '../logic/marginLevel';
 import { getMarginCallPercentage, getMarginCallWarningPercentage } from '../logic/marginThresholds';
@@ -22,7 +21,6 @@ type Dependencies = {
   readonly accountStatusViewModel: { readonly isTemporaryAccount: boolean };
   readonly accountSummaryViewModel: AccountSummaryViewModel;
   readonly numericFormatterStore: Pick<NumericFormatterStore, 'formatCurrency'>;
-  readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get'>;
   readonly analyticsStore: Pick<AnalyticsStore, 'track'>;
   readonly appNavigationStore: Pick<AppNavigationStore, 'navigateToSwitchAccountModal'>;
 };
@@ -118,10 +116,6 @@ export class EquityCardViewModel {
   get accountName(): string {
     const { login, nickname, accountName } = this.activeAccount ?? {};
     return (this.isTemporaryAccount && login) || nickname || accountName || '';
-  }
-
-  get isHomeScreenHeaderWidgetEnabled(): boolean {
-    return this.dependencies.featureFlagsStore.get('HOME_SCREEN_HEADER_WIDGET_2026_04').payload;
   }
 
   get equity(): string {

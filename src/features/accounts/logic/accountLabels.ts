@@ -1,4 +1,4 @@
-import { isSpreadBetAccountGroup } from './spreadBetGroup';
+import { isSpreadBetGroupCode } from './spreadBetGroup';
 import { isTradingViewPlatform } from './TradingAccount';
 
 type TypeInput = { isDemo: boolean | undefined; labels: { demo: string; live: string } };
@@ -15,4 +15,4 @@ export const getAccountTypeLabel = ({ isDemo, labels }: TypeInput): string =>
 
 export const getAccountGroupLabel = ({ groupCode, platformLabel, labels }: GroupInput): string =>
   (isTradingViewPlatform(platformLabel) ? labels.tradingViewPrefix : '') +
-  (isSpreadBetAccountGroup(groupCode) ? labels.spreadBetting : labels.cfd);
+  (isSpreadBetGroupCode(groupCode) ? labels.spreadBetting : labels.cfd);

@@ -2,7 +2,7 @@ import { replaceDomain } from '#/network/regions/replaceDomain';
 import type { TradingAccount } from './TradingAccount';
 
 /** Where the WebSocket of a connector is; nothing without an address. */
-export const deriveWsConnectorUrl = (url: string | undefined): string | undefined =>
+const deriveWsConnectorUrl = (url: string | undefined): string | undefined =>
   url ? `${url.replace(/^http(s?):/, 'ws$1:').replace(/\/+$/, '')}/ws/` : undefined;
 
 type Options = {

@@ -1,5 +1,5 @@
 type Session = {
-  readonly authStore: { readonly isLoading: boolean; readonly hasPendingSessionRecovery?: boolean };
+  readonly authStore: { readonly isLoading: boolean; readonly hasPendingSessionRecovery: boolean };
   readonly userProfileStore: { readonly hasScaUser: boolean };
 };
 

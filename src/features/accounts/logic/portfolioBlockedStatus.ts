@@ -19,7 +19,7 @@ export type GateErrorType = (typeof GateErrorType)[keyof typeof GateErrorType];
 /** Why an account cannot be used. */
 export type PortfolioBlockedStatus = GateErrorType | ACCOUNT_STATUS_TYPE;
 
-export const PORTFOLIO_BLOCKED_STATUSES: readonly PortfolioBlockedStatus[] = [
+const PORTFOLIO_BLOCKED_STATUSES: readonly PortfolioBlockedStatus[] = [
   'unable-to-load',
   'unable-to-find-active-account',
   'pendingApplication',

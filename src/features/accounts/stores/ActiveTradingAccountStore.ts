@@ -26,7 +26,7 @@ type Dependencies = {
   readonly authStore: {
     readonly isAuthorized: boolean;
     readonly isLoading: boolean;
-    readonly hasPendingSessionRecovery?: boolean;
+    readonly hasPendingSessionRecovery: boolean;
   };
   readonly userProfileStore: { readonly hasScaUser: boolean };
 };

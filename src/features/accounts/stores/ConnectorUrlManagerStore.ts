@@ -11,8 +11,8 @@ type Dependencies = {
   >;
   readonly authStore: {
     readonly credentials: AuthCredentials | undefined;
-    readonly isLoading?: boolean;
-    readonly hasPendingSessionRecovery?: boolean;
+    readonly isLoading: boolean;
+    readonly hasPendingSessionRecovery: boolean;
   };
   readonly activeTradingAccountStore: { readonly activeAccount: TradingAccount | undefined };
 };

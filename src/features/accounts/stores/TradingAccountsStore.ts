@@ -27,7 +27,7 @@ const UNAUTHORIZED = 401;
 type Dependencies = {
   readonly authStore: {
     readonly isLoading: boolean;
-    readonly hasPendingSessionRecovery?: boolean;
+    readonly hasPendingSessionRecovery: boolean;
     tryToRefreshTokens: (options: RefreshOptions) => Promise<unknown>;
     logout: (args: LogoutArguments) => Promise<void>;
   };
@@ -140,10 +140,6 @@ export class TradingAccountsStore {
     return hasOnlyTemporaryLiveAccount(this.tradingAccounts);
   }
 
-  get hasAccountToTradeWith(): boolean {
-    return this.tradingAccounts.some(({ isDemo, isTemporary }) => isDemo || !isTemporary);
-  }
-
   get isLoading(): boolean {
     return this.request.isLoading;
   }
@@ -154,10 +150,6 @@ export class TradingAccountsStore {
 
   get hasSuccessfullyLoaded(): boolean {
     return this.request.isSuccess === true;
-  }
-
-  get hasLoadedWithNoTradableAccounts(): boolean {
-    return this.hasSuccessfullyLoaded && !this.hasTradingAccounts;
   }
 
   get hasInitialized(): boolean {

@@ -72,6 +72,7 @@ describe('the accounts of the client area', () => {
     const authStore = {
       isAuthorized: true,
       isLoading: false,
+      hasPendingSessionRecovery: false,
       tryToRefreshTokens: vi.fn(),
       logout: vi.fn(async () => {}),
     };
@@ -232,6 +233,8 @@ describe('the active account', () => {
         },
         authStore: {
           credentials: withoutToken ? undefined : ({ accessToken: 'secret' } as never),
+          isLoading: false,
+          hasPendingSessionRecovery: false,
           ...withoutToken,
         },
         activeTradingAccountStore: { activeAccount },

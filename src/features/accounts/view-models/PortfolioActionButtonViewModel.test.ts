@@ -5,7 +5,7 @@ import { PortfolioActionButtonViewModel } from './PortfolioActionButtonViewModel
 
 vi.mock('#/features/client-area/logic/launchSca', () => ({ launchSca: vi.fn() }));
 
-const setUp = ({ isDemo = false, isFlagOn = false, hasScreen = true, isGuest = false } = {}) => {
+const setUp = ({ isDemo = false, isFlagOn = false, isGuest = false } = {}) => {
   const steps: string[] = [];
   vi.mocked(launchSca).mockImplementation(async ({ pathname }) => {
     steps.push(String(pathname));
@@ -24,7 +24,6 @@ const setUp = ({ isDemo = false, isFlagOn = false, hasScreen = true, isGuest = f
     },
     authStore: { isAuthorized: !isGuest, hasPendingSessionRecovery: false },
     scaViewModel: { refreshAccounts: async () => steps.push('accounts read again') },
-    navigationStore: { hasScreen: () => hasScreen },
   } as never);
   return { model, steps };
 };
@@ -33,7 +32,6 @@ it.each([
   [{}, ['/wallet/deposit/account', 'accounts read again']],
   [{ isFlagOn: true }, ['deposit screen']],
   [{ isDemo: true, isFlagOn: true }, ['/accounts/demo/1001/deposit', 'accounts read again']],
-  [{ isFlagOn: true, hasScreen: false }, ['/wallet/deposit/account', 'accounts read again']],
   [{ isFlagOn: true, isGuest: true }, ['log-in']],
 ])('a deposit with %o is reported and leads to %j', async (options, way) => {
   const { model, steps } = setUp(options);

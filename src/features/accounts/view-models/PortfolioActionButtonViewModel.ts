@@ -4,7 +4,6 @@ import { launchSca } from '#/features/client-area/logic/launchSca';
 import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
 import { logger } from '#/logging/logger';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
-import type { NavigationStore } from '#/navigation/NavigationStore';
 import { type LoginStores, triggerLogin } from '#/navigation/triggerLogin';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
 import type { ActiveTradingAccountStore } from '../stores/ActiveTradingAccountStore';
@@ -16,7 +15,6 @@ type Dependencies = LoginStores & {
   readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get'>;
   readonly appNavigationStore: Pick<AppNavigationStore, 'navigateToDeposit' | 'navigateToHistory'>;
   readonly authStore: { readonly isAuthorized: boolean; readonly hasPendingSessionRecovery: boolean };
-  readonly navigationStore: Pick<NavigationStore, 'hasScreen'>;
   readonly scaViewModel: Pick<SCAViewModel, 'refreshAccounts'>;
 };
 
@@ -60,16 +58,14 @@ export class PortfolioActionButtonViewModel {
 
   /** Real money has a screen of the app, play money a page of the client area. */
   readonly openDeposit = (): void => {
-    const { activeTradingAccountStore, appNavigationStore, authStore, featureFlagsStore, navigationStore } =
-      this.dependencies;
+    const { activeTradingAccountStore, appNavigationStore, authStore, featureFlagsStore } = this.dependencies;
     if (!isSignedIn(authStore)) {
       triggerLogin(this.dependencies);
       return;
     }
     const isNative =
       activeTradingAccountStore.activeAccount &&
-      featureFlagsStore.get('QUICK_DEPOSIT_SCREEN_2026_02').payload &&
-      navigationStore.hasScreen('Deposit');
+      featureFlagsStore.get('QUICK_DEPOSIT_SCREEN_2026_02').payload;
     if (this.isDemoAccount) this.onFundPress('depositDemo');
     else if (isNative) appNavigationStore.navigateToDeposit();
     else this.onFundPress('depositLive');

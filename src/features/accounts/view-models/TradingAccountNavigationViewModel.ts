@@ -26,7 +26,7 @@ type Dependencies = Parameters<typeof openCompleteSocialRegistration>[0] & {
     ActiveTradingAccountStore,
     'activeAccountId' | 'isSpreadBetAccount' | 'isTradingAccountExpired'
   >;
-  readonly authStore: { readonly isLoading: boolean; readonly hasPendingSessionRecovery?: boolean };
+  readonly authStore: { readonly isLoading: boolean; readonly hasPendingSessionRecovery: boolean };
   readonly appNavigationStore: {
     navigateToLogin: (params: RouteParams['LoginInterceptModal']) => void;
     navigateToSwitchAccountModal: (location: string) => void;

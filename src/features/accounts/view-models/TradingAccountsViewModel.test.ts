@@ -92,6 +92,17 @@ it.each([
   },
 );
 
+it.each([
+  ['no other account', { hasBeenTold: true }, 'none'],
+  ['nothing while the accounts load', { isLoading: true }, undefined],
+  ['a failure until they are known', { isLoading: true, error: new Error('500') }, 'failed'],
+  ['no other account after a later failure', { hasBeenTold: true, error: new Error('500') }, 'none'],
+])('an empty list tells of %s', (_, state, expected) => {
+  const { model, tradingAccountsStore } = create({ accounts: [] });
+  Object.assign(tradingAccountsStore, state);
+  expect(model.emptyList).toBe(expected);
+});
+
 describe('a balance', () => {
   const FAILED = 'Some account balances could not be loaded';
 

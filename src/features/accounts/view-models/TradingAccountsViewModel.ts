@@ -22,7 +22,10 @@ import type { SCAViewModel } from './SCAViewModel';
 
 type Dependencies = Parameters<typeof openCompleteSocialRegistration>[0] & {
   readonly accountMetricsStore: Pick<AccountMetricsStore, 'activeBalance'>;
-  readonly tradingAccountsStore: Pick<TradingAccountsStore, 'isLoading' | 'tradingAccounts'>;
+  readonly tradingAccountsStore: Pick<
+    TradingAccountsStore,
+    'error' | 'hasBeenTold' | 'isLoading' | 'tradingAccounts'
+  >;
   readonly activeTradingAccountStore: Pick<ActiveTradingAccountStore, 'activeAccountId'>;
   readonly switchTradingAccountInteractor: Pick<SwitchTradingAccountInteractor, 'ensureActiveAccount'>;
   readonly networkStore: { readonly connectorHttpClient: Pick<HttpAPIClient, 'getAccountPortfolio'> };
@@ -149,6 +152,14 @@ export class TradingAccountsViewModel {
     return this.stores.tradingAccountsStore.isLoading;
   }
 
+  /** What an empty list means. Nothing yet, while the accounts are on their way. */
+  get emptyList(): 'none' | 'failed' | undefined {
+    const { error, hasBeenTold, isLoading, tradingAccounts } = this.stores.tradingAccountsStore;
+    if (hasBeenTold || tradingAccounts.length > 0) return 'none';
+    if (error) return 'failed';
+    return isLoading ? undefined : 'none';
+  }
+
   get isLoadingBalances(): boolean {
     return this.balancesRequest.isLoading;
   }
@@ -192,6 +203,9 @@ export class TradingAccountsViewModel {
   }
 
   readonly onBackPress = (): void => this.stores.navigationStore.goBack();
+
+  readonly onReloadPress = (): Promise<void> =>
+    this.stores.scaViewModel.refreshAccounts('[TradingAccountsViewModel] refreshAccounts after a failure');
 
   readonly onConfirmationModalClose = (): void => this.setIsConfirmationModalShowing(false);
 

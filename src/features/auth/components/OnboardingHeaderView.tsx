@@ -122,7 +122,7 @@ const useStyles = makeStyles(({ theme }) => {
     },
     start: { minWidth: spacing[24], minHeight: spacing[24] },
     // The arrow does not fill its square, and should line up with what stands below.
-    arrow: { marginStart: -spacing[8] },
+    arrow: { marginStart: -spacing[4] },
     end: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: spacing[16] },
   };
 });

@@ -2,7 +2,7 @@ import { env } from '#/network/config/env';
 import { readTokenClaims } from './readTokenClaims';
 
 /** The claim of an access token that names the client-area user. */
-export const SCA_USER_ID_CLAIM = `${env.SCA_CLAIMS_ADDRESS}/userId`;
+const SCA_USER_ID_CLAIM = `${env.SCA_CLAIMS_ADDRESS}/userId`;
 
 /** The client-area user that a token stands for, if it stands for one. */
 export const getScaUserIdClaim = (accessToken: string | undefined): string | undefined => {

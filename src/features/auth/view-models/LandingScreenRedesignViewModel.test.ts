@@ -14,7 +14,7 @@ beforeEach(() => {
   steps = [];
 });
 
-const setUp = ({ flags = [] as string[], isPending = false, hasRegister = true, page = 'cancel' } = {}) => {
+const setUp = ({ flags = [] as string[], isPending = false, page = 'cancel' } = {}) => {
   const note = (step: string) => async () => void steps.push(step);
   vi.mocked(launchSca).mockImplementation(async ({ pathname }) => {
     steps.push(`page ${pathname}`);
@@ -35,7 +35,6 @@ const setUp = ({ flags = [] as string[], isPending = false, hasRegister = true, 
     authStore,
     featureFlagsStore: { get: (name: string) => ({ payload: flags.includes(name) }) },
     localeStore: { locale: 'en', strings: localeMap.en },
-    navigationStore: { hasScreen: () => hasRegister },
     registrationStatusStore: { isPending },
     toastStore: { show: ({ title }: { title: string }) => steps.push(title) },
   } as never);
@@ -93,7 +92,6 @@ it('takes no second sign-in until the registration after the first is over', asy
 it.each([
   [{}, ['page /register']],
   [{ flags: [NATIVE] }, ['registration']],
-  [{ flags: [NATIVE], hasRegister: false }, ['page /register']],
   [{ flags: [NATIVE], isPending: true }, ['session cleared', 'registration']],
 ])('signs up with %o', async (options, expected) => {
   await setUp(options).vm.onSignUpPress();

@@ -2,7 +2,6 @@ import { actionBound, computed, makeObservable, observable, runInAction } from '
 import { scaSignUp } from '#/features/client-area/logic/scaSignUp';
 import { logger } from '#/logging/logger';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
-import type { NavigationStore } from '#/navigation/NavigationStore';
 import { isIOS } from '#/platform/device/isIOS';
 import { RequestStore } from '#/state/RequestStore';
 import { ToastType } from '#/toasts/logic/toastOptions';
@@ -22,7 +21,6 @@ type Dependencies = Parameters<typeof scaSignUp>[0] &
       | 'navigateToSignUpScreen'
     >;
     readonly authStore: Pick<MobileAuthStore, 'clearSession' | 'isLoading' | 'loginWithSocial'>;
-    readonly navigationStore: Pick<NavigationStore, 'hasScreen'>;
   };
 
 export type LandingPicture = 'markets' | 'traders' | 'accounts' | 'risk';
@@ -71,10 +69,7 @@ export class LandingScreenRedesignViewModel {
   }
 
   get isNativeRegisterStackEnabled(): boolean {
-    const { featureFlagsStore, navigationStore } = this.stores;
-    return (
-      featureFlagsStore.get('NATIVE_REGISTER_STACK_2026_04').payload && navigationStore.hasScreen('Register')
-    );
+    return this.stores.featureFlagsStore.get('NATIVE_REGISTER_STACK_2026_04').payload;
   }
 
   get isGoogleSignInEnabled(): boolean {

@@ -28,7 +28,6 @@ const start = (answer: AuthenticateResult | Error = { type: 'success', payload: 
     authStore: { authenticate, loginWithAuth0Webview: note },
     featureFlagsStore: { get: () => ({ payload: true }) as never },
     localeStore: { strings: localeMap.en },
-    navigationStore: { hasScreen: () => false },
     registrationStatusStore: { cancelScaRegistration: () => note('registration cancelled') },
   });
   vm.onEmailChange(' Ann@Example.com ');
@@ -110,8 +109,4 @@ it.each([
   await vm.onForgotPasswordPress();
   expect(launchSca).toHaveBeenCalledWith({ pathname: '/reset-password', ...query }, { noSCARequired: true });
   expect(vi.mocked(openLink).mock.calls).toEqual(links);
-});
-
-it("offers the app's own registration only where there is one, whatever the flag says", () => {
-  expect(start().vm.isNativeRegisterStackEnabled).toBe(false);
 });

@@ -8,7 +8,6 @@ import type { RegistrationStatusStore } from '#/features/registration/stores/Reg
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import { logger } from '#/logging/logger';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
-import type { NavigationStore } from '#/navigation/NavigationStore';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
 import { dismissKeyboard } from '#/platform/keyboard/dismissKeyboard';
 import { RequestStore } from '#/state/RequestStore';
@@ -31,7 +30,6 @@ type Dependencies = {
   readonly authStore: Pick<MobileAuthStore, 'authenticate' | 'loginWithAuth0Webview'>;
   readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get'>;
   readonly localeStore: Pick<LocaleStore, 'strings'>;
-  readonly navigationStore: Pick<NavigationStore, 'hasScreen'>;
   readonly registrationStatusStore: Pick<RegistrationStatusStore, 'cancelScaRegistration'>;
 };
 
@@ -119,10 +117,7 @@ export class LoginScreenViewModel {
   }
 
   get isNativeRegisterStackEnabled(): boolean {
-    const { featureFlagsStore, navigationStore } = this.dependencies;
-    return (
-      featureFlagsStore.get('NATIVE_REGISTER_STACK_2026_04').payload && navigationStore.hasScreen('Register')
-    );
+    return this.dependencies.featureFlagsStore.get('NATIVE_REGISTER_STACK_2026_04').payload;
   }
 
   onEmailChange(text: string): void {

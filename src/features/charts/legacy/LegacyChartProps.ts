@@ -1,7 +1,7 @@
 import type { ChartProps } from '../components/host/ChartProps';
 
 /** An order is told its price by its type, and one that is still being written just its price. */
-export type ChartOrderChange = { price?: number } | { limitPrice?: number; stopPrice?: number };
+type ChartOrderChange = { price?: number } | { limitPrice?: number; stopPrice?: number };
 
 /** What the older screens hand to their chart besides. */
 export type LegacyChartProps = ChartProps & {

@@ -108,7 +108,7 @@ export class ChartCandlesViewModel {
     () => {
       const { chartSettingsStore, networkStore } = this.dependencies;
       const socket = networkStore.connectorWebSocketClient;
-      socket.onConnect(this.catchUp.fallBehind);
+      socket.onConnect(this.makeUp);
       this.onRefreshPress();
       return [
         reaction(() => chartSettingsStore.timeInterval, this.onRefreshPress),
@@ -125,7 +125,7 @@ export class ChartCandlesViewModel {
             if (live?.message?.latestBar) this.catchUp.noteTime(Date.parse(live.time));
           },
         ),
-        () => socket.offConnect(this.catchUp.fallBehind),
+        () => socket.offConnect(this.makeUp),
         () => this.dropRequests(),
       ];
     },
@@ -193,7 +193,7 @@ export class ChartCandlesViewModel {
       return;
     }
     this.sendInitialBars();
-    this.catchUp.fallBehind();
+    this.makeUp();
   }
 
   readonly onAppBackground = (): void => {
@@ -201,8 +201,14 @@ export class ChartCandlesViewModel {
   };
 
   readonly onAppForeground = (): void => {
-    if (this.wasInBackground) this.catchUp.fallBehind();
+    if (this.wasInBackground) this.makeUp();
     this.wasInBackground = false;
+  };
+
+  /** Prices may have been missed meanwhile. A chart that could not be loaded gets another try. */
+  private readonly makeUp = (): void => {
+    if (this.isUnableToLoadData) this.onRefreshPress();
+    else this.catchUp.fallBehind();
   };
 
   /** What the page is told of the instrument together with its bars. */

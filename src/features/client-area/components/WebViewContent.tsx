@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { View } from 'react-native';
 import { logger } from '#/logging/logger';
 import { env } from '#/network/config/env';
+import { licencesPage } from '#/platform/web-pages/licencesPage';
 import { openLink } from '#/platform/web-pages/openLink';
 import { openWindow } from '#/platform/web-pages/openWindow';
 import { WebPage } from '#/platform/web-pages/WebPage';
@@ -53,7 +54,7 @@ export const WebViewContent = observer(
     };
     return (
       <View style={styles.content}>
-        {address && openWindow && (
+        {address && address !== licencesPage && openWindow && (
           // The name of the host says where the page comes from, in every language.
           <ButtonView
             accessibilityRole="link"

@@ -2,7 +2,7 @@
 export type AttributionData = Readonly<Record<string, unknown>>;
 
 /** What the attribution service and the client area call the same thing. Earlier lines win. */
-export const appsFlyerUtmMappedParameters = [
+const appsFlyerUtmMappedParameters = [
   ['af_sub1', 'utm_source'],
   ['af_sub2', 'utm_medium'],
   ['af_sub3', 'utm_campaign'],

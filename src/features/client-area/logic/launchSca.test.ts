@@ -1,6 +1,8 @@
 import { afterEach, expect, it } from 'vitest';
 import type { RootStore } from '#/app/RootStore';
 import { env } from '#/network/config/env';
+import { unsupportedBrowserActions } from '#/network/status/unsupportedBrowserState';
+import { NoWindowError } from '#/platform/web-pages/blockedWindow';
 import { setBrowserUser } from '#/platform/web-pages/inAppBrowser.node';
 import { setRootStore } from '#/root/getRootStore';
 import { launchSca, type ScaLaunchOptions } from './launchSca';
@@ -48,3 +50,16 @@ it.each<[string | undefined, ScaLaunchOptions, string]>([
   expect(result.searchParams?.accountId).toBe(page.startsWith('browser') ? '77' : undefined);
   expect(result.type).toBe('success');
 });
+
+it.each([{}, { noSCARequired: true }])(
+  'a browser that opens no window is told of, with %j',
+  async (options) => {
+    start('scaIAB');
+    setBrowserUser(async () => {
+      throw new NoWindowError();
+    });
+    unsupportedBrowserActions.setIsBrowserUnsupported(false);
+    expect((await launchSca({ pathname: '/my-profile' }, options)).type).toBe('cancel');
+    expect(unsupportedBrowserActions.getIsBrowserUnsupported()).toBe(true);
+  },
+);

@@ -2,6 +2,7 @@ import { logger } from '#/logging/logger';
 import type { RouteParams } from '#/navigation/routeParams';
 import { unsupportedBrowserActions } from '#/network/status/unsupportedBrowserState';
 import { isIOS } from '#/platform/device/isIOS';
+import { NoWindowError } from '#/platform/web-pages/blockedWindow';
 import { type AuthSessionResult, inAppBrowser } from '#/platform/web-pages/inAppBrowser';
 import { getRootStore } from '#/root/getRootStore';
 import { ToastType } from '#/toasts/logic/toastOptions';
@@ -43,10 +44,15 @@ const CANCEL: ScaLaunchResult = { type: 'cancel' };
 const withSearchParams = (result: AuthSessionResult): ScaLaunchResult =>
   result.type === 'success' ? { ...result, searchParams: parseDeeplink(result.url ?? '') } : result;
 
+/** A press that opens nothing needs a reason. */
+const tellOfBlockedWindow = (error: unknown): void => {
+  if (error instanceof NoWindowError) unsupportedBrowserActions.setIsBrowserUnsupported(true);
+};
+
 let currentPublicPage: symbol | undefined;
 
 /** A page that signs nobody in, such as the registration. Fails only when its address cannot be built. */
-export const launchScaAuthSession = async (request: ScaLaunchRequest): Promise<ScaLaunchResult> => {
+const launchScaAuthSession = async (request: ScaLaunchRequest): Promise<ScaLaunchResult> => {
   const address = buildScaLink(request);
   if (isIOS() && currentPublicPage) inAppBrowser.closeAuthSession();
   const page = Symbol('page');
@@ -61,6 +67,7 @@ export const launchScaAuthSession = async (request: ScaLaunchRequest): Promise<S
     if (error) {
       logger.error('[launchSca] @AppsFlyer error launchSCA url:', redactUrlSearchParams(address));
     }
+    tellOfBlockedWindow(error);
     return CANCEL;
   } finally {
     // A page that was closed for the next one ends while that is open.
@@ -86,7 +93,7 @@ const signInToPage = async (link: string): Promise<string | undefined> => {
 let currentLaunch: symbol | undefined;
 
 /** A page on which the user is signed in. Fails only when its address cannot be built. */
-export const openIABSca = async (request: ScaLaunchRequest): Promise<ScaLaunchResult> => {
+const openIABSca = async (request: ScaLaunchRequest): Promise<ScaLaunchResult> => {
   const link = buildScaLink(request);
   if (currentLaunch) inAppBrowser.closeAuthSession();
   const launch = Symbol('launch');
@@ -112,6 +119,7 @@ export const openIABSca = async (request: ScaLaunchRequest): Promise<ScaLaunchRe
       href: redactUrlSearchParams(link),
       error,
     });
+    tellOfBlockedWindow(error);
     return CANCEL;
   } finally {
     if (!isOvertaken()) currentLaunch = undefined;
@@ -119,7 +127,7 @@ export const openIABSca = async (request: ScaLaunchRequest): Promise<ScaLaunchRe
 };
 
 /** Opens the page on a screen of the app, which signs the user in by itself. */
-export const openWebViewSCA = (
+const openWebViewSCA = (
   request: ScaLaunchRequest,
   { screenHeader }: Pick<ScaLaunchOptions, 'screenHeader'> = {},
 ): void => {

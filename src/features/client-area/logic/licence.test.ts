@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { getLicence } from './licence';
-import { getHelpCenterUrl, getLegalDocumentsLink, getPlatformTermsOfUseLink } from './websiteLinks';
+import { getLegalDocumentsLink, getPlatformTermsOfUseLink } from './websiteLinks';
 
 const timeZone = vi.hoisted(() => ({ name: '' }));
 vi.mock('#/platform/language/timeZone', () => ({ getTimeZone: () => timeZone.name }));
@@ -28,15 +28,11 @@ it('leads to the pages of the entity and of the language', () => {
   expect([
     getLegalDocumentsLink('bafin', 'a.test'),
     getLegalDocumentsLink('unknown', 'a.test'),
-    getHelpCenterUrl('asic', 'a.test'),
-    getHelpCenterUrl(undefined, 'a.test'),
     getPlatformTermsOfUseLink('a.test', 'zh-TW'),
     getPlatformTermsOfUseLink('a.test', 'es-ES'),
   ]).toEqual([
     'https://a.test/de-de/rechtsdokumentation/',
     'https://a.test/en-au/about-us/policies/legal',
-    'https://a.test/en-au/help-and-support/',
-    'https://a.test/en/help-and-support/',
     'https://a.test/zht/legal-documentation/zelvarin-platform-terms-demo-terms/',
     'https://a.test/en/legal-documents/zelvarin-platform-terms-demo-terms',
   ]);

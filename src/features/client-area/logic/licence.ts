@@ -10,7 +10,7 @@ import {
 import * as websiteLinks from './websiteLinks';
 
 /** The entity that holds the user's accounts. The first account that names one decides, even if it names none. */
-export const getAuthenticatedUserLicence = (
+const getAuthenticatedUserLicence = (
   accounts: readonly Pick<TradingAccount, 'licence'>[] | undefined,
 ): RegulatoryLicence | undefined =>
   (accounts?.find(({ licence }) => licence !== undefined)?.licence || undefined) as
@@ -18,7 +18,7 @@ export const getAuthenticatedUserLicence = (
     | undefined;
 
 /** The entity that would serve somebody who lives where the phone's clock says. */
-export const getUnauthenticatedUserLicence = (): RegulatoryLicence =>
+const getUnauthenticatedUserLicence = (): RegulatoryLicence =>
   locationLicence[timezoneLocation[getTimeZone()] ?? ''] ?? DEFAULT_LICENCE;
 
 export const getLicence = (accounts: readonly Pick<TradingAccount, 'licence'>[]): RegulatoryLicence =>

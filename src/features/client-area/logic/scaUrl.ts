@@ -22,7 +22,7 @@ export type ScaLaunchRequest = {
 
 type UrlMakerOptions = { origin: string; defaultAcquisitionSource: string };
 
-export const initScaUrlMaker =
+const initScaUrlMaker =
   ({ origin, defaultAcquisitionSource }: UrlMakerOptions) =>
   ({ pathname, searchParams, acquisitionSource = defaultAcquisitionSource }: ScaLaunchRequest): string => {
     const url = new URL(pathname, origin);

@@ -1,7 +1,7 @@
 import { DEFAULT_LICENCE, type RegulatoryLicence } from './regulatoryLicence';
 
 /** Where the website of each entity has its pages. */
-type Pages = { legal: string; pricing: string; help: string; spreads: string };
+type Pages = { legal: string; pricing: string };
 
 const createPages = (
   language: string,
@@ -12,8 +12,6 @@ const createPages = (
 ): Pages => ({
   legal: `/${language}/${legal}`,
   pricing: `/${language}/${pricing}`,
-  help: `/${language}/help-and-support/`,
-  spreads: `/${language}/trading/spreads-swaps-commissions`,
 });
 
 const PAGES: Readonly<Record<RegulatoryLicence, Pages>> = {
@@ -26,27 +24,14 @@ const PAGES: Readonly<Record<RegulatoryLicence, Pages>> = {
   asic: createPages('en-au', { legal: 'about-us/policies/legal' }),
 };
 
-const findPages = (licence: string | undefined): Pages | undefined =>
-  licence && Object.hasOwn(PAGES, licence) ? PAGES[licence as RegulatoryLicence] : undefined;
-
-const pagesOf = (licence: string | undefined): Pages => findPages(licence) ?? PAGES[DEFAULT_LICENCE];
+const pagesOf = (licence: string | undefined): Pages =>
+  PAGES[licence && Object.hasOwn(PAGES, licence) ? (licence as RegulatoryLicence) : DEFAULT_LICENCE];
 
 export const getLegalDocumentsLink = (licence: string | undefined, domain: string): string =>
   `https://${domain}${pagesOf(licence).legal}`;
 
 export const getCommissionLink = (licence: string | undefined, domain: string): string =>
   `https://${domain}${pagesOf(licence).pricing}`;
-
-export const getSpreadsSwapsCommissionsUrl = (licence: string | undefined, domain: string): string =>
-  `https://${domain}${pagesOf(licence).spreads}`;
-
-export const getHelpCenterFallbackUrl = (domain: string): string => `https://${domain}/en/help-and-support/`;
-
-/** Unlike the other pages, help for an unknown entity is the one for everybody. */
-export const getHelpCenterUrl = (licence: string | undefined, domain: string): string => {
-  const pages = findPages(licence);
-  return pages ? `https://${domain}${pages.help}` : getHelpCenterFallbackUrl(domain);
-};
 
 const TERMS = 'zelvarin-platform-terms-demo-terms';
 

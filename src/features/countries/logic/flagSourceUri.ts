@@ -4,7 +4,7 @@ const TWO_LETTERS = /^[a-z]{2}$/;
 /** The flag of the United Nations, for what is no country. */
 const NO_COUNTRY = 'un';
 
-export const normalizeIso2 = (code: string): string => {
+const normalizeIso2 = (code: string): string => {
   const normalized = code.trim().toLowerCase();
   return TWO_LETTERS.test(normalized) ? normalized : NO_COUNTRY;
 };

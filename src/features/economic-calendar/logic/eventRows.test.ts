@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { numericalFormatter } from '#/features/instruments/logic/numericalFormatter';
 import type { RankedEvent } from '#/network/bff/bffReplies';
-import { buildEventRowsByDateKey, formatEventValue } from './eventRows';
+import { buildEventRowsByDateKey, createEventRow } from './eventRows';
 
 it.each([
   [null, '%', 'K', '-'],
@@ -14,7 +14,8 @@ it.each([
   [0.0000005, null, null, '0.0000005'],
   [1234.5, 'NONE', null, '1,234.5'],
 ])('writes %s in %s and %s as %s', (value, unit, potency, text) => {
-  expect(formatEventValue(numericalFormatter, value, unit, potency)).toBe(text);
+  const event = { date_utc: '2026-03-04T22:00:00Z', actual: value, unit, potency } as RankedEvent;
+  expect(createEventRow(event, numericalFormatter)?.actualValue).toBe(text);
 });
 
 it('puts each event on its day in the time zone, in the order of their times', () => {

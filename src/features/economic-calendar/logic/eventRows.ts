@@ -16,7 +16,7 @@ export const mapVolatilityToImpact = (volatility: string | null | undefined): Ca
 const POTENCIES = ['K', 'M', 'B', 'T'];
 
 /** One of the figures of an event, as in "1.2B USD" or "3.1%". */
-export const formatEventValue = (
+const formatEventValue = (
   formatNumber: FormatNumber,
   value: number | null | undefined,
   unit?: string | null,

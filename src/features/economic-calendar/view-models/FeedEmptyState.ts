@@ -4,7 +4,7 @@ import { formatNearestEventDate } from '../logic/calendarLabels';
 import type { NearestEventDates } from './EventsCalendarWindowViewModel';
 
 /** A way from a week without events to the nearest day that has some. */
-export type NearestEventAction = {
+type NearestEventAction = {
   readonly label: string;
   readonly accessibilityLabel: string;
   readonly onPress: () => void;

@@ -9,8 +9,6 @@ const EducationOverlayView = loadLater(
   async () => (await import('./EducationOverlayView')).EducationOverlayView,
 );
 
-const DOUBLE_TAP_MS = 500;
-
 const CoachMarks = observer(() => {
   const educationViewModel = useEducationViewModel();
   const { focused, popOverState } = educationViewModel;
@@ -22,9 +20,7 @@ const CoachMarks = observer(() => {
         <EducationOverlayView focused={focused} state={popOverState} vm={educationViewModel} />
       )}
       {/* A tap from before must not close a tip unread, nor a second one trade on what lies below. */}
-      {hasShown.current && (
-        <TouchShieldView key={focused?.tooltip.strings.title ?? ''} durationMs={DOUBLE_TAP_MS} />
-      )}
+      {hasShown.current && <TouchShieldView key={focused?.tooltip.strings.title ?? ''} />}
     </>
   );
 });

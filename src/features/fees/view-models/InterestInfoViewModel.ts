@@ -167,11 +167,6 @@ export class InterestInfoViewModel {
     return side === ProtoOrvoTradeSide.TRADE_SIDE_BUY ? this.askPoint : this.bidPoint;
   }
 
-  /** In the account's currency; nothing while a rate or the instrument is not known. */
-  getOvernightInterestFee(trade: OvernightTrade): number | undefined {
-    return this.getExactFee(trade)?.toNumber();
-  }
-
   getInterest(trade: OvernightTrade): string {
     return formatCost(
       this.stores.numericFormatterStore.formatCurrency,

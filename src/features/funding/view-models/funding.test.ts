@@ -7,6 +7,7 @@ import { HttpError } from '#/network/http/HttpError';
 import { setBrowserUser } from '#/platform/web-pages/inAppBrowser.node';
 import { setRootStore } from '#/root/getRootStore';
 import { ToastControllerStore } from '#/toasts/stores/ToastControllerStore';
+import { createFakeScaDemoDepositResponse } from '../../../../test/doubles/createFakeScaDemoDepositResponse';
 import { clearFaults, desk, setFaults, signIn, startStores, withSandbox } from '../../../../test/startStores';
 import { DemoDepositViewModel } from './DemoDepositViewModel';
 import { EditNicknameViewModel } from './EditNicknameViewModel';
@@ -208,7 +209,10 @@ describe('a top-up', () => {
   );
 
   it('keeps the new balance to itself in private mode', async () => {
-    const { sheet, stores, toastHost } = await openSheet();
+    const { client, sheet, stores, toastHost } = await openSheet();
+    vi.spyOn(client, 'depositDemoAccount').mockResolvedValue(
+      createFakeScaDemoDepositResponse({ login: '5004' }),
+    );
     await stores.portfolioSettingsStore.setMasking(true);
     await sheet.onConfirm();
     expect(toastHost.toasts[0]?.description).toMatch(/^Account 5004 now has a balance of \D+$/);

@@ -5,7 +5,7 @@ import { Text } from '#/platform/text/Text';
 import { weight } from '#/ui-kit/tokens/typography';
 
 /** Opens and closes what is shown in bold. */
-export const ASTERISK = '*';
+const ASTERISK = '*';
 
 type HighlighterProps = { content: string; testID?: string; textStyles?: StyleProp<TextStyle> };
 

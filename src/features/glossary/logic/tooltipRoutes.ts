@@ -3,16 +3,10 @@ import { TooltipRoute } from './TooltipRoute';
 const { Lots, OrderLifetime, OrderType, Stakes, StopLoss, TakeProfit, Trending } = TooltipRoute;
 
 // The terms that belong to each place from which the user asks.
-export const ORDER_ENTRY_ROUTES: readonly TooltipRoute[] = [
-  OrderType,
-  Lots,
-  StopLoss,
-  TakeProfit,
-  OrderLifetime,
-];
-export const MODIFY_ORDER_ROUTES: readonly TooltipRoute[] = [Lots, StopLoss, TakeProfit, OrderLifetime];
-export const MODIFY_POSITION_ROUTES: readonly TooltipRoute[] = [StopLoss, TakeProfit];
-export const FEED_TAB_ROUTES: readonly TooltipRoute[] = [Trending];
+const ORDER_ENTRY_ROUTES: readonly TooltipRoute[] = [OrderType, Lots, StopLoss, TakeProfit, OrderLifetime];
+const MODIFY_ORDER_ROUTES: readonly TooltipRoute[] = [Lots, StopLoss, TakeProfit, OrderLifetime];
+const MODIFY_POSITION_ROUTES: readonly TooltipRoute[] = [StopLoss, TakeProfit];
+const FEED_TAB_ROUTES: readonly TooltipRoute[] = [Trending];
 
 const PLACES: ReadonlyMap<string, readonly TooltipRoute[]> = new Map([
   ['OrderEntry', ORDER_ENTRY_ROUTES],
@@ -22,7 +16,7 @@ const PLACES: ReadonlyMap<string, readonly TooltipRoute[]> = new Map([
 ]);
 
 /** Spread bets are made in stakes, not in lots. */
-export const getTooltipRoutes = (
+const getTooltipRoutes = (
   isSpreadBetAccount: boolean,
   routes: readonly TooltipRoute[],
 ): readonly TooltipRoute[] =>

@@ -133,10 +133,6 @@ export class InstrumentScreenViewModel {
     );
   }
 
-  get isPortfolioConfirmationModalShowing(): boolean {
-    return this.stores.portfolioScreenStore.portfolio.isModalShowing;
-  }
-
   get positions() {
     return this.stores.portfolioStore.positions.filter(({ symbol }) => symbol === this.symbolName);
   }

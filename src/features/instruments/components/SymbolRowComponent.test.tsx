@@ -4,7 +4,6 @@ import { observable, runInAction } from 'mobx';
 import type { ComponentProps } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { RootStore } from '#/app/RootStore';
-import { NavigationPartsContext } from '#/navigation/screens';
 import { Text } from '#/platform/text/Text';
 import { registerRootStoreFactory } from '#/root/getRootStore';
 import { createFakeSymbol } from '../../../../test/doubles/createFakeSymbol';
@@ -26,13 +25,10 @@ const foregroundStore = {
 };
 registerRootStoreFactory(() => ({ foregroundStore }) as unknown as RootStore);
 
-const Nothing = () => null;
-
 const show = ({
   name = gold.name,
-  hasScreen = true,
   ...props
-}: Partial<ComponentProps<typeof SymbolRowComponent>> & { name?: string; hasScreen?: boolean } = {}) => {
+}: Partial<ComponentProps<typeof SymbolRowComponent>> & { name?: string } = {}) => {
   const subscribed = new Set<string>();
   const prices = new MarketDataStore({
     symbolDataProvider: {
@@ -57,18 +53,14 @@ const show = ({
   };
   const { container } = render(
     <NavigationContext value={navigation as never}>
-      <NavigationPartsContext
-        value={{ Frame: Nothing, screens: hasScreen ? { InstrumentStack: Nothing } : {} }}
-      >
-        <SymbolRowComponent
-          store={() => prices.get(name)}
-          location="Discover"
-          screenId="Discover - Search"
-          entryType="discover"
-          PricesPlaceholderComponent={<Text>waiting</Text>}
-          {...props}
-        />
-      </NavigationPartsContext>
+      <SymbolRowComponent
+        store={() => prices.get(name)}
+        location="Discover"
+        screenId="Discover - Search"
+        entryType="discover"
+        PricesPlaceholderComponent={<Text>waiting</Text>}
+        {...props}
+      />
     </NavigationContext>,
   );
   return {
@@ -136,11 +128,8 @@ it('opens the chart of its instrument, remembers it and reports the tap', () => 
   ]);
 });
 
-it.each([
-  ['an instrument that the account does not know', { name: 'NOBODY' }],
-  ['an app without the screen of an instrument', { hasScreen: false }],
-])('a tap does nothing for %s', (_, options) => {
-  show(options).tap();
+it('a tap does nothing for an instrument that the account does not know', () => {
+  show({ name: 'NOBODY' }).tap();
   expect([addRecentlyViewedSymbol, track, navigate].flatMap(({ mock }) => mock.calls)).toEqual([]);
 });
 

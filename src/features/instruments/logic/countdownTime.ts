@@ -1,8 +1,8 @@
 import { dateFormats, dateFormatter } from '#/localisation/logic/dateFormatter';
 
-export const oneMinuteInSeconds = 60;
+const oneMinuteInSeconds = 60;
 export const fifteenMinutesInSeconds = 15 * oneMinuteInSeconds;
-export const oneHourInSeconds = 60 * oneMinuteInSeconds;
+const oneHourInSeconds = 60 * oneMinuteInSeconds;
 export const twoDaysInSeconds = 48 * oneHourInSeconds;
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');

@@ -14,7 +14,7 @@ import {
 } from './numericalFormatter';
 import { isPunctuationEnabled } from './separators';
 
-export type FormatCurrencyOptions = {
+type FormatCurrencyOptions = {
   /** The amount as text; an empty text means that there is none. */
   value: string;
   currencyCode?: string;

@@ -26,10 +26,12 @@ describe('formatDailyChange', () => {
 
 describe('calculateSpread', () => {
   it.each([
-    [1.1, 1.1001, 5, '1'],
-    [151.231, 151.246, 3, '1.5'],
-    [2400.1, 2400.4, 2, '3'],
-  ])('between %d and %d', (bid, ask, digits, expected) => {
-    expect(calculateSpread(bid, ask, digits)).toBe(expected);
+    [1.1, 1.1001, 5, 0.0001, '1'],
+    [151.231, 151.246, 3, undefined, '1.5'],
+    [2400.1, 2400.4, 2, 0.1, '3'],
+    // Its stop loss is counted in the same pips.
+    [301.45, 301.55, 2, 0.01, '10'],
+  ])('between %d and %d', (bid, ask, digits, pipSize, expected) => {
+    expect(calculateSpread(bid, ask, digits, pipSize)).toBe(expected);
   });
 });

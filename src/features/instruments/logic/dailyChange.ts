@@ -15,15 +15,15 @@ export type SymbolDailyChange = {
 };
 
 /** Cut toward zero, never rounded, and written with exactly these decimals. */
-export const adjustDecimal = (value: Decimal.Value, digits: number): string => {
+const adjustDecimal = (value: Decimal.Value, digits: number): string => {
   const cut = new Decimal(value).toFixed(digits, Decimal.ROUND_DOWN);
   return /[1-9]/.test(cut) ? cut : cut.replace('-', '');
 };
 
-export const getDailyChangeStatusFromPercent = (percent: number): DailyChangeStatus =>
+const getDailyChangeStatusFromPercent = (percent: number): DailyChangeStatus =>
   percent >= 0 ? 'positive' : 'negative';
 
-export const formatDailyChangePercent = (percent: number, formatNumber: FormatNumber): string =>
+const formatDailyChangePercent = (percent: number, formatNumber: FormatNumber): string =>
   formatNumber({
     value: String(percent),
     shouldShowUnit: true,

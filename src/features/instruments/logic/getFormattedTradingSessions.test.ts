@@ -3,8 +3,7 @@ import { enAU } from 'date-fns/locale/en-AU';
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import { getFormattedTradingSessions } from './getFormattedTradingSessions';
 import { getLocalTradingSessions } from './getLocalTradingSessions';
-import { isScheduleOpen } from './isScheduleOpen';
-import { DAYS_OF_WEEK, getDaysOfWeekTradingSessions, isMarketOpen } from './tradingSessions';
+import { DAYS_OF_WEEK, getDaysOfWeekTradingSessions, isMarketOpen, toMinutes } from './tradingSessions';
 
 const sessions = (days: readonly string[], from = '00:00:00', to = '23:59:59') =>
   days.flatMap((day) => [
@@ -61,6 +60,15 @@ it("speaks the user's language", () => {
   );
 });
 
+/** Whether a moment is in one of the ranges "09:00–17:30 | 22:00–06:00", as local times with their last minute. */
+const isWithin = (ranges: string, now: Date): boolean => {
+  const minute = now.getHours() * 60 + now.getMinutes();
+  return ranges.split(' | ').some((range) => {
+    const [start = Number.NaN, end = Number.NaN] = range.split('–').map(toMinutes);
+    return start > end ? minute >= start || minute <= end : minute >= start && minute <= end;
+  });
+};
+
 describe.each([
   'Pacific/Pago_Pago',
   'America/Los_Angeles',
@@ -81,19 +89,11 @@ describe.each([
       const now = new Date(time);
       for (const events of [ALWAYS, FOREX, SHARES]) {
         const row = getDaysOfWeekTradingSessions(getLocalTradingSessions(events, now), false)[now.getDay()]!;
-        if (isScheduleOpen(row.timeFormatted, now) !== isMarketOpen(events, now)) {
+        if (isWithin(row.timeFormatted, now) !== isMarketOpen(events, now)) {
           wrong.push(`${now}: ${row.timeFormatted}`);
         }
       }
     }
     expect(wrong).toEqual([]);
   });
-});
-
-it.each([
-  ['23:00', true],
-  ['06:00:59', true],
-  ['06:01', false],
-])('a range over midnight at %s', (time, expected) => {
-  expect(isScheduleOpen('22:00–06:00', new Date(`2026-01-05T${time}`))).toBe(expected);
 });

@@ -1,6 +1,6 @@
 import Decimal from 'decimal.js';
 
-export const MARGIN_RATE_MULTIPLIER = 100;
+const MARGIN_RATE_MULTIPLIER = 100;
 
 /** A margin rate in percent, as plain text with three decimals: 0.0333 gives "3.330". */
 export const getInstrumentMarginRate = (fraction: number): string =>

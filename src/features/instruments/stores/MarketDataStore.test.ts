@@ -69,9 +69,9 @@ it.each([
   ['a price that is no number', {}, Number.NaN, []],
   ['an endless price', {}, Number.POSITIVE_INFINITY, []],
   ['an endless close', { closePrice: Number.POSITIVE_INFINITY }, 1.1, ['1.10000', '10.0']],
-  ['no digits', { digits: 0 }, 1.1, ['1', '0.0', '+10.00%']],
-  ['negative digits', { digits: -3 }, 1.1, ['1.10', '0.0', '+10.00%']],
-  ['absurd digits', { digits: 2e9 }, 1.1, ['1.10', '0.0', '+10.00%']],
+  ['no digits', { digits: 0 }, 1.1, ['1', '10.0', '+10.00%']],
+  ['negative digits', { digits: -3 }, 1.1, ['1.10', '10.0', '+10.00%']],
+  ['absurd digits', { digits: 2e9 }, 1.1, ['1.10', '10.0', '+10.00%']],
 ])('shows what it can of %s', (_, record, bid, [price, spread, percent]) => {
   const { store } = create(createFakeSymbol({ closePrice: 1, ...record }));
   store.onSymbolData({ event: [{ symbol: 'EURUSD', time, bid, ask: 1.101 }] });

@@ -84,16 +84,6 @@ export class MarketDataStore {
     this.hasPrices = true;
   }
 
-  _set(events: ProtoOrvoMarketDataEvents): void {
-    this.onSymbolData(events);
-  }
-
-  /** Forgets an instrument's store. Whoever still observes that one keeps its subscription. */
-  _remove(name: string): void {
-    this.stores.delete(name);
-    runInAction(() => this.registry.delete(name));
-  }
-
   private create(name: string): SymbolStore {
     const { featureFlagsStore, numericFormatterStore, symbolDataProvider, symbolListStore } =
       this.dependencies;

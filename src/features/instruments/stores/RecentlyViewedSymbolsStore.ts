@@ -5,7 +5,7 @@ import { type Disposer, InitializerStore, type SetUpContext } from '#/state/Init
 import type { PersistStorage } from '#/state/MmkvStorage';
 import { PersistStore } from '#/state/PersistStore';
 
-export const MAX_RECENTLY_VIEWED_SYMBOLS = 10;
+const MAX_RECENTLY_VIEWED_SYMBOLS = 10;
 
 type Stored = { recentlyViewedSymbols: ProtoOrvoSymbol[] };
 

@@ -105,7 +105,7 @@ export class SymbolStore {
     const { bid, ask } = this.item ?? {};
     if (!isPrice(bid) || !isPrice(ask)) return undefined;
     return this.parameters.formatNumber({
-      value: calculateSpread(bid, ask, this.digits),
+      value: calculateSpread(bid, ask, this.digits, this.symbolDetails?.pipSize),
       digits: SPREAD_DIGITS,
     });
   }

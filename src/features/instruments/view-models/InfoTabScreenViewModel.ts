@@ -161,10 +161,6 @@ export class InfoTabScreenViewModel {
     return isGiven(first?.value) ? first : undefined;
   }
 
-  get showCommissions(): boolean {
-    return this.commission !== undefined;
-  }
-
   get showCommissionsTooltip(): boolean {
     return this.commissionInfo?.tooltip !== undefined;
   }

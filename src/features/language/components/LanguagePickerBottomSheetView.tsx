@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
-import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
 import { useStrings } from '#/localisation/useStrings';
 import { useMeasuredHeight } from '#/ui-kit/components/layout/useComponentSize';
 import { SingleSelectionRowView } from '#/ui-kit/components/rows/SingleSelectionRowView';
 import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
 import { SheetScrollView } from '#/ui-kit/components/sheets/SheetParts';
+import { DOUBLE_TAP_MS } from '#/ui-kit/components/sheets/TouchShieldView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import type { LanguagePickerViewModel } from '../view-models/LanguagePickerViewModel';
 

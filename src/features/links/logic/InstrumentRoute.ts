@@ -14,7 +14,7 @@ export type InstrumentRouteStores = {
       readonly initializer: { readonly isInited: boolean };
       readonly availableSymbols: ReadonlySet<string>;
     };
-    readonly mobileSymbolTreeStore?: { findCategoryBySymbol: (symbolId: string) => string | undefined };
+    readonly mobileSymbolTreeStore: { findCategoryBySymbol: (symbolId: string) => string | undefined };
   };
 };
 
@@ -47,7 +47,7 @@ export class InstrumentRoute implements LinkRoute {
         'deeplink',
         `Instrument Screen - ${name}`,
         name,
-        mobileSymbolTreeStore?.findCategoryBySymbol(name),
+        mobileSymbolTreeStore.findCategoryBySymbol(name),
       );
     } else logger.warn(`[InstrumentRoute] symbol ${symbolId} is not available to current user`);
     return true;

@@ -27,7 +27,7 @@ export const parseQueryParams = (
   return link ? { url, queryParams: Object.fromEntries(new URLSearchParams(link.query)) } : null;
 };
 
-export const parseSegments = (text: string): string[] => text.split('/').filter(Boolean);
+const parseSegments = (text: string): string[] => text.split('/').filter(Boolean);
 
 /** The names in a link, beginning with its host: the app's own links name the screen there. */
 export const extractSegmentsFromUrl = (url: string): string[] => {

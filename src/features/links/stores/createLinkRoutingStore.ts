@@ -1,5 +1,5 @@
+import { APPSFLYER_TAG } from '#/platform/services/AttributionService';
 import { AuthGateRoute, type AuthGateRouteStores } from '../logic/AuthGateRoute';
-import { APPSFLYER_TAG } from '../logic/appLinks';
 import { IgnoreRoute } from '../logic/IgnoreRoute';
 import { InstrumentRoute, type InstrumentRouteStores } from '../logic/InstrumentRoute';
 import { isOwnLink } from '../logic/isOwnLink';

@@ -1,6 +1,6 @@
 import { actionBound, computed, makeObservable, observable } from 'mobx';
 import type { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
-import { getMaxDecimalPlacesForLotInput } from '#/features/trading/logic/decimalPlaces';
+import { getDecimalPlacesFromIncrement } from '#/features/trading/logic/decimalPlaces';
 import { Exact } from '#/features/trading/logic/Exact';
 import { DEFAULT_VALUE } from '#/features/trading/view-models/MarginDetailsViewModel';
 import { changeTextDirection } from '#/localisation/logic/changeTextDirection';
@@ -77,7 +77,7 @@ export abstract class InfoTabViewModel<
     if (isSpreadBetAccount) return this.toLine(this.texts.orderSize.sbOrderSize(this.write(lots)));
     if (!lotSize) return DEFAULT_VALUE;
     const units = Exact.mul(lots, lotSize);
-    const digits = Math.max(getMaxDecimalPlacesForLotInput(minOrderSizeIncrement), units.decimalPlaces());
+    const digits = Math.max(getDecimalPlacesFromIncrement(minOrderSizeIncrement), units.decimalPlaces());
     return this.host.numericFormatterStore.formatNumber({ value: units.toFixed(), digits });
   }
 

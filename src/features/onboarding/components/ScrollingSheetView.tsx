@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from 'react';
-import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
 import { BottomSheetView, type BottomSheetViewProps } from '#/ui-kit/components/sheets/BottomSheetView';
 import { SheetScrollView } from '#/ui-kit/components/sheets/SheetParts';
+import { DOUBLE_TAP_MS } from '#/ui-kit/components/sheets/TouchShieldView';
 
 export type ScrollingSheetViewProps = Pick<
   BottomSheetViewProps,

@@ -14,8 +14,9 @@ export const useWayToField = (initialId?: string) => {
   useEffect(() => {
     const field = goal.id && (fields.current.get(goal.id) as HostInstance | null | undefined);
     if (!field) return;
-    scrollIntoSight(scrollRef.current, field, ROOM);
+    // Browsers scroll to what they focus, but only just.
     returnFocus(field);
+    scrollIntoSight(scrollRef.current, field, ROOM);
   }, [goal]);
   return {
     scrollRef,

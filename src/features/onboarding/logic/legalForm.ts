@@ -2,11 +2,11 @@ import { getTextKey, type ScaQuestionnaireItem } from './questionnaireItems';
 
 type ScaLegalContent = { type?: string; translation_domain?: string; translation_key?: string };
 
-export type ScaLegalItem = ScaQuestionnaireItem & {
+type ScaLegalItem = ScaQuestionnaireItem & {
   extra: { modal_body?: string; contents?: readonly ScaLegalContent[] };
 };
 
-export type LegalConsent = {
+type LegalConsent = {
   id: string;
   textKey: string;
   /** Of what can be read about it. */

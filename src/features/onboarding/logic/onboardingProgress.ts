@@ -34,10 +34,7 @@ const SEGMENTS: Record<OnboardingStepId, (last: number) => OnboardingProgressBar
   'trading-account-info': () => ({ currentSegment: 0 }),
 };
 
-export const computeInSegmentProgressFromPager = ({
-  currentPage,
-  totalPages,
-}: ProgressBarPagerState): number => {
+const computeInSegmentProgressFromPager = ({ currentPage, totalPages }: ProgressBarPagerState): number => {
   if (totalPages <= 0) return JUST_BEGUN;
   const progress = Math.round(((currentPage + 1) / totalPages) * FULL);
   return Math.min(FULL, Math.max(JUST_BEGUN, progress));

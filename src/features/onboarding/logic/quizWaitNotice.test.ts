@@ -1,6 +1,7 @@
+import { enGB } from 'date-fns/locale/en-GB';
 import { afterEach, expect, it } from 'vitest';
 import { TEST_TIME_ZONE } from '../../../../test/testClock';
-import { countDaysUntil } from './quizWaitNotice';
+import { getQuizWaitNotice } from './quizWaitNotice';
 
 afterEach(() => {
   process.env.TZ = TEST_TIME_ZONE;
@@ -14,5 +15,7 @@ it.each([
   ['2026-03-10T09:00', '2026-03-17T08:00', 7],
 ])('from %s in Berlin, %s is %i days away', (now, until, days) => {
   process.env.TZ = 'Europe/Berlin';
-  expect(countDaysUntil(Date.parse(until), Date.parse(now))).toBe(days);
+  const quiz = { failedCount: 2, blockedUntil: Date.parse(until) };
+  const texts = { retryAvailableInDaysOnDate: ({ count }: { count: number }) => count };
+  expect(getQuizWaitNotice(quiz as never, Date.parse(now), texts as never, enGB)).toBe(days);
 });

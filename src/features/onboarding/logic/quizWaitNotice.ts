@@ -10,7 +10,7 @@ type Texts = StringTable['sca']['onboarding']['quizBlocked'];
 const WAIT_AFTER_SECOND_FAILURE_DAYS = 7;
 
 /** On the calendar of the device's zone. Later on the same day is one day, too. */
-export const countDaysUntil = (time: number, now: number): number =>
+const countDaysUntil = (time: number, now: number): number =>
   Math.max(differenceInCalendarDays(time, now), 1);
 
 const toCount = (count: number) => ({ count, formatted: String(count) });

@@ -52,7 +52,7 @@ export type OnboardingVerificationInfo = {
 
 const VERIFIED = 'verified';
 
-export const deriveIdentityVerificationInfo = (
+const deriveIdentityVerificationInfo = (
   verification: ScaVerification,
   status: AccountStatusSCA | undefined,
 ): IdentityVerificationInfo => ({

@@ -6,6 +6,7 @@ import { segmentClient } from '#/features/diagnostics/stores/segmentClient';
 import { appState } from '#/platform/lifecycle/appState';
 import { isSuspendedInBackground } from '#/platform/lifecycle/isSuspendedInBackground';
 import { registerRootStoreFactory } from '#/root/getRootStore';
+import { createFakeConnectorWebSocketClient } from '../../../../test/doubles/createFakeConnectorWebSocketClient';
 import { AccountDataProvider } from './AccountDataProvider';
 
 vi.mock('#/platform/lifecycle/isSuspendedInBackground', { spy: true });
@@ -16,7 +17,9 @@ let changeAppState: (status: string) => void;
 const userProfileStore = observable<{ userProfile: object | undefined }>({ userProfile: undefined });
 const networkStore = {
   reconnectWebsocket: () => steps.push('connect'),
-  connectorWebSocketClient: { disconnect: () => steps.push('disconnect') },
+  connectorWebSocketClient: createFakeConnectorWebSocketClient({
+    disconnect: vi.fn(() => void steps.push('disconnect')),
+  }),
 };
 registerRootStoreFactory(
   () => ({ foregroundStore: { authStore: {}, userProfileStore, networkStore } }) as unknown as RootStore,

@@ -13,7 +13,7 @@ import type { ConnectorToastEventContext, ConnectorToastEventHandler } from './C
 import type { OrderEventNavigation } from './OrderEventNavigation';
 
 /** Clear of the tabs and of the account's summary bar above them. */
-export const TOAST_BOTTOM_OFFSET = 150;
+const TOAST_BOTTOM_OFFSET = 150;
 const KEYBOARD_OFFSET = isIOS() ? 120 : 100;
 const UNITS_DIGITS = 2;
 

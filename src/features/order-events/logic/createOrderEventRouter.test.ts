@@ -6,7 +6,7 @@ import { ProtoOrvoOrderEvent } from '#/protocol/generated/account-events';
 import { ProtoOrvoOrderStatus, ProtoOrvoOrderType } from '#/protocol/generated/enums';
 import type { ToastOptions } from '#/toasts/logic/toastOptions';
 import { ConnectorToastEventRouter } from './ConnectorToastEventRouter';
-import { createOrderEventRouter, type OrderEventRouterStores } from './createOrderEventRouter';
+import { createOrderEventRouter } from './createOrderEventRouter';
 import type { ConnectorEvent } from './OrderEvent';
 
 // The usual sequences are tested against the sandbox, in `src/app/orderEvents.test.ts`.
@@ -28,13 +28,7 @@ const closed = { ...closing, orderStatus: COMPLETED, units: -2000, profit: 12.5 
 const filled = { orderStatus: COMPLETED, statusDetail: 'TRADE/COMPLETED' };
 const stopOut = { reason: 'By Stop Out', message: '#5001:EURUSD to 7001 (POS_ADJUST)' };
 
-const setUp = ({
-  screens = [] as string[],
-  openScreen = '',
-  liquidation = 0.55,
-  isMasked = false,
-  hasPortfolio = true,
-} = {}) => {
+const setUp = ({ openScreen = '', liquidation = 0.55, isMasked = false, hasPortfolio = true } = {}) => {
   const toasts: ToastOptions[] = [];
   const steps: string[] = [];
   const router = createOrderEventRouter({
@@ -60,8 +54,7 @@ const setUp = ({
         : undefined,
     },
     activeTradingAccountStore: { isSpreadBetAccount: false },
-    navigationStore: { hasScreen: (name) => screens.includes(name), isOpen: (name) => name === openScreen },
-    featureFlagsStore: { get: () => ({ payload: false }) } as OrderEventRouterStores['featureFlagsStore'],
+    navigationStore: { isOpen: (name) => name === openScreen },
   });
   const push = (fields: Fields) => {
     const event = ProtoOrvoOrderEvent.create({ account: 'main', orderId: 9, symbol: 'EURUSD', type: MARKET });
@@ -170,8 +163,6 @@ it('has a dash for a stop-out level that is not known', () => {
 });
 
 describe('"View"', () => {
-  const screens = ['ConsolidatedPortfolioScreen', 'History'];
-
   it.each<[string, Fields, string[]]>([
     ['a market order', filled, ['Positions', 'portfolio', 'clear']],
     ['a placed order', { type: STOP, orderStatus: ACCEPTED }, ['Orders', 'portfolio', 'clear']],
@@ -182,16 +173,15 @@ describe('"View"', () => {
     ['a take profit', { ...closed, type: LIMIT, reason: 'By Take Profit' }, ['history Positions']],
     ['a cancelled order', { type: LIMIT, orderStatus: CANCELED }, ['history Orders']],
     ['an expired order', { type: LIMIT, orderStatus: EXPIRED }, ['history Orders']],
-  ])('leads to %s, and is offered only where the screen exists', (_, fields, way) => {
-    const { push, steps } = setUp({ screens });
+  ])('leads to %s', (_, fields, way) => {
+    const { push, steps } = setUp();
     const [toast] = push(fields);
     toast?.onPress?.();
     expect([toast?.buttonText, steps]).toEqual(['View', way]);
-    expect(setUp().push(fields)).toMatchObject([{ onPress: undefined }]);
   });
 
   it('is not offered for the closed part of a position', () => {
-    expect(setUp({ screens }).push({ ...closed, units: -1 })).toMatchObject([{ onPress: undefined }]);
+    expect(setUp().push({ ...closed, units: -1 })).toMatchObject([{ onPress: undefined }]);
   });
 });
 

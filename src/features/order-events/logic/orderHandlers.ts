@@ -14,8 +14,7 @@ abstract class OrderStatusHandler extends OrderEventHandler {
     });
   }
 
-  protected thenClearToasts(open: (() => void) | undefined): (() => void) | undefined {
-    if (!open) return undefined;
+  protected thenClearToasts(open: () => void): () => void {
     return () => {
       open();
       this.deps.toastStore.clearAll();

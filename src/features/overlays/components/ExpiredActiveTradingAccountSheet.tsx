@@ -4,7 +4,6 @@ import { BaseButton } from '#/legacy-ui/components/buttons/BaseButton';
 import { createLegacyIcon } from '#/legacy-ui/components/icons/LegacyIcon';
 import { BottomSheetModal } from '#/legacy-ui/components/modals/BottomSheetModal';
 import { illustrationRegistry } from '#/legacy-ui/illustrations/illustrationRegistry';
-import { useScreens } from '#/navigation/screens';
 import { ModalLevel } from '#/platform/modals/ModalLevel';
 import { useStores } from '#/root/useStores';
 import { TextView } from '#/ui-kit/components/text/TextView';
@@ -20,7 +19,7 @@ export const ExpiredActiveTradingAccountSheet = observer(
   ({ vm }: { vm: ExpiredActiveAccountModalViewModel }) => {
     const styles = useStyles();
     const { dark } = useUIKitTheme();
-    const canSwitch = useScreens().TradingAccountsModal !== undefined && vm.isSwitchAccountVisible;
+    const { isSwitchAccountVisible } = vm;
     const texts = useStores().localeStore.strings.hooks.useExpiredAccount;
     const { ExpiredAccountErrorDark, ExpiredAccountErrorLight } = illustrationRegistry;
     const Picture = dark ? ExpiredAccountErrorDark : ExpiredAccountErrorLight;
@@ -52,7 +51,7 @@ export const ExpiredActiveTradingAccountSheet = observer(
           </View>
         </View>
         <View testID={`${TEST_ID}.buttons.container`} style={styles.buttons}>
-          {canSwitch && (
+          {isSwitchAccountVisible && (
             <BaseButton
               buttonSize="Large"
               text={texts.switchAccountButton}
@@ -61,7 +60,7 @@ export const ExpiredActiveTradingAccountSheet = observer(
           )}
           <BaseButton
             buttonSize="Large"
-            buttonType={canSwitch ? 'Secondary' : 'Primary'}
+            buttonType={isSwitchAccountVisible ? 'Secondary' : 'Primary'}
             text={texts.createAccountButton}
             onPress={vm.onCreateAccountPress}
           />

@@ -8,7 +8,7 @@ import { openLink } from '#/platform/web-pages/openLink';
 import { InitializerStore } from '#/state/InitializerStore';
 import { observedNow } from '#/state/secondClock';
 
-export const CONTACT_BUTTON_DELAY_MS = 15_000;
+const CONTACT_BUTTON_DELAY_MS = 15_000;
 
 type Dependencies = {
   readonly rateLimitInterceptor: Pick<RateLimitInterceptor, 'isCheckingHealth' | 'lockExpiresAt'>;

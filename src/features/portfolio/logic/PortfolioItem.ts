@@ -40,27 +40,9 @@ export type TradeListParams = {
   readonly isMasking?: boolean;
 };
 
-// An order has a `type` too, so only the list can say whether an item is a group.
-export const isConsolidatedItem = (
-  _item: PortfolioItem,
-  isConsolidated: boolean,
-): _item is ConsolidatedItem => isConsolidated;
-
-export const isPositionConsolidatedItem = (
-  item: PortfolioItem,
-  isConsolidated: boolean,
-): item is ConsolidatedItem & { type: 'Position' } =>
-  isConsolidatedItem(item, isConsolidated) && item.type === 'Position';
-
-export const isOrderConsolidatedItem = (
-  item: PortfolioItem,
-  isConsolidated: boolean,
-): item is ConsolidatedItem & { type: 'Order' } =>
-  isConsolidatedItem(item, isConsolidated) && item.type === 'Order';
-
 export const isPositionItem = (item: PortfolioItem): item is PositionItem => 'positionId' in item;
 
-export const getPortfolioItemId = (item: PortfolioItem, isConsolidated: boolean): string => {
-  if (isConsolidatedItem(item, isConsolidated)) return item.symbol;
+export const getPortfolioItemId = (item: PortfolioItem): string => {
+  if ('count' in item) return item.symbol;
   return isPositionItem(item) ? item.positionId : String(item.orderId);
 };

@@ -1,7 +1,7 @@
 import type { IconName } from '#/ui-kit/components/icons/iconList';
 import type { PortfolioSortField, SortDirection, SortSelection } from './portfolioSort';
 
-export type SortGroup = { readonly field: PortfolioSortField; readonly options: readonly SortDirection[] };
+type SortGroup = { readonly field: PortfolioSortField; readonly options: readonly SortDirection[] };
 
 export type SortingConfig = {
   readonly sortGroups: readonly SortGroup[];
@@ -11,8 +11,8 @@ export type SortingConfig = {
 
 const toGroup = (field: PortfolioSortField): SortGroup => ({ field, options: ['desc', 'asc'] });
 
-export const POSITION_SORT_GROUPS = [toGroup('openDate'), toGroup('pnl'), toGroup('exposure')];
-export const ORDER_SORT_GROUPS = [toGroup('openDate')];
+const POSITION_SORT_GROUPS = [toGroup('openDate'), toGroup('pnl'), toGroup('exposure')];
+const ORDER_SORT_GROUPS = [toGroup('openDate')];
 
 export const POSITIONS_SORTING_CONFIG: SortingConfig = {
   sortGroups: POSITION_SORT_GROUPS,

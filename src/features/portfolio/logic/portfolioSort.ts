@@ -11,7 +11,7 @@ export type PortfolioSortValues = Partial<Record<PortfolioSortField, number>> & 
 const compareIds = (a: string, b: string): number => Number(a) - Number(b) || a.localeCompare(b);
 
 /** Negative when A goes first. A tie goes to the lower id in both directions. */
-export const comparePortfolioSort = (
+const comparePortfolioSort = (
   valueA: number,
   valueB: number,
   tieBreakerA: string,
@@ -25,18 +25,14 @@ export const sortByPortfolioField = <Item>(
   field: PortfolioSortField,
   direction: SortDirection,
   getValues: (item: Item) => PortfolioSortValues,
-  pick = (values: PortfolioSortValues, name: PortfolioSortField): number => values[name] ?? 0,
 ): Item[] =>
   items
     .map((item) => {
       const values = getValues(item);
-      return { item, value: pick(values, field), tieBreaker: values.tieBreaker };
+      return { item, value: values[field] ?? 0, tieBreaker: values.tieBreaker };
     })
     .sort((a, b) => comparePortfolioSort(a.value, b.value, a.tieBreaker, b.tieBreaker, direction))
     .map(({ item }) => item);
-
-export const sortPositionItems = sortByPortfolioField;
-export const sortOrderItems = sortByPortfolioField;
 
 /** The latest first. A tie goes to the higher id. */
 export const sortByRecency = <Item>(

@@ -1,5 +1,4 @@
 import { computed, makeObservable } from 'mobx';
-import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { computedByKey } from '#/state/computedByKey';
 import { formatPortfolioCount } from '../logic/formatPortfolioCount';
 import type { PortfolioDependencies } from './PortfolioDependencies';
@@ -124,9 +123,6 @@ export class PortfolioHoldings {
   readonly getSymbolStore = (symbol: string) => this.stores.marketDataStore.get(symbol);
 
   readonly isMarketClosed = (symbol: string): boolean => this.stores.symbolListStore.isMarketClosed(symbol);
-
-  readonly isSymbolClosed = (instrument: ProtoOrvoSymbol | undefined): boolean =>
-    !!instrument && this.isMarketClosed(instrument.name);
 
   readonly getMarketStatus = computedByKey((symbol: string) => {
     // The status follows the prices only of an instrument that has its store.

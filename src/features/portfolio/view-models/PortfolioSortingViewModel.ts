@@ -13,8 +13,7 @@ import {
   type PortfolioSortField,
   reorderItemsByKeys,
   type SortDirection,
-  sortOrderItems,
-  sortPositionItems,
+  sortByPortfolioField,
 } from '../logic/portfolioSort';
 import { ORDERS_SORTING_CONFIG, POSITIONS_SORTING_CONFIG } from '../logic/SortingConfig';
 import type { TradesTab } from '../logic/TradesTab';
@@ -124,7 +123,7 @@ export class PortfolioSortingViewModel {
       return reorderItemsByKeys(rows, keys, ({ positionId }) => positionId);
     }
     const profits = this.positionProfitById(params.filterSymbol);
-    return sortPositionItems(rows, field, direction, ({ positionId }) => ({
+    return sortByPortfolioField(rows, field, direction, ({ positionId }) => ({
       pnl: profits.get(positionId),
       tieBreaker: positionId,
     }));
@@ -138,7 +137,7 @@ export class PortfolioSortingViewModel {
       const keys = this.positionConsolidatedSortOrder(filterSymbol, field, direction);
       return reorderItemsByKeys(rows, keys, getSymbol);
     }
-    return sortPositionItems(rows, field, direction, ({ symbol }) => ({
+    return sortByPortfolioField(rows, field, direction, ({ symbol }) => ({
       pnl: this.portfolio.getSymbolProfitValue(symbol),
       tieBreaker: symbol,
     }));
@@ -166,16 +165,21 @@ export class PortfolioSortingViewModel {
   // Their keys in order. Exposures are read only to sort by them, because reading one has its rate polled.
 
   readonly positionDetailSortOrder = computedList((...[filterSymbol, field, direction]: OrderArguments) =>
-    sortPositionItems(this.portfolio.filteredPositions({ filterSymbol }), field, direction, (position) => ({
-      openDate: position.openTime,
-      exposure: field === 'exposure' ? this.getPositionExposure(position) : 0,
-      tieBreaker: position.positionId,
-    })).map(({ positionId }) => positionId),
+    sortByPortfolioField(
+      this.portfolio.filteredPositions({ filterSymbol }),
+      field,
+      direction,
+      (position) => ({
+        openDate: position.openTime,
+        exposure: field === 'exposure' ? this.getPositionExposure(position) : 0,
+        tieBreaker: position.positionId,
+      }),
+    ).map(({ positionId }) => positionId),
   );
 
   readonly positionConsolidatedSortOrder = computedList(
     (...[filterSymbol, field, direction]: OrderArguments) =>
-      sortPositionItems(
+      sortByPortfolioField(
         this.getAggregatedPositionSymbols(filterSymbol, field),
         field,
         direction,
@@ -188,14 +192,14 @@ export class PortfolioSortingViewModel {
   );
 
   readonly orderDetailSortOrder = computedList((...[filterSymbol, field, direction]: OrderArguments) =>
-    sortOrderItems(this.portfolio.filteredOrders({ filterSymbol }), field, direction, (order) => ({
+    sortByPortfolioField(this.portfolio.filteredOrders({ filterSymbol }), field, direction, (order) => ({
       openDate: order.modifyTime ?? order.time,
       tieBreaker: String(order.orderId),
     })).map(({ orderId }) => String(orderId)),
   );
 
   readonly orderConsolidatedSortOrder = computedList((...[filterSymbol, field, direction]: OrderArguments) =>
-    sortOrderItems(this.getAggregatedOrderSymbols(filterSymbol), field, direction, (group) => ({
+    sortByPortfolioField(this.getAggregatedOrderSymbols(filterSymbol), field, direction, (group) => ({
       openDate: group.lastModifyTime,
       tieBreaker: group.symbol,
     })).map(getSymbol),

@@ -82,30 +82,6 @@ export class PortfolioViewModel extends PortfolioHoldings {
     return this.question !== undefined;
   }
 
-  get isCancelOrderModalOpen(): boolean {
-    return this.confirmationModalType === 'cancelOrder';
-  }
-
-  get isCancelGroupOrderModalOpen(): boolean {
-    return this.confirmationModalType === 'cancelGroupOrder';
-  }
-
-  get isCancelAllOrdersModalOpen(): boolean {
-    return this.confirmationModalType === 'cancelAllOrders';
-  }
-
-  get isClosePositionModalOpen(): boolean {
-    return this.confirmationModalType === 'closePosition';
-  }
-
-  get isCloseGroupPositionModalOpen(): boolean {
-    return this.confirmationModalType === 'closeGroupPosition';
-  }
-
-  get isCloseAllPositionsModalOpen(): boolean {
-    return this.confirmationModalType === 'closeAllPositions';
-  }
-
   get isLoadingPositionsClosure(): boolean {
     return this.batches.closeRequest.isLoading;
   }
@@ -134,14 +110,6 @@ export class PortfolioViewModel extends PortfolioHoldings {
   }
 
   // What the sheets say
-
-  get sharedClosePositionModalProps() {
-    return this.sheets.sharedClose;
-  }
-
-  get sharedCancelOrderModalProps() {
-    return this.sheets.sharedCancel;
-  }
 
   get closeAllPositionsModalProps() {
     return this.sheets.closeAllPositions;

@@ -2,7 +2,6 @@ import type { ActiveTradingAccountStore } from '#/features/accounts/stores/Activ
 import type { TradingAccountsStore } from '#/features/accounts/stores/TradingAccountsStore';
 import type { AccountStatusViewModel } from '#/features/accounts/view-models/AccountStatusViewModel';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
-import type { NavigationStore } from '#/navigation/NavigationStore';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
 import type { TradeType } from '../logic/PortfolioItem';
 import type { Analytics } from '../logic/trackQuietly';
@@ -22,7 +21,6 @@ export type TradesDependencies = {
     readonly isPriceAlertAvailable: boolean;
   };
   readonly analyticsStore: Analytics;
-  readonly navigationStore: Pick<NavigationStore, 'hasScreen'>;
   readonly appNavigationStore: Pick<
     AppNavigationStore,
     | 'navigateToDiscoverScreen'

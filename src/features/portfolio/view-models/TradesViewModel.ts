@@ -34,17 +34,12 @@ export class TradesViewModel extends TradesList {
   }
 
   get isVisiblePriceAlert(): boolean {
-    return (
-      this.stores.priceAlertAvailabilityViewModel.isPriceAlertAvailable &&
-      this.stores.navigationStore.hasScreen('PriceAlertCenterScreen')
-    );
+    return this.stores.priceAlertAvailabilityViewModel.isPriceAlertAvailable;
   }
 
   get isVisibleHistory(): boolean {
-    const { accountStatusViewModel, navigationStore, priceAlertAvailabilityViewModel } = this.stores;
-    const isRedesigned = this.stores.featureFlagsStore.get('HISTORY_SCREEN_UPLIFT_2026_07').payload;
+    const { accountStatusViewModel, priceAlertAvailabilityViewModel } = this.stores;
     return (
-      navigationStore.hasScreen(isRedesigned ? 'HistoryScreenRedesign' : 'History') &&
       priceAlertAvailabilityViewModel.isAccountReady &&
       !accountStatusViewModel.hasNoTradingAccount &&
       !accountStatusViewModel.isTemporaryAccount
@@ -104,10 +99,6 @@ export class TradesViewModel extends TradesList {
     return this.sheets.current;
   }
 
-  get closePositionModalProps() {
-    return this.sheets.closePosition;
-  }
-
   get closeGroupPositionModalProps() {
     return this.sheets.closeGroupPosition;
   }
@@ -116,16 +107,8 @@ export class TradesViewModel extends TradesList {
     return this.sheets.closeAllPositions;
   }
 
-  get cancelOrderModalProps() {
-    return this.sheets.cancelOrder;
-  }
-
   get cancelGroupOrdersModalProps() {
     return this.sheets.cancelGroupOrder;
-  }
-
-  get cancelAllOrdersModalProps() {
-    return this.sheets.cancelAllOrders;
   }
 
   readonly onCloseAllPress = (): void => this.stores.portfolioScreenStore.onCloseAllPress();

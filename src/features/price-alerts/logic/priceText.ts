@@ -9,7 +9,7 @@ export const writePrice = (price: number | string, digits: number): string =>
 
 export const getPriceStep = (digits: number): number => new Exact(10).pow(-digits).toNumber();
 
-export const getHighestPrice = (digits: number): string =>
+const getHighestPrice = (digits: number): string =>
   new Exact(10).pow(MAXIMUM_PRICE_DIGITS).minus(1).div(new Exact(10).pow(digits)).toFixed(digits);
 
 /** What a price field makes of a plain number that was entered. Giving back `previous` refuses it. */

@@ -1,14 +1,12 @@
 import { useLicense } from '#/features/client-area/hooks/useLicense';
-import { getHistoryRoute } from '#/navigation/getHistoryRoute';
 import { useStores } from '#/root/useStores';
 import { useViewModel } from '#/state/useViewModel';
 import { createProfileActions } from '../logic/createProfileActions';
-import { getSettingsRoute } from '../logic/menuRoutes';
 
 /** What the older profile menu shows and does. For observing components. */
 export const useProfileDrawerModalHooks = () => {
   const stores = useStores();
-  const { authStore, featureFlagsStore, navigationStore, referFriendStore, tradingAccountsStore } = stores;
+  const { authStore, featureFlagsStore, referFriendStore, tradingAccountsStore } = stores;
   const { activeAccount } = stores.activeTradingAccountStore;
   const { legalDocumentsLink } = useLicense();
   const actions = useViewModel(() => createProfileActions(stores), [stores]);
@@ -24,11 +22,5 @@ export const useProfileDrawerModalHooks = () => {
       featureFlagsStore.get('REFER_A_FRIEND_2026_04').payload &&
       referFriendStore.referFriendAvailability &&
       !referFriendStore.isLoading,
-    hasHistoryScreen: navigationStore.hasScreen(
-      getHistoryRoute(featureFlagsStore.get('HISTORY_SCREEN_UPLIFT_2026_07').payload),
-    ),
-    hasSettingsScreen: navigationStore.hasScreen(
-      getSettingsRoute(featureFlagsStore.getStable('PROFILE_MENU_SETTINGS_REDESIGN_2026_07').payload),
-    ),
   };
 };

@@ -17,7 +17,7 @@ const fail = (step: string) => async () => {
   throw new Error('no network');
 };
 
-const createActions = ({ flag = '', hasScreen = true, result = { type: 'success' } as object } = {}) => {
+const createActions = ({ flag = '', result = { type: 'success' } as object } = {}) => {
   vi.mocked(launchSca).mockImplementation(async ({ pathname }) => {
     steps.push(String(pathname));
     return result as never;
@@ -27,7 +27,6 @@ const createActions = ({ flag = '', hasScreen = true, result = { type: 'success'
     analyticsStore: { track: () => {} },
     appNavigationStore: { navigateToDeposit: note('deposit screen') },
     featureFlagsStore: { get, getStable: get },
-    navigationStore: { hasScreen: () => hasScreen },
     switchTradingAccountInteractor: { ensureActiveAccount: (id: string) => steps.push(id) },
     tradingAccountsStore: {
       onRefresh: fail('reload'),
@@ -49,7 +48,6 @@ it.each([
   ['depositDemo', { flag: QUICK_DEPOSIT }, ['/accounts/demo/123/deposit', 'reload']],
   ['depositLive', {}, ['/wallet/deposit/account', 'reload']],
   ['depositLive', { flag: QUICK_DEPOSIT }, ['deposit screen']],
-  ['depositLive', { flag: QUICK_DEPOSIT, hasScreen: false }, ['/wallet/deposit/account', 'reload']],
   ['withdraw', { flag: QUICK_DEPOSIT }, ['/wallet/withdrawal/method', 'reload']],
 ] as const)('%s with %j leads to %j and closes the drawer', async (type, options, way) => {
   await createActions(options).onFundPress(type, 'default:123');

@@ -18,7 +18,6 @@ import { scaSignUp } from '#/features/client-area/logic/scaSignUp';
 import { logger } from '#/logging/logger';
 import { actionSheetHost } from '#/modal-host/stores/actionSheetHost';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
-import type { NavigationStore } from '#/navigation/NavigationStore';
 import { type LoginStores, triggerLogin } from '#/navigation/triggerLogin';
 import { pushSystemBarStyle } from '#/platform/device/systemBars';
 import { ProfileDrawerActions } from '../stores/profileDrawerState';
@@ -39,7 +38,6 @@ type Stores = LoginStores &
       | 'navigateToWebView'
     >;
     readonly authStore: Pick<MobileAuthStore, 'logout'>;
-    readonly navigationStore: Pick<NavigationStore, 'hasScreen'>;
     readonly switchTradingAccountInteractor: Pick<SwitchTradingAccountInteractor, 'ensureActiveAccount'>;
     readonly tradingAccountsStore: Pick<TradingAccountsStore, 'refreshAfterAccountCreation'>;
   };
@@ -120,9 +118,7 @@ export const createProfileActions = (stores: Stores) => {
     onFundPress: async (type: `${FundTypes}`, accountId?: string) => {
       trackPress(FUND_TEXTS[type]);
       const isNative =
-        type === FundTypes.DepositLive &&
-        featureFlagsStore.get('QUICK_DEPOSIT_SCREEN_2026_02').payload &&
-        stores.navigationStore.hasScreen('Deposit');
+        type === FundTypes.DepositLive && featureFlagsStore.get('QUICK_DEPOSIT_SCREEN_2026_02').payload;
       if (isNative) {
         closeSideMenu();
         appNavigationStore.navigateToDeposit();

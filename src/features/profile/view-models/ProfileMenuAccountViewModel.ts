@@ -5,10 +5,7 @@ import { launchSca } from '#/features/client-area/logic/launchSca';
 import { openCompleteSocialRegistration } from '#/features/client-area/logic/socialRegistration';
 import { logger } from '#/logging/logger';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
-import { getHistoryRoute } from '#/navigation/getHistoryRoute';
-import type { NavigationStore } from '#/navigation/NavigationStore';
 import { RequestStore } from '#/state/RequestStore';
-import { getSettingsRoute } from '../logic/menuRoutes';
 
 export type ProfileMenuAccountDependencies = Parameters<typeof openCompleteSocialRegistration>[0] & {
   readonly appNavigationStore: Pick<
@@ -18,7 +15,6 @@ export type ProfileMenuAccountDependencies = Parameters<typeof openCompleteSocia
     | 'navigateToProfileMenuSettings'
     | 'navigateToTradingSettings'
   >;
-  readonly navigationStore: Pick<NavigationStore, 'hasScreen'>;
   readonly tradingAccountsStore: Pick<TradingAccountsStore, 'hasTempAccountOnly'>;
   readonly userProfileStore: Pick<UserProfileStore, 'userProfile' | 'proApplications' | 'refresh'>;
 };
@@ -64,15 +60,7 @@ export class ProfileMenuAccountViewModel {
   }
 
   get isHistoryVisible(): boolean {
-    const { featureFlagsStore, navigationStore, tradingAccountsStore } = this.dependencies;
-    const route = getHistoryRoute(featureFlagsStore.get('HISTORY_SCREEN_UPLIFT_2026_07').payload);
-    return navigationStore.hasScreen(route) && !tradingAccountsStore.hasTempAccountOnly;
-  }
-
-  get isSettingsVisible(): boolean {
-    return this.dependencies.navigationStore.hasScreen(
-      getSettingsRoute(this.isProfileMenuSettingsRedesignEnabled),
-    );
+    return !this.dependencies.tradingAccountsStore.hasTempAccountOnly;
   }
 
   get isMyProfileLoading(): boolean {

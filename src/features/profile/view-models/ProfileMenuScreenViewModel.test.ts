@@ -20,7 +20,6 @@ const createStores = () => ({
   },
   featureFlagsStore: { get: () => ({ payload: true }) },
   localeStore: { strings: createStringTable('en', en, en) },
-  navigationStore: { hasScreen: (_name: string): boolean => true },
   referFriendStore: { isLoading: false, referFriendAvailability: true },
   registrationStatusStore: { isPending: false, startTriage: vi.fn() },
   tradingAccountsStore: { hasTempAccountOnly: false },
@@ -76,15 +75,10 @@ describe('the account section', () => {
     expect([isZelvarinProVisible, isZelvarinProUpgradeVisible]).toEqual([hasRow, hasChip]);
   });
 
-  it.each([
-    [['HistoryScreenRedesign', 'ProfileMenuSettings'], false, [true, true]],
-    [['HistoryScreenRedesign', 'ProfileMenuSettings'], true, [false, true]],
-    [['History', 'TradingSettings'], false, [false, false]],
-  ])('leads only to screens that exist: %j, temporary: %s', (screens, isTemporary, rows) => {
-    stores.navigationStore.hasScreen = (name) => screens.includes(name);
-    stores.tradingAccountsStore.hasTempAccountOnly = isTemporary;
-    const { isHistoryVisible, isSettingsVisible } = createMenu().accountVm;
-    expect([isHistoryVisible, isSettingsVisible]).toEqual(rows);
+  it('has no history for somebody with a temporary account alone', () => {
+    expect(createMenu().accountVm.isHistoryVisible).toBe(true);
+    stores.tradingAccountsStore.hasTempAccountOnly = true;
+    expect(createMenu().accountVm.isHistoryVisible).toBe(false);
   });
 
   it('opens one page at a time, and reads the profile anew after the Pro page', async () => {

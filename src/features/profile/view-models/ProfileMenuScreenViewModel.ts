@@ -43,10 +43,6 @@ export class ProfileMenuScreenViewModel {
     return !isSignedIn(authStore) && !authStore.isLoggingOut;
   }
 
-  get isAboutUsVisible(): boolean {
-    return this.dependencies.navigationStore.hasScreen('AboutUs');
-  }
-
   get versionLabel(): string {
     const texts = this.dependencies.localeStore.strings.profileMenuScreen;
     const { version, buildNumber } = appVersionProvider;

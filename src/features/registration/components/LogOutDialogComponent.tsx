@@ -50,7 +50,7 @@ export const LogOutDialogComponent = observer(({ vm }: { vm: LogOutDialog }) => 
           onPress={onCancel}
         />
         {/* The second tap on the row that has opened it is no answer. */}
-        <TouchShieldView durationMs={500} />
+        <TouchShieldView />
       </View>
     </AppModal>
   );

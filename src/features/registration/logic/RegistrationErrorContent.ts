@@ -1,6 +1,6 @@
 import type { TextSegment } from './linkifyText';
 
-export type RegistrationErrorSegment = TextSegment;
+type RegistrationErrorSegment = TextSegment;
 
 export type RegistrationErrorRow = { isBullet: boolean; segments: RegistrationErrorSegment[] };
 

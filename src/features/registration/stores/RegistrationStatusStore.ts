@@ -5,7 +5,7 @@ type Dependencies = {
   readonly authStore: {
     readonly isAuthorized: boolean;
     readonly isLoading: boolean;
-    readonly hasPendingSessionRecovery?: boolean;
+    readonly hasPendingSessionRecovery: boolean;
   };
   readonly userProfileStore: { readonly hasScaUser: boolean };
   /** Whether the app has just started again to change its direction, in the middle of a registration. */

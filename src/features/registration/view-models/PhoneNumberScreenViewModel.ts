@@ -1,10 +1,10 @@
 import { actionBound, computed, makeObservable, observable, observableRef } from 'mobx';
 import type { OnboardingTranslationService } from '#/features/onboarding/stores/OnboardingTranslationService';
 import type { LocaleStore } from '#/localisation/LocaleStore';
-import { logger } from '#/logging/logger';
 import { InitializerStore } from '#/state/InitializerStore';
 import { RequestStore } from '#/state/RequestStore';
 import type { RegistrationErrorContent } from '../logic/RegistrationErrorContent';
+import { readProbeContext } from '../logic/readProbeContext';
 import { LINKED_REGISTRATION_ERROR_KEYS } from '../logic/registrationErrorConstants';
 import type { SiteConfig } from '../logic/resolveRelativeZelvarinHref';
 import { type PhoneCountryOption, ScaPhoneNumberService } from '../logic/ScaPhoneNumberService';
@@ -186,14 +186,11 @@ export class PhoneNumberScreenViewModel {
 
   /** What cannot be checked now is judged with the registration. */
   private async isPhoneAvailable(): Promise<boolean> {
-    const { country, licenceConfig, phone } = this.dependencies.registerFormStore;
-    const licence = licenceConfig.value?.defaultLicence;
-    if (!country || !licence) {
-      logger.warn('[PhoneNumberScreenViewModel] No country or licence, so the number is not checked');
-      return true;
-    }
+    const { registerFormStore } = this.dependencies;
+    const context = readProbeContext(registerFormStore, 'PhoneNumberScreenViewModel');
+    if (!context) return true;
     try {
-      const errorKeys = await this.validatePhoneRequest.fetch({ phone, country, licence });
+      const errorKeys = await this.validatePhoneRequest.fetch({ phone: registerFormStore.phone, ...context });
       return errorKeys.length === 0;
     } catch {
       return false; // Only a cancelled check fails.

@@ -17,6 +17,7 @@ import { EmailValidator } from '../logic/EmailValidator';
 import { extractAuth0ErrorCode } from '../logic/extractAuth0ErrorCode';
 import { mapSignUpError } from '../logic/mapSignUpError';
 import type { RegistrationErrorContent } from '../logic/RegistrationErrorContent';
+import { readProbeContext } from '../logic/readProbeContext';
 import { LINKED_REGISTRATION_ERROR_KEYS } from '../logic/registrationErrorConstants';
 import { toLocalCouldNotRegisterContent } from '../logic/toLocalCouldNotRegisterContent';
 import { urls } from '../logic/urls';
@@ -225,16 +226,10 @@ export class RegisterCredentialsScreenViewModel {
   /** Asks the client area. When it cannot answer, the registration itself will meet the fault. */
   private async checkEmail(): Promise<boolean> {
     const { registerFormStore, scaRegistrationValidationService } = this.stores;
-    const { country, username } = registerFormStore;
-    const licence = registerFormStore.licenceConfig.value?.defaultLicence;
-    if (!country || !licence) {
-      logger.warn('[RegisterCredentialsScreenViewModel] No country or licence, so the e-mail is not checked');
-      return true;
-    }
-    const [errorKey] = await scaRegistrationValidationService.validateUsername(username, {
-      country,
-      licence,
-    });
+    const context = readProbeContext(registerFormStore, 'RegisterCredentialsScreenViewModel');
+    if (!context) return true;
+    const { username } = registerFormStore;
+    const [errorKey] = await scaRegistrationValidationService.validateUsername(username, context);
     runInAction(() => {
       this.emailErrorKey = errorKey;
     });

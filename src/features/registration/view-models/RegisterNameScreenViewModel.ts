@@ -1,11 +1,11 @@
 import { actionBound, makeObservable, observable } from 'mobx';
 import type { OnboardingTranslationService } from '#/features/onboarding/stores/OnboardingTranslationService';
 import type { LocaleStore } from '#/localisation/LocaleStore';
-import { logger } from '#/logging/logger';
 import { InitializerStore } from '#/state/InitializerStore';
 import { RequestStore } from '#/state/RequestStore';
 import { hasChineseName, hasSecondSurname } from '../logic/extraNames';
 import { NameValidator } from '../logic/NameValidator';
+import { readProbeContext } from '../logic/readProbeContext';
 import type { RegisterNavigation } from '../screens/register/useRegisterNavigation';
 import type { RegisterFormStore } from '../stores/RegisterFormStore';
 import type { ScaRegistrationValidationService } from '../stores/ScaRegistrationValidationService';
@@ -142,14 +142,11 @@ export class RegisterNameScreenViewModel {
   private async validate(): Promise<Refusals> {
     const { registerFormStore, scaRegistrationValidationService } = this.stores;
     const { country, firstName, lastName, chineseName } = registerFormStore;
-    const licence = registerFormStore.licenceConfig.value?.defaultLicence;
-    if (!country || !licence) {
-      logger.warn('[RegisterNameScreenViewModel] No country or licence, so the names are not checked');
-      return {};
-    }
+    const context = readProbeContext(registerFormStore, 'RegisterNameScreenViewModel');
+    if (!context) return {};
     return scaRegistrationValidationService.validateName(
       { firstName, lastName, ...(hasChineseName(country) && { chineseName }) },
-      { country, licence },
+      context,
     );
   }
 }

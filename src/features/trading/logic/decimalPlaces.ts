@@ -4,8 +4,5 @@ import { Exact } from './Exact';
 export const getDecimalPlacesFromIncrement = (increment: number | undefined): number =>
   increment && Number.isFinite(increment) ? new Exact(increment).decimalPlaces() : 0;
 
-/** How many decimals a size may have. 0 sets no limit of its own: whole lots are asked for by their step. */
-export const getMaxDecimalPlacesForLotInput = getDecimalPlacesFromIncrement;
-
 /** How many decimals a size is shown with: two, and those that the rest of a closed trade has beyond them. */
 export const getLotsDigits = (lots: number): number => Math.max(2, getDecimalPlacesFromIncrement(lots));

@@ -2,7 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import { findMaxAllowedLots, getNearestTradeableLots } from './findMaxAllowedLots';
 import { getEstMarginCalculations } from './getEstMarginCalculations';
-import { getExistingHedgedShortLongMargin, getHedgedMarginPerSymbol } from './hedgedMargin';
+import { getExistingHedgedShortLongMargin } from './hedgedMargin';
 
 const { TRADE_SIDE_BUY: BUY, TRADE_SIDE_SELL: SELL } = ProtoOrvoTradeSide;
 const TIERS = [
@@ -52,8 +52,6 @@ describe('beside open positions', () => {
     const order = [1e6, 100_000, 1, multiplier, TIERS, 1.1, lots, side, 'EURUSD'] as const;
     expect(getEstMarginCalculations(...order, undefined, held).marginRequired).toBe(margin);
     expect(getEstMarginCalculations(...order, positions).marginRequired).toBe(margin);
-    const alone = estimate(lots).marginRequired;
-    expect(getHedgedMarginPerSymbol('EURUSD', side, positions, alone, multiplier)).toBe(margin);
   });
 });
 

@@ -9,7 +9,7 @@ export type LongShortMargin = { longMargin: Decimal; shortMargin: Decimal };
 export type MarginedPosition = { symbol: string; side: ProtoOrvoTradeSide; margin?: number };
 
 /** The multiplier counts for each of the two legs of a hedge. */
-export const marginCoefficient = (hedgedMarginMultiplier: number | undefined): Decimal =>
+const marginCoefficient = (hedgedMarginMultiplier: number | undefined): Decimal =>
   new Exact(hedgedMarginMultiplier ?? 0).times(2);
 
 /** The margin that the buys and sells of one instrument take together. */
@@ -49,15 +49,4 @@ export const getExistingHedgedShortLongMargin = <Position extends MarginedPositi
       .filter(({ side }) => (side === TRADE_SIDE_BUY) === isLong)
       .reduce((total, { margin }) => total.plus(margin ?? 0), new Exact(0));
   return { longMargin: sum(true), shortMargin: sum(false), filteredPositions };
-};
-
-export const getHedgedMarginPerSymbol = (
-  symbol: string,
-  side: ProtoOrvoTradeSide,
-  positions: readonly MarginedPosition[],
-  newMargin: number,
-  hedgedMarginMultiplier: number | undefined,
-): number => {
-  const { shortMargin, longMargin } = getExistingHedgedShortLongMargin(positions, symbol);
-  return getHedgedMargin(side, shortMargin, longMargin, newMargin, hedgedMarginMultiplier);
 };

@@ -17,13 +17,9 @@ export const getOrderTypePrice = (
   stopPrice: orderType === ORDER_TYPE_STOP ? price : undefined,
 });
 
-export const getEntryPrice = <Price extends number | undefined>(
-  orderType: ProtoOrvoOrderType | undefined,
-  stopPrice: Price,
-  marketPrice: Price,
-  limitPrice: Price,
-): Price => ({ Stop: stopPrice, Market: marketPrice, Limit: limitPrice })[getOrderType(orderType)];
-
-export const getPendingOrderPrice = (
-  order: Pick<ProtoOrvoOrder, 'type' | 'limitPrice' | 'stopPrice'>,
-): number => getEntryPrice(order.type, order.stopPrice, 0, order.limitPrice);
+export const getPendingOrderPrice = ({
+  type,
+  limitPrice,
+  stopPrice,
+}: Pick<ProtoOrvoOrder, 'type' | 'limitPrice' | 'stopPrice'>): number =>
+  ({ Stop: stopPrice, Market: 0, Limit: limitPrice })[getOrderType(type)];

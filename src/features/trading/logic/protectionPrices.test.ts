@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import { PriceSyncStore } from '../stores/PriceSyncStore';
-import { calculatePips, pipsFromPrice, priceFromPips, snapPriceToIncrement } from './protectionPrices';
+import { snapPriceToIncrement } from './protectionPrices';
 
-const { TRADE_SIDE_BUY: BUY, TRADE_SIDE_SELL: SELL, TRADE_SIDE_UNSPECIFIED } = ProtoOrvoTradeSide;
+const { TRADE_SIDE_BUY: BUY, TRADE_SIDE_SELL: SELL } = ProtoOrvoTradeSide;
 const store = new PriceSyncStore({});
 const trade = {
   entryPrice: 1.1,
@@ -31,11 +31,6 @@ test.each([
     expect(store.getAmountFromPrice({ ...values, price })).toBe(amount);
     expect(store.getPriceFromAmount({ ...values, amount })).toBe(price);
     expect([store.getMinimumPrice(values), store.getMaximumPrice(values)]).toEqual([min, max]);
-
-    const named = { ...trade, side, protection: isStopLoss ? 'sl' : 'tp' } as const;
-    expect(calculatePips({ ...values, value: price })).toBe(pips);
-    expect(pipsFromPrice({ ...named, price })).toBe(pips);
-    expect(priceFromPips({ ...named, pips })).toBe(price);
   },
 );
 
@@ -51,5 +46,4 @@ test('there is no result while a value is missing', () => {
   expect(store.getPriceFromPips({ ...values, pips: 5, priceIncrement: undefined })).toBeUndefined();
   expect(store.getAmountFromPrice({ ...values, price: 1.2, conversionRate: undefined })).toBeUndefined();
   expect(store.getMinimumPrice({ ...values, side: undefined })).toBeUndefined();
-  expect(pipsFromPrice({ ...trade, side: TRADE_SIDE_UNSPECIFIED, protection: 'sl', price: 1 })).toBe(0);
 });

@@ -4,15 +4,13 @@ import { divide, Exact } from './Exact';
 import { getSide } from './tradeSide';
 
 /** The upper bound of a protection that has none by nature. */
-export const MAXIMUM_PRICE_VALUE = 999_999_999_999;
+const MAXIMUM_PRICE_VALUE = 999_999_999_999;
 
 type Entry = { entryPrice: number; side: ProtoOrvoTradeSide };
 type Protection = Entry & { isStopLoss: boolean };
 type Grid = { priceIncrement: number };
 /** `volume` in units; the rate leads from the quote currency to that of the account. */
 type Size = { volume: number; conversionRate: number };
-
-export type ProtectionKind = 'sl' | 'tp';
 
 /** 1 where the trade gains as the price rises. */
 const getGainSign = ({ side }: Entry): number => (getSide(side).isBuy ? 1 : -1);
@@ -68,36 +66,3 @@ export const getMaxPriceValue = (values: Protection & Grid): number =>
   getProtectionSign(values) > 0
     ? MAXIMUM_PRICE_VALUE
     : toNumber(Exact.sub(values.entryPrice, values.priceIncrement));
-
-// The same arithmetic in the terms of the older editors and of the chart.
-
-export const calculatePips = ({
-  value,
-  ...values
-}: Protection & { value: number; pipSize: number }): number =>
-  calculatePipsFromPrice({ ...values, price: value });
-
-export const getProtectionType = (protection: ProtectionKind | undefined) => ({
-  isStopLoss: protection === 'sl',
-  isTakeProfit: protection === 'tp',
-});
-
-type NamedProtection = Entry & { protection: ProtectionKind; pipSize: number };
-
-const toProtection = ({ entryPrice, side, protection }: NamedProtection): Protection | undefined => {
-  const { isBuy, isSell } = getSide(side);
-  const { isStopLoss, isTakeProfit } = getProtectionType(protection);
-  return (isBuy || isSell) && (isStopLoss || isTakeProfit) ? { entryPrice, side, isStopLoss } : undefined;
-};
-
-/** 0 while the side or the kind is not known. */
-export const pipsFromPrice = (values: NamedProtection & { price: number }): number => {
-  const protection = toProtection(values);
-  return protection ? calculatePipsFromPrice({ ...values, ...protection }) : 0;
-};
-
-/** Not snapped. 0 while the side or the kind is not known. */
-export const priceFromPips = (values: NamedProtection & { pips: number }): number => {
-  const protection = toProtection(values);
-  return protection ? calculatePriceFromPips({ ...values, ...protection, priceIncrement: 0 }) : 0;
-};

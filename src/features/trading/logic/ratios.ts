@@ -4,7 +4,7 @@ import type { Separators } from '#/network/feature-flags/flagPayloads';
 import { Exact } from './Exact';
 import { round } from './round';
 
-export const RISK_REWARD_RATIO_CAP = '99+';
+const RISK_REWARD_RATIO_CAP = '99+';
 
 export const calculateLeverage = ({ exposure, margin }: { exposure: number; margin: number }): number => {
   const leverage = Math.round(exposure / margin);

@@ -3,7 +3,7 @@ import type { WebsocketClient } from '#/network/connector/WebsocketClient';
 import { appState } from '#/platform/lifecycle/appState';
 import type { Disposer } from '#/state/InitializerStore';
 
-export const STALE_AFTER_MS = 5_000;
+const STALE_AFTER_MS = 5_000;
 
 export type AccountFeedDependencies = {
   readonly activeTradingAccountStore: { readonly requestAccountId: string };

@@ -90,6 +90,14 @@ it('tells of a refusal clear of the button of the next attempt, and only until t
   expect(await tryAt(true)).toEqual([]);
 });
 
+// It stays until it is closed.
+it('tells of a lost reply clear of that button too', async () => {
+  const { errorToasts, stores } = await start();
+  await setFaults({ loseNextReply: '502' });
+  await new NewOrderSender(stores, { name: 'Test', hasButtonAtBottom: () => true }).place(ORDER);
+  expect(errorToasts()).toMatchObject([{ bottomOffset: 96 }]);
+});
+
 it.each<[string, { isSilent?: true; hasSwitched?: true; fallsSilentLater?: true }, string[]]>([
   [
     'tells nothing of it is no order that went nowhere',

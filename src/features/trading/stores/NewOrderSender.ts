@@ -80,6 +80,10 @@ export class NewOrderSender {
   readonly place = async (order: NewOrder): Promise<OrderOutcome> =>
     this.request.isRunning ? { kind: 'ignored' } : this.request.fetch(order);
 
+  private get placement() {
+    return this.options.hasButtonAtBottom?.() ? { bottomOffset: TOAST_BOTTOM_OFFSET } : undefined;
+  }
+
   private async run(order: NewOrder): Promise<OrderOutcome> {
     const { activeTradingAccountStore, lotSizeStore, networkStore, toastStore } = this.stores;
     // Nothing is awaited between the press and here, so this is the account that the user saw.
@@ -97,7 +101,7 @@ export class NewOrderSender {
         this.reportFailure(order.symbol, wasRetired ? undefined : activeAccount);
         return { kind: 'failed', error };
       }
-      await reportUnknownOutcome(this.stores, { account: activeAccount });
+      await reportUnknownOutcome(this.stores, { account: activeAccount, ...this.placement });
       return { kind: 'unknown', error };
     }
     // The order stands, whatever happens from here on.
@@ -138,7 +142,7 @@ export class NewOrderSender {
       // Another toast on screen must not keep this one away, or the failure would go unseen.
       fromWs: true,
       ...(isOfAnother ? { autoHide: false } : { id: FAILURE_TOAST_ID }),
-      ...(!isOfAnother && this.options.hasButtonAtBottom?.() && { bottomOffset: TOAST_BOTTOM_OFFSET }),
+      ...(!isOfAnother && this.placement),
     });
   }
 }

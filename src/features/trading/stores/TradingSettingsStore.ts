@@ -9,7 +9,7 @@ import type { OneClickTrading } from '../logic/schemaMigrations';
 import { changeTradingSettings, saveTradingSettings, tradingSettingsState } from './tradingSettingsState';
 
 /** Under these licences quick trade is on until the user chooses. */
-export const QUICK_TRADE_ENABLED_LICENCES: ReadonlySet<string> = new Set(['scb']);
+const QUICK_TRADE_ENABLED_LICENCES: ReadonlySet<string> = new Set(['scb']);
 
 type Dependencies = {
   readonly activeTradingAccountStore: {

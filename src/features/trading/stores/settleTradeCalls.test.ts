@@ -1,24 +1,49 @@
 import { observable, runInAction } from 'mobx';
-import { expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { settleTradeCalls, type TradeCallDependencies } from './settleTradeCalls';
 
-it.each([
-  ['waits on while snapshots from before the call come first', 3, 3],
-  ['ends although the lists never show a call that was rejected', Number.POSITIVE_INFINITY, 5],
-  ['looks no second time at lists that show the call', 1, 1],
-])('%s', async (_, shownWith, expected) => {
-  const lists = observable({ looks: 0 });
-  const refresh = async () =>
-    runInAction(() => {
-      lists.looks += 1;
-    });
-  const stores = {
+const NEVER = Number.POSITIVE_INFINITY;
+
+afterEach(() => vi.useRealTimers());
+
+const createStores = (refresh: () => Promise<void>) =>
+  ({
     isRetired: false,
     activeTradingAccountStore: { activeAccount: undefined, requestAccountId: '1' },
     portfolioStore: { isStale: false, refresh },
     toastStore: { hide: () => {} },
-  } as unknown as TradeCallDependencies;
-  const call = { send: async () => {}, isOutstanding: () => lists.looks < shownWith };
-  expect(await settleTradeCalls(stores, [call], { failure: { title: 'Failed' } })).toBe('accepted');
+  }) as unknown as TradeCallDependencies;
+
+it.each([
+  ['waits on while snapshots from before the call come first', [3], 3],
+  ['ends although the lists never show a call that was rejected', [NEVER], 5],
+  ['looks no second time at lists that show the call', [1], 1],
+  ['waits while many trades leave the lists one by one', [1, 2, 3, 4, 5, 6, 7, 8, 9], 9],
+  ['ends when one of them stays', [1, 2, 3, 4, 5, 6, NEVER], 11],
+])('%s', async (_, shownWith, expected) => {
+  const lists = observable({ looks: 0 });
+  const stores = createStores(async () =>
+    runInAction(() => {
+      lists.looks += 1;
+    }),
+  );
+  const calls = shownWith.map((look) => ({ send: async () => {}, isOutstanding: () => lists.looks < look }));
+  expect(await settleTradeCalls(stores, calls, { failure: { title: 'Failed' } })).toBe('accepted');
   expect(lists.looks).toBe(expected);
+});
+
+it('a trade that is seen to be gone does not wait for a reply that was lost', async () => {
+  vi.useFakeTimers();
+  const position = observable({ isOpen: true });
+  const call = { send: () => new Promise(() => {}), isOutstanding: () => position.isOpen };
+  const settled = vi.fn();
+  const stores = createStores(async () => {});
+  settleTradeCalls(stores, [call], { failure: { title: 'Failed' } }).then(settled);
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(settled).not.toHaveBeenCalled();
+  runInAction(() => {
+    position.isOpen = false;
+  });
+  await vi.advanceTimersByTimeAsync(0);
+  expect(settled).toHaveBeenCalledWith('accepted');
 });

@@ -63,28 +63,52 @@ export const showTradeFailure = (
 
 type Settled = PromiseSettledResult<unknown>;
 
-const send = async (call: TradeCall, accountId: string): Promise<unknown> => {
+/** A reply may be lost with the network that it was on, and is given up only after a minute. */
+const LONGEST_REPLY_WAIT_MS = 5000;
+
+/** Ends with the reply, or once the reply is late and the lists already show what the call has done. */
+const send = async (
+  stores: Pick<TradeCallDependencies, 'isRetired'>,
+  call: TradeCall,
+  accountId: string,
+): Promise<void> => {
   if (!accountId) throw new Error('There is no account to trade with');
-  return call.send(accountId);
+  let stopWatching: (() => void) | undefined;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const shown = new Promise<void>((resolve) => {
+    timer = setTimeout(() => {
+      stopWatching = when(() => !stores.isRetired && !call.isOutstanding(), resolve);
+    }, LONGEST_REPLY_WAIT_MS);
+  });
+  try {
+    await Promise.race([call.send(accountId), shown]);
+  } finally {
+    clearTimeout(timer);
+    stopWatching?.();
+  }
 };
 
-const sendOneByOne = async (calls: readonly TradeCall[], accountId: string): Promise<Settled[]> => {
+const sendOneByOne = async (
+  stores: Pick<TradeCallDependencies, 'isRetired'>,
+  calls: readonly TradeCall[],
+  accountId: string,
+): Promise<Settled[]> => {
   const results: Settled[] = [];
   for (const call of calls) {
-    const [result] = await Promise.allSettled([send(call, accountId)]);
+    const [result] = await Promise.allSettled([send(stores, call, accountId)]);
     results.push(result);
     if (result.status === 'rejected') break;
   }
   return results;
 };
 
-/** They never show a call that the broker has accepted and then rejected. */
+/** In vain, one after the other. The lists never show a call that the broker has accepted and then rejected. */
 const MOST_LOOKS = 5;
 
 /** Waits for lists that show the accepted calls. False when they do not and the socket was not there to say why. */
 const awaitLists = async (
   { portfolioStore }: TradeCallDependencies,
-  isOutstanding: () => boolean,
+  countOutstanding: () => number,
 ): Promise<boolean> => {
   let wasStale = false;
   const stopWatching = when(
@@ -93,13 +117,19 @@ const awaitLists = async (
       wasStale = true;
     },
   );
-  const shown = when(() => !isOutstanding());
-  // Snapshots from before the last call may come first. One that was read without the socket is newer.
-  for (let look = 0; look < MOST_LOOKS && isOutstanding() && !wasStale; look += 1)
+  const shown = when(() => countOutstanding() === 0);
+  // Snapshots from before the last call may come first: hundreds of positions leave the lists one by one. One that was
+  // read without the socket is newer.
+  let left = countOutstanding();
+  for (let looks = 0; looks < MOST_LOOKS && left > 0 && !wasStale; ) {
     await Promise.race([portfolioStore.refresh(), shown.catch(() => {})]);
+    const count = countOutstanding();
+    looks = count < left ? 0 : looks + 1;
+    left = count;
+  }
   shown.cancel();
   stopWatching();
-  return !(wasStale && isOutstanding());
+  return !(wasStale && left > 0);
 };
 
 /**
@@ -116,19 +146,20 @@ export const settleTradeCalls = async (
   // Nothing is awaited between the press and here, so this is the account that the user saw.
   const { activeAccount, requestAccountId } = stores.activeTradingAccountStore;
   const results = isOneByOne
-    ? await sendOneByOne(calls, requestAccountId)
-    : await Promise.allSettled(calls.map((call) => send(call, requestAccountId)));
+    ? await sendOneByOne(stores, calls, requestAccountId)
+    : await Promise.allSettled(calls.map((call) => send(stores, call, requestAccountId)));
   const { errors } = groupSettled(results);
   if (errors.length > 0)
     logger.warn(`[settleTradeCalls] ${errors.length} of ${calls.length} calls failed`, errors[0]);
 
   const isUnknown = errors.some(isOutcomeUnknown);
   const accepted = calls.filter((_, index) => results[index]?.status === 'fulfilled');
-  const isOutstanding = () => !stores.isRetired && accepted.some((call) => call.isOutstanding());
+  const countOutstanding = () =>
+    stores.isRetired ? 0 : accepted.filter((call) => call.isOutstanding()).length;
   const report = () => reportUnknownOutcome(stores, { account: activeAccount, ...placement });
   if (isUnknown) await report();
   // A trade that still looks as before invites a second attempt. It has been read back, so the report is not waited for.
-  else if (isOutstanding() && !(await awaitLists(stores, isOutstanding))) report();
+  else if (!(await awaitLists(stores, countOutstanding))) report();
 
   // Before the request ends: a sheet must not be idle for a moment, with the figures of trades that are gone.
   onEnd?.();

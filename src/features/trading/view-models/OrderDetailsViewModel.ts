@@ -94,8 +94,8 @@ export class OrderDetailsViewModel {
     const { lots } = this;
     if (!lots) return DEFAULT_VALUE;
     const size = this.stores.numericFormatterStore.formatNumber({ value: String(lots) });
-    const { orderDetails, lots: texts } = this.texts;
-    return this.isSpreadBet ? orderDetails.labels.stakes(size) : `${size} ${texts.label}`;
+    if (this.isSpreadBet) return this.texts.orderDetails.labels.stakes(size);
+    return `${size} ${this.stores.localeStore.strings.tradingScreen.orderEntry.units.title.lots}`;
   }
 
   /** One lot in units. */

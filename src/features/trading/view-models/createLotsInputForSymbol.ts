@@ -1,5 +1,5 @@
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
-import { getMaxDecimalPlacesForLotInput } from '../logic/decimalPlaces';
+import { getDecimalPlacesFromIncrement } from '../logic/decimalPlaces';
 import type { LotSizeStore } from '../stores/LotSizeStore';
 import { createLotsInputViewModel, type LotsInputOptions } from './createLotsInputViewModel';
 import type { NumericStepperViewModel } from './NumericStepperViewModel';
@@ -25,7 +25,7 @@ export const createLotsInputForSymbol = (
     min: minOrderSize,
     max: maxOrderSize,
     step: minOrderSizeIncrement,
-    decimalPlaces: getMaxDecimalPlacesForLotInput(minOrderSizeIncrement),
+    decimalPlaces: getDecimalPlacesFromIncrement(minOrderSizeIncrement),
     unit: activeTradingAccountStore.isSpreadBetAccount ? 'stake' : 'lots',
     localeStore,
     numericFormatterStore,

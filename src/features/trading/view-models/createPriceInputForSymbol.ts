@@ -12,7 +12,7 @@ type Formatter = {
 };
 
 /** Judges a typed price: none and zero here, every real one by the caller's rule. */
-export const createValidatePrice =
+const createValidatePrice =
   (localeStore: Locale, getPriceError: () => string | undefined, { numericFormatterStore }: Formatter) =>
   (text: string): string | undefined => {
     const plain = numericFormatterStore.normalizeNumericInput(text);

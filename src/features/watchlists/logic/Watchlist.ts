@@ -34,7 +34,7 @@ export const publicWatchlistsOrder: readonly string[] = [
   'ETFs',
 ];
 
-export const partitionWatchlistEntityFields = ({
+const partitionWatchlistEntityFields = ({
   common,
   symbols,
   isReadOnly = false,

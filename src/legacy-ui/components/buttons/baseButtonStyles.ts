@@ -60,18 +60,14 @@ const LOOKS: Record<LegacyButtonType, (colors: LegacyTheme['colors']) => Look> =
 /** A type that comes from outside may be none of these, and then has no colours. */
 const findLook = ({ colors }: LegacyTheme, type: LegacyButtonType): Look | undefined => LOOKS[type]?.(colors);
 
-export const getTextStyle = (theme: LegacyTheme, type: LegacyButtonType): { color?: string } => {
+const getTextStyle = (theme: LegacyTheme, type: LegacyButtonType): { color?: string } => {
   const look = findLook(theme, type);
   return look ? { color: look.text } : {};
 };
 
 type ButtonColors = { backgroundColor?: string; borderColor?: string; borderWidth?: number };
 
-export const getButtonStyle = (
-  theme: LegacyTheme,
-  type: LegacyButtonType,
-  isPressed = false,
-): ButtonColors => {
+const getButtonStyle = (theme: LegacyTheme, type: LegacyButtonType, isPressed = false): ButtonColors => {
   const { background, border } = findLook(theme, type) ?? {};
   return {
     ...(background && { backgroundColor: getColorFromColorState(background, isPressed) }),

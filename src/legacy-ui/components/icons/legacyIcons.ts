@@ -9,7 +9,6 @@ export const ArrowDownSVG = createLegacyIcon('ChevronDown');
 export const ArrowUpSVG = createLegacyIcon(drawLines(chevronUp));
 /** The arrow that leads back. It points to the left: who shows it mirrors it. */
 export const BackLightSVG = createLegacyIcon('ArrowLeft');
-export const BackDarkSVG = BackLightSVG;
 export const BulletsListSVG = createLegacyIcon(drawLines(list));
 export const CloseIconSVG = createLegacyIcon('Close');
 export const ErrorIconSVG = createLegacyIcon(drawLines(circleExclamationPoint), { isRound: true });

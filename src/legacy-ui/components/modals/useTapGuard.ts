@@ -1,6 +1,5 @@
 import { useRef } from 'react';
-
-export const DOUBLE_TAP_MS = 500;
+import { DOUBLE_TAP_MS } from '#/ui-kit/components/sheets/TouchShieldView';
 
 /**
  * Orders and money hang on the buttons of a sheet, so a double tap must not act twice. A tap counts only while the

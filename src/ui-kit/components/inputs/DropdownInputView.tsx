@@ -91,7 +91,7 @@ export const DropdownInputView = ({
           testID={part('value')}
           preset={valuePreset}
           color={getValueTextColor({ disabled, focused, isPlaceholder: !value })}
-          numberOfLines={1}
+          numberOfLines={2}
           ellipsizeMode="tail"
           style={styles.value}
         >

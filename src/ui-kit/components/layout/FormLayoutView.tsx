@@ -23,13 +23,12 @@ export type FormLayoutViewProps = {
   errorTestID?: string;
   /** Stands over the button, in sight wherever the fields are scrolled to. */
   aboveButton?: ReactNode;
+  belowButton?: ReactNode;
   scrollRef?: Ref<ScrollViewInstance>;
   testID?: string;
   onSubmit: () => void;
   children: ReactNode;
 };
-
-const DOUBLE_TAP_MS = 500;
 
 /** A form that fills what is left under a header. Its fields scroll, and its button stays above the keyboard. */
 export const FormLayoutView = ({
@@ -42,6 +41,7 @@ export const FormLayoutView = ({
   errorText,
   errorTestID,
   aboveButton,
+  belowButton,
   scrollRef,
   testID,
   onSubmit,
@@ -83,7 +83,7 @@ export const FormLayoutView = ({
           {buttonText && (
             <View style={styles.bottom}>
               {errorText && (
-                <View accessibilityLiveRegion="polite">
+                <View accessible accessibilityRole="alert" accessibilityLiveRegion="assertive">
                   <BannerView testID={errorTestID} type="error" icon="AlertTriangle" label={errorText} />
                 </View>
               )}
@@ -97,8 +97,9 @@ export const FormLayoutView = ({
                 disabled={isDisabled}
                 onPress={submit}
               />
+              {belowButton}
               {/* The second tap on the button of the step before may come after the change of screens. */}
-              <TouchShieldView durationMs={DOUBLE_TAP_MS} />
+              <TouchShieldView />
             </View>
           )}
         </Form>

@@ -28,7 +28,7 @@ export const getRowMetrics = ({ spacing, typeface }: UIKitTheme, fontScale: numb
 };
 
 /** The same for every language: in a Turkish one, the lower case of "Ireland" would begin with another letter. */
-export const normaliseForSearch = (text: string): string =>
+const normaliseForSearch = (text: string): string =>
   text
     .toLowerCase()
     .normalize('NFD')

@@ -8,7 +8,7 @@ import { IconView } from '../icons/IconView';
 import type { IconName } from '../icons/iconList';
 import { getMultipleSelectionRowViewSizeConfig, type MultipleSelectionSize } from './rowStyles';
 
-export type MultipleSelectionOption = {
+type MultipleSelectionOption = {
   /** Unique in the list. */
   id: string;
   label: string;

@@ -9,7 +9,7 @@ afterEach(() => {
 });
 
 it('over a sheet stays for as long as somebody taps on impatiently, and no longer', () => {
-  const { container } = render(<TouchShieldView durationMs={500} />);
+  const { container } = render(<TouchShieldView />);
   const isUpAfter = (ms: number) => {
     act(() => vi.advanceTimersByTime(ms));
     return !!container.firstElementChild;

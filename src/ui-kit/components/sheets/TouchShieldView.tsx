@@ -1,19 +1,28 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+/** The second half of a double tap comes sooner than that. */
+export const DOUBLE_TAP_MS = 500;
+
+type TouchShieldViewProps = {
+  durationMs?: number;
+  /** It stays for as long as this is true. */
+  isHeld?: boolean;
+};
+
 /**
  * Swallows every touch until there has been none for a moment, such as the second half of a double tap and those of
- * somebody who taps on impatiently. Without a duration it stays.
+ * somebody who taps on impatiently.
  */
-export const TouchShieldView = ({ durationMs }: { durationMs?: number }) => {
+export const TouchShieldView = ({ durationMs = DOUBLE_TAP_MS, isHeld = false }: TouchShieldViewProps) => {
   const [isUp, setIsUp] = useState(true);
   const [taps, setTaps] = useState(0);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each tap begins the time anew
   useEffect(() => {
-    if (durationMs === undefined) return undefined;
+    if (isHeld) return undefined;
     const timer = setTimeout(() => setIsUp(false), durationMs);
     return () => clearTimeout(timer);
-  }, [durationMs, taps]);
+  }, [durationMs, isHeld, taps]);
   const onTouch = () => {
     setTaps((count) => count + 1);
     return false;

@@ -1,13 +1,15 @@
+import { useEffect } from 'react';
 import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
 import { tabKeys } from '#/platform/accessibility/tabKeys';
 import { sidewaysRow } from '#/platform/scrolling/sidewaysRow';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { useAutoHorizontalItemsScroll } from '../chips/useAutoHorizontalItemsScroll';
 import { TabsIndicatorView } from './TabsIndicatorView';
 import { TabsOptionView } from './TabsOptionView';
 import { getTabsOptionSizeConfig, type TabsSize, type TabsVariant } from './tabsOptionStyles';
 import { useOptionFrames } from './useOptionFrames';
 
-export type TabsOption = {
+type TabsOption = {
   value: string;
   label: string;
   badge?: string;
@@ -51,6 +53,9 @@ export const TabsView = ({
   const [frames, keepFrame] = useOptionFrames(options.map((option) => option.value));
   const isUnderline = variant === 'underline';
   const selected = frames?.get(value);
+  const { scrollRef, onScrollViewLayout, onContentSizeChange, onItemLayout, scrollToCenter } =
+    useAutoHorizontalItemsScroll();
+  useEffect(() => scrollToCenter(value), [value, scrollToCenter]);
 
   const content = (
     <>
@@ -75,7 +80,10 @@ export const TabsView = ({
           numberOfLines={fillWidth ? 2 : 1}
           showSelectionIndicator={!withAnimation}
           style={fillWidth && styles.share}
-          onLayout={withAnimation ? (event) => keepFrame(option.value, event) : undefined}
+          onLayout={(event) => {
+            onItemLayout(option.value, event);
+            if (withAnimation) keepFrame(option.value, event);
+          }}
           onPress={() => onValueChange(option.value)}
           testID={testID && `${testID}.option.${option.value}`}
         />
@@ -99,8 +107,11 @@ export const TabsView = ({
         <ScrollView
           {...sidewaysRow}
           {...tabKeys}
+          ref={scrollRef}
           accessibilityRole="tablist"
           testID={testID}
+          onLayout={onScrollViewLayout}
+          onContentSizeChange={onContentSizeChange}
           style={[styles.scroller, track]}
           contentContainerStyle={[styles.row, isUnderline && styles.atBottom]}
         >

@@ -77,9 +77,3 @@ export const getMinimumFontScale = (fontSize: number, minFontSize?: number): num
 /** A press inverts the underline, which is how links answer to a touch. */
 export const getPressedTextDecorationLine = (isUnderlined: boolean, isPressed: boolean) =>
   isUnderlined === isPressed ? undefined : 'underline';
-
-/** Keeps the descenders of large headings from being clipped. */
-export const getAndroidDescenderFix = (fontSize: number) => ({
-  includeFontPadding: false,
-  lineHeight: fontSize * 1.35,
-});

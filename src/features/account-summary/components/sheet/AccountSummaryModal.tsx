@@ -3,7 +3,6 @@ import { useWindowDimensions, View } from 'react-native';
 import type { AccountCardData } from '#/features/accounts/logic/AccountCardData';
 import { BaseButton } from '#/legacy-ui/components/buttons/BaseButton';
 import { useStrings } from '#/localisation/useStrings';
-import { useScreens } from '#/navigation/screens';
 import { useStores } from '#/root/useStores';
 import { useMeasuredHeight } from '#/ui-kit/components/layout/useComponentSize';
 import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
@@ -33,7 +32,6 @@ export const AccountSummaryModal = observer(
     const { isLoading } = useStores().accountMetricsStore;
     const { onAccountOverviewPressed, onNextScreen } = useAccountSummaryModal(closeModal, isShowing);
     const texts = useStrings().tradingScreen.accountSummaryBar.modal;
-    const { ConsolidatedPortfolioScreen } = useScreens();
     const styles = useStyles();
     const { height } = useWindowDimensions();
     const [headerHeight, onHeaderLayout] = useMeasuredHeight();
@@ -70,14 +68,12 @@ export const AccountSummaryModal = observer(
         </SheetScrollView>
         <View onLayout={onFooterLayout} style={styles.footer}>
           <AccountMarginLevelWarningCard closeModal={closeModal} />
-          {ConsolidatedPortfolioScreen && (
-            <BaseButton
-              testID={accountSummaryBarTestIds.modal.buttons.accountOverview}
-              buttonType="Secondary"
-              text={texts.buttons.viewPortfolio}
-              onPress={onAccountOverviewPressed}
-            />
-          )}
+          <BaseButton
+            testID={accountSummaryBarTestIds.modal.buttons.accountOverview}
+            buttonType="Secondary"
+            text={texts.buttons.viewPortfolio}
+            onPress={onAccountOverviewPressed}
+          />
         </View>
       </BottomSheetView>
     );

@@ -3,6 +3,7 @@ import { useCallback } from 'react';
 import { FlatList, View } from 'react-native';
 import { BaseButton } from '#/legacy-ui/components/buttons/BaseButton';
 import { PlusIconRoundedSVG } from '#/legacy-ui/components/icons/legacyIcons';
+import { IllustratedMessageView } from '#/legacy-ui/components/screens/IllustratedMessageView';
 import { Screen } from '#/legacy-ui/components/screens/Screen';
 import { SubHeader } from '#/legacy-ui/components/screens/SubHeader';
 import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
@@ -18,8 +19,32 @@ import { TradingAccountListHeaderComponent } from './parts/TradingAccountListHea
 
 const ids = accountCardTestIds.switchAccounts;
 const PLUS = { strokeWidth: 1.5 };
+const FAILURE = { paddingVertical: 48 };
 
 const getKey = ({ accountId }: AccountCardData) => accountId;
+
+const EmptyList = observer(({ viewModel }: { viewModel: TradingAccountsViewModel }) => {
+  const { message, button } = useStrings().accountSummaryBar.hasError;
+  if (viewModel.emptyList === 'failed') {
+    return (
+      <IllustratedMessageView
+        illustration="ListRetrievingErrors"
+        title={message}
+        buttonTitle={button}
+        onPress={viewModel.onReloadPress}
+        style={FAILURE}
+      />
+    );
+  }
+  return (
+    viewModel.emptyList && (
+      <TradingAccountListEmptyView
+        testID={`${ids.list}.emptyState`}
+        title={viewModel.strings.tradingAccounts.emptyStateTitle}
+      />
+    )
+  );
+});
 
 export const TradingAccountsView = observer(({ viewModel }: { viewModel: TradingAccountsViewModel }) => {
   const { styles } = useTheme(stylesCreator);
@@ -55,12 +80,7 @@ export const TradingAccountsView = observer(({ viewModel }: { viewModel: Trading
         renderItem={renderItem}
         contentContainerStyle={styles.list}
         ListHeaderComponent={<TradingAccountListHeaderComponent viewModel={viewModel} />}
-        ListEmptyComponent={
-          <TradingAccountListEmptyView
-            testID={`${ids.list}.emptyState`}
-            title={tradingAccounts.emptyStateTitle}
-          />
-        }
+        ListEmptyComponent={<EmptyList viewModel={viewModel} />}
       />
       <View style={styles.footer}>
         <BaseButton

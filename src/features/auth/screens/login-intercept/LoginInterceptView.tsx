@@ -1,19 +1,22 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { type LayoutRectangle, ScrollView, View } from 'react-native';
 import { BaseButton } from '#/legacy-ui/components/buttons/BaseButton';
 import { CloseIconSVG } from '#/legacy-ui/components/icons/legacyIcons';
 import { HeaderIcon } from '#/legacy-ui/components/screens/HeaderIcon';
 import { Screen } from '#/legacy-ui/components/screens/Screen';
 import type { StringTable } from '#/localisation/logic/messageTypes';
-import { LinearGradient } from '#/platform/drawing/LinearGradient';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { useKit } from '#/ui-kit/KitProvider';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { colorPalette } from '#/ui-kit/tokens/colorPalette';
+import { LandingPictureView } from '../landing/pictures/LandingPictureView';
+import { whenLaidOut } from '../landing/whenLaidOut';
 
 const { midnight } = colorPalette;
 
-/** Dark in both themes. */
-const GROUND = ['#0b2a5e', midnight[850], midnight[950]] as const;
+/** The picture lies between the words in the middle and the buttons. */
+const TEXT_SHARE = 0.55;
+const BUTTONS_HEIGHT = 160;
 
 type LoginInterceptViewProps = {
   title: string;
@@ -36,9 +39,18 @@ export const LoginInterceptView = ({
 }: LoginInterceptViewProps) => {
   const styles = useStyles();
   const kit = useKit();
+  const [size, setSize] = useState<LayoutRectangle>();
   return (
-    <View style={styles.screen}>
-      <LinearGradient colors={GROUND} style={StyleSheet.absoluteFill} />
+    <View style={styles.screen} onLayout={whenLaidOut(setSize)}>
+      {size && (
+        <LandingPictureView
+          picture="markets"
+          width={size.width}
+          height={size.height}
+          top={size.height * TEXT_SHARE}
+          bottom={size.height - BUTTONS_HEIGHT}
+        />
+      )}
       <Screen systemBarStyle="light">
         <View style={styles.content}>
           <View style={styles.header}>

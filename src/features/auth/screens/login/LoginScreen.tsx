@@ -14,7 +14,6 @@ import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { SignInFormView } from '../../components/SignInFormView';
 import { useLeaveIfSignedIn } from '../../hooks/useLeaveIfSignedIn';
 import { loginScreenTestIds as testIds } from './loginScreenTestIds';
-import { useFieldInSight } from './useFieldInSight';
 import { useLoginScreenViewModel } from './useLoginScreenViewModel';
 
 export const LoginScreen = observer(function LoginScreen() {
@@ -26,7 +25,6 @@ export const LoginScreen = observer(function LoginScreen() {
   const { name, placeholders, buttons } = useStores().localeStore.strings.loginScreen;
   const emailInput = useRef<TextInputHandle>(null);
   const passwordInput = useRef<TextInputHandle>(null);
-  const passwordInSight = useFieldInSight(passwordInput);
 
   const submit = async () => {
     await vm.onDonePress();
@@ -38,14 +36,12 @@ export const LoginScreen = observer(function LoginScreen() {
     <SignInFormView
       testIds={testIds}
       title={name}
-      error={vm.serverError}
+      errorText={vm.serverError}
       buttonText={buttons.continue}
       isLoading={vm.loading}
-      scrollRef={passwordInSight.scrollRef}
-      onFieldsLayout={passwordInSight.onScrollLayout}
       onBack={vm.onBackPress}
       onSubmit={submit}
-      footer={
+      belowButton={
         <View style={styles.signUp}>
           <TextView preset="Body/SM" color="secondary">
             {placeholders.dontHaveAccount}
@@ -78,25 +74,22 @@ export const LoginScreen = observer(function LoginScreen() {
         onBlur={() => navigation.isFocused() && vm.onEmailBlur()}
         onSubmitEditing={() => passwordInput.current?.focus()}
       />
-      <View ref={passwordInSight.fieldRef}>
-        <PasswordInputView
-          testID={testIds.passwordInput}
-          inputRef={passwordInput}
-          size="LG"
-          label={placeholders.password}
-          toggleLabels={{ show: buttons.showPassword, hide: buttons.hidePassword }}
-          value={vm.password}
-          errorText={vm.passwordError}
-          autoComplete="password"
-          textContentType="password"
-          returnKeyType="done"
-          submitBehavior="submit"
-          onChangeText={vm.onPasswordChange}
-          onFocus={passwordInSight.onFocus}
-          onBlur={() => navigation.isFocused() && vm.onPasswordBlur()}
-          onSubmitEditing={submit}
-        />
-      </View>
+      <PasswordInputView
+        testID={testIds.passwordInput}
+        inputRef={passwordInput}
+        size="LG"
+        label={placeholders.password}
+        toggleLabels={{ show: buttons.showPassword, hide: buttons.hidePassword }}
+        value={vm.password}
+        errorText={vm.passwordError}
+        autoComplete="password"
+        textContentType="password"
+        returnKeyType="done"
+        submitBehavior="submit"
+        onChangeText={vm.onPasswordChange}
+        onBlur={() => navigation.isFocused() && vm.onPasswordBlur()}
+        onSubmitEditing={submit}
+      />
       <View style={styles.forgotPassword}>
         <LinkButtonView text={buttons.forgotPassword} onPress={vm.onForgotPasswordPress} />
       </View>

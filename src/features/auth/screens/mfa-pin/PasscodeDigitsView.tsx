@@ -67,7 +67,7 @@ export const PasscodeDigitsView = ({
 
   return (
     <View style={styles.column}>
-      <View>
+      <View style={styles.boxes}>
         <View aria-hidden style={styles.row}>
           {BOXES.slice(0, MFA_PIN_LENGTH / 2).map(drawBox)}
           <TextView preset="Heading/LG" color="disabled" maxFontSizeMultiplier={1}>
@@ -110,8 +110,15 @@ export const PasscodeDigitsView = ({
 const useStyles = makeStyles(({ theme: { dark, spacing, typeface } }) => ({
   isDark: dark,
   column: { alignItems: 'center', gap: spacing[12] },
+  boxes: { maxWidth: '100%' },
   row: { flexDirection: 'row', alignItems: 'center', gap: spacing[8] },
-  box: { width: spacing[40], height: spacing[48], alignItems: 'center', justifyContent: 'center' },
+  box: {
+    width: spacing[40],
+    height: spacing[48],
+    flexShrink: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   input: {
     ...StyleSheet.absoluteFill,
     // A field that is wholly invisible gets no touches, no menu for pasting and no autofill.

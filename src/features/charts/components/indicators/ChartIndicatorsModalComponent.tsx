@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
 import { chartTestIds } from '#/test-ids/chartTestIds';
 import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
+import { DOUBLE_TAP_MS } from '#/ui-kit/components/sheets/TouchShieldView';
 import { ChartIndicatorsModalView } from './ChartIndicatorsModalView';
 import { useChartIndicatorsModalViewModel } from './useChartIndicatorsModalViewModel';
 

@@ -19,15 +19,15 @@ const getDefaults = (fields: Fields, names: (keyof typeof customParameterKeys)[]
     }),
   );
 
-export const getIndicatorInputs = (fields: Fields): IndicatorCustomSettings['inputs'] =>
+const getIndicatorInputs = (fields: Fields): IndicatorCustomSettings['inputs'] =>
   Object.fromEntries(fields?.map(({ name, defaultInput }) => [name, defaultInput]) ?? []);
 
-export const getIndicatorParameters = (fields: Fields): IndicatorCustomSettings['parameters'] => {
+const getIndicatorParameters = (fields: Fields): IndicatorCustomSettings['parameters'] => {
   const zones = getDefaults(fields, ['studyOverZones', 'studyOverBought', 'studyOverSold']);
   return customParameterKeys.studyOverZones in zones ? zones : undefined;
 };
 
-export const getIndicatorPanelAxisParameters = (fields: Fields): IndicatorCustomSettings['otherParameters'] =>
+const getIndicatorPanelAxisParameters = (fields: Fields): IndicatorCustomSettings['otherParameters'] =>
   getDefaults(fields, ['panelName', 'underlay', 'yaxisDisplay', 'flipped']);
 
 /** The values that an indicator starts with. Such records are compared as JSON texts, so their order matters. */

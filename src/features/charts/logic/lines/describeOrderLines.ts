@@ -19,7 +19,7 @@ const toProtectionTags = ({ theme: { colors }, tags }: LineLook) => {
   };
 };
 
-export const getMainPriceLineTagsParams = (
+const getMainPriceLineTagsParams = (
   title: string,
   hasNewLook: boolean,
   look: LineLook,

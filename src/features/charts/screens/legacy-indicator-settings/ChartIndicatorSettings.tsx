@@ -17,6 +17,9 @@ type Props = { viewModel: ChartIndicatorSettingsViewModel };
 
 const ids = indicatorSettingsTestIds.settings;
 
+/** Beside a wider button the title leaves the middle rather than taking two lines. */
+const MOST_ROOM_BEFORE_TITLE = 88;
+
 const ResetIcon = createLegacyIcon('Retry');
 
 export const ChartIndicatorSettings = observer(({ viewModel }: Props) => {
@@ -37,7 +40,12 @@ export const ChartIndicatorSettings = observer(({ viewModel }: Props) => {
         testID={ids.header}
         title={viewModel.title}
         // In some languages the button is so wide that the title would run into it.
-        titleContainerStyle={viewModel.isDefaultSettingsUpdated && { start: resetWidth, end: resetWidth }}
+        titleContainerStyle={
+          viewModel.isDefaultSettingsUpdated && {
+            start: Math.min(resetWidth, MOST_ROOM_BEFORE_TITLE),
+            end: resetWidth,
+          }
+        }
         backButtonTestID={`${ids.header}.backButton`}
         onBackButtonPress={viewModel.onBackPress}
         rightItem={

@@ -7,7 +7,6 @@ import type { RootStore } from '#/app/RootStore';
 import { numericalFormatter } from '#/features/instruments/logic/numericalFormatter';
 import { MarketDataStore } from '#/features/instruments/stores/MarketDataStore';
 import { localeMap } from '#/localisation/localeMap';
-import { NavigationPartsContext } from '#/navigation/screens';
 import { InSight } from '#/platform/scrolling/inSight';
 import { registerRootStoreFactory } from '#/root/getRootStore';
 import { buildTestIds } from '#/test-ids/buildTestIds';
@@ -22,7 +21,6 @@ const NAMES = Array.from({ length: 10 }, (_, index) => `CARD${index}`);
 const testIds = buildTestIds('section', symbolChartsKeys);
 
 const [navigate, track, onRefresh] = [vi.fn(), vi.fn(), vi.fn()];
-const Nothing = () => null;
 const foregroundStore = {};
 registerRootStoreFactory(() => ({ foregroundStore }) as unknown as RootStore);
 
@@ -60,23 +58,21 @@ const show = (
   const draw = (isInSight: boolean, shown = list) => (
     <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
       <NavigationContext value={{ navigate } as never}>
-        <NavigationPartsContext value={{ Frame: Nothing, screens: { InstrumentStack: Nothing } }}>
-          <InSight value={isInSight}>
-            <TrendingListComponent
-              testIds={testIds}
-              analytics={{ location: 'Discover - Top Traded', screen: 'Discover' }}
-              onMorePress={onMorePress}
-              chartsPreviewViewModel={{
-                key: 'volume',
-                getRequestState: 'success',
-                hasMore: true,
-                visibleSymbols: NAMES,
-                onRefresh,
-                ...shown,
-              }}
-            />
-          </InSight>
-        </NavigationPartsContext>
+        <InSight value={isInSight}>
+          <TrendingListComponent
+            testIds={testIds}
+            analytics={{ location: 'Discover - Top Traded', screen: 'Discover' }}
+            onMorePress={onMorePress}
+            chartsPreviewViewModel={{
+              key: 'volume',
+              getRequestState: 'success',
+              hasMore: true,
+              visibleSymbols: NAMES,
+              onRefresh,
+              ...shown,
+            }}
+          />
+        </InSight>
       </NavigationContext>
     </SafeAreaInsetsContext>
   );

@@ -5,7 +5,7 @@ export type HeatmapTileItem = { symbol: string; weight: number };
 export type HeatmapSector = { id: HeatmapMarketType; label: string; symbols: HeatmapTileItem[] };
 
 /** An instrument may be listed again for spread bets, or under the name of its exchange. The first of them stays. */
-export const heatmapDeduplicateSymbols = (symbols: readonly string[]): string[] => {
+const heatmapDeduplicateSymbols = (symbols: readonly string[]): string[] => {
   const known = new Set<string>();
   return symbols.filter((symbol) => {
     const key = symbol.replace(/[._]SB$/i, '').replace(/\.US$/i, '');
@@ -14,8 +14,7 @@ export const heatmapDeduplicateSymbols = (symbols: readonly string[]): string[] 
 };
 
 /** The first tile is the largest, and none is much smaller than the one before. */
-export const heatmapRankWeight = (rank: number, count: number): number =>
-  Math.sqrt(Math.max(0, count - rank));
+const heatmapRankWeight = (rank: number, count: number): number => Math.sqrt(Math.max(0, count - rank));
 
 type Options = {
   marketTypes: readonly HeatmapMarketType[];

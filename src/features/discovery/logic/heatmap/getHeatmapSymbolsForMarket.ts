@@ -1,7 +1,7 @@
 import { MobileSymbolCategory } from '#/features/instruments/logic/MobileSymbolCategory';
 
 /** The markets that have a heatmap, in the words of the server, and where the app lists their instruments. */
-export const HEATMAP_MARKET_CATEGORY = {
+const HEATMAP_MARKET_CATEGORY = {
   FX: MobileSymbolCategory.Forex,
   Commodity: MobileSymbolCategory.Commodities,
   EquityIndex: MobileSymbolCategory.Indices,

@@ -1,22 +1,24 @@
 import { describe, expect, it } from 'vitest';
 import type { HeatmapFlexNode } from './buildFlexTreemap';
-import { buildHeatmapSectors, heatmapRankWeight } from './buildHeatmapSectors';
+import { buildHeatmapSectors } from './buildHeatmapSectors';
 import { getHeatmapSymbolsForMarket } from './getHeatmapSymbolsForMarket';
 import { buildHeatmapFlexLayout, getHeatmapTiles, heatmapFlexTreeMinHeight } from './heatmapLayout';
 
-const rankItems = (count: number) =>
-  Array.from({ length: count }, (_, rank) => ({
-    symbol: `S${rank}`,
-    weight: heatmapRankWeight(rank, count),
-  }));
-
-const getNames = (symbols: string[], maxSymbolsPerSector = 8) =>
+const getItems = (symbols: string[], maxSymbolsPerSector = 8) =>
   buildHeatmapSectors({
     marketTypes: ['FX'],
     getSymbols: () => symbols,
     getLabel: () => 'Forex',
     maxSymbolsPerSector,
-  }).flatMap((sector) => sector.symbols.map(({ symbol }) => symbol));
+  }).flatMap((sector) => sector.symbols);
+
+const rankItems = (count: number) =>
+  getItems(
+    Array.from({ length: count }, (_, rank) => `S${rank}`),
+    count,
+  );
+
+const getNames = (...sector: Parameters<typeof getItems>) => getItems(...sector).map(({ symbol }) => symbol);
 
 describe('a sector', () => {
   it.each([

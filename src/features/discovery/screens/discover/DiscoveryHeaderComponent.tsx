@@ -4,7 +4,6 @@ import { RegisterEducationComponent } from '#/features/education/components/Regi
 import { EducationStates } from '#/features/education/logic/EducationStates';
 import { useHasFirstPrice } from '#/features/instruments/hooks/useHasFirstPrice';
 import { openSideMenu } from '#/features/profile/logic/openSideMenu';
-import { useScreens } from '#/navigation/screens';
 import { useStores } from '#/root/useStores';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 import { spacing } from '#/ui-kit/tokens/layout';
@@ -16,11 +15,10 @@ const REACH = 10;
 export const DiscoveryHeaderComponent = observer(() => {
   const stores = useStores();
   const { analyticsStore, appNavigationStore, educationViewModel, featureFlagsStore, localeStore } = stores;
-  const { EconomicCalendarScreen, ProfileMenu } = useScreens();
   const hasFirstPrice = useHasFirstPrice();
   const { discoverScreen } = localeStore.strings;
   const { title, description, ctaButton } = discoverScreen.economicCalendarTooltip;
-  const hasCalendar = EconomicCalendarScreen && featureFlagsStore.get('ECONOMIC_CALENDAR_2026_07').payload;
+  const hasCalendar = featureFlagsStore.get('ECONOMIC_CALENDAR_2026_07').payload;
 
   const openCalendar = () => {
     analyticsStore.track('Button Clicked', {
@@ -55,15 +53,13 @@ export const DiscoveryHeaderComponent = observer(() => {
           />
         </RegisterEducationComponent>
       )}
-      {ProfileMenu && (
-        <IconView
-          icon="Grid"
-          hitSlop={REACH}
-          accessibilityLabel={discoverScreen.profileButton.accessibilityLabel}
-          testID={discoverScreenTestIds.profileButton}
-          onPress={() => openSideMenu(stores)}
-        />
-      )}
+      <IconView
+        icon="Grid"
+        hitSlop={REACH}
+        accessibilityLabel={discoverScreen.profileButton.accessibilityLabel}
+        testID={discoverScreenTestIds.profileButton}
+        onPress={() => openSideMenu(stores)}
+      />
     </View>
   );
 });

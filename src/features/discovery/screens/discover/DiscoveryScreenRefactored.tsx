@@ -4,7 +4,6 @@ import { View } from 'react-native';
 import { ACCOUNT_SUMMARY_BAR_HEIGHT } from '#/features/account-summary/components/bar/barStyles';
 import { useScreenViewTracking } from '#/features/diagnostics/components/useScreenViewTracking';
 import { MainHeader } from '#/legacy-ui/components/screens/MainHeader';
-import { useScreens } from '#/navigation/screens';
 import { useStores } from '#/root/useStores';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { DiscoverSearchInputView } from '../../components/DiscoverSearchInputView';
@@ -21,7 +20,6 @@ const renderHeaderEnd = () => <DiscoveryHeaderComponent />;
 export const DiscoveryScreenRefactored = observer(() => {
   const { strings } = useStores().localeStore;
   const vm = useDiscoveryViewModel();
-  const { Search } = useScreens();
   const styles = useStyles();
   useScreenViewTracking({
     screenId: 'Discover',
@@ -43,15 +41,13 @@ export const DiscoveryScreenRefactored = observer(() => {
         errorMessage={strings.watchlistsScreen.watchlistDetailScreen.errors.loadingList}
         testId={discoverScreenTestIds.error}
       >
-        {Search && (
-          <View style={styles.search}>
-            <DiscoverSearchInputView
-              text={strings.homeScreen.searchLabel}
-              onPress={vm.onNavigateToSearchScreen}
-              testID={discoverScreenTestIds.searchInput}
-            />
-          </View>
-        )}
+        <View style={styles.search}>
+          <DiscoverSearchInputView
+            text={strings.homeScreen.searchLabel}
+            onPress={vm.onNavigateToSearchScreen}
+            testID={discoverScreenTestIds.searchInput}
+          />
+        </View>
         <View style={styles.feed}>
           <DiscoveryScreenFeedScrollView vm={vm} />
           <ReconnectingComponent />

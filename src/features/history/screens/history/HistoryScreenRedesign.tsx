@@ -64,6 +64,7 @@ export const HistoryScreenRedesign = observer(() => {
 
 const useStyles = makeStyles(({ theme: { colors, spacing }, safePaddings }) => ({
   screen: { flex: 1, paddingTop: safePaddings.paddingTop, backgroundColor: colors.surface.primary },
-  tabs: { marginTop: spacing[16] },
+  // Its labels stand where the cards below them begin.
+  tabs: { marginTop: spacing[16], marginHorizontal: spacing[8] },
   content: { flex: 1, marginTop: spacing[24], marginHorizontal: spacing[16] },
 }));

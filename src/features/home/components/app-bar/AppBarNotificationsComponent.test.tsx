@@ -4,7 +4,6 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { afterEach, expect, it, vi } from 'vitest';
 import { NotificationActions } from '#/features/notifications/stores/NotificationActions';
 import { notificationState } from '#/features/notifications/stores/notificationState';
-import { NavigationPartsContext } from '#/navigation/screens';
 import { setRootStore } from '#/root/getRootStore';
 import { AppBarNotificationsComponent } from './AppBarNotificationsComponent';
 
@@ -12,7 +11,7 @@ afterEach(cleanup);
 
 const BELL = 'appBarComponent.notificationButton';
 
-const start = ({ isOn = true, hasScreen = true } = {}) => {
+const start = ({ isOn = true } = {}) => {
   const navigateToNotificationScreen = vi.fn();
   const notificationActions = new NotificationActions({
     tradingAccountsStore: { findTradingAccount: (id) => (id === 'other' ? undefined : {}) },
@@ -26,12 +25,9 @@ const start = ({ isOn = true, hasScreen = true } = {}) => {
       localeStore: { strings: { notificationScreen: { name: 'Notifications' } } },
     },
   } as never);
-  const screens = hasScreen ? { NotificationScreen: () => null } : {};
   render(
     <SafeAreaInsetsContext value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
-      <NavigationPartsContext value={{ screens, Frame: () => null }}>
-        <AppBarNotificationsComponent />
-      </NavigationPartsContext>
+      <AppBarNotificationsComponent />
     </SafeAreaInsetsContext>,
   );
   return { notificationActions, navigateToNotificationScreen };
@@ -60,7 +56,7 @@ it('the bell marks what is new and for this user, until it has been read', () =>
   expect(navigateToNotificationScreen).toHaveBeenCalledOnce();
 });
 
-it.each([{ isOn: false }, { hasScreen: false }])('there is no bell that leads nowhere: %o', (setting) => {
-  start(setting);
+it('there is no bell while its flag is off', () => {
+  start({ isOn: false });
   expect(screen.queryByTestId(BELL)).toBeNull();
 });

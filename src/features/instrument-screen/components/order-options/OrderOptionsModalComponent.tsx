@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
 import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
+import { DOUBLE_TAP_MS } from '#/ui-kit/components/sheets/TouchShieldView';
 import { OrderOptionsModalView } from './OrderOptionsModalView';
 import { orderOptionsTestIds } from './orderOptionsTestIds';
 import { type OrderOptionsProps, useOrderOptionsModalViewModel } from './useOrderOptionsModalViewModel';

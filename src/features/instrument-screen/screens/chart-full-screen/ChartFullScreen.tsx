@@ -10,7 +10,6 @@ import { QuickTradeConfirmationComponent } from '#/features/quick-trade/componen
 import type { MarginDetailsViewModel } from '#/features/trading/view-models/MarginDetailsViewModel';
 import { useStrings } from '#/localisation/useStrings';
 import type { RouteParams } from '#/navigation/routeParams';
-import { useScreens } from '#/navigation/screens';
 import { useHardwareBackHandler } from '#/ui-kit/components/sheets/useHardwareBackHandler';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { ChartComponent } from '../../components/ChartComponent';
@@ -82,7 +81,6 @@ export const ChartFullScreen = observer(() => {
   const marginDetailsViewModel = useMarginDetailsViewModel({ symbolName });
   const viewModel = useChartFullScreenViewModel(instrument, marginDetailsViewModel);
   useHardwareBackHandler(viewModel.onBackPress, useIsFocused());
-  const { OrderEntryScreen } = useScreens();
   const { top, right, bottom, left } = useSafeAreaInsets();
   const isWide = isLandscape(useWindowDimensions());
   const styles = useStyles();
@@ -91,7 +89,7 @@ export const ChartFullScreen = observer(() => {
       testID={testIds.view}
       style={[
         styles.screen,
-        { paddingTop: top, paddingRight: right, paddingBottom: bottom, paddingLeft: left },
+        { paddingTop: top + styles.barGap, paddingRight: right, paddingBottom: bottom, paddingLeft: left },
       ]}
     >
       <OrderEntryAppBarComponent
@@ -106,7 +104,7 @@ export const ChartFullScreen = observer(() => {
               symbolName={symbolName}
               parentName="instrument"
               containerStyle={styles.ground}
-              onQuickOrderPress={OrderEntryScreen && instrument.onCreateOrderPress}
+              onQuickOrderPress={instrument.onCreateOrderPress}
               onExpandTogglePress={viewModel.onExpandTogglePress}
             />
           </View>
@@ -127,6 +125,8 @@ export const ChartFullScreen = observer(() => {
 
 const useStyles = makeStyles(({ theme: { colors, spacing } }) => ({
   screen: { flex: 1, backgroundColor: colors.surface.primary },
+  // The bar stands where it does on the ticket.
+  barGap: spacing[8],
   body: { flexGrow: 1 },
   wide: { flexDirection: 'row' },
   // Where it does not fit above the buttons, the screen scrolls.

@@ -1,5 +1,4 @@
 import { ScrollView, View } from 'react-native';
-import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
 import { Screen } from '#/legacy-ui/components/screens/Screen';
 import { SubHeader } from '#/legacy-ui/components/screens/SubHeader';
 import type { LanguageName } from '#/localisation/logic/languages';
@@ -36,7 +35,7 @@ export const LocalisationView = ({ selectedName, isClosing, title, onSelect }: L
         </View>
       )}
       {/* The second tap of two would choose the language that has come under the finger. */}
-      <TouchShieldView durationMs={DOUBLE_TAP_MS} />
+      <TouchShieldView />
     </Screen>
   );
 };

@@ -47,11 +47,12 @@ export const DetailRowView = observer(
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
+    // With large text both may need a line of their own.
+    flexWrap: 'wrap',
     alignItems: 'center',
-    justifyContent: 'space-between',
-    gap: spacing[8],
+    columnGap: spacing[8],
   },
   label: { flexShrink: 1 },
   // Its sign and unit keep their ends in every layout, and a figure that ticks stands still.
-  value: { fontVariant: ['tabular-nums'], writingDirection: 'ltr' },
+  value: { marginStart: 'auto', fontVariant: ['tabular-nums'], writingDirection: 'ltr' },
 });

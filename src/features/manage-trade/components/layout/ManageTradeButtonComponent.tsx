@@ -2,7 +2,10 @@ import { useStores } from '#/root/useStores';
 import { ButtonView, type ButtonViewProps } from '#/ui-kit/components/buttons/ButtonView';
 import { DisabledTapHandlerView } from '#/ui-kit/components/layout/DisabledTapHandlerView';
 
-type ManageTradeButtonComponentProps = Pick<ButtonViewProps, 'text' | 'variant' | 'loading' | 'onPress'> & {
+type ManageTradeButtonComponentProps = Pick<
+  ButtonViewProps,
+  'text' | 'variant' | 'loading' | 'style' | 'onPress'
+> & {
   testID: string;
   disabled: boolean;
 };

@@ -4,7 +4,6 @@ import { type ReactElement, type RefObject, useEffect, useRef, useState } from '
 import { ScrollView, type ScrollViewInstance, View } from 'react-native';
 import { TradeShieldView } from '#/features/order-entry/components/buttons/TradeShieldView';
 import type { SLTPViewModel } from '#/features/trading/view-models/protection/SLTPViewModel';
-import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
 import { Stretching } from '#/platform/animation/Stretching';
 import { KeyboardAvoider } from '#/platform/keyboard/KeyboardAvoider';
 import { useFocusedFieldInSight } from '#/platform/keyboard/useFocusedFieldInSight';
@@ -116,7 +115,7 @@ export const ManageTradeLayout = observer(
         <ManageTradeToolbarComponent model={model} hostName={TOOLBAR_HOST} />
         <PortalHost name={TOOLBAR_HOST} />
         {/* The second half of a double tap on the row that led here would press whatever lies below it now. */}
-        <TouchShieldView durationMs={DOUBLE_TAP_MS} />
+        <TouchShieldView />
       </View>
     );
   },

@@ -5,7 +5,6 @@ import { useScreenViewTracking } from '#/features/diagnostics/components/useScre
 import { MarketOpenCountdown } from '#/features/instruments/components/MarketOpenCountdown';
 import { TradeShieldView } from '#/features/order-entry/components/buttons/TradeShieldView';
 import { BaseButton } from '#/legacy-ui/components/buttons/BaseButton';
-import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
 import { useStrings } from '#/localisation/useStrings';
 import { dismissKeyboard } from '#/platform/keyboard/dismissKeyboard';
 import { KeyboardAvoider } from '#/platform/keyboard/KeyboardAvoider';
@@ -105,7 +104,7 @@ export const ModifyOrder = observer((params: ModifyOrderParams) => {
       </KeyboardAvoider>
       <CancelOrderModal model={model} />
       {/* The second half of a double tap on the row that led here would press whatever lies below it now. */}
-      <TouchShieldView durationMs={DOUBLE_TAP_MS} />
+      <TouchShieldView />
     </View>
   );
 });

@@ -15,7 +15,7 @@ import { CommissionInfoViewModel } from '#/features/fees/view-models/CommissionI
 import { InterestInfoViewModel } from '#/features/fees/view-models/InterestInfoViewModel';
 import { getOrderTif } from '#/features/portfolio/logic/getOrderTif';
 import { trackQuietly } from '#/features/portfolio/logic/trackQuietly';
-import { getMaxDecimalPlacesForLotInput } from '#/features/trading/logic/decimalPlaces';
+import { getDecimalPlacesFromIncrement } from '#/features/trading/logic/decimalPlaces';
 import { divide, Exact } from '#/features/trading/logic/Exact';
 import { isGtdExpiryDateValid } from '#/features/trading/logic/expiry';
 import { getOrderTypePrice, getPendingOrderPrice } from '#/features/trading/logic/orderType';
@@ -433,7 +433,7 @@ export class ManagePendingOrderViewModel extends ManagedTradeViewModel {
       min: minOrderSize,
       max: maxOrderSize,
       step: minOrderSizeIncrement,
-      decimalPlaces: getMaxDecimalPlacesForLotInput(minOrderSizeIncrement),
+      decimalPlaces: getDecimalPlacesFromIncrement(minOrderSizeIncrement),
       unit: this.isSpreadBetAccount ? 'stake' : 'lots',
       isLowMargin: () => this.isLowMargin,
       localeStore,

@@ -1,7 +1,7 @@
 import { actionBound, computed, makeObservable, observable, observableRef, reaction, when } from 'mobx';
 import type { ForegroundStore } from '#/app/ForegroundStore';
 import type { PositionView } from '#/features/account-summary/view-models/AccountSummaryViewModel';
-import { getMaxDecimalPlacesForLotInput } from '#/features/trading/logic/decimalPlaces';
+import { getDecimalPlacesFromIncrement } from '#/features/trading/logic/decimalPlaces';
 import { Exact } from '#/features/trading/logic/Exact';
 import { getSide } from '#/features/trading/logic/tradeSide';
 import { createLotsInputViewModel } from '#/features/trading/view-models/createLotsInputViewModel';
@@ -181,7 +181,7 @@ export class ManagePositionViewModel extends ManagedTradeViewModel {
       min: minOrderSize,
       getWhole: () => this.shownPosition?.volume,
       step: minOrderSizeIncrement,
-      decimalPlaces: getMaxDecimalPlacesForLotInput(minOrderSizeIncrement),
+      decimalPlaces: getDecimalPlacesFromIncrement(minOrderSizeIncrement),
       unit: this.isSpreadBetAccount ? 'stake' : 'lots',
       localeStore: this.stores.localeStore,
       numericFormatterStore: this.stores.numericFormatterStore,

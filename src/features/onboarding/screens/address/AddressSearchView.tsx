@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type Ref, useId } from 'react';
+import { type Ref, useCallback, useId } from 'react';
 import { View } from 'react-native';
 import { getComboBoxProps } from '#/platform/accessibility/comboBox';
 import { keepFocus } from '#/platform/accessibility/keepFocus';
@@ -11,6 +11,7 @@ import { useStores } from '#/root/useStores';
 import { BannerView } from '#/ui-kit/components/banners/BannerView';
 import { TextInputView } from '#/ui-kit/components/inputs/TextInputView';
 import { useSuggestionKeys } from '#/ui-kit/components/inputs/useSuggestionKeys';
+import { useHardwareBackHandler } from '#/ui-kit/components/sheets/useHardwareBackHandler';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { ADDRESS_SEARCH_FIELD_ID } from '../../logic/kycAddressFields';
@@ -36,7 +37,8 @@ export const AddressSearchView = observer(function AddressSearchView({
 }: AddressSearchViewProps) {
   const styles = useStyles();
   const texts = useStores().localeStore.strings.kycResidentialAddressScreen.addressSearch;
-  const { hasFoundNothing, hasLookupFailed, isSearching, suggestions, text } = step.search;
+  const { search } = step;
+  const { hasFoundNothing, hasLookupFailed, isSearching, suggestions, text } = search;
   const listId = useId();
   const choose = (suggestion: string) => {
     dismissKeyboard();
@@ -44,6 +46,12 @@ export const AddressSearchView = observer(function AddressSearchView({
   };
   const { marked, handleKeyPress } = useSuggestionKeys(suggestions, choose);
   const isOpen = suggestions.length > 0;
+  const closeSuggestions = useCallback(() => {
+    search.reset(search.text);
+    return true;
+  }, [search]);
+  // The way back would otherwise leave the step.
+  useHardwareBackHandler(closeSuggestions, isOpen);
   const status = (isSearching && !isOpen && texts.searching) || (hasFoundNothing && texts.nothingFound);
   return (
     <View {...keepFocus}>

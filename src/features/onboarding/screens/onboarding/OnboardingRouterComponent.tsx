@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { OnboardingHeaderView } from '#/features/auth/components/OnboardingHeaderView';
-import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
 import { Fading } from '#/platform/animation/Fading';
 import { takeBrowserBack } from '#/platform/modals/hardwareBack';
 import { useStores } from '#/root/useStores';
@@ -83,10 +82,7 @@ export const OnboardingRouterComponent = observer(function OnboardingRouterCompo
             <Fading name={router.currentStepId!}>
               <currentStep.Component input={input} />
               {/* A tap that was meant for what stood here before must neither answer nor agree to anything. */}
-              <TouchShieldView
-                key={`${isBusy} ${currentStep.progressBarPagerState?.currentPage}`}
-                durationMs={DOUBLE_TAP_MS}
-              />
+              <TouchShieldView key={`${isBusy} ${currentStep.progressBarPagerState?.currentPage}`} />
             </Fading>
           ) : (
             <View style={styles.fill}>

@@ -1,5 +1,4 @@
 import { useIsFocused } from '@react-navigation/native';
-import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
 import { TouchShieldView } from '#/ui-kit/components/sheets/TouchShieldView';
 
 /**
@@ -8,5 +7,5 @@ import { TouchShieldView } from '#/ui-kit/components/sheets/TouchShieldView';
  */
 export const TradeShieldView = () => {
   const isFocused = useIsFocused();
-  return <TouchShieldView key={String(isFocused)} durationMs={isFocused ? DOUBLE_TAP_MS : undefined} />;
+  return <TouchShieldView key={String(isFocused)} isHeld={!isFocused} />;
 };

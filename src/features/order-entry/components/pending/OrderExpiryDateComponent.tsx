@@ -9,7 +9,7 @@ import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { CalendarModal } from './CalendarModal';
 
-export type OrderExpiryDateModel = {
+type OrderExpiryDateModel = {
   readonly calendarModalViewModel: CalendarModalViewModel | undefined;
   /** Nothing for an order without an expiry. */
   readonly selectedExpiryDate: string | undefined;

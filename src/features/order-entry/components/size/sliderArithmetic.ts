@@ -10,7 +10,7 @@ export type SliderScale = {
   normalizerValue?: number;
 };
 
-export const getValueWithinBounds = (value: number, minValue: number, maxValue: number): number => {
+const getValueWithinBounds = (value: number, minValue: number, maxValue: number): number => {
   'worklet';
   return Math.max(minValue, Math.min(maxValue, value));
 };

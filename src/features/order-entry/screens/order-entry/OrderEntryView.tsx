@@ -1,7 +1,6 @@
 import { PortalHost } from '@gorhom/portal';
 import { useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, View } from 'react-native';
-import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
 import { KeyboardAvoider } from '#/platform/keyboard/KeyboardAvoider';
 import { useFocusedFieldInSight } from '#/platform/keyboard/useFocusedFieldInSight';
 import { useMeasuredHeight } from '#/ui-kit/components/layout/useComponentSize';
@@ -59,7 +58,7 @@ export const OrderEntryView = ({ viewModel, params }: OrderEntryViewProps) => {
       <OrderKeyboardToolbarComponent viewModel={viewModel} hostName={TOOLBAR_HOST} />
       <PortalHost name={TOOLBAR_HOST} />
       {/* The second half of a double tap on the button that led here would press whatever lies below it now. */}
-      <TouchShieldView durationMs={DOUBLE_TAP_MS} />
+      <TouchShieldView />
     </View>
   );
 };

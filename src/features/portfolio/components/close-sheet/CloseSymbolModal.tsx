@@ -3,7 +3,7 @@ import { useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { FeesAccordion } from '#/features/fees/components/FeesAccordion';
 import { ConfirmationModal } from '#/legacy-ui/components/modals/ConfirmationModal';
-import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
+import { DOUBLE_TAP_MS } from '#/ui-kit/components/sheets/TouchShieldView';
 import type { TrendTextStatus } from '#/ui-kit/components/text/getTrendTextColor';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { TrendingTextView } from '#/ui-kit/components/text/TrendingTextView';

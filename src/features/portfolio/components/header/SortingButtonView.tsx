@@ -1,5 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { Pressable } from '#/platform/controls/Pressable';
+import { wholeWords } from '#/platform/text/wholeWords';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 import type { IconName } from '#/ui-kit/components/icons/iconList';
 import { TextView } from '#/ui-kit/components/text/TextView';
@@ -15,6 +16,7 @@ type SortingButtonViewProps = {
   testID?: string;
 };
 
+const SMALLEST_LABEL = 8;
 const REACH = { top: 6, bottom: 6 };
 
 /** Tells how the list is sorted, and opens the choice. */
@@ -37,7 +39,13 @@ export const SortingButtonView = ({
       style={({ pressed }) => [styles.button, pressed && styles.pressed, style]}
     >
       <IconView icon={icon} size={16} />
-      <TextView preset="Label/XS" numberOfLines={1} ellipsizeMode="tail" style={styles.label}>
+      <TextView
+        preset="Label/XS"
+        numberOfLines={2}
+        adjustsFontSizeToFit
+        minFontSize={SMALLEST_LABEL}
+        style={styles.label}
+      >
         {`${fieldLabel}: ${directionLabel.toLowerCase()}`}
       </TextView>
       <IconView icon="ChevronDown" size={16} />
@@ -58,5 +66,5 @@ const useStyles = makeStyles(({ theme: { colors, radius, spacing, stroke } }) =>
     borderRadius: radius.sm,
   },
   pressed: { backgroundColor: colors.surface.tonal.default },
-  label: { flexShrink: 1 },
+  label: { flexShrink: 1, ...wholeWords },
 }));

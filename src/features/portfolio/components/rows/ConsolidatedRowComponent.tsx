@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useScreens } from '#/navigation/screens';
 import { useStores } from '#/root/useStores';
 import type { ConsolidatedItem } from '../../logic/PortfolioItem';
 import type { TradesViewModel } from '../../view-models/TradesViewModel';
@@ -16,7 +15,6 @@ type ConsolidatedRowComponentProps = ConsolidatedItem &
 export const ConsolidatedRowComponent = observer(
   ({ symbol, count, type, model, olderRowStyles, ...spacing }: ConsolidatedRowComponentProps) => {
     const { labels } = useStores().localeStore.strings.portfolioScreen.closeModals;
-    const canOpen = !!useScreens().SymbolTradesScreen;
     const { portfolio, getMarketStatus, isMarketClosed } = model;
     const group = { symbol, count, type };
     const hasPositions = type === 'Position';
@@ -27,7 +25,7 @@ export const ConsolidatedRowComponent = observer(
       hasPositions ? model.onCloseGroupPositionPress(group) : model.onCancelGroupOrderPress(group);
     const getProfit = () => portfolio.getSymbolProfitStr(symbol);
     const getProfitState = () => portfolio.getSymbolProfitState(symbol);
-    const row = { ...spacing, symbol, onPress: canOpen ? open : undefined };
+    const row = { ...spacing, symbol, onPress: open };
 
     if (!model.isPortfolioWidgetEnabled) {
       return (

@@ -9,7 +9,7 @@ export const InstrumentPortfolioItemListView = observer(({ model }: { model: Tra
   <View>
     {model.selectedList.map((item, index, list) => (
       <PortfolioConsolidatedItemView
-        key={getPortfolioItemId(item, false)}
+        key={getPortfolioItemId(item)}
         item={item}
         model={model}
         displayType="full"

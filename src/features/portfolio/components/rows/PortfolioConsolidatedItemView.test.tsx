@@ -5,7 +5,6 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { afterEach, expect, it, vi } from 'vitest';
 import { numericalFormatter } from '#/features/instruments/logic/numericalFormatter';
 import { LocaleStore } from '#/localisation/LocaleStore';
-import { NavigationPartsContext, type Screens } from '#/navigation/screens';
 import { ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import { registerRootStoreFactory } from '#/root/getRootStore';
 import type { OrderItem, PortfolioItem, PositionItem } from '../../logic/PortfolioItem';
@@ -35,20 +34,11 @@ vi.mock('#/platform/controls/Pressable', async (original) => {
   };
 });
 
-const flags = observable({ isOrderScreenRedesigned: true });
 const foregroundStore = {
   localeStore: new LocaleStore(),
   numericFormatterStore: { formatNumber: numericalFormatter },
-  featureFlagsStore: { get: () => ({ payload: flags.isOrderScreenRedesigned }) },
 };
 registerRootStoreFactory(() => ({ foregroundStore }) as never);
-
-const Nothing = () => null;
-const ALL_SCREENS: Screens = {
-  ManagePositionScreen: Nothing,
-  ManagePendingOrderScreen: Nothing,
-  SymbolTradesScreen: Nothing,
-};
 
 /** Profits by position or symbol, and market prices by symbol. */
 const figures = observable.map<string, string>();
@@ -86,7 +76,7 @@ const order = createOrder(7, 'OIL');
 const positions = { symbol: 'EURUSD', count: 2, type: 'Position' } as const;
 const orders = { symbol: 'OIL', count: 1, type: 'Order' } as const;
 
-type Options = { isNewer?: boolean; isMasked?: boolean; isClosed?: boolean; screens?: Screens };
+type Options = { isNewer?: boolean; isMasked?: boolean; isClosed?: boolean };
 
 const createModel = ({ isNewer = false, isMasked = false, isClosed = false }: Options = {}) => {
   const getProfit = (key: string) => figures.get(key) ?? '-';
@@ -111,16 +101,11 @@ const createModel = ({ isNewer = false, isMasked = false, isClosed = false }: Op
   } as unknown as TradesViewModel;
 };
 
-const surround = (screens = ALL_SCREENS) => {
-  const parts = { Frame: Nothing, screens };
-  const insets = { top: 0, right: 0, bottom: 0, left: 0 };
-  return {
-    wrapper: ({ children }: PropsWithChildren) => (
-      <SafeAreaInsetsContext value={insets}>
-        <NavigationPartsContext value={parts}>{children}</NavigationPartsContext>
-      </SafeAreaInsetsContext>
-    ),
-  };
+const insets = { top: 0, right: 0, bottom: 0, left: 0 };
+const surroundings = {
+  wrapper: ({ children }: PropsWithChildren) => (
+    <SafeAreaInsetsContext value={insets}>{children}</SafeAreaInsetsContext>
+  ),
 };
 
 const show = (items: PortfolioItem[], options: Options = {}) => {
@@ -129,17 +114,14 @@ const show = (items: PortfolioItem[], options: Options = {}) => {
   const draw = (list: PortfolioItem[]) =>
     // biome-ignore lint/suspicious/noArrayIndexKey: see above
     list.map((item, place) => <PortfolioConsolidatedItemView key={place} item={item} model={model} />);
-  const { container, rerender } = render(draw(items), surround(options.screens));
+  const { container, rerender } = render(draw(items), surroundings);
   return { container, recycle: (list: PortfolioItem[]) => rerender(draw(list)) };
 };
 
 afterEach(() => {
   cleanup();
   calls.length = 0;
-  runInAction(() => {
-    figures.clear();
-    flags.isOrderScreenRedesigned = true;
-  });
+  runInAction(() => figures.clear());
 });
 
 it.each([
@@ -184,13 +166,6 @@ it.each([
   fireEvent.click(button);
   fireEvent.click(link);
   expect(calls).toEqual([row.ends, row.opens]);
-});
-
-it('cannot be pressed without the screen that it opens, but still ends its trade', () => {
-  show([position, order, positions], { screens: { ModifyPendingOrderModal: Nothing } });
-  expect([screen.queryAllByRole('link').length, screen.getAllByRole('button').length]).toEqual([0, 3]);
-  act(() => runInAction(() => Object.assign(flags, { isOrderScreenRedesigned: false })));
-  expect(screen.getByRole('link').textContent).toContain('OIL');
 });
 
 it('tells screen readers the side and a closed market', () => {
@@ -261,7 +236,7 @@ it('lists the trades of an instrument, with a link to close them all while there
           model={{ tradesViewModel: model, onCloseTrades: note('all') }}
         />
       </>,
-      surround(),
+      surroundings,
     );
   const readRows = () => screen.queryAllByTestId(/^row\./).map((row) => row.dataset.testid);
   draw();
@@ -279,7 +254,7 @@ it('lists the trades of an instrument, with a link to close them all while there
 it('keeps the touch area of a close button off its neighbours and off the figure, in the tightest list', () => {
   const { container } = render(
     <PortfolioConsolidatedItemView item={position} model={createModel()} isCompact />,
-    surround(),
+    surroundings,
   );
   const read = (element: Element | null, property: string) =>
     Number.parseFloat(getComputedStyle(element!).getPropertyValue(property));

@@ -1,7 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { memo, useMemo } from 'react';
-import { useScreens } from '#/navigation/screens';
-import { useStores } from '#/root/useStores';
 import {
   isPositionItem,
   type OrderItem,
@@ -19,7 +17,6 @@ import type { RowSpacing } from './TradeRowFrameView';
 type ItemProps<Item> = RowSpacing & { item: Item; model: TradesViewModel; displayType?: DisplayType };
 
 const PositionRow = observer(({ item, model, ...look }: ItemProps<PositionItem>) => {
-  const canOpen = !!useScreens().ManagePositionScreen;
   const { portfolio } = model;
   const { positionId } = item;
   const figures = useMemo(
@@ -37,15 +34,12 @@ const PositionRow = observer(({ item, model, ...look }: ItemProps<PositionItem>)
       id={positionId}
       isMarketClosed={model.isMarketClosed}
       isMasked={portfolio.isMasked}
-      onRowPress={canOpen ? item.onRowPress : undefined}
       onClosePress={model.onClosePositionPress}
     />
   );
 });
 
 const OrderRow = observer(({ item, model, ...look }: ItemProps<OrderItem>) => {
-  const isRedesigned = useStores().featureFlagsStore.get('MANAGE_PENDING_ORDER_MVVM_2026_06')?.payload;
-  const canOpen = !!useScreens()[isRedesigned ? 'ManagePendingOrderScreen' : 'ModifyPendingOrderModal'];
   return (
     <OrderRowView
       {...item}
@@ -53,7 +47,6 @@ const OrderRow = observer(({ item, model, ...look }: ItemProps<OrderItem>) => {
       id={String(item.orderId)}
       isMarketClosed={model.isMarketClosed}
       isMasked={model.portfolio.isMasked}
-      onRowPress={canOpen ? item.onRowPress : undefined}
       onClosePress={model.onCancelOrderPress}
     />
   );
@@ -64,7 +57,7 @@ type PortfolioConsolidatedItemViewProps = ItemProps<PortfolioItem> & {
   consolidatedAdditionalProps?: PositionOrderRowStyles;
 };
 
-/** The row of any item in a list of trades. It can be pressed once the screen that it opens exists. */
+/** The row of any item in a list of trades. */
 export const PortfolioConsolidatedItemView = memo(
   ({ item, consolidatedAdditionalProps, displayType, ...row }: PortfolioConsolidatedItemViewProps) => {
     // The item decides, not the list's display: just after a change of display a row still holds its old item.

@@ -24,16 +24,14 @@ export const TradesListTabView = observer(({ model }: { model: TradesViewModel }
   const { isConsolidatedView, selectedList } = model;
   const count = selectedList.length;
 
-  const keyExtractor = useCallback(
-    (item: PortfolioItem) => getPortfolioItemId(item, isConsolidatedView),
-    [isConsolidatedView],
-  );
   // The list does not draw a row again only because its index has changed.
   const last = selectedList.at(-1);
-  const lastKey = last && keyExtractor(last);
+  const lastKey = last && getPortfolioItemId(last);
   const renderItem = useCallback<ListRenderItem<PortfolioItem>>(
-    ({ item }) => <TradeListItemView item={item} model={model} isLastItem={keyExtractor(item) === lastKey} />,
-    [model, keyExtractor, lastKey],
+    ({ item }) => (
+      <TradeListItemView item={item} model={model} isLastItem={getPortfolioItemId(item) === lastKey} />
+    ),
+    [model, lastKey],
   );
   const getItemType = useCallback(
     () => (isConsolidatedView ? 'consolidated' : 'normal'),
@@ -58,7 +56,7 @@ export const TradesListTabView = observer(({ model }: { model: TradesViewModel }
         fillerTestID={footerView}
         data={selectedList}
         renderItem={renderItem}
-        keyExtractor={keyExtractor}
+        keyExtractor={getPortfolioItemId}
         getItemType={getItemType}
         drawDistance={LIST_DRAW_DISTANCE}
         isShort={count <= MOST_ROWS_OF_SHORT_LIST}

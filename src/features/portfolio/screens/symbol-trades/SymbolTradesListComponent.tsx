@@ -18,8 +18,6 @@ import { symbolTradesTestIds } from './symbolTradesTestIds';
 
 type Props = { viewModel: SymbolTradesViewModel; trades: TradesViewModel };
 
-const keyExtractor = (item: PortfolioItem) => getPortfolioItemId(item, false);
-
 export const SymbolTradesListComponent = observer(({ viewModel, trades }: Props) => {
   const renderItem = useCallback<ListRenderItem<PortfolioItem>>(
     ({ item }) => <PortfolioConsolidatedItemView item={item} model={trades} displayType="full" />,
@@ -38,7 +36,7 @@ export const SymbolTradesListComponent = observer(({ viewModel, trades }: Props)
         testID={symbolTradesTestIds.list}
         data={trades.selectedList}
         renderItem={renderItem}
-        keyExtractor={keyExtractor}
+        keyExtractor={getPortfolioItemId}
         maintainVisibleContentPosition={KEEP_OFFSET}
         contentContainerStyle={styles.content}
         ListHeaderComponent={

@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { ConfirmationModal } from '#/legacy-ui/components/modals/ConfirmationModal';
-import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
 import { useStrings } from '#/localisation/useStrings';
+import { DOUBLE_TAP_MS } from '#/ui-kit/components/sheets/TouchShieldView';
 import { PriceAlertTab } from '../../logic/PriceAlertTab';
 import type {
   PriceAlertRemoval,

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
 import { OneTapTradingModalView } from '#/features/quick-trade/components/one-tap/OneTapTradingModalView';
-import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
 import { Screen } from '#/legacy-ui/components/screens/Screen';
 import { SubHeader } from '#/legacy-ui/components/screens/SubHeader';
 import { BaseSwitch } from '#/legacy-ui/components/sections/BaseSwitch';
@@ -64,7 +63,7 @@ export const TradingSettingsView = observer(({ vm }: { vm: TradingSettingsViewMo
         <SettingLinkView text={options.about} onPress={() => setIsAboutShown(true)} />
       </ScrollView>
       {/* The second tap of two would change the setting that has come under the finger. */}
-      <TouchShieldView durationMs={DOUBLE_TAP_MS} />
+      <TouchShieldView />
       <OneTapTradingModalView
         bottomSheetIsVisible={vm.isDisclaimerModalShowing}
         onDismissModal={vm.closeDisclaimerModal}

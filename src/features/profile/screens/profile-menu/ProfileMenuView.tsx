@@ -60,16 +60,14 @@ export const ProfileMenuView = observer(({ vm, fundingVm, demoTopUpVm }: Profile
           <ProfileMenuReferralSectionView vm={vm.referralVm} />
           <ProfileMenuInsightsSectionComponent />
           <ProfileMenuSupportSectionComponent />
-          {vm.isAboutUsVisible && (
-            <MenuActionGroupView>
-              <MenuActionRowView
-                testID={ids.aboutUs}
-                label={texts.aboutUs}
-                leftIcon="AboutUs"
-                onPress={vm.onAboutUsPress}
-              />
-            </MenuActionGroupView>
-          )}
+          <MenuActionGroupView>
+            <MenuActionRowView
+              testID={ids.aboutUs}
+              label={texts.aboutUs}
+              leftIcon="AboutUs"
+              onPress={vm.onAboutUsPress}
+            />
+          </MenuActionGroupView>
           {!vm.isGuest && (
             <MenuActionGroupView>
               <MenuActionRowView

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { ScrollView, View } from 'react-native';
 import { LanguagePickerBottomSheetView } from '#/features/language/components/LanguagePickerBottomSheetView';
 import { OneTapTradingModalView } from '#/features/quick-trade/components/one-tap/OneTapTradingModalView';
-import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
 import { SubHeader } from '#/legacy-ui/components/screens/SubHeader';
 import { useStores } from '#/root/useStores';
 import { TouchShieldView } from '#/ui-kit/components/sheets/TouchShieldView';
@@ -35,7 +34,7 @@ export const ProfileMenuSettingsView = observer(({ vm }: { vm: ProfileMenuSettin
         <SecuritySectionView vm={vm} />
       </ScrollView>
       {/* The second tap of two would change the setting that has come under the finger. */}
-      <TouchShieldView durationMs={DOUBLE_TAP_MS} />
+      <TouchShieldView />
       <OneTapTradingModalView
         bottomSheetIsVisible={vm.isOneTapTradingModalVisible}
         onDismissModal={vm.onOneTapTradingModalDismiss}

@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef } from 'react';
-import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
 import { useStrings } from '#/localisation/useStrings';
 import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
+import { DOUBLE_TAP_MS } from '#/ui-kit/components/sheets/TouchShieldView';
 import { useOpenings } from '../one-tap/useOpenings';
 import {
   type PressedOrder,

@@ -96,6 +96,8 @@ export const OneTapTradingModalComponent = observer(
             selected={model.confirmButtonEnabled}
             accessibilityLabel={texts.termsCheckbox.replace('{termsLink}', texts.termsLinkText)}
             onPress={model.onTermsAndRisksPress}
+            // White on a dark sheet would look ticked.
+            buttonStyles={!model.confirmButtonEnabled && styles.emptyBox}
           />
           <TextView preset="Body/SM" style={styles.terms}>
             {fillPlace(texts.termsCheckbox, 'termsLink', termsLink)}
@@ -124,9 +126,10 @@ export const OneTapTradingModalComponent = observer(
   },
 );
 
-const useStyles = makeStyles(({ theme: { spacing } }) => ({
+const useStyles = makeStyles(({ theme: { colors, spacing } }) => ({
   content: { gap: spacing[16] },
   acceptance: { flexDirection: 'row', alignItems: 'center', gap: spacing[12], marginTop: spacing[8] },
+  emptyBox: { backgroundColor: colors.surface.primary },
   terms: { flex: 1 },
   buttons: { gap: spacing[8], marginTop: spacing[8] },
 }));

@@ -1,6 +1,6 @@
-import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
 import { useStrings } from '#/localisation/useStrings';
 import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
+import { DOUBLE_TAP_MS } from '#/ui-kit/components/sheets/TouchShieldView';
 import { OneTapTradingModalComponent } from './OneTapTradingModalComponent';
 import { oneTapTradingTestIds } from './oneTapTradingTestIds';
 import { useOpenings } from './useOpenings';

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
-import { DOUBLE_TAP_MS, useTapGuard } from '#/legacy-ui/components/modals/useTapGuard';
+import { useTapGuard } from '#/legacy-ui/components/modals/useTapGuard';
+import { DOUBLE_TAP_MS } from '#/ui-kit/components/sheets/TouchShieldView';
 
 /**
  * For the buttons of a sheet on which another one opens. They lie where the upper one has its own, and must not take

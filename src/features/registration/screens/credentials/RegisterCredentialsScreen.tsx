@@ -34,15 +34,9 @@ export const RegisterCredentialsScreen = observer(() => {
 
   return (
     <RegisterStepView
-      header={{
-        testID: testIds.header,
-        backButtonAccessibilityLabel: texts.backButtonAccessibilityLabel,
-        onBackPress: navigation.goBack,
-      }}
-      title={texts.title}
+      texts={texts}
+      testIds={testIds}
       subtitle={vm.isPasswordInputRevealed ? password.subtitle : email.subtitle}
-      buttonText={texts.continueButton}
-      buttonTestID={testIds.continueButton}
       isLoading={vm.loading}
       onSubmit={submit}
       aboveButton={

@@ -23,18 +23,7 @@ export const RegisterDobScreen = observer(() => {
   };
 
   return (
-    <RegisterStepView
-      header={{
-        testID: testIds.header,
-        backButtonAccessibilityLabel: texts.backButtonAccessibilityLabel,
-        onBackPress: navigation.goBack,
-      }}
-      title={texts.title}
-      subtitle={texts.subtitle}
-      buttonText={texts.continueButton}
-      buttonTestID={testIds.continueButton}
-      onSubmit={submit}
-    >
+    <RegisterStepView texts={texts} testIds={testIds} subtitle={texts.subtitle} onSubmit={submit}>
       <DateInputView
         testID={testIds.dobInput}
         inputRef={inputRef}

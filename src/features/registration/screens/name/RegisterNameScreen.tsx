@@ -48,17 +48,11 @@ export const RegisterNameScreen = observer(() => {
   return (
     <>
       <RegisterStepView
-        header={{
-          testID: testIds.header,
-          backButtonAccessibilityLabel: texts.backButtonAccessibilityLabel,
-          onBackPress: navigation.goBack,
-          logoutLabel: common.buttons.logout,
-          onLogoutPress: logOutDialog?.onShow,
-        }}
-        title={texts.title}
+        texts={texts}
+        testIds={testIds}
+        logoutLabel={common.buttons.logout}
+        onLogoutPress={logOutDialog?.onShow}
         subtitle={texts.subtitle}
-        buttonText={texts.continueButton}
-        buttonTestID={testIds.continueButton}
         isLoading={vm.loading}
         isDisabled={!vm.isContinueEnabled}
         onSubmit={submit}

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Image, View } from 'react-native';
 import { illustrationRegistry } from '#/legacy-ui/illustrations/illustrationRegistry';
-import { useRootNavigation } from '#/navigation/useRootNavigation';
 import { useStores } from '#/root/useStores';
 import { useViewModel } from '#/state/useViewModel';
 import { TextView } from '#/ui-kit/components/text/TextView';
@@ -13,7 +12,6 @@ import { PreferenceRowView } from './PreferenceRowView';
 
 export const NotificationsOptInScreen = observer(() => {
   const styles = useStyles();
-  const navigation = useRootNavigation();
   // Not all stores: the registration itself replaces them.
   const { localeStore, notificationsStore, registerFormStore } = useStores();
   const vm = useViewModel(
@@ -24,15 +22,9 @@ export const NotificationsOptInScreen = observer(() => {
 
   return (
     <RegisterStepView
-      header={{
-        testID: testIds.header,
-        backButtonAccessibilityLabel: texts.backButtonAccessibilityLabel,
-        onBackPress: navigation.goBack,
-      }}
-      title={texts.title}
+      texts={texts}
+      testIds={testIds}
       subtitle={`${texts.body}\n${texts.bodySecondary}`}
-      buttonText={texts.continueButton}
-      buttonTestID={testIds.continueButton}
       isLoading={vm.loading}
       onSubmit={vm.onContinuePress}
       aboveButton={

@@ -43,15 +43,9 @@ export const PhoneNumberScreen = observer(() => {
 
   return (
     <RegisterStepView
-      header={{
-        testID: testIds.header,
-        backButtonAccessibilityLabel: texts.backButtonAccessibilityLabel,
-        onBackPress: navigation.goBack,
-      }}
-      title={texts.title}
+      texts={texts}
+      testIds={testIds}
       subtitle={texts.subtitle}
-      buttonText={texts.continueButton}
-      buttonTestID={testIds.continueButton}
       isLoading={vm.loading}
       onSubmit={submit}
     >

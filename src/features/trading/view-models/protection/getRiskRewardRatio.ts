@@ -11,6 +11,8 @@ export const getRiskRewardRatio = (
   }: Pick<SLTPViewModelDeps, 'isRTL' | 'numericFormatterStore'>,
 ): string | undefined => {
   if (!stopLoss.enabled || !takeProfit.enabled) return undefined;
+  // A take profit on the wrong side is a loss, and would count as a reward.
+  if (stopLoss.hasError || takeProfit.hasError) return undefined;
   const ratio = calculateRiskRewardRatio({ risk: stopLoss.riskAmount, reward: takeProfit.rewardAmount });
   return ratio === undefined ? undefined : formatRiskRewardRatio(ratio, { isRTL, separators });
 };

@@ -4,7 +4,6 @@ import { useScreenViewTracking } from '#/features/diagnostics/components/useScre
 import { IconTextTouchable } from '#/legacy-ui/components/buttons/IconTextTouchable';
 import { createLegacyIcon } from '#/legacy-ui/components/icons/LegacyIcon';
 import { ConfirmationModal } from '#/legacy-ui/components/modals/ConfirmationModal';
-import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
 import { HeaderIcon } from '#/legacy-ui/components/screens/HeaderIcon';
 import { Screen } from '#/legacy-ui/components/screens/Screen';
 import { SubHeader } from '#/legacy-ui/components/screens/SubHeader';
@@ -12,6 +11,7 @@ import { useStrings } from '#/localisation/useStrings';
 import type { RouteParams } from '#/navigation/routeParams';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 import { HeaderIconGroupView } from '#/ui-kit/components/layout/HeaderIconGroupView';
+import { DOUBLE_TAP_MS } from '#/ui-kit/components/sheets/TouchShieldView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { RenameWatchlistModal } from '../../components/naming/RenameWatchlistModal';
 import { EditWatchlistSymbolItemListComponent } from './EditWatchlistSymbolItemListComponent';

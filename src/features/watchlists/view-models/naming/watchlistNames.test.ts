@@ -1,26 +1,17 @@
 import { describe, expect, it } from 'vitest';
-import {
-  generateUniqueCopyName,
-  getWatchlistNameValidationError,
-  proposeCopyName,
-  truncate,
-} from './watchlistNames';
+import { localeMap } from '#/localisation/localeMap';
+import { proposeCopyName, validateWatchlistName } from './watchlistNames';
+
+const { errors } = localeMap.en.watchlistsScreen;
+const addMarker = (name: string) => `${name} (copy)`;
 
 it.each([
-  ['', null],
-  ['   ', 'empty'],
-  [' my LIST ', 'existingName'],
-  ['My lists', null],
+  ['', undefined],
+  ['   ', errors.emptyName],
+  [' my LIST ', errors.watchlistDuplicateName],
+  ['My lists', undefined],
 ])('judges the name "%s"', (name, error) => {
-  expect(getWatchlistNameValidationError(name, ['Tech', ' My List'])).toBe(error);
-});
-
-it.each([
-  ['Tech', [], 'Tech (copy)'],
-  ['Tech', ['TECH (Copy)'], 'Tech (copy 2)'],
-  ['Tech (COPY 3)', ['tech (copy)', 'Tech (copy 2) '], 'Tech (copy 3)'],
-])('names a further copy of "%s" beside %j', (name, existing, expected) => {
-  expect(generateUniqueCopyName(name, existing)).toBe(expected);
+  expect(validateWatchlistName(name, ['Tech', ' My List'], errors)).toBe(error);
 });
 
 it.each([
@@ -31,15 +22,18 @@ it.each([
   ['🇩🇪🇫🇷', 6, '🇩🇪'],
   ['ne\u0301', 2, 'n'],
 ])('cuts "%s" after no more than %i units and no part of a character', (text, length, expected) => {
-  expect(truncate(text, length)).toBe(expected);
+  // As many characters as leave that much of the 23 beside the marker.
+  const start = '-'.repeat(23 - length);
+  expect(proposeCopyName(start + text, [], addMarker)).toBe(`${start}${expected} (copy)`);
 });
 
 describe('the proposal for a copy', () => {
-  const addMarker = (name: string) => `${name} (copy)`;
   const addOtherMarker = (name: string) => `${name}（副本）`;
 
   it.each<[string, string[], (name: string) => string, string]>([
     ['Tech', [], addMarker, 'Tech (copy)'],
+    ['Tech', ['TECH (Copy)'], addMarker, 'Tech (copy 2)'],
+    ['Tech (COPY 3)', ['tech (copy 3) (copy)', 'Tech (copy)'], addMarker, 'Tech (copy 2)'],
     ['Long term growth technologies', [], addMarker, 'Long term growth techno (copy)'],
     [
       'Long term growth technologies',

@@ -1,36 +1,21 @@
 import type { StringTable } from '#/localisation/logic/messageTypes';
 import { MAX_WATCHLIST_NAME_LENGTH } from '../../logic/Watchlist';
 
-export const WatchlistNameValidationError = { Empty: 'empty', ExistingName: 'existingName' } as const;
-export type WatchlistNameValidationError =
-  (typeof WatchlistNameValidationError)[keyof typeof WatchlistNameValidationError];
-
 const toComparable = (name: string): string => name.trim().toLowerCase();
 
 const isTaken = (name: string, existingNames: readonly string[]): boolean =>
   existingNames.some((existing) => toComparable(existing) === toComparable(name));
 
-/** An empty field has no error yet. */
-export const getWatchlistNameValidationError = (
-  name: string,
-  existingNames: readonly string[] = [],
-): WatchlistNameValidationError | null => {
-  if (name === '') return null;
-  if (name.trim() === '') return WatchlistNameValidationError.Empty;
-  return isTaken(name, existingNames) ? WatchlistNameValidationError.ExistingName : null;
-};
-
+/** What is wrong with the name. An empty field has no error yet. */
 export const validateWatchlistName = (
   name: string,
   existingNames: readonly string[],
   errors: StringTable['watchlistsScreen']['errors'],
 ): string | undefined => {
-  const error = getWatchlistNameValidationError(name, existingNames);
-  if (error === null) return undefined;
-  return error === WatchlistNameValidationError.Empty ? errors.emptyName : errors.watchlistDuplicateName;
+  if (name === '') return undefined;
+  if (name.trim() === '') return errors.emptyName;
+  return isTaken(name, existingNames) ? errors.watchlistDuplicateName : undefined;
 };
-
-const MARKER = ' (copy)';
 
 /** Without the sign that it is a copy, and which one. */
 const getBaseName = (name: string, marker: string): string => {
@@ -44,7 +29,7 @@ const getBaseName = (name: string, marker: string): string => {
 const CHARACTER = /(?:[\u{1F1E6}-\u{1F1FF}]{2}|.)(?:\p{M}|[\u{1F3FB}-\u{1F3FF}]|\u200D.)*/gsu;
 
 /** The beginning of a text, cut between two characters. */
-export const truncate = (text: string, length: number): string => {
+const truncate = (text: string, length: number): string => {
   let start = '';
   for (const [character] of text.matchAll(CHARACTER)) {
     if (start.length + character.length > length) break;
@@ -54,10 +39,10 @@ export const truncate = (text: string, length: number): string => {
 };
 
 /** The first of "Tech (copy)", "Tech (copy 2)" and so on that is still free. The marker ends with its bracket. */
-export const generateUniqueCopyName = (
+const generateUniqueCopyName = (
   name: string,
   existingNames: readonly string[],
-  { marker = MARKER, maxLength = Number.POSITIVE_INFINITY } = {},
+  { marker, maxLength }: { marker: string; maxLength: number },
 ): string => {
   const base = getBaseName(name, marker);
   for (let number = 1; ; number += 1) {

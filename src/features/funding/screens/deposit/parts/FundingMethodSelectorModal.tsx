@@ -1,8 +1,8 @@
 import { View } from 'react-native';
-import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
 import { useStrings } from '#/localisation/useStrings';
 import { SingleSelectionRowView } from '#/ui-kit/components/rows/SingleSelectionRowView';
 import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
+import { DOUBLE_TAP_MS } from '#/ui-kit/components/sheets/TouchShieldView';
 import { spacing } from '#/ui-kit/tokens/layout';
 import type { FundingMethod } from '../../../logic/fundingMethods';
 import { quickDepositScreenTestIds as testIds } from '../quickDepositScreenTestIds';

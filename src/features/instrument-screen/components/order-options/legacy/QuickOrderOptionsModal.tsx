@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { BaseModal } from '#/legacy-ui/components/modals/BaseModal';
-import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
+import { DOUBLE_TAP_MS } from '#/ui-kit/components/sheets/TouchShieldView';
 import { orderOptionsTestIds } from '../orderOptionsTestIds';
 import { type OrderOptionsProps, useOrderOptionsModalViewModel } from '../useOrderOptionsModalViewModel';
 import { OrderOptions } from './OrderOptions';

@@ -8,7 +8,6 @@ import { NotificationBarBellView } from '#/features/price-alerts/components/list
 import { TradePreferencesModalView } from '#/features/quick-trade/components/preferences/TradePreferencesModalView';
 import { createLegacyIcon } from '#/legacy-ui/components/icons/LegacyIcon';
 import { HeaderIcon } from '#/legacy-ui/components/screens/HeaderIcon';
-import { useScreens } from '#/navigation/screens';
 import { Pressable } from '#/platform/controls/Pressable';
 import { dismissKeyboard } from '#/platform/keyboard/dismissKeyboard';
 import { useStores } from '#/root/useStores';
@@ -33,7 +32,6 @@ const { leftSide: testIds, rightSide } = instrumentScreenTestIds.header;
 export const InstrumentAppBarComponent = observer(({ model, params }: InstrumentAppBarProps) => {
   const { educationViewModel, localeStore } = useStores();
   const { strings } = localeStore;
-  const { AddToWatchlist, PriceAlertScreen } = useScreens();
   const appBar = useInstrumentAppBarViewModel({ model, params });
   const { symbol } = model;
   const header = useInstrumentExpandableHeaderViewModel(symbol);
@@ -72,7 +70,7 @@ export const InstrumentAppBarComponent = observer(({ model, params }: Instrument
         rightComponent={
           symbol && (
             <HeaderIconGroupView>
-              {PriceAlertScreen && model.isVisiblePriceAlert && (
+              {model.isVisiblePriceAlert && (
                 <RegisterEducationComponent
                   state={EducationStates.PRICE_ALERT_ENTRY_POINT}
                   tooltip={{
@@ -88,15 +86,13 @@ export const InstrumentAppBarComponent = observer(({ model, params }: Instrument
                   <NotificationBarBellView count={appBar.priceAlertsCount} onPress={appBar.onBellIconPress} />
                 </RegisterEducationComponent>
               )}
-              {AddToWatchlist && (
-                <HeaderIcon
-                  testID={rightSide.star}
-                  accessibilityLabel={strings.watchlistsScreen.addToWatchlist.title}
-                  Icon={StarIcon}
-                  iconProps={THIN}
-                  onPress={appBar.onStarIconPress}
-                />
-              )}
+              <HeaderIcon
+                testID={rightSide.star}
+                accessibilityLabel={strings.watchlistsScreen.addToWatchlist.title}
+                Icon={StarIcon}
+                iconProps={THIN}
+                onPress={appBar.onStarIconPress}
+              />
               <IconButtonView
                 testID={rightSide.settings}
                 accessibilityLabel={strings.instrumentScreen.tradePreferences.title}

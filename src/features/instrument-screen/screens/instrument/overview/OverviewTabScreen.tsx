@@ -4,7 +4,6 @@ import { ScrollView, type ScrollViewInstance, View } from 'react-native';
 import { useScreenViewTracking } from '#/features/diagnostics/components/useScreenViewTracking';
 import { RegisterEducationComponent } from '#/features/education/components/RegisterEducationComponent';
 import { EducationStates } from '#/features/education/logic/EducationStates';
-import { useScreens } from '#/navigation/screens';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
 import { Appearing } from '#/platform/animation/Appearing';
 import { useFocusedFieldInSight } from '#/platform/keyboard/useFocusedFieldInSight';
@@ -33,7 +32,6 @@ const PriceAlertComponent = loadLater(async () => (await loadTradingParts()).Pri
 /** The chart, and under it quick trade and what the user has in the instrument: trades and price alerts. */
 export const OverviewTabScreen = observer(({ model }: { model: InstrumentScreenViewModel }) => {
   const styles = useStyles();
-  const { ChartFullScreen } = useScreens();
   const { educationViewModel, localeStore } = useStores();
   const { strings } = localeStore;
   const isInTab = useIsInTab();
@@ -80,7 +78,7 @@ export const OverviewTabScreen = observer(({ model }: { model: InstrumentScreenV
             symbolName={symbol.name}
             isExpanded={false}
             onLoadEnd={showTheRest}
-            onExpandTogglePress={ChartFullScreen && model.onChartExpandTogglePress}
+            onExpandTogglePress={model.onChartExpandTogglePress}
             onQuickOrderPress={model.onCreateOrderPress}
           />
         </RegisterEducationComponent>

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useWindowDimensions, View } from 'react-native';
+import { useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { ButtonBarView } from '#/features/order-entry/components/buttons/ButtonBarView';
 import { dismissKeyboard } from '#/platform/keyboard/dismissKeyboard';
 import { useKeyboardHeight } from '#/platform/keyboard/useKeyboardHeight';
@@ -9,9 +9,11 @@ import type { AppManagePendingOrderViewModel } from '../../../view-models/order/
 import { pendingOrderTestIds } from '../pendingOrderTestIds';
 
 type Props = { model: AppManagePendingOrderViewModel };
+type ButtonProps = Props & { style?: ViewStyle };
 
-const UpdateButton = observer(({ model }: Props) => (
+const UpdateButton = observer(({ model, style }: ButtonProps) => (
   <ManageTradeButtonComponent
+    style={style}
     testID={pendingOrderTestIds.updateButton}
     text={model.strings.managePendingOrderScreen.buttons.updateOrder}
     disabled={!model.hasPendingOrderChanges}
@@ -23,8 +25,9 @@ const UpdateButton = observer(({ model }: Props) => (
   />
 ));
 
-const CancelButton = observer(({ model }: Props) => (
+const CancelButton = observer(({ model, style }: ButtonProps) => (
   <ManageTradeButtonComponent
+    style={style}
     testID={pendingOrderTestIds.cancelButton}
     text={model.strings.managePendingOrderScreen.buttons.cancelOrder}
     variant="outline"
@@ -44,18 +47,19 @@ export const ManagePendingOrderFooterComponent = observer(({ model }: Props) => 
   const isTyping = useKeyboardHeight() > 0;
   const { isChartExpanded } = model.manageTradeChartViewModel;
   const isChanged = model.hasPendingOrderChanges || model.isModifyingOrder;
+  const buttonStyle = isLow ? styles.narrow : undefined;
   const isCancelShown = isChartExpanded ? !isChanged : !isTyping;
   return (
     <ButtonBarView>
       <View style={[styles.buttons, isLow && styles.line]}>
         {(isChanged || !isChartExpanded) && (
           <View style={isLow && styles.share}>
-            <UpdateButton model={model} />
+            <UpdateButton model={model} style={buttonStyle} />
           </View>
         )}
         {isCancelShown && (
           <View style={isLow && styles.share}>
-            <CancelButton model={model} />
+            <CancelButton model={model} style={buttonStyle} />
           </View>
         )}
       </View>
@@ -67,4 +71,5 @@ const useStyles = makeStyles(({ theme: { spacing } }) => ({
   buttons: { gap: spacing[8] },
   line: { flexDirection: 'row', alignItems: 'center' },
   share: { flex: 1 },
+  narrow: { paddingHorizontal: spacing[8] },
 }));

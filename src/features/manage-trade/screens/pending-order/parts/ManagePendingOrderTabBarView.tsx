@@ -37,6 +37,7 @@ export const ManagePendingOrderTabBarView = observer(({ model, ...area }: Props 
         options={tabs}
         value={tabType}
         onValueChange={onPressTab}
+        style={styles.tabs}
       />
       {tabType === 'Info' ? (
         <PendingOrderInfoTabComponent model={model} />
@@ -50,4 +51,6 @@ export const ManagePendingOrderTabBarView = observer(({ model, ...area }: Props 
 
 const useStyles = makeStyles(({ theme: { spacing } }) => ({
   section: { gap: spacing[16], paddingHorizontal: spacing[16] },
+  // Its labels stand where the texts below them begin.
+  tabs: { marginHorizontal: -spacing[8] },
 }));

@@ -76,7 +76,7 @@ export const AuthMenu = observer(({ hasLiveAccounts, hasTradingAccounts }: AuthM
                   onPress={() => menu.onFundPress(type)}
                 />
               ))}
-            {hasLiveAccounts && !hasTempAccountOnly && menu.hasHistoryScreen && (
+            {hasLiveAccounts && !hasTempAccountOnly && (
               <MenuLinkView
                 testID={ids.history}
                 text={texts.history}
@@ -95,11 +95,9 @@ export const AuthMenu = observer(({ hasLiveAccounts, hasTradingAccounts }: AuthM
           />
         </MenuGroupView>
       )}
-      {menu.hasSettingsScreen && (
-        <MenuGroupView>
-          <MenuLinkView testID={ids.settings} text={texts.settings} onPress={menu.onSettingsPress} />
-        </MenuGroupView>
-      )}
+      <MenuGroupView>
+        <MenuLinkView testID={ids.settings} text={texts.settings} onPress={menu.onSettingsPress} />
+      </MenuGroupView>
       <MenuGroupView>
         {hasLiveAccounts && (
           <MenuLinkView

@@ -35,9 +35,7 @@ export const GuestMenu = observer(() => {
         />
       </View>
       <MenuGroupView>
-        {menu.hasSettingsScreen && (
-          <MenuLinkView testID={ids.settings} text={texts.settings} onPress={menu.onSettingsPress} />
-        )}
+        <MenuLinkView testID={ids.settings} text={texts.settings} onPress={menu.onSettingsPress} />
         <MenuLinkView text={feedback} onPress={() => menu.onLinkPressed(feedback)} />
         <SubmitIssueLink />
       </MenuGroupView>

@@ -51,14 +51,12 @@ export const ProfileMenuAccountSectionView = observer(
             onPress={vm.onZelvarinProPress}
           />
         )}
-        {vm.isSettingsVisible && (
-          <MenuActionRowView
-            testID={ids.settings}
-            label={actions.settings}
-            leftIcon="Settings"
-            onPress={vm.onSettingsPress}
-          />
-        )}
+        <MenuActionRowView
+          testID={ids.settings}
+          label={actions.settings}
+          leftIcon="Settings"
+          onPress={vm.onSettingsPress}
+        />
       </MenuActionGroupView>
     );
   },

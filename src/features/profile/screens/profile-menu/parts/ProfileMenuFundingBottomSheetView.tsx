@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
-import { DOUBLE_TAP_MS } from '#/legacy-ui/components/modals/useTapGuard';
 import { useStores } from '#/root/useStores';
 import { RedirectionRowView } from '#/ui-kit/components/rows/RedirectionRowView';
 import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
+import { DOUBLE_TAP_MS } from '#/ui-kit/components/sheets/TouchShieldView';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 import { spacing } from '#/ui-kit/tokens/layout';
 import type { ProfileMenuFundingViewModel } from '../../../view-models/ProfileMenuFundingViewModel';

@@ -8,7 +8,6 @@ import { ProfileMenuInsightsSectionComponent } from './ProfileMenuInsightsSectio
 const stores = vi.hoisted(() => ({}) as Record<string, object>);
 
 vi.mock('#/root/useStores', () => ({ useStores: () => stores }));
-vi.mock('#/navigation/screens', () => ({ useScreens: () => ({ EconomicCalendarScreen: () => null }) }));
 
 afterEach(cleanup);
 

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useScreens } from '#/navigation/screens';
 import { useStores } from '#/root/useStores';
 import { MenuActionGroupView } from '../../../components/MenuActionGroupView';
 import { MenuActionRowView } from '../../../components/MenuActionRowView';
@@ -9,8 +8,7 @@ import { profileMenuScreenTestIds } from '../profileMenuScreenTestIds';
 export const ProfileMenuInsightsSectionComponent = observer(() => {
   const { analyticsStore, appNavigationStore, economicCalendarVisitStore, featureFlagsStore, localeStore } =
     useStores();
-  const { EconomicCalendarScreen } = useScreens();
-  if (!EconomicCalendarScreen || !featureFlagsStore.get('ECONOMIC_CALENDAR_2026_07').payload) return null;
+  if (!featureFlagsStore.get('ECONOMIC_CALENDAR_2026_07').payload) return null;
 
   const { title, actions } = localeStore.strings.profileMenuScreen.insights;
   const openCalendar = () => {

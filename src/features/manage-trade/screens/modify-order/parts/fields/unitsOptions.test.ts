@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { getMaxDecimalPlacesForLotInput } from '#/features/trading/logic/decimalPlaces';
+import { getDecimalPlacesFromIncrement } from '#/features/trading/logic/decimalPlaces';
 import { createLotsInputViewModel } from '#/features/trading/view-models/createLotsInputViewModel';
 import { LocaleStore } from '#/localisation/LocaleStore';
 import { createFakeNumericFormatterStore } from '../../../../../../../test/doubles/createFakeNumericFormatterStore';
@@ -27,7 +27,7 @@ it.each([
     min,
     max,
     step,
-    decimalPlaces: getMaxDecimalPlacesForLotInput(step),
+    decimalPlaces: getDecimalPlacesFromIncrement(step),
     unit: 'lots',
     localeStore: new LocaleStore(),
     numericFormatterStore: createFakeNumericFormatterStore(),
