@@ -81,5 +81,8 @@ it('a developer switches the menu on, a flag over and the app offline', async ()
   await press('toggle-settings-accordion');
   await press('errorSettings.errors.networkError');
   await page.getByText('Internet connection lost').waitFor();
+  // Closes the sheet alone, and not the drawer under it.
+  await page.keyboard.press('Escape');
+  await press('errorSettings.errors.networkError');
   await app.close();
 });

@@ -34,6 +34,20 @@ it('Home tells how the account stands, warns of a margin call, and hides all amo
   await close();
 });
 
+it('a phone’s back button closes a sheet, and leaves the page below where it is', async () => {
+  const { page, close } = await startApp(browser, { path: '/home', user: 'ann' });
+  // Browsers ask for a closing in the same way when Escape is pressed, unless the page has used the key.
+  await page.evaluate(() => addEventListener('keydown', (event) => event.stopImmediatePropagation(), true));
+  const sheet = page.getByRole('dialog', { name: 'Margin level' });
+  for (const _ of ['once', 'again']) {
+    await page.getByRole('button', { name: 'Margin level' }).click();
+    await sheet.waitFor();
+    await page.keyboard.press('Escape');
+    await sheet.waitFor({ state: 'detached' });
+  }
+  await close();
+});
+
 it('the older Home leads from the first markets of a kind to all of them, and back', async () => {
   const { page, close } = await startApp(browser, {
     path: '/home',

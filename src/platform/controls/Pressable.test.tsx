@@ -1,5 +1,6 @@
-import { cleanup, render, screen } from '@testing-library/react';
-import { afterEach, expect, it } from 'vitest';
+import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { useState } from 'react';
+import { afterEach, expect, it, vi } from 'vitest';
 import { Pressable } from '#/platform/controls/Pressable';
 
 afterEach(cleanup);
@@ -16,4 +17,30 @@ it.each([
   render(<Pressable accessibilityRole={role} accessibilityState={state} />);
   const told = [...screen.getByRole(role).attributes].map(({ name, value }) => `${name}=${value}`);
   expect(told.filter((attribute) => attribute.startsWith('aria-'))).toEqual(expected);
+});
+
+/** Another control takes the place of the first as soon as that is pressed. */
+const Screens = ({ onPress }: { onPress: () => void }) => {
+  const [isNext, setIsNext] = useState(false);
+  return isNext ? (
+    <Pressable key="next" testID="control" onPress={onPress} />
+  ) : (
+    <Pressable key="first" testID="control" onPress={() => setIsNext(true)} />
+  );
+};
+
+it('the second half of a double click does not press what the first has brought under the mouse', async () => {
+  const onPress = vi.fn();
+  render(<Screens onPress={onPress} />);
+  const click = async (detail: number) => {
+    const control = screen.getByTestId('control');
+    for (const type of ['mouseDown', 'mouseUp', 'click'] as const) fireEvent[type](control, { detail });
+    await new Promise((resolve) => setTimeout(resolve));
+  };
+
+  await click(1);
+  await click(2);
+  expect(onPress).not.toHaveBeenCalled();
+  await click(1);
+  expect(onPress).toHaveBeenCalledOnce();
 });

@@ -1,5 +1,6 @@
 import { type PressableProps, Pressable as RNPressable, View } from 'react-native';
 import { getStateProps } from '#/platform/accessibility/getStateProps';
+import { swallowClick } from '#/platform/gestures/swallowClick.web';
 
 type SlopSides = { top?: number; right?: number; bottom?: number; left?: number };
 
@@ -21,14 +22,24 @@ const TouchArea = ({ hitSlop }: { hitSlop: number | SlopSides }) => {
   );
 };
 
-/** The second half of a double click lands on the screen that the first has opened, and would select its text. */
-const keepFromSelecting = (event: MouseEvent) => {
-  if (event.detail > 1 && !(event.target as Element).matches('input, textarea')) event.preventDefault();
+const ONCE = { capture: true, once: true };
+
+/**
+ * The second half of a double click lands on the screen that the first has opened. It would select its text, or press
+ * what happens to be there.
+ */
+const onMouseDown = ({ currentTarget }: { currentTarget: EventTarget }) => {
+  const pressed = currentTarget as Element;
+  const meetNext = (event: MouseEvent) => {
+    const target = event.target as Element;
+    if (event.detail < 2) return;
+    if (!target.matches('input, textarea')) event.preventDefault();
+    if (!pressed.contains(target)) document.addEventListener('mouseup', swallowClick, ONCE);
+  };
+  document.addEventListener('mousedown', meetNext, ONCE);
 };
 
-const mouseProps = {
-  onMouseDown: () => document.addEventListener('mousedown', keepFromSelecting, { capture: true, once: true }),
-};
+const mouseProps = { onMouseDown };
 
 export const Pressable = ({ hitSlop, children, accessibilityState, ...props }: PressableProps) => (
   <RNPressable

@@ -20,7 +20,8 @@ const change = (changes: Partial<UpdateServiceState>): void => {
 
 /** A browser has nothing to fetch beforehand: each load of the page brings the newest code. */
 export const updateService: UpdateService = {
-  updateId: runningScripts,
+  // Each build names its scripts anew.
+  updateId: runningScripts.match(/[\da-f]{32}/)?.[0],
   updatesUrl: window.location.origin,
   getState: () => state,
   subscribe: (listener) => {

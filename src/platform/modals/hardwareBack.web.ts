@@ -2,21 +2,46 @@ const handlers: (() => boolean)[] = [];
 
 const press = (): boolean => handlers.toReversed().some((handler) => handler());
 
+/** What the libraries' types do not know yet, and not every browser has. */
+declare const CloseWatcher: (new () => { onclose: () => void; destroy: () => void }) | undefined;
+
+let backButton: { destroy: () => void } | undefined;
+
+/** On a phone the browser's back button then asks here first. Without it, a press leaves the page under a sheet. */
+const watchBackButton = (): void => {
+  if (backButton || handlers.length === 0 || typeof CloseWatcher !== 'function') return;
+  const watcher = new CloseWatcher();
+  watcher.onclose = () => {
+    backButton = undefined;
+    // A press that nobody wants is the last to be asked about, so nobody is kept on a page.
+    if (press()) watchBackButton();
+  };
+  backButton = watcher;
+};
+
+const keepFromOthers = (event: KeyboardEvent): void => event.stopPropagation();
+
 const onKeyDown = (event: KeyboardEvent): void => {
-  if (event.key !== 'Escape' || event.defaultPrevented) return;
-  if (press()) event.preventDefault();
+  if (event.key !== 'Escape' || event.defaultPrevented || !press()) return;
+  event.preventDefault();
+  // A drawer closes when the key comes up, and would go together with the sheet over it.
+  window.addEventListener('keyup', keepFromOthers, { capture: true, once: true });
 };
 
 /**
- * Calls the handler when Escape is pressed, which is how people close what lies over a page. The latest one is
- * asked first, and one that returns true consumes the press.
+ * Calls the handler when Escape or a phone's back button is pressed, which is how people close what lies over a page.
+ * The latest one is asked first, and one that returns true consumes the press.
  */
 export const onHardwareBack = (handler: () => boolean): (() => void) => {
   if (handlers.length === 0) document.addEventListener('keydown', onKeyDown);
   handlers.push(handler);
+  watchBackButton();
   return () => {
     handlers.splice(handlers.indexOf(handler), 1);
-    if (handlers.length === 0) document.removeEventListener('keydown', onKeyDown);
+    if (handlers.length > 0) return;
+    document.removeEventListener('keydown', onKeyDown);
+    backButton?.destroy();
+    backButton = undefined;
   };
 };
 

@@ -1,6 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { DotsHidePriceView } from '#/features/accounts/components/DotsHidePriceView';
+import { MASK_CHARACTER } from '#/features/instruments/logic/numericalFormatter';
+import { isRTL } from '#/platform/language/layoutDirection';
 import { useStores } from '#/root/useStores';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { getTextColor, type TextPreset } from '#/ui-kit/components/text/textStyles';
@@ -26,18 +28,22 @@ export const MaskedAmountView = observer(
     const text =
       symbol.kind === 'unit'
         ? symbol.value
-        : formatCurrency({ value: '0', currencyCode: symbol.code, isMasking: true, maskingLength: 0 });
-    const isAfterDots = symbol.kind === 'unit' && symbol.position === 'right';
-    const label = !!text && (
+        : formatCurrency({ value: '0', currencyCode: symbol.code, isMasking: true, maskingLength: 1 });
+    const isAfterDots =
+      symbol.kind === 'unit' ? symbol.position === 'right' : text.startsWith(MASK_CHARACTER);
+    // An amount runs from left to right in every layout.
+    const isLastInRow = isAfterDots !== isRTL;
+    const name = text.replace(MASK_CHARACTER, '').trim();
+    const label = !!name && (
       <TextView preset={preset} color={color}>
-        {text}
+        {name}
       </TextView>
     );
     return (
       <View testID={testID} style={styles.row}>
-        {!isAfterDots && label}
+        {!isLastInRow && label}
         <DotsHidePriceView size={dotSize} color={getTextColor(colors.text, color)} />
-        {isAfterDots && label}
+        {isLastInRow && label}
       </View>
     );
   },

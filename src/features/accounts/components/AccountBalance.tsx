@@ -3,6 +3,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
 import { useStrings } from '#/localisation/useStrings';
+import { isRTL } from '#/platform/language/layoutDirection';
 import { useStores } from '#/root/useStores';
 import { SkeletonView } from '#/ui-kit/components/skeleton/SkeletonView';
 import { TextView } from '#/ui-kit/components/text/TextView';
@@ -49,6 +50,10 @@ export const AccountBalance = observer(
         ? formatCurrency({ value: '0', currencyCode: currency, isMasking: true, maskingLength: 0 }).trim()
         : formatCurrency({ value: String(value), currencyCode: currency });
 
+    const dots = isMasked && typeof amount === 'number' && (
+      <DotsHidePriceView size={6} color={styles.amount.color} />
+    );
+
     return (
       <View style={[styles.row, containerStyle]}>
         <View style={styles.figures}>
@@ -56,6 +61,7 @@ export const AccountBalance = observer(
             {texts.balance}
           </TextView>
           <View style={styles.amountRow}>
+            {isRTL && dots}
             {amount === undefined ? (
               <SkeletonView width={116} height={isActive ? 24 : 18} style={styles.placeholder} />
             ) : (
@@ -67,9 +73,7 @@ export const AccountBalance = observer(
                 {amount === null ? UNKNOWN : write(amount)}
               </TextView>
             )}
-            {isMasked && typeof amount === 'number' && (
-              <DotsHidePriceView size={6} color={styles.amount.color} />
-            )}
+            {!isRTL && dots}
           </View>
         </View>
         {showCurrencyFlag && !!currency && (

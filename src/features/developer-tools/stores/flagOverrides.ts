@@ -18,18 +18,18 @@ export const flagOverrides = {
   },
 
   /** They end with the menu at the latest: without it nobody could switch them back. */
-  setInForce: (areInForce: boolean, stores: Stores): void => {
+  setInForce: (areInForce: boolean, { debugMenuStore, featureFlagsStore }: Stores): void => {
     if (areInForce === state.areInForce) return;
     runInAction(() => {
       state.areInForce = areInForce;
-      stores.featureFlagsStore.overrideProvider(
+      featureFlagsStore.overrideProvider(
         areInForce ? DevMenuFeatureFlagRepository.shared : LaunchDarklyFeatureFlagRepository.shared,
       );
     });
     if (!areInForce) return;
     when(
-      () => !state.areInForce || !stores.debugMenuStore.isEnabled,
-      () => flagOverrides.setInForce(false, stores),
+      () => !state.areInForce || !debugMenuStore.isEnabled,
+      () => flagOverrides.setInForce(false, { debugMenuStore, featureFlagsStore }),
     );
   },
 };

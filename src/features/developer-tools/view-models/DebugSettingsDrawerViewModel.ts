@@ -73,7 +73,7 @@ export class DebugSettingsDrawerViewModel {
     return Boolean(this.stores.authStore.userId);
   }
 
-  /** The screens hang together as the flags were at the start. Those that are switched on later lead nowhere. */
+  /** The screens hang together as the flags were at the start. Those that the service sends later lead nowhere. */
   get isOnboardingScreenAvailable(): boolean {
     const { featureFlagsStore: flags } = this.stores;
     return (

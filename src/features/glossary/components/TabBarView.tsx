@@ -1,4 +1,4 @@
-import { type ComponentRef, useRef } from 'react';
+import { type ComponentRef, useEffect, useRef } from 'react';
 import { ScrollView } from 'react-native';
 import { tabKeys } from '#/platform/accessibility/tabKeys';
 import { Pressable } from '#/platform/controls/Pressable';
@@ -12,8 +12,8 @@ import { makeStyles } from '#/ui-kit/theme/makeStyles';
 
 const SPACE_BETWEEN_TABS = 16;
 const VERTICAL_SPACE = 8;
-/** How far from the start of the bar a pressed tab comes to rest, so that the one before it can be seen. */
-const SPACE_BEFORE_PRESSED = SPACE_BETWEEN_TABS * 4;
+/** How far from the start of the bar the selected tab comes to rest, so that the one before it can be seen. */
+const SPACE_BEFORE_SELECTED = SPACE_BETWEEN_TABS * 4;
 
 // The touch areas of neighbours meet.
 const TOUCH_MARGIN = {
@@ -38,19 +38,18 @@ export const TabBarView = ({ data, selectedIndex, onPress }: TabBarViewProps) =>
   const [frames, keepFrame] = useOptionFrames(data.map(({ name }) => name));
   const selected = frames?.get(data[selectedIndex]?.name ?? '');
 
-  const press = (index: number) => {
-    if (index === selectedIndex) return;
-    onPress(index);
-    const frame = frames?.get(data[index]!.name);
-    if (!frame) return;
+  const hasShown = useRef(false);
+  useEffect(() => {
+    if (!selected) return;
     const { bar, content } = widths.current;
     const furthest = Math.max(0, content - bar);
     const offset = isRTL
-      ? frame.offset + frame.width + SPACE_BEFORE_PRESSED - bar
-      : frame.offset - SPACE_BEFORE_PRESSED;
+      ? selected.offset + selected.width + SPACE_BEFORE_SELECTED - bar
+      : selected.offset - SPACE_BEFORE_SELECTED;
     const x = getScrollPosition(Math.min(furthest, Math.max(0, offset)), furthest);
-    scroller.current?.scrollTo({ x, animated: true });
-  };
+    scroller.current?.scrollTo({ x, animated: hasShown.current });
+    hasShown.current = true;
+  }, [selected]);
 
   return (
     <ScrollView
@@ -77,7 +76,7 @@ export const TabBarView = ({ data, selectedIndex, onPress }: TabBarViewProps) =>
           accessibilityState={{ selected: index === selectedIndex }}
           hitSlop={TOUCH_MARGIN}
           onLayout={(event) => keepFrame(name, event)}
-          onPress={() => press(index)}
+          onPress={() => index !== selectedIndex && onPress(index)}
           style={({ pressed }) => [styles.tab, pressed && styles.pressed]}
         >
           <TextView preset="Label/SM" color={index === selectedIndex ? 'default' : 'secondary'}>

@@ -11,6 +11,7 @@ import { type CardFigures, type CardFrame, getCardScale, LARGEST_TEXT } from './
 import { PreviewChartView } from './PreviewChartView';
 
 const CHART_BOX = { width: 102, height: 24, above: 1, below: 1 };
+const SMALLEST_TEXT = 9;
 
 export const getRowCardSize = () => ({ width: 128 * getCardScale(), height: 100 * getCardScale() });
 
@@ -35,7 +36,11 @@ export const RowCardView = ({ name, marketStatus, testID, children }: PropsWithC
           </LineView>
         )}
       </View>
-      {isClosed && <LineView color="secondary">{marketClosed}</LineView>}
+      {isClosed && (
+        <LineView color="secondary" adjustsFontSizeToFit minFontSize={SMALLEST_TEXT}>
+          {marketClosed}
+        </LineView>
+      )}
       {children}
     </View>
   );

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { type PropsWithChildren, type ReactNode, useRef } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useHasFirstPrice } from '#/features/instruments/hooks/useHasFirstPrice';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
 import { loadLater } from '#/platform/loading/loadLater';
@@ -9,6 +9,7 @@ import { InSight, useInSight } from '#/platform/scrolling/inSight';
 import { SightSection } from '#/platform/scrolling/SightSection';
 import { useScrollReports } from '#/platform/scrolling/useScrollReports';
 import { RefreshControlView } from '#/ui-kit/components/lists/RefreshControlView';
+import { spacing } from '#/ui-kit/tokens/layout';
 import { BrowseAllView } from '../../components/BrowseAllView';
 import { WeekendTradingSectionComponent } from '../../components/weekend/WeekendTradingSectionComponent';
 import type { DiscoveryScreenViewModel } from '../../view-models/DiscoveryScreenViewModel';
@@ -76,6 +77,7 @@ export const DiscoveryScreenFeedScrollView = observer(({ vm }: FeedProps) => {
       <ScrollView
         testID={testIds.feed}
         {...keyboardScrolling}
+        contentContainerStyle={styles.content}
         scrollEventThrottle={100}
         onScroll={scrollReports.onScroll}
         refreshControl={<RefreshControlView refreshing={core.isRefreshing} onRefresh={vm.onRefresh} />}
@@ -93,3 +95,5 @@ export const DiscoveryScreenFeedScrollView = observer(({ vm }: FeedProps) => {
     </InSight>
   );
 });
+
+const styles = StyleSheet.create({ content: { paddingTop: spacing[8] } });

@@ -25,7 +25,13 @@ export const EconomicCalendarAppBarComponent = observer(
       <AppBarView
         leftComponent={<BackButtonView testID={testIds.back} onPress={onBackPress} />}
         centralComponent={
-          <TextView testID={testIds.title} accessibilityRole="header" preset="Heading/MD" numberOfLines={1}>
+          <TextView
+            testID={testIds.title}
+            accessibilityRole="header"
+            preset="Heading/MD"
+            numberOfLines={1}
+            adjustsFontSizeToFit
+          >
             {economicCalendar.title}
           </TextView>
         }

@@ -112,7 +112,13 @@ const TradeButton = ({
             <TextView preset="Label/SM" numberOfLines={1} maxFontSizeMultiplier={LARGEST_TEXT} style={color}>
               {label}
             </TextView>
-            <FigureView testID={testIds[`${side}Price`]} value={price} style={[styles.price, color]} />
+            <FigureView
+              testID={testIds[`${side}Price`]}
+              value={price}
+              // Cut short, it would read as another price.
+              adjustsFontSizeToFit
+              style={[styles.price, color]}
+            />
           </>
         )}
       </Pressable>
@@ -189,8 +195,8 @@ const useStyles = makeStyles(({ theme: { colors, radius, spacing, stroke, typefa
     },
     half: { flex: 1 },
     button: { flex: 1, justifyContent: 'center' },
-    sellContent: { alignItems: 'flex-start', paddingStart: spacing[16], paddingEnd: spacing[32] },
-    buyContent: { alignItems: 'flex-end', paddingStart: spacing[32], paddingEnd: spacing[16] },
+    sellContent: { alignItems: 'flex-start', paddingStart: spacing[16], paddingEnd: spacing[40] },
+    buyContent: { alignItems: 'flex-end', paddingStart: spacing[40], paddingEnd: spacing[16] },
     centred: { alignItems: 'center' },
     sell: { color: surface.negative.default, pressed: surface.negative.bold },
     buy: { color: surface.positive.default, pressed: surface.positive.bold },

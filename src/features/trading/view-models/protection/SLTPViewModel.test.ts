@@ -5,6 +5,7 @@ import { ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import { createFakeNumericFormatterStore } from '../../../../../test/doubles/createFakeNumericFormatterStore';
 import { createFakeSymbol } from '../../../../../test/doubles/createFakeSymbol';
 import { getPriceInitialValue } from './getPriceInitialValue';
+import { getRiskRewardRatio } from './getRiskRewardRatio';
 import {
   type SLTPUnit,
   SLTPViewModel,
@@ -105,6 +106,17 @@ it.each([
   enter(unit, text);
   expect(read()).toEqual(fields);
   expect(editor.hasError).toBe(false);
+});
+
+it('counts no take profit on the wrong side as a reward', () => {
+  const [stop, take] = [open(), open({ section: 'TP' })];
+  stop.enter('Pips', '20');
+  const readRatio = (takeProfit: string) => {
+    take.enter('Price', takeProfit);
+    const format = { isRTL: false, numericFormatterStore: createFakeNumericFormatterStore() };
+    return getRiskRewardRatio(stop.editor, take.editor, format);
+  };
+  expect([readRatio('1.106'), readRatio('1.094')]).toEqual(['1:3', undefined]);
 });
 
 it.each([
