@@ -62,9 +62,10 @@ describe('closing', () => {
       await until(() => app.portfolioStore.positions[0]?.volume !== held);
       // What is left of the position is on screen by now.
       await Promise.all([...closing, close()]);
+      // The screen is on its way out, and the button still takes a tap.
+      await close();
       expect(await readCalls()).toMatchObject([['closePosition', 'executed', { volume }]]);
       expect(app.portfolioStore.positions.map((position) => position.volume)).toEqual(left);
-      await close();
       expect(countLeaves()).toBe(1);
     },
   );

@@ -32,7 +32,7 @@ const refusal = () => Response.json({ error: 'invalid_grant' }, { status: 403 })
 const badGateway = () => new Response('', { status: 502 });
 
 /** Starts with what the vault holds. */
-const start = async () => {
+const start = async (services: Partial<ConstructorParameters<typeof MobileAuthStore>[1]> = {}) => {
   const configStore = { AUTH0_DOMAIN: 'identity.test' } as never;
   const store = new MobileAuthStore(
     {
@@ -44,6 +44,7 @@ const start = async () => {
     {
       authService: new Auth0Service({ configStore, networkStore: {} as never }),
       reloadApp: () => steps.push('restart'),
+      ...services,
     },
   );
   await store.initializer.start();
@@ -163,6 +164,21 @@ it('a log-in whose answer comes after the next one signs nobody in', async () =>
   answer(tokens('slow'));
   await expect(renewal).rejects.toThrow('meanwhile');
   expect(store.credentials?.accessToken).toBe('second');
+});
+
+it('a social sign-in knows nothing of the person who left the one before it at the second factor', async () => {
+  const signInWithApple = vi.fn();
+  const phone = await start({ appleSignInService: { signIn: signInWithApple } });
+  const signInAs = (userProfile: object) => {
+    signInWithApple.mockResolvedValueOnce({ type: 'success', authorizationCode: 'code', userProfile });
+    return phone.loginWithSocial('apple');
+  };
+  provider.mockReturnValueOnce(
+    Response.json({ error: 'mfa_required', mfa_token: 'factor' }, { status: 403 }),
+  );
+  expect(await signInAs({ firstName: 'Ann', lastName: 'Lee' })).toMatchObject({ type: 'mfa-required' });
+  expect(await signInAs({ email: 'bert@sandbox.test' })).toEqual({ type: 'success' });
+  expect(phone.socialUserProfile).toEqual({ email: 'bert@sandbox.test' });
 });
 
 describe('a vault that fails', () => {

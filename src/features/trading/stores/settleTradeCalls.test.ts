@@ -47,3 +47,17 @@ it('a trade that is seen to be gone does not wait for a reply that was lost', as
   await vi.advanceTimersByTimeAsync(0);
   expect(settled).toHaveBeenCalledWith('accepted');
 });
+
+it('a trade that the next account does not have still waits for its reply', async () => {
+  vi.useFakeTimers();
+  const reply = Promise.withResolvers<void>();
+  const settled = vi.fn();
+  const stores = { ...createStores(async () => {}), isRetired: true };
+  const call = { send: () => reply.promise, isOutstanding: () => false };
+  settleTradeCalls(stores, [call], { failure: { title: 'Failed' } }).then(settled);
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(settled).not.toHaveBeenCalled();
+  reply.resolve();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(settled).toHaveBeenCalledWith('accepted');
+});
