@@ -166,13 +166,15 @@ it('says that nobody knows what became of a change whose reply is lost, and send
   expect([model.hasPendingOrderChanges, (await readLedger()).length]).toEqual([false, 1]);
 });
 
-it('a stop loss that waits for a price follows each digit of it, and stays once it is saved', async () => {
+it('a stop loss that waits for a price follows each digit of it, and stays once it is sent', async () => {
   const { model } = await open();
   setPrice(model, '');
   model.stopLoss?.onToggle();
   for (const text of ['1', '1.0', '1.09', '1.095']) setPrice(model, text);
   expect(model.stopLoss?.price).toBe(1.08953);
-  await model.onUpdateOrderPress();
+  const saving = model.onUpdateOrderPress();
+  setPrice(model, '1.096');
+  await saving;
   setPrice(model, '1.097');
   expect(model.stopLoss?.price).toBe(1.08953);
 });

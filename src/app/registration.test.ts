@@ -200,7 +200,10 @@ it.each([
   await clearFaults();
   await setFaults({ services: { 'oauth/token': { cut: true, times: 1 } } });
   expect([await form.register(), count()]).toEqual([false, 1]);
-  expect([await form.register(), count()]).toEqual([true, times]);
+  const registering = form.register();
+  // The user leaves the form, and what it said at the press is registered all the same.
+  form.reset();
+  expect([await registering, count()]).toEqual([true, times]);
 });
 
 it('fields are judged one by one, and nobody is registered by that', async () => {

@@ -1,5 +1,6 @@
 import { observable, runInAction } from 'mobx';
 import { afterEach, expect, it, vi } from 'vitest';
+import { localeMap } from '#/localisation/localeMap';
 import { settleTradeCalls, type TradeCallDependencies } from './settleTradeCalls';
 
 const NEVER = Number.POSITIVE_INFINITY;
@@ -11,7 +12,8 @@ const createStores = (refresh: () => Promise<void>) =>
     isRetired: false,
     activeTradingAccountStore: { activeAccount: undefined, requestAccountId: '1' },
     portfolioStore: { isStale: false, refresh },
-    toastStore: { hide: () => {} },
+    toastStore: { hide: () => {}, show: () => {} },
+    localeStore: { strings: localeMap.en },
   }) as unknown as TradeCallDependencies;
 
 it.each([
@@ -60,4 +62,14 @@ it('a trade that the next account does not have still waits for its reply', asyn
   reply.resolve();
   await vi.advanceTimersByTimeAsync(0);
   expect(settled).toHaveBeenCalledWith('accepted');
+});
+
+it('without an account nothing is sent, and that is a failure', async () => {
+  const stores = createStores(async () => {});
+  Object.assign(stores, { activeTradingAccountStore: { activeAccount: undefined, requestAccountId: '' } });
+  const send = vi.fn(async () => {});
+  const outcome = await settleTradeCalls(stores, [{ send, isOutstanding: () => false }], {
+    failure: { title: 'Failed' },
+  });
+  expect([outcome, send.mock.calls]).toEqual(['failed', []]);
 });

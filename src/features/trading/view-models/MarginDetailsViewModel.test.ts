@@ -119,11 +119,13 @@ it('warns of a size that the free margin does not cover, and follows it', () => 
   const stop = autorun(() => shown.push([model.availableMargin, model.isBalanceError(1)]));
   change({ metrics: { freeMargin: 550.05 } });
   expect(model.getMarketBuyMarginDetails(1).isLowMargin).toBe(true);
+  change({ metrics: { freeMargin: 0 } });
   change({ metrics: { freeMargin: -20 } });
   stop();
   expect(shown).toEqual([
     ['$1,000.00', false],
     ['$550.05', false],
+    ['$0.00', true],
     ['-$20.00', true],
   ]);
 });
