@@ -14,6 +14,7 @@ document.head.append(settings);
 // from an immediate, so one that is set afterwards comes after them.
 const { asyncWrapper } = getConfig();
 configure({
+  asyncUtilTimeout: 15_000,
   asyncWrapper: (wait) =>
     asyncWrapper(async () => {
       const result = await wait();

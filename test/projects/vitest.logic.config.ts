@@ -10,7 +10,7 @@ export default defineConfig({
   test: {
     name: 'logic',
     environment: 'node',
-    setupFiles: ['test/setup/fixClock.ts', 'test/setup/fenceNetwork.ts'],
+    setupFiles: ['test/setup/fixClock.ts', 'test/setup/fenceNetwork.ts', 'test/setup/patience.ts'],
     projects: splitByIsolation(['{src,sandbox,scripts,test/setup}/**/*.test.ts']),
   },
 });

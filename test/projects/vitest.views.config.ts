@@ -43,7 +43,12 @@ export default defineConfig({
   test: {
     name: 'views',
     environment: 'happy-dom',
-    setupFiles: ['test/setup/fixClock.ts', 'test/setup/fenceNetwork.ts', 'test/viewEnvironment.ts'],
+    setupFiles: [
+      'test/setup/fixClock.ts',
+      'test/setup/fenceNetwork.ts',
+      'test/setup/patience.ts',
+      'test/viewEnvironment.ts',
+    ],
     server: { deps: { inline: [/react-native/, /@react-navigation/, /expo/, /@gorhom/, /@shopify/] } },
     projects: splitByIsolation(['src/**/*.test.tsx']),
   },
