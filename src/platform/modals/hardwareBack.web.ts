@@ -19,7 +19,10 @@ const watchBackButton = (): void => {
   backButton = watcher;
 };
 
-const keepFromOthers = (event: KeyboardEvent): void => event.stopPropagation();
+/** Only this key's own release, which may also never come. */
+const keepFromOthers = (event: KeyboardEvent): void => {
+  if (event.key === 'Escape') event.stopPropagation();
+};
 
 const onKeyDown = (event: KeyboardEvent): void => {
   if (event.key !== 'Escape' || event.defaultPrevented || !press()) return;
