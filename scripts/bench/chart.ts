@@ -200,7 +200,8 @@ export const measureChartMemory = async () => {
   await browser.send('Performance.enable');
   const held = new Map<number, { megabytes: number; nodes: number }>();
   for (let count = 1; count <= 45; count += 1) {
-    await openInstrument(page, count % 20);
+    // The feed decides how many there are.
+    await openInstrument(page, count % (await page.getByTestId(MARKET_CARD).count()));
     await leaveInstrument(page);
     if (count % 20 !== 5) continue;
     await wait(3000);
