@@ -11,10 +11,19 @@ import { unpackBrowser } from './unpackBrowser.ts';
 import { watchAccessibility } from './watchAccessibility.ts';
 import { watchBounds } from './watchBounds.ts';
 
+/** Scripts that are compiled while they arrive take more of a machine that runs many browsers. The bench wants it. */
+const SPARING = process.env.VITEST ? ['--js-flags=--no-script-streaming'] : [];
+
 /** With the safeguards of a user's browser: pages may not read what a server does not offer them. */
 export const launchBrowser = async (args: string[] = []): Promise<Browser> =>
   playwright.launch({
-    args: ['--disable-gpu', '--no-proxy-server', `--host-resolver-rules=${HOST_RESOLVER_RULES}`, ...args],
+    args: [
+      '--disable-gpu',
+      '--no-proxy-server',
+      `--host-resolver-rules=${HOST_RESOLVER_RULES}`,
+      ...SPARING,
+      ...args,
+    ],
     executablePath: await unpackBrowser(),
   });
 
