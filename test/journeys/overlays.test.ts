@@ -117,7 +117,8 @@ it('the question for notifications has the text that came over the air, and lead
   });
   const { page } = app;
   const prompt = page.getByRole('dialog', { name: 'Never miss a price' });
-  await prompt.waitFor();
+  // Where the account comes in after the question, the question is asked anew while the first one fades.
+  await expect.poll(() => prompt.count(), { timeout: 15_000 }).toBe(1);
   await button(page, 'Enable notifications').click();
   await isGone(prompt);
   await page.waitForFunction(() => Notification.permission === 'granted');
