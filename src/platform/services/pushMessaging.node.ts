@@ -1,17 +1,5 @@
+import { createEvent } from './createEvent';
 import type { PushPermission, RemoteMessage } from './pushMessaging';
-
-const createEvent = <Value>() => {
-  const listeners = new Set<(value: Value) => void>();
-  return {
-    subscribe: (listener: (value: Value) => void) => {
-      listeners.add(listener);
-      return () => listeners.delete(listener);
-    },
-    report: (value: Value) => {
-      for (const listener of listeners) listener(value);
-    },
-  };
-};
 
 const token = createEvent<string>();
 const foreground = createEvent<RemoteMessage>();
