@@ -1,6 +1,10 @@
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { ProtoOrvoErrorCodes } from '../../src/protocol/generated/envelope.ts';
+import {
+  ProtoOrvoErrorCodes,
+  ProtoOrvoMessage,
+  ProtoOrvoPayloadType,
+} from '../../src/protocol/generated/envelope.ts';
 import { launchBrowser, startApp } from '../startApp.ts';
 
 let browser: Browser;
@@ -17,6 +21,18 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 const isTicked = (page: Page, symbol: string) =>
   expect.poll(() => toggle(page, symbol).isChecked(), { timeout: 10_000 });
 
+/** Ticks the instrument, and waits until the connector has it. */
+const save = async (page: Page, symbol: string) => {
+  const reply = page.waitForResponse(
+    async (response) =>
+      response.url().endsWith('/connector') &&
+      ProtoOrvoMessage.decode(await response.body()).payloadType ===
+        ProtoOrvoPayloadType.PAYLOAD_TYPE_MODIFY_WATCHLIST_RES,
+  );
+  await toggle(page, symbol).click();
+  await reply;
+};
+
 const createList = async (page: Page, name: string) => {
   await button(page, 'Create watchlist').click();
   await page.getByRole('textbox', { name: 'Watchlist name' }).fill(name);
@@ -30,7 +46,8 @@ it('a new list is made, filled and arranged, and all is there after a reload', a
   await createList(page, 'Night Shift');
   await button(page, 'Add symbols').click();
 
-  for (const symbol of ['EURUSD', 'XAUUSD']) await toggle(page, symbol).click();
+  // Changes that are still on their way when the connector refuses one would be refused as well.
+  for (const symbol of ['EURUSD', 'XAUUSD']) await save(page, symbol);
   await app.disturbCalls({ MODIFY_WATCHLIST: REFUSED });
   await toggle(page, 'US100').click();
   await page.getByText('Something went wrong. Try again.').waitFor();
