@@ -8,6 +8,7 @@ import { type BuildEnvironment, buildEnvironment } from '../environments/buildEn
 import { compressFile } from './compressFile.ts';
 import { copyFonts } from './copyFonts.ts';
 import { joinHomeScripts } from './joinHomeScripts.ts';
+import { joinSharedScripts } from './joinSharedScripts.ts';
 import { listEarlyRequests } from './listEarlyRequests.ts';
 import { prepareFirstScript } from './prepareFirstScript.ts';
 import { PACKAGED_PAGES, writePackagedPages } from './writePackagedPages.ts';
@@ -31,6 +32,7 @@ const SOURCES = [
   'scripts/copyFonts.ts',
   'scripts/prepareFirstScript.ts',
   'scripts/joinHomeScripts.ts',
+  'scripts/joinSharedScripts.ts',
   'scripts/buildChartPage.ts',
   'scripts/buildLicencesPage.ts',
   'scripts/writePackagedPages.ts',
@@ -129,8 +131,9 @@ const buildPage = async (): Promise<void> => {
   const startedAt = new Date();
   await exportBundle();
   const exported = readFileSync(join(WEB_BUILD, 'index.html'), 'utf8');
-  const scripts = [...exported.matchAll(/<script src="([^"]+)"/g)].map(([, script]) => script!);
-  if (scripts.length === 0) throw new Error('The build has no script');
+  const exportedScripts = [...exported.matchAll(/<script src="([^"]+)"/g)].map(([, script]) => script!);
+  if (exportedScripts.length === 0) throw new Error('The build has no script');
+  const scripts = joinSharedScripts(WEB_BUILD, exportedScripts);
   const homeScript = `${await joinHomeScripts(WEB_BUILD, scripts)}?v=${startedAt.getTime()}`;
   writeFileSync(PAGE_TEMPLATE, await composePage(WEB_BUILD, await prepareScripts(scripts), homeScript));
   // What changed during the build may not be in it.

@@ -10,16 +10,23 @@ const NOTE_AS_LOADED = `{
   for (const path of PATHS) loaded.add(new URL(path, document.baseURI).href);
 }`;
 
+/** The files that the home screen consists of, as the first scripts name them. */
+export const findHomeScripts = (firstCode: string): string[] => {
+  const paths = /\[("[^"\]]*\/HomeScreenRedesign-[^\]]*)\]/.exec(firstCode)?.[0];
+  if (!paths) throw new Error('The build has no home screen');
+  return JSON.parse(paths);
+};
+
 /**
- * The bundler cuts a screen into dozens of files, and whoever is signed in waits for Home. So the page loads all of it
+ * The bundler cuts a screen into several files, and whoever is signed in waits for Home. So the page loads all of it
  * as one script. Gives its address.
  */
 export const joinHomeScripts = async (folder: string, firstScripts: string[]): Promise<string> => {
   const code = firstScripts.map((script) => readFileSync(join(folder, script), 'utf8')).join('');
-  const paths = /\[("[^"\]]*\/HomeScreenRedesign-[^\]]*)\]/.exec(code)?.[0];
-  if (!paths) throw new Error('The build has no home screen');
-  const parts = (JSON.parse(paths) as string[]).map((path) => readFileSync(join(folder, path), 'utf8'));
-  writeFileSync(join(folder, SCRIPT), [...parts, NOTE_AS_LOADED.replace('PATHS', () => paths)].join('\n'));
+  const paths = findHomeScripts(code);
+  const parts = paths.map((path) => readFileSync(join(folder, path), 'utf8'));
+  const note = NOTE_AS_LOADED.replace('PATHS', () => JSON.stringify(paths));
+  writeFileSync(join(folder, SCRIPT), [...parts, note].join('\n'));
   await compressFile(join(folder, SCRIPT), 'best');
   return SCRIPT;
 };
