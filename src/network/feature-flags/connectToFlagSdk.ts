@@ -5,7 +5,7 @@ import { createFlagSdkOptions } from './createFlagSdkOptions';
 import type { ConnectToFlagService } from './FlagConnection';
 
 /** Asks once, and again whenever a stream that names nobody says that something has changed. */
-export const connectToFlagService: ConnectToFlagService = (context, { onFlags, onFailure }) => {
+export const connectToFlagSdk: ConnectToFlagService = (context, { onFlags, onFailure }) => {
   const { FLAGS_ADDRESS: address, LAUNCH_DARKLY_CLIENT_SIDE_ID: id } = env;
   if (!address || !id) return undefined;
   const client = createClient(id, context as LDContext, {

@@ -1,2 +1,2 @@
 /** The browser's SDK runs in Node too. Without an event source it hears of no change after its first answer. */
-export { connectToFlagService } from './connectToFlagService.web';
+export { connectToFlagSdk as connectToFlagService } from './connectToFlagSdk';
