@@ -41,6 +41,7 @@ const createReceiver = () => {
   const store = new MarketDataStore({
     symbolDataProvider: {
       add: () => {},
+      addAhead: () => () => {},
       delete: () => {},
       setSubscription: (callback) => callback && client.onMarketData(callback),
       watchedSymbols: [],

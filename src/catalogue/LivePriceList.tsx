@@ -30,7 +30,13 @@ const instruments = CURRENCIES.flatMap((base) =>
 const createPrices = () => {
   const byName = new Map(instruments.map((instrument) => [instrument.name, instrument]));
   const store = new MarketDataStore({
-    symbolDataProvider: { add: () => {}, delete: () => {}, setSubscription: () => {}, watchedSymbols: [] },
+    symbolDataProvider: {
+      add: () => {},
+      addAhead: () => () => {},
+      delete: () => {},
+      setSubscription: () => {},
+      watchedSymbols: [],
+    },
     symbolListStore: { get: (name) => byName.get(name), isMarketClosed: () => false },
     featureFlagsStore: { get: () => ({ payload: 0 }) },
     numericFormatterStore: { formatNumber: numericalFormatter },

@@ -20,11 +20,14 @@ type Dependencies = ForYouDependencies &
   WeekendTradingChartsDependencies &
   WhatsMovingDependencies & {
     readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get'>;
-    readonly marketDataStore: Pick<MarketDataStore, 'awaitFirstPrice'>;
+    readonly marketDataStore: Pick<MarketDataStore, 'awaitFirstPrice' | 'subscribeAhead'>;
     readonly forYouPersistStore: PreviewSymbolsCache;
     readonly trendingPersistStore: PreviewSymbolsCache;
     readonly whatsMovingPersistStore: PreviewSymbolsCache;
   };
+
+/** So many cards of a row can be seen at once. */
+const CARDS_IN_SIGHT = 3;
 
 const describe = (section: string) => ({ screen: 'Discover', location: `Discover - ${section}` });
 
@@ -99,6 +102,12 @@ export class DiscoveryStore {
         }
       };
       startAll(first.map(({ initializer }) => initializer));
+      const lists = first.map(({ chartsPreviewViewModel }) => chartsPreviewViewModel);
+      const getFirstNames = () =>
+        lists
+          .map(({ visibleSymbols }) => visibleSymbols.slice(0, CARDS_IN_SIGHT))
+          .find(({ length }) => length) ?? [];
+      onClear(this.stores.marketDataStore.subscribeAhead(getFirstNames));
       await this.stores.marketDataStore.awaitFirstPrice(signal);
       if (signal.aborted) return;
       onClear(

@@ -6,6 +6,7 @@ import type { RootStore } from '#/app/RootStore';
 import { InSight } from '#/platform/scrolling/inSight';
 import { registerRootStoreFactory } from '#/root/getRootStore';
 import { createFakeSymbol } from '../../../../test/doubles/createFakeSymbol';
+import { createFakeSymbolDataProvider } from '../../../../test/doubles/createFakeSymbolDataProvider';
 import { numericalFormatter } from '../logic/numericalFormatter';
 import { MarketDataStore } from '../stores/MarketDataStore';
 import { InstrumentSwitchSymbolCard } from './InstrumentSwitchSymbolCard';
@@ -18,7 +19,7 @@ const symbolListStore = {
 };
 const numericFormatterStore = { formatNumber: numericalFormatter };
 const marketDataStore = new MarketDataStore({
-  symbolDataProvider: { add: () => {}, delete: () => {}, setSubscription: () => {}, watchedSymbols: [] },
+  symbolDataProvider: createFakeSymbolDataProvider(),
   symbolListStore,
   featureFlagsStore: { get: () => undefined },
   numericFormatterStore,

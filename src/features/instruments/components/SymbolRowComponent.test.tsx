@@ -7,6 +7,7 @@ import type { RootStore } from '#/app/RootStore';
 import { Text } from '#/platform/text/Text';
 import { registerRootStoreFactory } from '#/root/getRootStore';
 import { createFakeSymbol } from '../../../../test/doubles/createFakeSymbol';
+import { createFakeSymbolDataProvider } from '../../../../test/doubles/createFakeSymbolDataProvider';
 import { numericalFormatter } from '../logic/numericalFormatter';
 import { MarketDataStore } from '../stores/MarketDataStore';
 import { SymbolRowComponent } from './SymbolRowComponent';
@@ -31,12 +32,7 @@ const show = ({
 }: Partial<ComponentProps<typeof SymbolRowComponent>> & { name?: string } = {}) => {
   const subscribed = new Set<string>();
   const prices = new MarketDataStore({
-    symbolDataProvider: {
-      add: (symbol) => void subscribed.add(symbol),
-      delete: (symbol) => void subscribed.delete(symbol),
-      setSubscription: () => {},
-      watchedSymbols: [],
-    },
+    symbolDataProvider: createFakeSymbolDataProvider(subscribed),
     symbolListStore,
     featureFlagsStore: { get: () => undefined },
     numericFormatterStore: { formatNumber: numericalFormatter },

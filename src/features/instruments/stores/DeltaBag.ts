@@ -59,7 +59,9 @@ export class DeltaBag<Item> {
     this.watched.clear();
   }
 
-  private subscribe(): void {
+  /** Sends what is wanted without waiting for more. */
+  subscribe(): void {
+    clearTimeout(this.subscribeTimer);
     this.waitingSince = undefined;
     const items = [...this.wanted].filter((item) => !this.watched.has(item));
     if (items.length === 0) return;

@@ -1,4 +1,4 @@
-import { autorun } from 'mobx';
+import { autorun, observable, runInAction } from 'mobx';
 import { afterEach, expect, it, onTestFinished, vi } from 'vitest';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { createFakeSymbol } from '../../../../test/doubles/createFakeSymbol';
@@ -7,7 +7,14 @@ import { ConnectorClock } from './ConnectorClock';
 import { MarketDataStore } from './MarketDataStore';
 
 const create = (symbol?: ProtoOrvoSymbol, connectorClock?: ConnectorClock) => {
-  const symbolDataProvider = { add: vi.fn(), delete: vi.fn(), setSubscription: vi.fn(), watchedSymbols: [] };
+  const symbolDataProvider = {
+    add: vi.fn(),
+    addAhead: vi.fn((names: readonly string[]) => () => void release(names)),
+    delete: vi.fn(),
+    setSubscription: vi.fn(),
+    watchedSymbols: [],
+  };
+  const release = vi.fn();
   const store = new MarketDataStore({
     symbolDataProvider,
     symbolListStore: { get: () => symbol, isMarketClosed: () => false },
@@ -15,7 +22,7 @@ const create = (symbol?: ProtoOrvoSymbol, connectorClock?: ConnectorClock) => {
     numericFormatterStore: { formatNumber: numericalFormatter },
     connectorClock,
   });
-  return { store, symbolDataProvider };
+  return { store, symbolDataProvider, release };
 };
 
 const time = '2026-01-05T12:00:00.000Z';
@@ -61,6 +68,22 @@ it.each(['formattedBid', 'delayedFormattedBid', 'isDataFresh'] as const)(
     expect(symbolDataProvider.delete.mock.calls).toEqual([['EURUSD']]);
   },
 );
+
+it('subscribes ahead what is about to be shown, until somebody sees a price', async () => {
+  const { store, symbolDataProvider, release } = create();
+  const names = observable.array<string>();
+  store.subscribeAhead(() => [...names]);
+  runInAction(() => names.push('EURUSD'));
+  expect(symbolDataProvider.addAhead).toHaveBeenLastCalledWith(['EURUSD']);
+
+  store.onSymbolData({ event: [{ symbol: 'EURUSD', time, bid: 1.1 }] });
+  await Promise.resolve();
+  expect([store.hasPrices, release.mock.calls]).toEqual([false, [[[]]]]);
+
+  onTestFinished(autorun(() => store.get('EURUSD').formattedBid));
+  await vi.waitFor(() => expect(release).toHaveBeenLastCalledWith(['EURUSD']));
+  expect(store.hasPrices).toBe(true);
+});
 
 it.each([
   ['a good price', {}, 1.1, ['1.10000', '10.0', '+10.00%']],

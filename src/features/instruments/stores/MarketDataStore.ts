@@ -1,8 +1,8 @@
-import { actionBound, makeObservable, observable, runInAction, when } from 'mobx';
+import { actionBound, compareShallow, makeObservable, observable, reaction, runInAction, when } from 'mobx';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import type { ProtoOrvoMarketDataEvents } from '#/protocol/generated/market-data';
 import { computedByKey } from '#/state/computedByKey';
-import { InitializerStore } from '#/state/InitializerStore';
+import { type Disposer, InitializerStore } from '#/state/InitializerStore';
 import { onBecomeListened } from '#/state/onBecomeListened';
 import { observedNow } from '#/state/secondClock';
 import type { FormatNumber } from '../logic/numericalFormatter';
@@ -19,7 +19,7 @@ const LONGEST_WAIT_MS = 3000;
 type Dependencies = {
   symbolDataProvider: Pick<
     WebSocketSymbolDataProvider,
-    'add' | 'delete' | 'setSubscription' | 'watchedSymbols'
+    'add' | 'addAhead' | 'delete' | 'setSubscription' | 'watchedSymbols'
   >;
   symbolListStore: {
     get: (name: string) => ProtoOrvoSymbol | undefined;
@@ -34,11 +34,12 @@ type Dependencies = {
 /** One live price store an instrument. An instrument is subscribed for as long as somebody observes its price. */
 export class MarketDataStore {
   readonly registry = observable.map<string, SymbolStore>({}, { deep: false });
-  /** The first price has come. */
+  /** Somebody sees a price. */
   hasPrices = false;
 
   // The registry once more: to look a store up in an observable map takes longer than to give it its new price.
   private readonly stores = new Map<string, SymbolStore>();
+  private readonly observed = new Set<string>();
   private readonly dependencies: Dependencies;
 
   constructor(dependencies: Dependencies) {
@@ -81,7 +82,39 @@ export class MarketDataStore {
     // The first price of an instrument may be of any age, as may one that a closed market repeats.
     if (before && first.time !== before.time) this.dependencies.connectorClock?.compare(first.time);
     for (const tick of event) this.get(tick.symbol).latest.set(tick);
-    this.hasPrices = true;
+    this.hasPrices ||= event.some(({ symbol }) => this.observed.has(symbol));
+  }
+
+  /** Has the first prices travel while the screen that will show them is still being drawn. */
+  subscribeAhead(getNames: () => readonly string[]): Disposer {
+    if (this.hasPrices) return () => {};
+    const controller = new AbortController();
+    let release: Disposer = () => {};
+    const stop = reaction(
+      getNames,
+      (names) => {
+        const releaseLast = release;
+        release = this.dependencies.symbolDataProvider.addAhead(names);
+        releaseLast();
+      },
+      { name: '[MarketDataStore] subscribe ahead', equals: compareShallow, fireImmediately: true },
+    );
+    const end = () => {
+      controller.abort();
+      stop();
+      release();
+      release = () => {};
+    };
+    this.awaitFirstPrice(controller.signal).then(end);
+    return end;
+  }
+
+  private async noteShownPrice(): Promise<void> {
+    // Whoever observes it is being drawn, and nothing may change meanwhile.
+    await undefined;
+    runInAction(() => {
+      this.hasPrices = true;
+    });
   }
 
   private create(name: string): SymbolStore {
@@ -98,8 +131,15 @@ export class MarketDataStore {
     });
     onBecomeListened(store, {
       fieldName: 'rawItem',
-      onStartListening: () => symbolDataProvider.add(name),
-      onStopListening: () => symbolDataProvider.delete(name),
+      onStartListening: () => {
+        symbolDataProvider.add(name);
+        this.observed.add(name);
+        if (!this.hasPrices && store.latest.get()) this.noteShownPrice();
+      },
+      onStopListening: () => {
+        symbolDataProvider.delete(name);
+        this.observed.delete(name);
+      },
     });
     this.stores.set(name, store);
     runInAction(() => this.registry.set(name, store));

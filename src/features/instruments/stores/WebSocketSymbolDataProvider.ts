@@ -2,7 +2,7 @@ import { makeObservable, observableRef, runInAction } from 'mobx';
 import { logger } from '#/logging/logger';
 import type { NetworkStore } from '#/network/NetworkStore';
 import type { ProtoOrvoMarketDataEvents } from '#/protocol/generated/market-data';
-import { InitializerStore } from '#/state/InitializerStore';
+import { type Disposer, InitializerStore } from '#/state/InitializerStore';
 import { DeltaBag } from './DeltaBag';
 import { RefCounter } from './RefCounter';
 
@@ -78,6 +78,15 @@ export class WebSocketSymbolDataProvider {
 
   delete(symbol: string): void {
     this.refCounter.delete(symbol);
+  }
+
+  /** For what will be on screen in a moment: the prices are on their way while it is drawn. */
+  addAhead(symbols: readonly string[]): Disposer {
+    for (const symbol of symbols) this.add(symbol);
+    if (this.isRunning) this.bag.subscribe();
+    return () => {
+      for (const symbol of symbols) this.delete(symbol);
+    };
   }
 
   /** Makes this the one receiver of pushed prices. */

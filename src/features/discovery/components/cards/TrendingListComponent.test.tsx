@@ -11,6 +11,7 @@ import { InSight } from '#/platform/scrolling/inSight';
 import { registerRootStoreFactory } from '#/root/getRootStore';
 import { buildTestIds } from '#/test-ids/buildTestIds';
 import { createFakeSymbol } from '../../../../../test/doubles/createFakeSymbol';
+import { createFakeSymbolDataProvider } from '../../../../../test/doubles/createFakeSymbolDataProvider';
 import type { PreviewChartPoint } from '../../logic/charts/PreviewChartPoint';
 import { symbolChartsKeys } from './symbolChartsTestIds';
 import { TrendingListComponent, type TrendingListComponentProps } from './TrendingListComponent';
@@ -34,12 +35,7 @@ const show = (
     isMarketClosed: () => false,
   };
   const marketDataStore = new MarketDataStore({
-    symbolDataProvider: {
-      add: (symbol) => void subscribed.add(symbol),
-      delete: (symbol) => void subscribed.delete(symbol),
-      setSubscription: () => {},
-      watchedSymbols: [],
-    },
+    symbolDataProvider: createFakeSymbolDataProvider(subscribed),
     symbolListStore,
     featureFlagsStore: { get: () => undefined },
     numericFormatterStore: { formatNumber: numericalFormatter },

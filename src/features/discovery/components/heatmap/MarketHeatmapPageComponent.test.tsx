@@ -7,16 +7,12 @@ import { MarketDataStore } from '#/features/instruments/stores/MarketDataStore';
 import { InSight } from '#/platform/scrolling/inSight';
 import { registerRootStoreFactory } from '#/root/getRootStore';
 import { createFakeSymbol } from '../../../../../test/doubles/createFakeSymbol';
+import { createFakeSymbolDataProvider } from '../../../../../test/doubles/createFakeSymbolDataProvider';
 import { MarketHeatmapPageComponent } from './MarketHeatmapPageComponent';
 
 const subscribed = new Set<string>();
 const marketDataStore = new MarketDataStore({
-  symbolDataProvider: {
-    add: (symbol) => void subscribed.add(symbol),
-    delete: (symbol) => void subscribed.delete(symbol),
-    setSubscription: () => {},
-    watchedSymbols: [],
-  },
+  symbolDataProvider: createFakeSymbolDataProvider(subscribed),
   symbolListStore: {
     get: (name) => createFakeSymbol({ name, digits: 2, closePrice: 100 }),
     isMarketClosed: (name) => name === 'CLOSED',

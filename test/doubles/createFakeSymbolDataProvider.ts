@@ -1,0 +1,12 @@
+/** Notes which instruments are subscribed. Prices are given to the store itself. */
+export const createFakeSymbolDataProvider = (subscribed = new Set<string>()) => ({
+  add: (symbol: string): void => {
+    subscribed.add(symbol);
+  },
+  addAhead: () => () => {},
+  delete: (symbol: string): void => {
+    subscribed.delete(symbol);
+  },
+  setSubscription: () => {},
+  watchedSymbols: [],
+});
