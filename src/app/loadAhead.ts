@@ -1,6 +1,7 @@
 import { when } from 'mobx';
 import { loadSheet } from '#/features/overlays/hooks/useIsSheetLoaded';
 import { loadPersistently } from '#/platform/loading/loadPersistently';
+import { loadChartPageAhead } from '#/platform/web-pages/loadChartPageAhead';
 import { getRootStore } from '#/root/getRootStore';
 import { preloadScreens } from './navigationParts';
 
@@ -28,5 +29,6 @@ export const loadAhead = (): void => {
     );
     await when(() => !awaitsFirstPrice(), { timeout: LONGEST_WAIT_FOR_PRICE_MS }).catch(() => {});
     await preloadScreens();
+    loadChartPageAhead();
   }, DELAY_MS);
 };

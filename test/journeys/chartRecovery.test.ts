@@ -35,8 +35,9 @@ it('a chart whose page does not come says so, is drawn at another try, and again
   await page.getByRole('button', { name: 'Refresh' }).click();
   await expectCandles(page);
 
-  const reloaded = page.waitForEvent('framenavigated');
-  await findFrame(page)!.evaluate(() => setTimeout(() => location.reload()));
+  const frame = findFrame(page)!;
+  const reloaded = page.waitForEvent('framenavigated', (navigated) => navigated === frame);
+  await frame.evaluate(() => setTimeout(() => location.reload()));
   await reloaded;
   await expectCandles(page);
   await close();

@@ -198,7 +198,7 @@ it('a list that fails at the start is no missing instrument, and can be asked fo
   await close();
 });
 
-it('the screen is fetched ahead, but not before the first price', async () => {
+it('the screen and its chart page are fetched ahead, but not before the first price', async () => {
   const { page, clearFaults, close } = await open({ faults: { silence: true } });
   const isScreen = (address: string) => address.includes('InstrumentScreenRefactored');
   const asked: string[] = [];
@@ -209,5 +209,6 @@ it('the screen is fetched ahead, but not before the first price', async () => {
   expect(asked.filter(isScreen)).toEqual([]);
   await clearFaults();
   await expect.poll(() => asked.some(isScreen), SOON).toBe(true);
+  await expect.poll(() => asked.some((address) => address.includes('chart.html')), SOON).toBe(true);
   await close();
 });

@@ -1,16 +1,13 @@
 import { type CSSProperties, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import type { ChartFrameProps } from './ChartFrame';
+import { readChartAddress } from './readChartAddress';
 
 /** The frame keeps the colour schemes of the page in it. Otherwise the browser gives it an opaque ground. */
 const STYLE: CSSProperties = { flex: 1, width: '100%', minHeight: 0, border: 0, colorScheme: 'dark light' };
 
 /** Of a message from the frame. */
 const LONGEST_WAY_MS = 2000;
-
-/** The build writes it into the app's page, with the version of the chart page. */
-const readAddress = (): string =>
-  document.querySelector<HTMLMetaElement>('meta[name=chart-page]')?.content ?? '';
 
 /**
  * The chart page that comes with the app. It may run its script and nothing more: it has no origin, so the
@@ -47,7 +44,7 @@ export const ChartFrame = ({ ref, testID, title, language, style, onMessage, onE
         key={`${language} ${losses}`}
         ref={frame}
         data-testid={testID}
-        src={`${readAddress()}#${language}`}
+        src={`${readChartAddress()}#${language}`}
         title={title}
         sandbox="allow-scripts"
         referrerPolicy="no-referrer"
