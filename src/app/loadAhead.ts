@@ -30,5 +30,7 @@ export const loadAhead = (): void => {
     await when(() => !awaitsFirstPrice(), { timeout: LONGEST_WAIT_FOR_PRICE_MS }).catch(() => {});
     await preloadScreens();
     loadChartPageAhead();
+    // It starts at its first use, and the tap that opens a screen should not pay for that.
+    await loadPersistently(() => import('react-native-reanimated'));
   }, DELAY_MS);
 };
