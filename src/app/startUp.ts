@@ -27,11 +27,19 @@ const loadDiscoverAhead = (rootStore: RootStore): void => {
   );
 };
 
-/** The screen of whoever is signed in travels while the accounts are still being asked for. */
-const loadHomeAhead = ({ authStore }: RootStore): void => {
+/** The screen of whoever is signed in travels while the accounts are still being asked for, then its lists. */
+const loadHomeAhead = (rootStore: RootStore): void => {
+  const { authStore, featureFlagsStore } = rootStore;
   when(
     () => authStore.isAuthorized,
     () => HomeScreen.preload(),
+  );
+  when(
+    () => authStore.isAuthorized && rootStore.activeAccount !== undefined,
+    () => {
+      const hasWatchlists = featureFlagsStore.get('HOME_SCREEN_WATCHLIST_WIDGET_2026_04').payload;
+      if (hasWatchlists) rootStore.foregroundStore.watchlistStore.loadAhead();
+    },
   );
 };
 

@@ -15,6 +15,7 @@ const STALE_TIME_MS = 5000;
 export type MarketStatus = 'market-closed' | 'market-fresh' | 'market-stale';
 
 const LONGEST_WAIT_MS = 3000;
+const LONGEST_WAIT_FOR_DATA_MS = 250;
 
 type Dependencies = {
   symbolDataProvider: Pick<
@@ -34,6 +35,8 @@ type Dependencies = {
 /** One live price store an instrument. An instrument is subscribed for as long as somebody observes its price. */
 export class MarketDataStore {
   readonly registry = observable.map<string, SymbolStore>({}, { deep: false });
+  /** Prices have come, be it that nobody sees them yet. */
+  hasData = false;
   /** Somebody sees a price. */
   hasPrices = false;
 
@@ -44,7 +47,7 @@ export class MarketDataStore {
 
   constructor(dependencies: Dependencies) {
     this.dependencies = dependencies;
-    makeObservable(this, { hasPrices: observable, onSymbolData: actionBound });
+    makeObservable(this, { hasData: observable, hasPrices: observable, onSymbolData: actionBound });
   }
 
   readonly initializer = new InitializerStore(
@@ -75,6 +78,10 @@ export class MarketDataStore {
   readonly awaitFirstPrice = (signal: AbortSignal): Promise<void> =>
     when(() => this.hasPrices, { timeout: LONGEST_WAIT_MS, signal }).catch(() => {});
 
+  /** For rows that are drawn once if their prices are there. Ends soon, whatever comes. */
+  readonly awaitData = (signal: AbortSignal): Promise<void> =>
+    when(() => this.hasData, { timeout: LONGEST_WAIT_FOR_DATA_MS, signal }).catch(() => {});
+
   /** One action a batch, however many prices are in it. */
   onSymbolData({ event }: ProtoOrvoMarketDataEvents): void {
     const [first] = event;
@@ -82,6 +89,7 @@ export class MarketDataStore {
     // The first price of an instrument may be of any age, as may one that a closed market repeats.
     if (before && first.time !== before.time) this.dependencies.connectorClock?.compare(first.time);
     for (const tick of event) this.get(tick.symbol).latest.set(tick);
+    this.hasData = true;
     this.hasPrices ||= event.some(({ symbol }) => this.observed.has(symbol));
   }
 

@@ -106,6 +106,15 @@ it.each<[string, (store: Store) => Promise<unknown>, string[]]>([
   expect(getSymbols()).toEqual(expected.filter((name) => name !== 'HIDDEN'));
 });
 
+it('reads ahead only what is neither known nor on its way', async () => {
+  const { store, client } = await open([createList(7, ['A'])]);
+  const [readOwn, readPublic] = [vi.spyOn(client, 'getWatchlists'), vi.spyOn(client, 'getPublicWatchlists')];
+  store.loadAhead();
+  store.loadAhead();
+  await vi.waitFor(() => expect(store.arePublicWatchlistsKnown).toBe(true));
+  expect([readOwn.mock.calls.length, readPublic.mock.calls.length]).toEqual([0, 1]);
+});
+
 it('leaves out a list of which nothing can be seen, but not under the hands of the user', async () => {
   const { store, getSymbols } = await open([createList(7, ['HIDDEN', 'A']), createList(8, ['HIDDEN'])]);
   expect(store.privateRecords.map(({ id }) => id)).toEqual([7]);

@@ -183,6 +183,13 @@ export class WatchlistStore {
     { name: 'WatchlistStore' },
   );
 
+  /** For a screen that is still on its way. */
+  loadAhead(): void {
+    for (const request of [this.own.request, this.getPublicWatchlistsRequest]) {
+      if (request.value === undefined && !request.isRunning) request.fetch().catch(() => {});
+    }
+  }
+
   /** They also need the account's instruments: until then, nothing can be said to be missing. */
   get arePrivateWatchlistsKnown(): boolean {
     return this.own.request.value !== undefined && !this.stores.symbolTreeStore.isEmpty;

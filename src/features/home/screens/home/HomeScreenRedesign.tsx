@@ -14,6 +14,7 @@ import { HomeNewsWidgetComponent } from '../../components/news/HomeNewsWidgetCom
 import { HomePortfolioWidgetComponent } from '../../components/portfolio-widget/HomePortfolioWidgetComponent';
 import { HomePriceAlertsWidgetComponent } from '../../components/price-alerts-widget/HomePriceAlertsWidgetComponent';
 import { HomeWatchlistWidgetComponent } from '../../components/watchlist-widget/HomeWatchlistWidgetComponent';
+import { usePricesAhead } from '../../components/watchlist-widget/usePricesAhead';
 import { HomeScreenRedesignViewModel } from '../../view-models/HomeScreenRedesignViewModel';
 import { HomeTradingAccountGate } from './HomeTradingAccountGate';
 import { HomeWidgetsScrollView } from './HomeWidgetsScrollView';
@@ -25,6 +26,7 @@ export const HomeScreenRedesign = observer(() => {
   const vm = useViewModel(() => new HomeScreenRedesignViewModel(stores), [stores]);
   const styles = useStyles();
   const style = useWidgetStyle();
+  usePricesAhead(vm.isWatchlistWidgetEnabled);
   useScreenViewTracking({
     screenId: 'Home',
     opts: { triggerFromBackground: true },
@@ -36,7 +38,11 @@ export const HomeScreenRedesign = observer(() => {
       <GradientBackgroundView />
       <HomeAppBarComponent />
       <HomeTradingAccountGate>
-        <HomeWidgetsScrollView isRefreshing={vm.isRefreshing} refresh={vm.onRefresh}>
+        <HomeWidgetsScrollView
+          isRefreshing={vm.isRefreshing}
+          refresh={vm.onRefresh}
+          hasPricesAhead={vm.isWatchlistWidgetEnabled}
+        >
           {vm.isAccountStatusWidgetEnabled ? (
             <HomeAccountStatusWidgetComponent style={style} />
           ) : (

@@ -6,6 +6,7 @@ import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
 import { InSight } from '#/platform/scrolling/inSight';
 import { SightSection } from '#/platform/scrolling/SightSection';
 import { useScrollReports } from '#/platform/scrolling/useScrollReports';
+import { useStores } from '#/root/useStores';
 import { RefreshControlView } from '#/ui-kit/components/lists/RefreshControlView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { homeScreenTestIds as testIds } from '../../components/homeScreenTestIds';
@@ -16,6 +17,8 @@ type HomeWidgetsScrollViewProps = {
   /** The widgets in their order. Those that are absent take no room. */
   children: ReactNode;
   ref?: Ref<ComponentRef<typeof ScrollView>>;
+  /** Prices were subscribed before the widgets that show them. */
+  hasPricesAhead?: boolean;
 };
 
 /** The account's figures. */
@@ -24,13 +27,22 @@ const FIRST_WIDGETS = 3;
 const WIDGETS_IN_SIGHT = 5;
 
 /** How many widgets there is time for. In steps, so that what the connector sends is heard in between. */
-const useTimeForWidgets = (): number => {
+const useTimeForWidgets = (hasPricesAhead: boolean): number => {
+  const { marketDataStore } = useStores();
   const hasFirstPrice = useHasFirstPrice();
   const [count, setCount] = useState(hasFirstPrice ? Number.POSITIVE_INFINITY : FIRST_WIDGETS);
   useEffect(() => {
-    const timer = setTimeout(() => setCount(hasFirstPrice ? Number.POSITIVE_INFINITY : WIDGETS_IN_SIGHT));
-    return () => clearTimeout(timer);
-  }, [hasFirstPrice]);
+    const controller = new AbortController();
+    const { signal } = controller;
+    const goOn = async () => {
+      // Rows that have their prices from the beginning are drawn once.
+      if (hasPricesAhead && !hasFirstPrice) await marketDataStore.awaitData(signal);
+      else await new Promise((resolve) => setTimeout(resolve));
+      if (!signal.aborted) setCount(hasFirstPrice ? Number.POSITIVE_INFINITY : WIDGETS_IN_SIGHT);
+    };
+    goOn();
+    return () => controller.abort();
+  }, [hasFirstPrice, hasPricesAhead, marketDataStore]);
   return count;
 };
 
@@ -40,10 +52,11 @@ export const HomeWidgetsScrollView = ({
   refresh,
   children,
   ref,
+  hasPricesAhead = false,
 }: HomeWidgetsScrollViewProps) => {
   const styles = useStyles();
   const scrollReports = useScrollReports();
-  const widgets = Children.toArray(children).slice(0, useTimeForWidgets());
+  const widgets = Children.toArray(children).slice(0, useTimeForWidgets(hasPricesAhead));
   return (
     <InSight value={useIsFocused()}>
       <ScrollView
