@@ -27,21 +27,24 @@ export const connectToFlagService: ConnectToFlagService = (context, { onFlags, o
   let timer: ReturnType<typeof setTimeout> | undefined;
   let isClosed = false;
 
-  const connect = async (known?: FlagValues) => {
+  let latest: FlagValues | undefined;
+
+  const take = (flags: FlagValues) => {
+    // Whoever follows a flag would draw again.
+    if (compareStructural(flags, latest)) return;
+    latest = flags;
+    onFlags(flags);
+  };
+  const connect = async () => {
     const { connectToFlagSdk } = await loadPersistently(() => import('./connectToFlagSdk'));
-    if (isClosed) return;
-    connection = connectToFlagSdk(context, {
-      // Whoever follows a flag would draw again.
-      onFlags: (flags) => compareStructural(flags, known) || onFlags(flags),
-      onFailure,
-    });
+    if (!isClosed) connection = connectToFlagSdk(context, { onFlags: take, onFailure });
   };
   const begin = async (answer: Promise<Response | undefined>) => {
     const flags = await readFlags(answer);
     if (isClosed) return;
     if (!flags) return connect();
-    onFlags(flags);
-    timer = setTimeout(() => connect(flags), FRESH_MS);
+    take(flags);
+    timer = setTimeout(connect, FRESH_MS);
   };
 
   const question = JSON.stringify(context);
