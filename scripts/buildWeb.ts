@@ -30,6 +30,7 @@ const SOURCES = [
   'scripts/buildWeb.ts',
   'scripts/compressFile.ts',
   'scripts/copyFonts.ts',
+  'scripts/hashText.ts',
   'scripts/prepareFirstScript.ts',
   'scripts/joinHomeScripts.ts',
   'scripts/joinSharedScripts.ts',

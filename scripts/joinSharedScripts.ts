@@ -1,6 +1,6 @@
-import { createHash } from 'node:crypto';
 import { mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { hashText } from './hashText.ts';
 import { findHomeScripts } from './joinHomeScripts.ts';
 
 const BUNDLER_FOLDER = '/_expo/static/js/web';
@@ -59,9 +59,11 @@ const nameScripts = (scripts: Script[]): Map<string, string> => {
       findReachable(scriptOf.get(path)!, found);
     return found;
   };
+  const describe = ({ paths }: Script): string => paths.join();
   const name = (script: Script): string => {
-    const parts = [...findReachable(script)].map(({ paths }) => paths.join()).sort();
-    const version = createHash('sha256').update(parts.join('\n')).digest('base64url').slice(0, 10);
+    // Its own files come first: scripts that load each other reach the same ones.
+    const parts = [describe(script), ...[...findReachable(script)].map(describe).sort()];
+    const version = hashText(parts.join('\n'));
     const [, stem] = /([^/]+?)-[^/]*$/.exec(script.paths[0]!)!;
     return `${FOLDER}/${stem!.replace(/^_+/, '')}-${version}.js`;
   };

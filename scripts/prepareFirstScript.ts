@@ -1,6 +1,7 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { compressFile } from './compressFile.ts';
+import { hashText } from './hashText.ts';
 
 const PART_SIZE = 350_000;
 
@@ -19,8 +20,10 @@ export const prepareFirstScript = (folder: string, script: string): Promise<stri
   ).filter((cut) => cut > 0);
   return Promise.all(
     [0, ...cuts].map(async (start, index) => {
-      const part = script.replace(/\.js$/, `.${index}.js`);
-      writeFileSync(join(folder, part), COMPILE_HINT + code.slice(start, cuts[index]));
+      const content = COMPILE_HINT + code.slice(start, cuts[index]);
+      // Browsers keep it by its name, and another cut makes another part.
+      const part = script.replace(/\.js$/, `-${hashText(content)}.${index}.js`);
+      writeFileSync(join(folder, part), content);
       await compressFile(join(folder, part), 'best');
       return part;
     }),

@@ -1,8 +1,12 @@
+import { compareStructural } from 'mobx';
 import { env } from '../config/env';
 import { connectToFlagService } from './connectToFlagService';
 import type { ConnectToFlagService, FlagConnection, FlagContext, FlagValues } from './FlagConnection';
+import { takeEarlyFlags } from './takeEarlyFlags';
 
 const FIRST_PATIENCE_MS = 5000;
+/** For as long as the first screen takes, flags that have just come need no service. */
+const FRESH_MS = 3000;
 
 type Outcome = { promise: Promise<void>; resolve(): void; reject(error: Error): void };
 
@@ -18,6 +22,8 @@ const createOutcome = (): Outcome => {
  */
 export class FlagClient {
   private values: FlagValues = {};
+  /** The last answer for the present context. */
+  private answer: FlagValues | undefined = undefined;
   private question: string | undefined = undefined;
   private outcome: Outcome | undefined = undefined;
   private stop = () => {};
@@ -38,7 +44,10 @@ export class FlagClient {
     this.question = question;
     this.outcome ??= createOutcome();
     const { promise } = this.outcome;
-    this.open(context, FIRST_PATIENCE_MS);
+    this.answer = undefined;
+    const earlyFlags = takeEarlyFlags(context);
+    if (earlyFlags) this.beginWith(earlyFlags, context);
+    else this.open(context, FIRST_PATIENCE_MS);
     return promise;
   }
 
@@ -46,7 +55,7 @@ export class FlagClient {
     return this.values;
   }
 
-  /** Tells of every answer of the service. */
+  /** Tells of every answer of the service that is another than the last. */
   onChange(listener: () => void): () => void {
     this.listeners.add(listener);
     return () => this.listeners.delete(listener);
@@ -55,6 +64,29 @@ export class FlagClient {
   close(): void {
     this.stop();
     this.question = undefined;
+  }
+
+  private async beginWith(early: Promise<FlagValues | undefined>, context: FlagContext): Promise<void> {
+    this.stop();
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    let isCurrent = true;
+    this.stop = () => {
+      isCurrent = false;
+      clearTimeout(timer);
+    };
+    const values = await early;
+    if (!isCurrent) return;
+    if (values) this.take(values);
+    timer = setTimeout(() => this.open(context, FIRST_PATIENCE_MS), values ? FRESH_MS : 0);
+  }
+
+  private take(values: FlagValues): void {
+    // Whoever follows a flag would draw again.
+    const isNews = !compareStructural(values, this.answer);
+    this.answer = values;
+    this.values = values;
+    if (isNews) for (const listener of this.listeners) listener();
+    this.settle();
   }
 
   private open(context: FlagContext, patienceMs: number): void {
@@ -68,9 +100,7 @@ export class FlagClient {
       onFlags: (values) => {
         if (!isCurrent) return;
         clearTimeout(timer);
-        this.values = values;
-        for (const listener of this.listeners) listener();
-        this.settle();
+        this.take(values);
       },
       onFailure: () => {
         if (isCurrent) this.settle(new Error('The flag service failed'));

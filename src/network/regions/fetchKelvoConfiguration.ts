@@ -2,6 +2,7 @@ import { runInAction } from 'mobx';
 import { logger } from '#/logging/logger';
 import { withQueryParameters } from '#/network/address';
 import { env } from '#/network/config/env';
+import { takeEarlyAnswer } from '#/platform/connection/takeEarlyAnswer';
 import { getTimeZone } from '#/platform/language/timeZone';
 import { configActions } from './configActions';
 import { type Fetch, fetchWithTimeout } from './fetchWithTimeout';
@@ -12,7 +13,8 @@ const toList = <Item>(value: unknown): Item[] => (Array.isArray(value) ? value :
 const fetchConfigFromRemote = async (fetch?: Fetch): Promise<KelvoConfiguration | undefined> => {
   try {
     const address = withQueryParameters(env.KELVO_CONFIG_API_URL ?? '', { env: env.APP_ENV ?? '' });
-    const response = await fetchWithTimeout(address, undefined, fetch);
+    const early = await takeEarlyAnswer('GET', address, '');
+    const response = early ?? (await fetchWithTimeout(address, undefined, fetch));
     if (!response.ok) {
       logger.error(
         `[fetchKelvoConfiguration] Failed to fetch alternate domain config. HTTP status: ${response.status}`,

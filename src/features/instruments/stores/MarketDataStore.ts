@@ -98,22 +98,25 @@ export class MarketDataStore {
     if (this.hasPrices) return () => {};
     const controller = new AbortController();
     let release: Disposer = () => {};
-    const stop = reaction(
-      getNames,
-      (names) => {
-        const releaseLast = release;
-        release = this.dependencies.symbolDataProvider.addAhead(names);
-        releaseLast();
-      },
-      { name: '[MarketDataStore] subscribe ahead', equals: compareShallow, fireImmediately: true },
-    );
+    let isWaiting = false;
     const end = () => {
       controller.abort();
       stop();
       release();
       release = () => {};
     };
-    this.awaitFirstPrice(controller.signal).then(end);
+    const stop = reaction(
+      getNames,
+      (names) => {
+        const releaseLast = release;
+        release = this.dependencies.symbolDataProvider.addAhead(names);
+        releaseLast();
+        if (names.length === 0 || isWaiting) return;
+        isWaiting = true;
+        this.awaitFirstPrice(controller.signal).then(end);
+      },
+      { name: '[MarketDataStore] subscribe ahead', equals: compareShallow, fireImmediately: true },
+    );
     return end;
   }
 
