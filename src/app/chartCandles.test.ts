@@ -2,6 +2,7 @@ import { when } from 'mobx';
 import { expect, test, vi } from 'vitest';
 import { ProtoOrvoCandleType } from '#/protocol/generated/enums';
 import type { ToastOptions } from '#/toasts/logic/toastOptions';
+import { brokerNow } from '../../sandbox/people/tokens';
 import { openChart } from '../../test/openChart';
 import {
   clearFaults,
@@ -252,7 +253,12 @@ test('a phone whose clock is slow gets the candles up to the live price', async 
   movePhoneClock(-60 * MINUTE);
   const euro = openChart(app, 'EURUSD');
   await euro.startPage();
-  await expect.poll(() => euro.sent('bars')[0]?.length, PATIENCE).toBeGreaterThanOrEqual(60);
+  // An answer repeats the last candle of the one before.
+  const readTimes = () => [
+    ...new Set([...euro.sent('initialBars'), ...euro.sent('bars')].flat().map(({ DT }) => Date.parse(DT))),
+  ];
+  const isUpToDate = () => brokerNow() - readTimes().at(-1)! < 2 * MINUTE;
+  await expect.poll(() => [isUpToDate(), ...listSteps(readTimes())], PATIENCE).toEqual([true, MINUTE]);
 });
 
 /** A chart of minutes whose prices come by hand, stamped so long after the start. */
