@@ -7,6 +7,11 @@ type Listening<Target> = {
   onStopListening: () => void;
 };
 
+export const isListened = <Target extends object>(
+  target: Target,
+  fieldName: keyof Target & string,
+): boolean => getObserverTree(target, fieldName).observers !== undefined;
+
 /**
  * Tells when a field gets its first observer, or at once if it has one, and when it loses its last. After a switch of
  * account, screens show the new stores before these have started.
@@ -15,7 +20,7 @@ export const onBecomeListened = <Target extends object>(
   target: Target,
   { fieldName, onStartListening, onStopListening }: Listening<Target>,
 ): Disposer => {
-  if (getObserverTree(target, fieldName).observers) onStartListening();
+  if (isListened(target, fieldName)) onStartListening();
   const disposers = [
     onBecomeObserved(target, fieldName, onStartListening),
     onBecomeUnobserved(target, fieldName, onStopListening),

@@ -21,8 +21,7 @@ const createOutcome = (): Outcome => {
  * answer for a while: a client of the SDK never gives up a request, and lets all later ones wait behind it.
  */
 export class FlagClient {
-  private values: FlagValues = {};
-  /** The last answer for the present context. */
+  /** The last one for the present context. */
   private answer: FlagValues | undefined = undefined;
   private question: string | undefined = undefined;
   private outcome: Outcome | undefined = undefined;
@@ -52,7 +51,7 @@ export class FlagClient {
   }
 
   allFlags(): FlagValues {
-    return this.values;
+    return this.answer ?? {};
   }
 
   /** Tells of every answer of the service that is another than the last. */
@@ -84,7 +83,6 @@ export class FlagClient {
     // Whoever follows a flag would draw again.
     const isNews = !compareStructural(values, this.answer);
     this.answer = values;
-    this.values = values;
     if (isNews) for (const listener of this.listeners) listener();
     this.settle();
   }

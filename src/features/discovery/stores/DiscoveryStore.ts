@@ -102,11 +102,11 @@ export class DiscoveryStore {
         }
       };
       startAll(first.map(({ initializer }) => initializer));
-      const lists = first.map(({ chartsPreviewViewModel }) => chartsPreviewViewModel);
       const getFirstNames = () =>
-        lists
-          .map(({ visibleSymbols }) => visibleSymbols.slice(0, CARDS_IN_SIGHT))
-          .find(({ length }) => length) ?? [];
+        first
+          .map(({ chartsPreviewViewModel }) => chartsPreviewViewModel.visibleSymbols)
+          .find(({ length }) => length > 0)
+          ?.slice(0, CARDS_IN_SIGHT) ?? [];
       onClear(this.stores.marketDataStore.subscribeAhead(getFirstNames));
       await this.stores.marketDataStore.awaitFirstPrice(signal);
       if (signal.aborted) return;

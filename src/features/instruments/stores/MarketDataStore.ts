@@ -3,7 +3,7 @@ import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import type { ProtoOrvoMarketDataEvents } from '#/protocol/generated/market-data';
 import { computedByKey } from '#/state/computedByKey';
 import { type Disposer, InitializerStore } from '#/state/InitializerStore';
-import { onBecomeListened } from '#/state/onBecomeListened';
+import { isListened, onBecomeListened } from '#/state/onBecomeListened';
 import { observedNow } from '#/state/secondClock';
 import type { FormatNumber } from '../logic/numericalFormatter';
 import type { ConnectorClock } from './ConnectorClock';
@@ -42,7 +42,6 @@ export class MarketDataStore {
 
   // The registry once more: to look a store up in an observable map takes longer than to give it its new price.
   private readonly stores = new Map<string, SymbolStore>();
-  private readonly observed = new Set<string>();
   private readonly dependencies: Dependencies;
 
   constructor(dependencies: Dependencies) {
@@ -90,7 +89,7 @@ export class MarketDataStore {
     if (before && first.time !== before.time) this.dependencies.connectorClock?.compare(first.time);
     for (const tick of event) this.get(tick.symbol).latest.set(tick);
     this.hasData = true;
-    this.hasPrices ||= event.some(({ symbol }) => this.observed.has(symbol));
+    this.hasPrices ||= event.some(({ symbol }) => isListened(this.get(symbol), 'rawItem'));
   }
 
   /** Has the first prices travel while the screen that will show them is still being drawn. */
@@ -144,13 +143,9 @@ export class MarketDataStore {
       fieldName: 'rawItem',
       onStartListening: () => {
         symbolDataProvider.add(name);
-        this.observed.add(name);
         if (!this.hasPrices && store.latest.get()) this.noteShownPrice();
       },
-      onStopListening: () => {
-        symbolDataProvider.delete(name);
-        this.observed.delete(name);
-      },
+      onStopListening: () => symbolDataProvider.delete(name),
     });
     this.stores.set(name, store);
     runInAction(() => this.registry.set(name, store));
