@@ -1,5 +1,6 @@
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { pressLast } from '../pressLast.ts';
 import { launchBrowser, startApp } from '../startApp.ts';
 
 let browser: Browser;
@@ -27,7 +28,7 @@ const finishPage = async (page: Page, button: string, path: string, fields: Reco
   await popup.getByRole('heading', { name: `Client area: ${path}` }).waitFor();
   expect(page.context().pages()).toHaveLength(2);
   for (const [label, value] of Object.entries(fields)) await popup.getByLabel(label).fill(value);
-  await popup.getByRole('button', { name: 'Finish' }).click();
+  await pressLast(popup, 'Finish');
 };
 
 it('a guest signs up', async () => {

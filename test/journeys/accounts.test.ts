@@ -2,6 +2,7 @@ import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { ProtoOrvoMessage, ProtoOrvoPayloadType } from '../../src/protocol/generated/envelope.ts';
 import { logIn } from '../logIn.ts';
+import { pressLast } from '../pressLast.ts';
 import { launchBrowser, startApp } from '../startApp.ts';
 
 let browser: Browser;
@@ -85,7 +86,7 @@ it('an account that is made in the client area becomes the active one', async ()
   await page.getByRole('tab', { name: 'Demo' }).click();
   const opening = page.waitForEvent('popup');
   await page.getByRole('button', { name: 'Add trading account' }).click();
-  await (await opening).getByRole('button', { name: 'Finish' }).click();
+  await pressLast(await opening, 'Finish');
 
   await expectActive(page, '6000', '$50,000.00');
   await page.getByRole('tab', { name: 'Live' }).click();

@@ -1,5 +1,6 @@
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { pressLast } from '../pressLast.ts';
 import { launchBrowser, startApp } from '../startApp.ts';
 
 let browser: Browser;
@@ -45,11 +46,10 @@ it('ann deposits 250: once, although she presses twice, loads the page of the pa
   const opening = page.waitForEvent('popup');
   await pressTwice(page, 'quickDepositScreen.confirmButton');
   const payment = await opening;
-  const finish = payment.getByRole('button', { name: 'Finish' });
-  await finish.waitFor();
+  await payment.getByRole('button', { name: 'Finish' }).waitFor();
   await payment.reload();
   expect((await readBook()).deposits).toBe(0);
-  await finish.click();
+  await pressLast(payment, 'Finish');
   await balance.getByText('$12,730.35').waitFor();
   // What has been paid cannot be paid again by one more press.
   expect(await amount.inputValue()).toBe('');

@@ -1,6 +1,7 @@
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { MARKET_CARD } from '../marketCards.ts';
+import { pressLast } from '../pressLast.ts';
 import { launchBrowser, startApp } from '../startApp.ts';
 
 let browser: Browser;
@@ -26,7 +27,7 @@ const pickLanguage = async (page: Page, name: string) => {
 const signInThrough = async (page: Page, name: string, user: string) => {
   const [popUp] = await Promise.all([page.waitForEvent('popup'), button(page, name).click()]);
   await popUp.getByLabel('E-mail').fill(`${user}@sandbox.test`);
-  await button(popUp, 'Continue').click({ noWaitAfter: true });
+  await pressLast(popUp, 'Continue');
 };
 
 /** The client area tells the app who has signed in. */
@@ -150,7 +151,7 @@ it('somebody new signs in with Google and registers, in a browser that opens one
   await button(page, 'Open window').click();
   const form = await opening;
   await form.getByText('Signed in as gus@sandbox.test').waitFor();
-  const [email] = await Promise.all([nextUser(page), button(form, 'Finish').click({ noWaitAfter: true })]);
+  const [email] = await Promise.all([nextUser(page), pressLast(form, 'Finish')]);
   expect(email).toBe('gus@sandbox.test');
   await home(page).waitFor();
   expect(await page.getByText('Could not sign in').count()).toBe(0);

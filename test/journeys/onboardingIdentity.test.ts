@@ -1,5 +1,6 @@
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { pressLast } from '../pressLast.ts';
 import { launchBrowser, startApp } from '../startApp.ts';
 
 let browser: Browser;
@@ -60,11 +61,11 @@ it('ida reads what she agrees to, agrees once, and shows her passport', async ()
   await waitFor(page, 'Verify it');
   expect(sent).toEqual(Array(2).fill({ agreeAll: true, agreeDeclaration: true }));
   const left = await openPage(page, 'Continue');
-  await left.getByRole('button', { name: 'Close' }).click();
+  await pressLast(left, 'Close');
   await page.getByText('Identity verification was cancelled.').waitFor();
   const finished = await openPage(page, 'Continue');
   await finished.getByText('Signed in as ida').waitFor();
-  await finished.getByRole('button', { name: 'Finish' }).click();
+  await pressLast(finished, 'Finish');
 
   await waitFor(page, "You're almost ready");
   expect((await readPerson('ida')).application.answers.id).toEqual({ document: 'passport' });
@@ -126,7 +127,7 @@ it('a new account is shown with its details, and takes the first money', async (
   await page.getByText('We’re having trouble opening My Account.').waitFor();
   const deposit = await openPage(page, 'Deposit');
   await deposit.getByLabel('Amount').fill('250');
-  await deposit.getByRole('button', { name: 'Finish' }).click();
+  await pressLast(deposit, 'Finish');
   await page.getByText('$250.00').first().waitFor();
   await close();
 });

@@ -1,5 +1,6 @@
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { pressLast } from '../pressLast.ts';
 import { launchBrowser, startApp } from '../startApp.ts';
 
 let browser: Browser;
@@ -81,7 +82,7 @@ it(
     await press(page, 'Fund account');
     const deposit = await paying;
     await deposit.getByLabel('Amount').fill('250');
-    await deposit.getByRole('button', { name: 'Finish' }).click();
+    await pressLast(deposit, 'Finish');
     await page.getByText('$250.00').first().waitFor();
 
     const [account] = (await readPerson(MIA)).accounts;

@@ -1,6 +1,7 @@
 import type { Browser, Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { MARKET_CARD } from '../marketCards.ts';
+import { pressLast } from '../pressLast.ts';
 import { launchBrowser, startApp } from '../startApp.ts';
 
 let browser: Browser;
@@ -97,7 +98,7 @@ it('an expired account keeps its owner from the app until there is a new one', a
   await button(page, 'Create account').click();
   // The sheet also goes while the accounts are read anew, which does not count yet.
   const switched = page.waitForEvent('console', (line) => line.text().includes('Switching to account'));
-  await Promise.all([switched, button(await clientArea, 'Finish').click()]);
+  await Promise.all([switched, pressLast(await clientArea, 'Finish')]);
   await isGone(sheet.first());
   await expect.poll(() => isReachable(priceRow(page)), { timeout: 10_000 }).toBe(true);
   await app.close();

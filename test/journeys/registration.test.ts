@@ -1,5 +1,6 @@
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { pressLast } from '../pressLast.ts';
 import { launchBrowser, startApp } from '../startApp.ts';
 
 let browser: Browser;
@@ -26,7 +27,7 @@ const signInWithGoogle = async (page: Page) => {
     button(page, 'Continue with Google').click(),
   ]);
   await popUp.getByLabel('E-mail').fill('gus@sandbox.test');
-  await button(popUp, 'Continue').click({ noWaitAfter: true });
+  await pressLast(popUp, 'Continue');
 };
 
 it('a guest goes on in the app, one step back in the browser, and begins anew after a reload', async () => {
@@ -61,7 +62,7 @@ it('where the app cannot take clients, they register on the web and come back to
   ]);
   await form.getByLabel('E-mail').fill('new.client@sandbox.test');
   await form.getByLabel('Password').fill('Sandbox-1');
-  await button(form, 'Finish').click({ noWaitAfter: true });
+  await pressLast(form, 'Finish');
   await page.getByTestId('loginScreen.emailInput.input').waitFor();
   await close();
 });
@@ -91,7 +92,7 @@ it('somebody who has signed in with Google goes on in the app, also after a relo
   await chooseCountry(page, 'Japan');
   const [form] = await Promise.all([page.waitForEvent('popup'), button(page, 'Continue').click()]);
   await form.getByText('Signed in as gus@sandbox.test').waitFor();
-  await button(form, 'Finish').click({ noWaitAfter: true });
+  await pressLast(form, 'Finish');
   await part(page, 'header').waitFor({ state: 'detached' });
   await close();
 });

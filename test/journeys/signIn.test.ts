@@ -1,6 +1,7 @@
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { logIn } from '../logIn.ts';
+import { pressLast } from '../pressLast.ts';
 import { launchBrowser, startApp } from '../startApp.ts';
 
 let browser: Browser;
@@ -118,7 +119,7 @@ it("a locked user is told so, and one who must be verified goes on in the provid
   await page.getByTestId(EMAIL).fill('vera@sandbox.test');
   const [provider] = await Promise.all([page.waitForEvent('popup'), page.getByTestId(CONTINUE).click()]);
   expect(await provider.getByLabel('E-mail').inputValue()).toBe('vera@sandbox.test');
-  await provider.getByRole('button', { name: 'Continue' }).click({ noWaitAfter: true });
+  await pressLast(provider, 'Continue');
   await waitForApp(page);
   await close();
 });
