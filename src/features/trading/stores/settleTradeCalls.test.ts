@@ -34,6 +34,15 @@ it.each([
   expect(lists.looks).toBe(expected);
 });
 
+it('lists that have stopped before the reply came are not waited for, and leave no error behind', async () => {
+  const refresh = vi.fn(async () => {});
+  const stores = createStores(refresh);
+  Object.assign(stores, { portfolioStore: { isStale: true, refresh } });
+  const call = { send: async () => {}, isOutstanding: () => true };
+  // An error that nobody catches fails the run of the tests.
+  expect(await settleTradeCalls(stores, [call], { failure: { title: 'Failed' } })).toBe('accepted');
+});
+
 it('a trade that is seen to be gone does not wait for a reply that was lost', async () => {
   vi.useFakeTimers();
   const position = observable({ isOpen: true });

@@ -117,17 +117,19 @@ const awaitLists = async (
       wasStale = true;
     },
   );
-  const shown = when(() => countOutstanding() === 0);
+  const watch = when(() => countOutstanding() === 0);
+  // It fails when it is cancelled, also if nobody has waited for it.
+  const shown = watch.catch(() => {});
   // Snapshots from before the last call may come first: hundreds of positions leave the lists one by one. One that was
   // read without the socket is newer.
   let left = countOutstanding();
   for (let looks = 0; looks < MOST_LOOKS && left > 0 && !wasStale; ) {
-    await Promise.race([portfolioStore.refresh(), shown.catch(() => {})]);
+    await Promise.race([portfolioStore.refresh(), shown]);
     const count = countOutstanding();
     looks = count < left ? 0 : looks + 1;
     left = count;
   }
-  shown.cancel();
+  watch.cancel();
   stopWatching();
   return !(wasStale && left > 0);
 };
