@@ -54,7 +54,7 @@ const create = ({ atFirst, ...params }: Options = {}) => {
       }),
     },
     networkStore: { connectorHttpClient: { placeOrder } },
-    portfolioStore: { isStale: false, refresh: async () => {} },
+    portfolioStore: { isStale: false },
     symbolListStore: { get: () => market.symbol, isMarketClosed: () => market.isClosed },
     toastStore: { hide: () => {}, show: ({ title }: { title?: string }) => toasts.push(title) },
   };

@@ -285,3 +285,44 @@ describe('a refresh', () => {
     expect(reopenWebsocket).toHaveBeenCalledTimes(2);
   });
 });
+
+describe('a read-back', () => {
+  const readBack = () => {
+    const run = { hasEnded: false };
+    store.readBack().then(() => {
+      run.hasEnded = true;
+    });
+    return run;
+  };
+
+  test('is not ended by snapshots from before the call', async () => {
+    const { push, answer } = setUp();
+    push('A', '1', '2');
+    const run = readBack();
+    push('A', '1', '2');
+    await answer(0, 'A', '2');
+    push('A', '1', '2');
+    await pass(1000);
+    expect(run.hasEnded).toBe(false);
+    push('A', '2');
+    await pass(0);
+    expect(run.hasEnded).toBe(true);
+  });
+
+  test.each<[string, (started: ReturnType<typeof setUp>) => unknown]>([
+    ['the trades cannot be read', ({ reads }) => reads[0]!.reject(new Error('502'))],
+    ['the reply stays away', () => pass(5000)],
+    ['they have changed again', ({ answer }) => answer(0, 'A', '1', '2').then(() => pass(5000))],
+    ['the account is changed', ({ answer, switchTo }) => answer(0, 'A', '1', '2').then(() => switchTo('B'))],
+  ])('ends in time when %s', async (_, happen) => {
+    const started = setUp();
+    started.push('A', '1');
+    const run = readBack();
+    started.push('A', '1');
+    await pass(0);
+    expect(run.hasEnded).toBe(false);
+    await happen(started);
+    await pass(0);
+    expect(run.hasEnded).toBe(true);
+  });
+});

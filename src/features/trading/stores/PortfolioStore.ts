@@ -1,9 +1,11 @@
-import { action, computed, makeObservable, observable, observableRef } from 'mobx';
+import { action, computed, makeObservable, observable, observableRef, when } from 'mobx';
 import { logger } from '#/logging/logger';
 import type { NetworkStore } from '#/network/NetworkStore';
+import { promiseWithTimeout } from '#/network/regions/promiseWithTimeout';
 import type { ProtoOrvoPortfolioChangeEvent } from '#/protocol/generated/account-events';
 import type { ProtoOrvoOrder, ProtoOrvoPosition } from '#/protocol/generated/orders';
 import { InitializerStore } from '#/state/InitializerStore';
+import { describeTrades } from '../logic/describeTrades';
 import { keepUnchanged } from '../logic/keepUnchanged';
 import { AccountFeed, type AccountFeedDependencies } from './AccountFeed';
 
@@ -21,6 +23,8 @@ type Refresh = { promise: Promise<void>; resolve: () => void };
 const NONE: readonly never[] = [];
 
 const TRADING_CALLS = new Set(['placeOrder', 'modifyOrder', 'protectOrder', 'cancelOrder', 'closePosition']);
+
+const LONGEST_WAIT_MS = 5000;
 
 const createRefresh = (): Refresh => {
   let resolve!: () => void;
@@ -123,6 +127,35 @@ export class PortfolioStore {
 
   /** Ends with the refresh that is due by now. Every trading call that succeeds has started one. */
   readonly awaitRefresh = async (): Promise<void> => (this.queued ?? this.running)?.promise;
+
+  /**
+   * Reads back what became of a call that nobody has confirmed, and never rejects. No snapshot tells which calls it
+   * knows of, and one from before would invite the user to make this one again. So the lists have to agree with a
+   * read that began after it.
+   */
+  readonly readBack = async (): Promise<void> => {
+    const { accountId } = this.feed;
+    const [known] = await Promise.all([this.readTrades(accountId), this.refresh()]);
+    const isOver = () =>
+      !known ||
+      this.isStale ||
+      !this.portfolioData ||
+      !this.feed.isCurrent(accountId) ||
+      known === describeTrades(this);
+    await when(isOver, { timeout: LONGEST_WAIT_MS }).catch(() => {});
+  };
+
+  private async readTrades(accountId: string): Promise<string | undefined> {
+    const { connectorHttpClient } = this.dependencies.networkStore;
+    try {
+      const reading = connectorHttpClient.getAccountPortfolio({ accountId });
+      const { account } = await promiseWithTimeout(reading, LONGEST_WAIT_MS);
+      return account && describeTrades({ positions: account.position, orders: account.order });
+    } catch (error) {
+      logger.warn('[PortfolioStore] The trades could not be read back', error);
+      return undefined;
+    }
+  }
 
   /** The socket speaks again, but the snapshot that it has swallowed would only come with the next trade. */
   private askAgain(): void {

@@ -20,7 +20,7 @@ export type UnknownOutcomeDependencies = {
   readonly activeTradingAccountStore: { readonly activeAccount: Account | undefined };
   readonly localeStore: Pick<LocaleStore, 'strings'>;
   readonly toastStore: Pick<ToastStore, 'show' | 'hide'>;
-  readonly portfolioStore: Pick<PortfolioStore, 'refresh'>;
+  readonly portfolioStore: Pick<PortfolioStore, 'readBack'>;
   readonly appNavigationStore: Pick<AppNavigationStore, 'navigateToPortfolioScreen'>;
 };
 
@@ -58,5 +58,5 @@ export const reportUnknownOutcome = async (
     // The portfolio of another account would seem to prove that nothing happened.
     ...(isInUse && { buttonText: button.view, onPress: openPortfolio }),
   });
-  if (isInUse) await stores.portfolioStore.refresh();
+  if (isInUse) await stores.portfolioStore.readBack();
 };

@@ -11,7 +11,7 @@ const createStores = (refresh: () => Promise<void>) =>
   ({
     isRetired: false,
     activeTradingAccountStore: { activeAccount: undefined, requestAccountId: '1' },
-    portfolioStore: { isStale: false, refresh },
+    portfolioStore: { isStale: false, refresh, readBack: refresh },
     toastStore: { hide: () => {}, show: () => {} },
     localeStore: { strings: localeMap.en },
   }) as unknown as TradeCallDependencies;
@@ -37,7 +37,7 @@ it.each([
 it('lists that have stopped before the reply came are not waited for, and leave no error behind', async () => {
   const refresh = vi.fn(async () => {});
   const stores = createStores(refresh);
-  Object.assign(stores, { portfolioStore: { isStale: true, refresh } });
+  Object.assign(stores, { portfolioStore: { isStale: true, refresh, readBack: refresh } });
   const call = { send: async () => {}, isOutstanding: () => true };
   // An error that nobody catches fails the run of the tests.
   expect(await settleTradeCalls(stores, [call], { failure: { title: 'Failed' } })).toBe('accepted');
