@@ -5,24 +5,21 @@ type Trades = {
   readonly orders: readonly ProtoOrvoOrder[];
 };
 
-const describeOrder = (order: ProtoOrvoOrder | undefined): unknown =>
-  order && [
-    order.orderCode,
-    order.volume,
-    order.limitPrice,
-    order.stopPrice,
-    order.expiryDate,
-    describeOrder(order.stopLoss),
-    describeOrder(order.takeProfit),
-  ];
+/** What trading calls can change, also of the protections within a trade. */
+const CHANGEABLE = [
+  'positionId',
+  'orderCode',
+  'volume',
+  'limitPrice',
+  'stopPrice',
+  'expiryDate',
+  'stopLoss',
+  'takeProfit',
+] satisfies (keyof ProtoOrvoPosition | keyof ProtoOrvoOrder)[];
 
-/** What trading calls can change, as a text that is the same for the same trades in any order. */
+/** A text that changes with each trading call, and not with prices or the order of the lists. */
 export const describeTrades = ({ positions, orders }: Trades): string =>
-  JSON.stringify(
-    [
-      ...positions.map(({ positionId, volume, stopLoss, takeProfit }) =>
-        JSON.stringify([positionId, volume, describeOrder(stopLoss), describeOrder(takeProfit)]),
-      ),
-      ...orders.map((order) => JSON.stringify(describeOrder(order))),
-    ].sort(),
-  );
+  [...positions, ...orders]
+    .map((trade) => JSON.stringify(trade, CHANGEABLE))
+    .sort()
+    .join();
