@@ -1,6 +1,20 @@
 import { defineConfig } from 'vitest/config';
 import { resolveAs } from './test/projects/resolveAs.ts';
 
+/** The phones' own code in Node against the sandbox, the way a person would use it. */
+const phoneJourneys = (platform: 'android' | 'ios') => ({
+  test: {
+    name: platform,
+    environment: 'node' as const,
+    env: { PHONE: platform },
+    include: ['test/phone-journeys/**/*.test.ts'],
+    globalSetup: ['test/buildPhoneApps.ts'],
+    setupFiles: ['test/setup/fixClock.ts', 'test/setup/fenceNetwork.ts'],
+    testTimeout: 60_000,
+    hookTimeout: 60_000,
+  },
+});
+
 export default defineConfig({
   test: {
     projects: [
@@ -32,6 +46,8 @@ export default defineConfig({
           hookTimeout: 60_000,
         },
       },
+      phoneJourneys('android'),
+      phoneJourneys('ios'),
     ],
   },
 });

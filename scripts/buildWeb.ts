@@ -1,5 +1,4 @@
-import { spawn } from 'node:child_process';
-import { readdirSync, readFileSync, statSync, utimesSync, writeFileSync } from 'node:fs';
+import { readdirSync, readFileSync, utimesSync, writeFileSync } from 'node:fs';
 import { join, relative } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import appConfig from '../app.config.ts';
@@ -7,6 +6,8 @@ import { LOGO, SPLASH } from '../assets/logo.ts';
 import { type BuildEnvironment, buildEnvironment } from '../environments/buildEnvironment.ts';
 import { compressFile } from './compressFile.ts';
 import { copyFonts } from './copyFonts.ts';
+import { exportApp } from './exportApp.ts';
+import { isNewerThan } from './isNewerThan.ts';
 import { joinHomeScripts } from './joinHomeScripts.ts';
 import { joinSharedScripts } from './joinSharedScripts.ts';
 import { listEarlyRequests } from './listEarlyRequests.ts';
@@ -42,37 +43,6 @@ const SOURCES = [
   'metro.config.cjs',
   'package-lock.json',
 ];
-
-const newestChange = (path: string): number => {
-  const stat = statSync(path, { throwIfNoEntry: false });
-  if (!stat) return 0;
-  if (!stat.isDirectory()) return stat.mtimeMs;
-  return Math.max(stat.mtimeMs, ...readdirSync(path).map((name) => newestChange(join(path, name))));
-};
-
-const isBuilt = (): boolean => {
-  const builtAt = newestChange(PAGE_TEMPLATE);
-  return SOURCES.every((source) => newestChange(join(root, source)) < builtAt);
-};
-
-const exportBundle = (): Promise<void> =>
-  new Promise((resolve, reject) => {
-    const expo = join(root, 'node_modules/expo/bin/cli');
-    const child = spawn(
-      process.execPath,
-      [expo, 'export', '--platform', 'web', '--output-dir', relative(root, WEB_BUILD)],
-      {
-        cwd: root,
-        env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' },
-        stdio: ['ignore', 'pipe', 'pipe'],
-      },
-    );
-    let output = '';
-    child.stdout.on('data', (text) => (output += text));
-    child.stderr.on('data', (text) => (output += text));
-    child.on('error', reject);
-    child.on('exit', (code) => (code === 0 ? resolve() : reject(new Error(`The build failed:\n${output}`))));
-  });
 
 type Picture = { width: number; height: number; shapes: { d: string; fill: string }[] };
 
@@ -130,7 +100,7 @@ const prepareScripts = async (first: string[]): Promise<string[]> => {
 
 const buildPage = async (): Promise<void> => {
   const startedAt = new Date();
-  await exportBundle();
+  await exportApp(['--platform', 'web', '--output-dir', relative(root, WEB_BUILD)]);
   const exported = readFileSync(join(WEB_BUILD, 'index.html'), 'utf8');
   const exportedScripts = [...exported.matchAll(/<script src="([^"]+)"/g)].map(([, script]) => script!);
   if (exportedScripts.length === 0) throw new Error('The build has no script');
@@ -143,7 +113,7 @@ const buildPage = async (): Promise<void> => {
 
 /** Builds the app for the browser, unless the last build is still good. The settings are always today's. */
 export const buildWeb = async (): Promise<void> => {
-  if (!isBuilt()) await buildPage();
+  if (!isNewerThan(PAGE_TEMPLATE, SOURCES)) await buildPage();
   const environment = buildEnvironment(process.env.APP_ENV ?? 'dev', { settings: process.env });
   writeFileSync(join(WEB_BUILD, 'index.html'), renderPage(readPageTemplate(), environment));
 };

@@ -1,12 +1,12 @@
 import type { AddressInfo } from 'node:net';
 import { type Browser, type BrowserContextOptions, type Page, chromium as playwright } from 'playwright-core';
-import type { PersonChanges, PersonReport } from '../sandbox/routes/applicationControl.ts';
 import { type RunningSandbox, startSandbox } from '../sandbox/startSandbox.ts';
 import { serveWeb } from '../scripts/serveWeb.ts';
-import { deskControls } from './deskControls.ts';
+import { controlSandbox } from './controlSandbox.ts';
 import { HOST_RESOLVER_RULES } from './isOutOfBounds.ts';
 import { shareClock } from './shareClock.ts';
 import { TEST_TIME_ZONE } from './testClock.ts';
+import { ALL_TIPS_SEEN } from './tips.ts';
 import { unpackBrowser } from './unpackBrowser.ts';
 import { watchAccessibility } from './watchAccessibility.ts';
 import { watchBounds } from './watchBounds.ts';
@@ -51,21 +51,8 @@ type AppOptions = {
   coachMarks?: boolean;
 };
 
-const COACH_MARKS = [
-  'priceAlertEntryPointSeenFromDevice',
-  'priceAlertCreatedFromDevice',
-  'crosshairTooltipSeenFromDevice',
-  'watchlistCreateEntryPointSeenFromDevice',
-  'watchlistManagementEntryPointSeenFromDevice',
-  'economicCalendarEntryPointSeenFromDevice',
-  'economicCalendarCoachNavigationSeenFromDevice',
-  'economicCalendarCoachImpactSeenFromDevice',
-  'economicCalendarCoachFilterSeenFromDevice',
-];
-
 /** On each load, before the app's scripts run, but not before the page has seen whether this is a first visit. */
-const hideCoachMarks = (flags: readonly string[]): void => {
-  const record = JSON.stringify(Object.fromEntries(flags.map((flag) => [flag, true])));
+const hideCoachMarks = (record: string): void => {
   const write = () => {
     // A wide window only holds the frame in which the app runs.
     if (document.body?.className === 'frame') return;
@@ -108,7 +95,7 @@ export const startApp = async (
     ...device,
   });
   await shareClock(context, world?.now ?? Date.now);
-  if (!coachMarks) await context.addInitScript(hideCoachMarks, COACH_MARKS);
+  if (!coachMarks) await context.addInitScript(hideCoachMarks, ALL_TIPS_SEEN);
   const page = await context.newPage();
 
   const errors: string[] = [];
@@ -117,38 +104,16 @@ export const startApp = async (
   const readAccessibilityFaults = watchAccessibility(page, address);
   watchBounds(page, (url) => errors.push(`The page tried to reach ${url}, which this test has not started`));
 
-  const sandboxRequest = async (method: string, target: string, body?: object) => {
-    const reply = await fetch(`${sandbox.address}${target}`, {
-      method,
-      body: body && JSON.stringify(body),
-      headers: body && { 'Content-Type': 'application/json' },
-    });
-    const text = await reply.text();
-    if (!reply.ok) throw new Error(`The sandbox refused ${target}: ${text}`);
-    return text && JSON.parse(text);
-  };
-  const controlPerson = (method: string, name: string, body?: object): Promise<PersonReport> =>
-    sandboxRequest(method, `/sandbox/people/${encodeURIComponent(name)}`, body);
-
-  if (flags) await sandboxRequest('POST', '/flags', flags);
-  if (faults) await sandboxRequest('POST', '/sandbox/faults', faults);
+  const broker = controlSandbox(() => sandbox.address);
+  if (flags) await broker.sandboxRequest('POST', '/flags', flags);
+  if (faults) await broker.setFaults(faults);
   await prepare?.(page);
   const signIn = user ? `?launch.email=${user}@sandbox.test&launch.password=sandbox` : '';
   await page.goto(`${address}${path}${signIn}`);
   return {
     page,
     address,
-    sandboxRequest,
-    setFaults: (faults: object) => sandboxRequest('POST', '/sandbox/faults', faults),
-    clearFaults: () => sandboxRequest('DELETE', '/sandbox/faults'),
-    ...deskControls(() => sandbox.address),
-    /** What the client area knows of somebody, by e-mail or by the name in the sandbox. */
-    readPerson: (name: string) => controlPerson('GET', name),
-    /** Changes the record, such as `{ user: { country: 'GB' }, parts: { quiz: 'pending' } }`. */
-    changePerson: (name: string, changes: PersonChanges) => controlPerson('PATCH', name, changes),
-    /** The broker has read the application: the temporary account becomes a real one. */
-    approve: (name: string): Promise<PersonReport> =>
-      sandboxRequest('POST', `/sandbox/people/${encodeURIComponent(name)}/approve`),
+    ...broker,
     /** The broker goes away as if killed. */
     stopSandbox: () => sandbox.close(),
     /** It comes back at the same place. */

@@ -11,6 +11,6 @@ export default defineConfig({
     name: 'logic',
     environment: 'node',
     setupFiles: ['test/setup/fixClock.ts', 'test/setup/fenceNetwork.ts', 'test/setup/patience.ts'],
-    projects: splitByIsolation(['{src,sandbox,scripts,test/setup}/**/*.test.ts']),
+    projects: splitByIsolation(['{src,sandbox,scripts,test/setup,test/phone}/**/*.test.ts']),
   },
 });

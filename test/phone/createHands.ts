@@ -1,0 +1,139 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import { findTouched } from './findTouched.ts';
+import { isHidden } from './isHidden.ts';
+import { findContent, isScrollView, isTextField } from './nativeViews.ts';
+import type { RunningApp } from './runApp.ts';
+import { drawnProps, type Frame, type Point, readText, type ShadowNode, type View } from './View.ts';
+
+/** A control by its id, its text or its label. Where several are there, the last one lies on top. */
+export type What = string | RegExp;
+
+const PATIENCE_MS = 15_000;
+
+const listShown = (nodes: readonly ShadowNode[]): ShadowNode[] =>
+  nodes.flatMap((node) => (isHidden(node) ? [] : [node, ...listShown(node.children)]));
+
+const isText = ({ view }: ShadowNode): boolean => view.name === 'RCTText';
+
+const liesIn = (view: View | undefined, outer: View): boolean =>
+  view !== undefined && (view === outer || liesIn(view.parent, outer));
+
+const describe = (view: View | undefined): string => {
+  if (!view?.current) return 'nothing';
+  const { testID, accessibilityLabel } = view.current.props;
+  return String(testID ?? accessibilityLabel ?? (readText(view.current).slice(0, 40) || view.name));
+};
+
+/** Asks again until there is an answer. */
+export const until = async <Answer>(
+  ask: () => Answer | undefined | false,
+  why: () => string,
+): Promise<Answer> => {
+  const deadline = performance.now() + PATIENCE_MS;
+  for (;;) {
+    const answer = ask();
+    if (answer) return answer;
+    if (performance.now() > deadline) throw new Error(why());
+    await wait(20);
+  }
+};
+
+/** Somebody's eyes and fingers. They find and reach no more than a person would. */
+export const createHands = (findApp: () => RunningApp) => {
+  const listRoots = () => [...findApp().engine.roots.values()].flatMap(({ children }) => children);
+
+  const findAll = (what: What): ShadowNode[] => {
+    const fits = (text: unknown) =>
+      typeof text === 'string' && (typeof what === 'string' ? text === what : what.test(text));
+    const nodes = listShown(listRoots());
+    const byId = nodes.filter(({ props }) => fits(props.testID));
+    if (byId.length > 0) return byId;
+    const byText = nodes.filter((node) => isText(node) && fits(readText(node)));
+    return byText.length > 0 ? byText : nodes.filter(({ props }) => fits(props.accessibilityLabel));
+  };
+  const readTexts = (): string[] => listShown(listRoots()).filter(isText).map(readText).filter(Boolean);
+  const tellMissing = (what: What) => `${what} is not there. The phone shows: ${readTexts().join(' | ')}`;
+
+  const centreOf = ({ x, y, width, height }: Frame): Point => ({ x: x + width / 2, y: y + height / 2 });
+
+  /** As somebody does who sees that there is more. */
+  const scrollIntoSight = (view: View) => {
+    const { findFrame, views } = findApp();
+    for (let outer = view.parent; outer; outer = outer.parent) {
+      if (!isScrollView(outer) || !findContent(outer)) continue;
+      const [wanted, room] = [findFrame(view), findFrame(outer)];
+      const isIn =
+        wanted.x >= room.x &&
+        wanted.y >= room.y &&
+        wanted.x + wanted.width <= room.x + room.width &&
+        wanted.y + wanted.height <= room.y + room.height;
+      if (isIn) continue;
+      const [at, middle] = [centreOf(wanted), centreOf(room)];
+      const { x, y } = outer.offset ?? { x: 0, y: 0 };
+      views.scrollTo(outer, { x: x + at.x - middle.x, y: y + at.y - middle.y });
+    }
+  };
+
+  /** The control and where a finger reaches it, once it is on the screen and nothing lies over it. */
+  const reach = async (what: What): Promise<{ view: View; at: Point }> => {
+    let touched: View | undefined;
+    let at: Point = { x: 0, y: 0 };
+    const search = () => {
+      const view = findAll(what).at(-1)?.view;
+      if (!view) return undefined;
+      scrollIntoSight(view);
+      at = centreOf(findApp().findFrame(view));
+      touched = findTouched(listRoots(), at);
+      return (liesIn(touched, view) || (touched && liesIn(view, touched))) && view;
+    };
+    const view = await until(search, () =>
+      findAll(what).length > 0
+        ? `No finger reaches ${what} at ${Math.round(at.x)}, ${Math.round(at.y)}: ${describe(touched)} is there`
+        : tellMissing(what),
+    );
+    return { view, at };
+  };
+
+  const toPlaceIn = (view: View, { x, y }: Point): Point => {
+    const frame = findApp().findFrame(view);
+    return { x: x - frame.x, y: y - frame.y };
+  };
+
+  const findField = async (what: What): Promise<View> => {
+    const { view } = await reach(what);
+    return listShown([view.current!]).find((node) => isTextField(node.view))?.view ?? view;
+  };
+
+  return {
+    findAll,
+    readTexts,
+    /** Waits until it is shown, though it may have to be scrolled to. */
+    see: (what: What): Promise<ShadowNode> =>
+      until(
+        () => findAll(what).at(-1),
+        () => tellMissing(what),
+      ),
+    seeNothingOf: (what: What): Promise<true> =>
+      until(
+        () => findAll(what).length === 0,
+        () => `${what} is still there`,
+      ),
+    press: async (what: What): Promise<void> => {
+      const { view, at } = await reach(what);
+      const { engine, gestures } = findApp();
+      if (!/Switch$/.test(view.name)) return gestures.tap(view, toPlaceIn(view, at));
+      const { value, on } = drawnProps(view.current!);
+      engine.dispatch(view, 'topChange', { value: !(value ?? on) });
+    },
+    /** A finger goes down on it and moves so far. */
+    drag: async (what: What, by: Point, options?: { holdMs?: number; isFlick?: boolean }): Promise<void> => {
+      const { view, at } = await reach(what);
+      await findApp().gestures.drag(view, by, { from: toPlaceIn(view, at), ...options });
+    },
+    /** Replaces what is in a field. */
+    type: async (what: What, text: string): Promise<void> =>
+      findApp().views.type(await findField(what), text),
+    /** The key at the corner of the keyboard. */
+    submit: async (what: What): Promise<void> => findApp().views.submit(await findField(what)),
+  };
+};

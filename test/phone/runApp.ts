@@ -1,0 +1,218 @@
+import { createHash, randomBytes, randomUUID } from 'node:crypto';
+import { createRequire } from 'node:module';
+import type { Context } from 'node:vm';
+import { machineNow } from '../testClock.ts';
+import type { Device } from './Device.ts';
+import { findFrame } from './findFrame.ts';
+import { createGestures } from './gestures/createGestures.ts';
+import type { State } from './gestures/Handler.ts';
+import type { Engine, FaultKind, Host } from './Host.ts';
+import { createLayout } from './layout/createLayout.ts';
+import { readExpoModules } from './native/readExpoModules.ts';
+import { readFeatureFlags } from './native/readFeatureFlags.ts';
+import { readOldModules } from './native/readOldModules.ts';
+import { readTurboModules } from './native/readTurboModules.ts';
+import { createNativeViews } from './nativeViews.ts';
+import { createNetwork } from './network.ts';
+import { startEngine } from './startEngine.ts';
+import { startTimers } from './startTimers.ts';
+import type { Frame, View } from './View.ts';
+import { createWebViews } from './webViews.ts';
+import { createWorklets } from './worklets/createWorklets.ts';
+
+const readVersion = (library: string): string =>
+  createRequire(import.meta.url)(`${library}/package.json`).version;
+
+/** Animations of these move or colour what is drawn. All others need a new layout. */
+const DRAWN_ONLY = /opacity|transform|color|shadow|zIndex/i;
+
+const NOWHERE: Frame = { x: 0, y: 0, width: 0, height: 0 };
+
+export type AppSettings = {
+  /** What a build carries with it. */
+  manifest: object;
+  launchArguments: object;
+};
+
+/** What the phone around the app hears of it. */
+export type AppListener = {
+  fail(kind: FaultKind, error: unknown): void;
+  log(level: number, text: string): void;
+  /** The app starts itself anew. */
+  restart(): void;
+  browse: Host['browse'];
+};
+
+/** One run of the app, until it ends or starts itself anew. */
+export const runApp = async (device: Device, settings: AppSettings, listener: AppListener) => {
+  const { platform } = device;
+  const timers = startTimers();
+  const { after } = timers;
+  const now = () => performance.now();
+  let engine: Engine;
+  const findEngine = () => engine;
+
+  const layOut = createLayout();
+  const changedRoots = new Set<number>();
+  const moved = new Set<View>();
+  /** Whoever measures right after a change finds the new layout, as on phones. The events follow. */
+  const layOutNow = () => {
+    for (const tag of changedRoots) {
+      changedRoots.delete(tag);
+      const { width, height, isRTL, fontScale } = device;
+      const screen = { platform, width, height, isRTL, fontScale };
+      for (const view of layOut(engine.roots.get(tag)!.children, screen)) moved.add(view);
+    }
+  };
+  const tellMoved = () => {
+    layOutNow();
+    const views = [...moved].filter((view) => view.current?.props.onLayout && view.frame);
+    moved.clear();
+    for (const view of views) engine.dispatch(view, 'topLayout', { layout: view.frame });
+  };
+  const layOutSoon = (rootTag: number) => {
+    if (changedRoots.size === 0) after(0, tellMoved);
+    changedRoots.add(rootTag);
+  };
+  const readFrame = (view: View): Frame => {
+    layOutNow();
+    return view.frame ?? NOWHERE;
+  };
+
+  const placeView = (view: View): Frame => {
+    layOutNow();
+    return findFrame(view);
+  };
+  const dispatch: Engine['dispatch'] = (view, name, payload) => {
+    if (view.current) engine.dispatch(view, name, payload);
+  };
+
+  const network = createNetwork({ device, after, findEngine });
+  const views = createNativeViews({
+    device,
+    findEngine,
+    after,
+    readFrame,
+    tellWorklets: (name, view, payload) => worklets.dispatch(name, view.tag, payload),
+  });
+  const webViews = createWebViews({
+    device,
+    findEngine,
+    after,
+    readFrame,
+    fail: (error) => listener.fail('fatal error', error),
+  });
+  const command = (view: View, name: string, args: readonly unknown[]) => {
+    if (name === 'postMessage') webViews.post(view, String(args[0]));
+    else views.command(view, name, args);
+  };
+
+  let worklets: ReturnType<typeof createWorklets>;
+  let gestures: ReturnType<typeof createGestures>;
+  const createAnimations = (app: Context) => {
+    worklets = createWorklets({
+      app,
+      after,
+      now,
+      guard: (run) => engine.guard(run),
+      log: (text) => listener.log(1, text),
+      fail: (error) => listener.fail('UI thread', error),
+      animate: ({ view }, props) => {
+        view.animated = { ...view.animated, ...props };
+        if (Object.keys(props).some((name) => !DRAWN_ONLY.test(name))) layOutSoon(view.rootTag);
+      },
+      measure: ({ view }) => (view.current ? placeView(view) : undefined),
+      command: ({ view }, name, args) => command(view, name, args),
+      setGestureState: (handler, state) => gestures.setState(handler, state as State),
+    });
+    gestures = createGestures({
+      platform,
+      ui: worklets.ui,
+      after,
+      now,
+      place: placeView,
+      dispatch,
+      emit: (name, payload) => engine.emit(name, payload),
+      follow: worklets.dispatch,
+      touch: views.touch,
+      scroll: views.scroll,
+    });
+  };
+
+  const makeHost = (app: Context): Host => {
+    createAnimations(app);
+    return {
+      device,
+      turboModules: readTurboModules(platform),
+      oldModules: readOldModules(platform),
+      expoModules: readExpoModules(platform),
+      featureFlags: readFeatureFlags(),
+      versions: {
+        reactNative: readVersion('react-native'),
+        nitro: readVersion('react-native-nitro-modules'),
+      },
+      manifest: JSON.stringify(settings.manifest),
+      launchArguments: JSON.stringify(settings.launchArguments),
+      startedAt: Date.now(),
+      clockShift: Date.now() - machineNow(),
+      now,
+      after,
+      every: timers.every,
+      cancel: timers.cancel,
+      log: listener.log,
+      fail: listener.fail,
+      restart: listener.restart,
+      committed: (rootTag, mounted, unmounted) => {
+        layOutSoon(rootTag);
+        for (const view of unmounted) {
+          views.onUnmounted(view);
+          webViews.onUnmounted(view);
+        }
+        if (mounted.length === 0) return;
+        after(0, () => {
+          mounted.forEach(views.onMounted);
+          mounted.forEach(webViews.onMounted);
+        });
+      },
+      findFrame: ({ view }) => placeView(view),
+      command,
+      gestures: gestures.module,
+      installWorklets: worklets.installWorklets,
+      installReanimated: worklets.installReanimated,
+      request: network.request,
+      sockets: network.sockets,
+      browse: listener.browse,
+      atob,
+      btoa,
+      decode: (bytes, encoding, isFatal) =>
+        encoding === 'base64'
+          ? Buffer.from(bytes).toString('base64')
+          : new TextDecoder(encoding, { fatal: isFatal }).decode(new Uint8Array(bytes)),
+      encode: (text) => new TextEncoder().encode(text),
+      join: (parts) => Buffer.concat(parts.map((part) => Buffer.from(part))),
+      randomBytes,
+      randomUuid: () => randomUUID(),
+      hash: (algorithm, data, encoding) =>
+        createHash(algorithm.replace('-', '').toLowerCase()).update(data).digest(encoding),
+    };
+  };
+  engine = await startEngine(makeHost);
+  engine.runApp();
+
+  return {
+    engine,
+    views,
+    gestures: gestures!,
+    findPage: webViews.findPage,
+    findFrame: placeView,
+    /** The app has ended. What it still waits for does not come any more. */
+    end: () => {
+      timers.end();
+      network.cut();
+      webViews.end();
+    },
+    cutNetwork: network.cut,
+  };
+};
+
+export type RunningApp = Awaited<ReturnType<typeof runApp>>;

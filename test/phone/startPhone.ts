@@ -1,0 +1,185 @@
+import { inspect } from 'node:util';
+import appConfig from '../../app.config.ts';
+import { buildEnvironment, type DevelopmentFlags } from '../../environments/buildEnvironment.ts';
+import { startSandbox } from '../../sandbox/startSandbox.ts';
+import { controlSandbox } from '../controlSandbox.ts';
+import { ALL_TIPS_SEEN } from '../tips.ts';
+import { createHands, until } from './createHands.ts';
+import { createDevice, type Device } from './Device.ts';
+import type { FaultKind } from './Host.ts';
+import { paintScreen } from './paint.ts';
+import { type RunningApp, runApp } from './runApp.ts';
+import type { Platform } from './View.ts';
+
+type PhoneOptions = {
+  /** The tests run once for each. */
+  platform?: Platform;
+  /** The newest screens, or those that users have. */
+  screens?: DevelopmentFlags;
+  /** What the flag service says, beside what it always does. */
+  flags?: object;
+  /** Who is signed in from the start, by their name in the sandbox. */
+  user?: string;
+  device?: Partial<Device>;
+  /** The broker's instruments and clock. */
+  world?: Parameters<typeof startSandbox>[0];
+  launchArguments?: object;
+  /** Whether the device is new to the tips that lie over the screens. */
+  coachMarks?: boolean;
+};
+
+/** A page that the app has opened in a browser over it. */
+type Page = {
+  readonly url: string;
+  /** It leads back to the app with this link, or somebody closes it. */
+  close(link?: string): void;
+};
+
+/** What the bundler calls the app's script. */
+const BUNDLE_ADDRESS = /http:\/\/localhost:8081\/index\.ts\.bundle\?[^:)\s]*/g;
+
+/** What the app itself writes begins with the name of a class or component. Some libraries do the same. */
+const OWN_LINE = /^'?\[(?!Reanimated|Worklets|mobx|react-native|expo)/i;
+
+/** These tell of nothing but this phone. */
+const EXPECTED = [
+  'Cannot create devtools websocket connections in embedded environments',
+  'Animated: `useNativeDriver` is not supported',
+];
+
+const tell = (error: unknown): string => {
+  const text = typeof error === 'string' ? error : inspect(error, { depth: 1 });
+  return text.replaceAll(BUNDLE_ADDRESS, 'app.js');
+};
+
+/**
+ * A phone with the app on it, a broker of its own, and somebody who holds it. `stop` fails when the app or a native
+ * library had anything to complain of, so every test also watches for that.
+ */
+export const startPhone = async ({
+  platform = process.env.PHONE as Platform,
+  screens,
+  flags,
+  user,
+  device: changes,
+  world,
+  launchArguments,
+  coachMarks,
+}: PhoneOptions = {}) => {
+  const sandbox = await startSandbox(world);
+  const broker = controlSandbox(() => sandbox.address);
+  if (flags) await broker.sandboxRequest('POST', '/flags', flags);
+  const device = createDevice(platform, changes);
+  if (!coachMarks) device.files.set('device', new Map([['education-key', ALL_TIPS_SEEN]]));
+  const environment = buildEnvironment('dev', { sandbox: sandbox.address, flags: screens });
+  const settings = {
+    manifest: { ...appConfig, extra: { ...appConfig.extra, environment } },
+    launchArguments: {
+      ...(user && { email: `${user}@sandbox.test`, password: 'sandbox' }),
+      ...launchArguments,
+    },
+  };
+  const faults: string[] = [];
+  const lines: string[] = [];
+  let app: RunningApp;
+  let page: Page | undefined;
+
+  const fail = (kind: FaultKind, error: unknown) => {
+    // React Native makes an error of each line that is written as one.
+    if (kind === 'red box' && OWN_LINE.test((error as Error).message)) return;
+    faults.push(`${kind}: ${tell(error)}`);
+  };
+  const log = (level: number, text: string) => {
+    lines.push(text);
+    const isWarning = level === 2 && !OWN_LINE.test(text);
+    if (isWarning && !EXPECTED.some((part) => text.startsWith(part))) fail('warning', text);
+  };
+  const setAppState = (state: Device['appState']) => {
+    device.appState = state;
+    app.engine.emit('appStateDidChange', { app_state: state });
+    if (platform === 'android') app.engine.emit('appStateFocusChange', state === 'active');
+  };
+  const openLink = (link: string) => app.engine.emit('url', { url: link });
+  const browse = (url: string): Promise<string | null> =>
+    new Promise((resolve) => {
+      setAppState(platform === 'ios' ? 'inactive' : 'background');
+      const close = (link?: string) => {
+        page = undefined;
+        // An iPhone hands the link to whoever has opened the page. Android opens the app with it.
+        if (link && platform === 'android') openLink(link);
+        setAppState('active');
+        resolve(link ?? null);
+      };
+      page = { url, close };
+    });
+
+  const start = async () => {
+    app = await runApp(device, settings, { fail, log, browse, restart: () => void restart() });
+  };
+  /** The app is ended, and started again from what it has kept. */
+  const restart = async (changes: Partial<Device> = {}) => {
+    app.end();
+    Object.assign(device, { appState: 'active', isRTL: device.isRTLWanted }, changes);
+    await start();
+  };
+  const failRejected = (error: unknown) => {
+    app.engine.reportRejection(error);
+    fail('unhandled rejection', error);
+  };
+  process.on('unhandledRejection', failRejected);
+  await start();
+
+  return {
+    device,
+    lines,
+    ...broker,
+    ...createHands(() => app),
+    restart,
+    /** A page that shows what the phone shows. */
+    paint: () => {
+      const { width, height, isRTL, fontScale } = device;
+      const roots = [...app.engine.roots.values()].flatMap(({ children }) => children);
+      return paintScreen(roots, { platform, width, height, isRTL, fontScale });
+    },
+    /** Android's own way back. */
+    goBack: () => app.engine.emit('hardwareBackPress'),
+    /** The phone shows something else, and then the app again. */
+    leave: () => setAppState('background'),
+    comeBack: () => setAppState('active'),
+    /** Another app opens this one with a link. */
+    openLink,
+    /** Somebody taps a notification while the app runs. */
+    tapNotification: (data: Record<string, string>) =>
+      app.engine.emitExpo('ExpoNotificationsEmitter', 'onDidReceiveNotificationResponse', {
+        actionIdentifier: 'expo.modules.notifications.actions.DEFAULT',
+        notification: describeNotification(platform, data),
+      }),
+    loseNetwork: () => {
+      device.isOnline = false;
+      app.cutNetwork();
+    },
+    seePage: () =>
+      until(
+        () => page,
+        () => 'The app has opened no page',
+      ),
+    stop: async (): Promise<void> => {
+      app.end();
+      process.off('unhandledRejection', failRejected);
+      await sandbox.close();
+      if (faults.length > 0) throw new Error(`The phone reported:\n${faults.join('\n')}`);
+    },
+  };
+};
+
+/** As the phones hand it to the app. An iPhone keeps what the server has added beside the texts in the payload. */
+const describeNotification = (platform: Platform, data: Record<string, string>) => ({
+  date: Date.now(),
+  request: {
+    identifier: crypto.randomUUID(),
+    content: { title: 'News', body: 'News', data: platform === 'ios' ? null : data },
+    trigger: { type: 'push', payload: data },
+  },
+});
+
+export type Phone = Awaited<ReturnType<typeof startPhone>>;
