@@ -157,3 +157,12 @@ it('the builds find what the identity check needs', () => {
   expect(read('android/build.gradle')).toContain('maven { url "https://android.identity.test" }');
   expect(read('ios/Podfile')).toContain("source 'https://ios.identity.test'");
 });
+
+it('a minified build keeps the names by which the identity check tells how far it is', () => {
+  expect(read('android/app/build.gradle')).toMatch(/proguardFiles .*"proguard-rules\.pro"/);
+  const rules = read('android/app/proguard-rules.pro');
+  const [, kept] = rules.match(/^-keep class (com\.sumsub\S+)\* \{ \*; \}$/m)!;
+  expect(rules).toMatch(/^-keepattributes InnerClasses,EnclosingMethod$/m);
+  const bridge = globSync('node_modules/@sumsub/*/android/**/*.java', { cwd: root });
+  expect(bridge.map((file) => readFileSync(join(root, file), 'utf8')).join()).toContain(`import ${kept};`);
+});

@@ -1,4 +1,12 @@
-import { type ConfigPlugin, withInfoPlist, withPodfile, withProjectBuildGradle } from 'expo/config-plugins';
+import { appendFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import {
+  type ConfigPlugin,
+  withDangerousMod,
+  withInfoPlist,
+  withPodfile,
+  withProjectBuildGradle,
+} from 'expo/config-plugins';
 
 /** Why the phone asks the user for what the check of an identity needs. */
 const REASONS = {
@@ -7,6 +15,12 @@ const REASONS = {
   NSMicrophoneUsageDescription: 'Record a short video to verify your identity.',
   NSPhotoLibraryUsageDescription: 'Choose pictures of your documents to verify your identity.',
 };
+
+/** On Android the provider tells how far a check is by the name of a class, and a release build would shorten it. */
+const KEPT_NAMES = `
+-keep class com.sumsub.sns.core.data.model.SNSSDKState* { *; }
+-keepattributes InnerClasses,EnclosingMethod
+`;
 
 type Sources = {
   /** Where the builds find the provider's own libraries. */
@@ -21,6 +35,13 @@ const withIdentityCheck: ConfigPlugin<Sources> = (config, { mavenRepository, pod
     Object.assign(mod.modResults, REASONS);
     return mod;
   });
+  result = withDangerousMod(result, [
+    'android',
+    async (mod) => {
+      await appendFile(join(mod.modRequest.platformProjectRoot, 'app/proguard-rules.pro'), KEPT_NAMES);
+      return mod;
+    },
+  ]);
   if (mavenRepository) {
     result = withProjectBuildGradle(result, (mod) => {
       const repository = `allprojects { repositories { maven { url ${JSON.stringify(mavenRepository)} } } }`;
