@@ -6,7 +6,8 @@ import { updateServer } from './environments/updateServer.ts';
 import packageJson from './package.json' with { type: 'json' };
 
 const name = process.env.APP_ENV ?? 'dev';
-const { GOOGLE_IOS_CLIENT_ID, GOOGLE_WEB_CLIENT_ID } = process.env;
+const { GOOGLE_IOS_CLIENT_ID, GOOGLE_SERVICES_FILE, GOOGLE_SERVICES_INFO_FILE, GOOGLE_WEB_CLIENT_ID } =
+  process.env;
 
 // scripts/drawIcons.ts draws them.
 const ICONS = './assets/app-icons';
@@ -59,6 +60,8 @@ if (GOOGLE_IOS_CLIENT_ID && GOOGLE_WEB_CLIENT_ID) {
   plugins.push(['@react-native-google-signin/google-signin', { iosUrlScheme }]);
 }
 
+if (GOOGLE_SERVICES_INFO_FILE) plugins.push('./scripts/withAppleMessaging.ts');
+
 const config: ExpoConfig = {
   name: 'Zelvarin',
   slug: 'zelvarin-trading',
@@ -85,12 +88,13 @@ const config: ExpoConfig = {
       'com.google.android.gms.permission.AD_ID',
     ],
     // Without this file of the messaging service no notification reaches the phone.
-    googleServicesFile: process.env.GOOGLE_SERVICES_FILE,
+    googleServicesFile: GOOGLE_SERVICES_FILE,
   },
   ios: {
     bundleIdentifier: 'com.zelvarin.trading',
     buildNumber: '1',
     supportsTablet: false,
+    googleServicesFile: GOOGLE_SERVICES_INFO_FILE,
     userInterfaceStyle: 'automatic',
     infoPlist: {
       NSFaceIDUsageDescription: 'Open the app with your face instead of your password.',

@@ -1,4 +1,4 @@
-import { execFileSync } from 'node:child_process';
+import { execFile, execFileSync } from 'node:child_process';
 import {
   cpSync,
   existsSync,
@@ -12,6 +12,7 @@ import {
 } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { promisify } from 'node:util';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { updateServer } from '../environments/updateServer.ts';
 
@@ -20,6 +21,8 @@ const root = join(import.meta.dirname, '..');
 /** A production build with everything that settings can turn on. */
 const SETTINGS = {
   APP_ENV: 'prod',
+  // Android's counterpart is missing: neither phone needs the other's.
+  GOOGLE_SERVICES_INFO_FILE: 'messaging.plist',
   GOOGLE_IOS_CLIENT_ID: '7-phones.apps.googleusercontent.com',
   GOOGLE_WEB_CLIENT_ID: '7-web.apps.googleusercontent.com',
   IDENTITY_CHECK_MAVEN_REPOSITORY: 'https://android.identity.test',
@@ -33,14 +36,23 @@ const read = (file: string) => readFileSync(join(project, file), 'utf8');
 const findAll = (text: string, pattern: RegExp) =>
   [...text.matchAll(pattern)].map(([, found]) => found!).sort();
 
+/** Those of the libraries that an Android build takes. */
+const readLibraryManifests = () =>
+  globSync('node_modules/{*,@*/*}/android/src/main/AndroidManifest.xml', { cwd: root })
+    .filter((file) => !file.includes('@react-native-firebase'))
+    .map((file) => readFileSync(join(root, file), 'utf8'));
+
 beforeAll(() => {
   // Writing the projects changes package.json, so it happens in a copy.
   project = mkdtempSync(join(tmpdir(), 'prebuild-'));
-  for (const name of ['package.json', 'app.config.ts']) cpSync(join(root, name), join(project, name));
+  for (const name of ['package.json', 'app.config.ts', 'react-native.config.ts']) {
+    cpSync(join(root, name), join(project, name));
+  }
   for (const name of ['node_modules', 'scripts', 'assets', 'environments']) {
     symlinkSync(join(root, name), join(project, name));
   }
   writeFileSync(join(project, 'updates.pem'), 'the certificate');
+  writeFileSync(join(project, 'messaging.plist'), '<plist><dict></dict></plist>');
   const expo = join(root, 'node_modules/expo');
   execFileSync(
     process.execPath,
@@ -94,10 +106,7 @@ it('Android gets the permissions that the app needs, and none that only its libr
   const permission = /<uses-permission\s+android:name="(?:[\w.]+\.)?(\w+)"/g;
   const manifest = read('android/app/src/main/AndroidManifest.xml');
   const blocked = findAll(manifest, /\.(\w+)" tools:node="remove"/g);
-  const ofLibraries = globSync('node_modules/{*,@*/*}/android/src/main/AndroidManifest.xml', { cwd: root });
-  const asked = [manifest, ...ofLibraries.map((file) => readFileSync(join(root, file), 'utf8'))].flatMap(
-    (text) => findAll(text, permission),
-  );
+  const asked = [manifest, ...readLibraryManifests()].flatMap((text) => findAll(text, permission));
   expect([...new Set(asked)].filter((name) => !blocked.includes(name)).sort()).toEqual([
     'ACCESS_NETWORK_STATE',
     'ACCESS_WIFI_STATE',
@@ -165,4 +174,25 @@ it('a minified build keeps the names by which the identity check tells how far i
   expect(rules).toMatch(/^-keepattributes InnerClasses,EnclosingMethod$/m);
   const bridge = globSync('node_modules/@sumsub/*/android/**/*.java', { cwd: root });
   expect(bridge.map((file) => readFileSync(join(root, file), 'utf8')).join()).toContain(`import ${kept};`);
+});
+
+it('iPhones with the file of the messaging service take its library, and Android has one receiver of messages', async () => {
+  const takesLibrary = async (platform: string, GOOGLE_SERVICES_INFO_FILE: string) => {
+    const command = ['expo-modules-autolinking', 'react-native-config', '--json', '--platform', platform];
+    const { stdout } = await promisify(execFile)(
+      process.execPath,
+      ['--no-warnings', '--eval', "require('expo/bin/autolinking')", ...command],
+      { cwd: project, env: { ...process.env, GOOGLE_SERVICES_INFO_FILE } },
+    );
+    return '@react-native-firebase/messaging' in JSON.parse(stdout).dependencies;
+  };
+  const { GOOGLE_SERVICES_INFO_FILE: file } = SETTINGS;
+  expect(
+    await Promise.all([takesLibrary('ios', file), takesLibrary('ios', ''), takesLibrary('android', file)]),
+  ).toEqual([true, false, false]);
+  expect(read('ios/Zelvarin/AppDelegate.swift')).toContain('FirebaseApp.configure()');
+  expect(read('ios/Zelvarin.xcodeproj/project.pbxproj')).toContain('GoogleService-Info.plist in Resources');
+  expect(read('ios/Podfile.properties.json')).toContain('"ios.useFrameworks": "dynamic"');
+  const receivers = readLibraryManifests().filter((text) => text.includes('firebase.MESSAGING_EVENT'));
+  expect(receivers).toHaveLength(1);
 });

@@ -16,6 +16,7 @@ export const pushMessaging = {
   openSettings: async (): Promise<void> => {},
   getToken: async (): Promise<string | undefined> => undefined,
   onTokenRefresh: token.subscribe,
+  getSystemToken: async (): Promise<string | undefined> => undefined,
   onForegroundMessage: foreground.subscribe,
   onBackgroundMessage: background.subscribe,
   onOpenedMessage: opened.subscribe,

@@ -2,7 +2,6 @@ import { applicationId } from 'expo-application';
 import {
   addNotificationReceivedListener,
   addNotificationResponseReceivedListener,
-  addPushTokenListener,
   clearLastNotificationResponse,
   getDevicePushTokenAsync,
   getLastNotificationResponse,
@@ -16,6 +15,7 @@ import {
 } from 'expo-notifications';
 import { Linking, Platform } from 'react-native';
 import { initialWindowMetrics } from 'react-native-safe-area-context';
+import { registrationToken } from './registrationToken';
 
 export type PushPermission =
   | 'granted'
@@ -89,11 +89,10 @@ export const pushMessaging = {
   },
 
   /** The address of this device. Absent where no message can reach it. */
-  getToken: async (): Promise<string | undefined> => (await getDevicePushTokenAsync()).data,
-  onTokenRefresh: (listener: (token: string) => void): (() => void) => {
-    const subscription = addPushTokenListener(({ data }) => listener(data));
-    return () => subscription.remove();
-  },
+  getToken: registrationToken.get,
+  onTokenRefresh: registrationToken.onChange,
+  /** The same, but on iPhones the address that Apple itself has given. */
+  getSystemToken: async (): Promise<string | undefined> => (await getDevicePushTokenAsync()).data,
 
   onForegroundMessage: (listener: MessageListener): (() => void) => {
     const subscription = addNotificationReceivedListener((notification) => listener(toMessage(notification)));

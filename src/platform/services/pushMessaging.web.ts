@@ -65,6 +65,8 @@ const getPermission = async (): Promise<PushPermission> => {
   return permission;
 };
 
+const getToken = async (): Promise<string | undefined> => (address ? readToken() : undefined);
+
 const never = () => () => {};
 
 export const pushMessaging = {
@@ -82,8 +84,9 @@ export const pushMessaging = {
     return getPermission();
   },
   openSettings: async (): Promise<void> => {},
-  getToken: async (): Promise<string | undefined> => (address ? readToken() : undefined),
+  getToken,
   onTokenRefresh: never,
+  getSystemToken: getToken,
   /** All of them: what arrives while the tab is covered is still there when the user returns. */
   onForegroundMessage: (listener: (message: RemoteMessage) => void): (() => void) => {
     listeners.add(listener);

@@ -33,7 +33,7 @@ const prepare = (settings = {}) => {
     NOTIFICATION_API_PASSWORD: 'pass:word',
     ...settings,
   });
-  vi.spyOn(pushMessaging, 'getToken').mockResolvedValue('device-1');
+  vi.spyOn(pushMessaging, 'getSystemToken').mockResolvedValue('device-1');
   return {
     debug: vi.spyOn(logger, 'debug'),
     warn: vi.spyOn(logger, 'warn'),
@@ -66,7 +66,7 @@ it.each([
 
 it('sends nothing without a token or an address, and does not fail', async () => {
   const { warn } = prepare();
-  vi.mocked(pushMessaging.getToken).mockRejectedValueOnce(new Error('no service'));
+  vi.mocked(pushMessaging.getSystemToken).mockRejectedValueOnce(new Error('no service'));
   await registerDevice();
   prepare({ NOTIFICATION_API_ADDRESS: undefined });
   await registerDevice();

@@ -14,7 +14,7 @@ const postRegistration = async (): Promise<number> => {
     NOTIFICATION_API_PASSWORD: password = '',
   } = env;
   if (!address) throw new Error('No address is set');
-  const device_token = await pushMessaging.getToken();
+  const device_token = await pushMessaging.getSystemToken();
   if (!device_token) throw new Error('The device has no token');
   const { status } = await fetch(address, {
     method: 'POST',
