@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import { expect, test } from 'vitest';
 import {
   Alert,
@@ -77,10 +78,13 @@ test.each([
 
 test('one that repeats waits until the price has been back, whatever else is changed about it', async () => {
   const { create, update, cancel, pinPrice, look, request, address } = await start();
-  for (const [who, token] of Object.entries({ user: 'phone', guest: 'other' })) {
-    await request('POST', `/bff/v1/notifications/${who}/subscribe`, { push_token: token, locale: 'en' });
-  }
-  const [told, others] = [await listen(address, 'phone'), await listen(address, 'other')];
+  const [told, others] = await Promise.all(
+    ['user', 'guest'].map(async (who) => {
+      const token = randomUUID();
+      await request('POST', `/bff/v1/notifications/${who}/subscribe`, { push_token: token, locale: 'en' });
+      return listen(address, token);
+    }),
+  );
   const { alertId } = await create(alertOn('EQUALABOVE', 1.105, { isRepeatable: true }));
   const push = {
     id: expect.any(String),

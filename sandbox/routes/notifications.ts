@@ -5,6 +5,9 @@ import type { Routes } from './Routes.ts';
 
 type Subscription = { push_token?: unknown; locale?: unknown };
 
+/** What the messaging service has given to a phone, or a tab to itself. Apple's own token is neither. */
+const REGISTRATION_TOKEN = /^([\w-]{22}:APA91b[\w-]{100,}|[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12})$/;
+
 const isMessage = (body: unknown): body is Partial<PushMessage> & { user?: string } =>
   typeof body === 'object' && body !== null && !Array.isArray(body);
 
@@ -12,8 +15,8 @@ const isMessage = (body: unknown): body is Partial<PushMessage> & { user?: strin
 export const notifications: Routes = (server, { people, pushes }) => {
   const subscribe = ({ body }: FastifyRequest, reply: FastifyReply, owner?: Person) => {
     const { push_token: token, locale } = (body ?? {}) as Subscription;
-    if (typeof token !== 'string' || !token) {
-      return reply.code(400).send({ message: '"push_token" is missing' });
+    if (typeof token !== 'string' || !REGISTRATION_TOKEN.test(token)) {
+      return reply.code(400).send({ message: '"push_token" is no registration token' });
     }
     pushes.register(token, { owner, locale: String(locale ?? '') });
     return reply.send({ deviceRegistered: true });
