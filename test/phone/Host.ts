@@ -3,7 +3,7 @@ import type { ExpoModuleSpec } from './native/readExpoModules.ts';
 import type { TurboModuleSpec } from './native/readTurboModules.ts';
 import type { Frame, Props, ShadowNode, View } from './View.ts';
 
-export type HttpRequest = {
+type HttpRequest = {
   method: string;
   url: string;
   headers: Readonly<Record<string, string>>;
@@ -12,7 +12,7 @@ export type HttpRequest = {
 
 export type HttpHead = { status: number; statusText: string; url: string; headers: [string, string][] };
 
-export type HttpListener = {
+type HttpListener = {
   onHead(head: HttpHead): void;
   onPart(bytes: Uint8Array): void;
   /** The answer is complete, or says what went wrong. */

@@ -63,7 +63,7 @@ const build = (name: string): Members | null => {
 };
 
 const built = new Map<string, Members | null>();
-export const findTurboModule = (name: string): Members | null => {
+const findTurboModule = (name: string): Members | null => {
   if (!built.has(name)) built.set(name, build(name));
   return built.get(name)!;
 };

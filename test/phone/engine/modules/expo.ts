@@ -1,6 +1,9 @@
 import { device, host, isIos } from '../host.ts';
 import { fetchModule } from './fetch.ts';
 
+/** Of the shapes that Apple and Android's messaging service give theirs. */
+const PUSH_TOKEN = isIos ? 'a1'.repeat(32) : `${'c'.repeat(22)}:APA91b${'d'.repeat(134)}`;
+
 const describePermission = () => {
   const { notifications: status } = device;
   const isGranted = status === 'granted';
@@ -134,7 +137,7 @@ export const expoDoubles: Readonly<Record<string, Readonly<Record<string, unknow
       return describePermission();
     },
   },
-  ExpoPushTokenManager: { getDevicePushTokenAsync: async () => 'device-token-1' },
+  ExpoPushTokenManager: { getDevicePushTokenAsync: async () => PUSH_TOKEN },
   ExpoClipboard: {
     setStringAsync: async (text: string) => {
       device.clipboard = text;
