@@ -68,8 +68,9 @@ ${writeFonts()}
 body { margin: 0; }
 div { position: absolute; box-sizing: border-box; }
 [data-tag] { isolation: isolate; }
+i { font-style: inherit; font-kerning: none; }
 main { display: block; position: relative; width: ${screen.width}px; height: ${screen.height}px; overflow: hidden; }
-main { background: white; font-family: Roboto-Regular; }
+main { background: white; font-family: Roboto-Regular; text-rendering: geometricPrecision; }
 </style>
 <main dir="${screen.isRTL ? 'rtl' : 'ltr'}">${roots.map((root) => paintView(root, screen)).join('')}</main>
 `;

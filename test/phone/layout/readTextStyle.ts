@@ -1,6 +1,6 @@
 import type { Props } from '../View.ts';
-import { findFont } from './findFont.ts';
-import type { Font } from './readFont.ts';
+import { findFont } from './fonts/findFont.ts';
+import type { Font } from './fonts/readFont.ts';
 import { PIXEL_RATIO, type Screen } from './Screen.ts';
 
 export type TextStyle = {

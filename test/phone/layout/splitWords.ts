@@ -1,5 +1,5 @@
 import type { View } from '../View.ts';
-import { getSignWidth } from './findFont.ts';
+import { measureSigns } from './fonts/measureSigns.ts';
 import { PLACEHOLDER, type Run } from './readRuns.ts';
 import { readTextStyle } from './readTextStyle.ts';
 import type { Screen } from './Screen.ts';
@@ -35,7 +35,8 @@ export const splitWords = (runs: readonly Run[], screen: Screen): Word[] => {
   let index = 0;
   for (const { text, props, view } of runs) {
     const { font, size, letterSpacing, lineHeight } = readTextStyle(props, screen);
-    for (const sign of text) {
+    const isTabular = Array.isArray(props.fontVariant) && props.fontVariant.includes('tabular-nums');
+    for (const [sign, part] of measureSigns(text, font, isTabular, screen.platform)) {
       if (sign !== ' ' && (word.gap > 0 || breaks.has(index))) {
         words.push({ ...word, endsLine: false });
         word = startWord(lineHeight);
@@ -47,7 +48,7 @@ export const splitWords = (runs: readonly Run[], screen: Screen): Word[] => {
         word = startWord(lineHeight);
         continue;
       }
-      const width = view ? (view.frame?.width ?? 0) : getSignWidth(font, sign) * size + letterSpacing;
+      const width = view ? (view.frame?.width ?? 0) : part * size + letterSpacing;
       if (sign === ' ') {
         word.gap += width;
       } else {

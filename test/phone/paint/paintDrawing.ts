@@ -1,4 +1,4 @@
-import type { Props, ShadowNode } from '../View.ts';
+import { drawnProps, type Props, type ShadowNode } from '../View.ts';
 import { type Css, toColour, writeAttributes } from './styles.ts';
 
 /** The elements of SVG that the app draws with. Polygons reach the native side as paths. */
@@ -29,8 +29,8 @@ const toBrush = (brush: unknown): string => {
 };
 
 /** How a shape is filled and stroked. What `propList` lacks comes from the group. */
-const readPresentation = (props: Props): Css => {
-  const own = new Set(Array.isArray(props.propList) ? props.propList : []);
+const readPresentation = (props: Props, animated: Props = {}): Css => {
+  const own = new Set([...(Array.isArray(props.propList) ? props.propList : []), ...Object.keys(animated)]);
   const take = (name: string, read: (value: unknown) => string = String) =>
     own.has(name) ? read(props[name]) : undefined;
   const dashes = props.strokeDasharray;
@@ -61,7 +61,9 @@ export const paintStops = (stops: readonly number[]): string =>
     )
     .join('');
 
-const paintShape = ({ view, props, children }: ShadowNode): string => {
+const paintShape = (node: ShadowNode): string => {
+  const { view, children } = node;
+  const props = drawnProps(node);
   const [element, ...names] = ELEMENTS[view.name] ?? [];
   if (!element) return '';
   const attributes = Object.fromEntries(
@@ -79,7 +81,7 @@ const paintShape = ({ view, props, children }: ShadowNode): string => {
     };
     return `<${element}${writeAttributes(gradient)}>${paintStops(props.gradient)}</${element}>`;
   }
-  const all = { ...attributes, ...readPresentation(props), 'data-tag': view.tag };
+  const all = { ...attributes, ...readPresentation(props, view.animated), 'data-tag': view.tag };
   return `<${element}${writeAttributes(all)}>${children.map(paintShape).join('')}</${element}>`;
 };
 

@@ -26,11 +26,17 @@ const readFont = (props: Props, screen: Screen, scale: number): Css => {
   };
 };
 
+/** Android looks at each word by itself, so its blanks never move closer to a letter. */
+const writeWords = (text: unknown, { platform }: Screen): string => {
+  const words = escapeHtml(String(text ?? ''));
+  return platform === 'android' ? words.replaceAll(' ', '<i> </i>') : words;
+};
+
 const paintParts = ({ children }: ShadowNode, screen: Screen, scale: number): string =>
   children
     .map((child) => {
       const { view, props } = child;
-      if (view.name === 'RCTRawText') return escapeHtml(String(props.text ?? ''));
+      if (view.name === 'RCTRawText') return writeWords(props.text, screen);
       const isText = view.name === 'RCTVirtualText';
       const style = isText
         ? { ...readFont(props, screen, scale), background: toColour(props.backgroundColor) }
