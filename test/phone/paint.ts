@@ -39,12 +39,14 @@ const paintView = (node: ShadowNode, screen: Screen): string => {
   const { frame } = view;
   if (!frame || isHidden(node)) return '';
   const props = drawnProps(node);
+  // What a text leaves out, it leaves out by itself. A browser's own Arabic letters may be wider than the phones'.
+  const isClipped = isScrollView(view) || (props.overflow === 'hidden' && !isText(view));
   const style = {
     left: `${frame.x}px`,
     top: `${frame.y}px`,
     width: `${frame.width}px`,
     height: `${frame.height}px`,
-    overflow: props.overflow === 'hidden' || isScrollView(view) ? 'hidden' : undefined,
+    overflow: isClipped ? 'hidden' : undefined,
     ...readBoxStyle(props, screen),
   };
   const border = readBorder(props, screen);

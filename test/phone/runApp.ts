@@ -2,12 +2,11 @@ import { createHash, randomBytes, randomUUID } from 'node:crypto';
 import { createRequire } from 'node:module';
 import type { Context } from 'node:vm';
 import { machineNow } from '../testClock.ts';
+import { createScreen } from './createScreen.ts';
 import type { Device } from './Device.ts';
-import { findFrame } from './findFrame.ts';
 import { createGestures } from './gestures/createGestures.ts';
 import type { State } from './gestures/Handler.ts';
 import type { Engine, FaultKind, Host } from './Host.ts';
-import { createLayout } from './layout/createLayout.ts';
 import { readExpoModules } from './native/readExpoModules.ts';
 import { readFeatureFlags } from './native/readFeatureFlags.ts';
 import { readOldModules } from './native/readOldModules.ts';
@@ -16,7 +15,7 @@ import { createNativeViews } from './nativeViews.ts';
 import { createNetwork } from './network.ts';
 import { startEngine } from './startEngine.ts';
 import { startTimers } from './startTimers.ts';
-import type { Frame, View } from './View.ts';
+import type { View } from './View.ts';
 import { createWebViews } from './webViews.ts';
 import { createWorklets } from './worklets/createWorklets.ts';
 
@@ -25,8 +24,6 @@ const readVersion = (library: string): string =>
 
 /** Animations of these move or colour what is drawn. All others need a new layout. */
 const DRAWN_ONLY = /opacity|transform|color|shadow|zIndex/i;
-
-const NOWHERE: Frame = { x: 0, y: 0, width: 0, height: 0 };
 
 export type AppSettings = {
   /** What a build carries with it. */
@@ -52,37 +49,12 @@ export const runApp = async (device: Device, settings: AppSettings, listener: Ap
   let engine: Engine;
   const findEngine = () => engine;
 
-  const layOut = createLayout();
-  const changedRoots = new Set<number>();
-  const moved = new Set<View>();
-  /** Whoever measures right after a change finds the new layout, as on phones. The events follow. */
-  const layOutNow = () => {
-    for (const tag of changedRoots) {
-      changedRoots.delete(tag);
-      const { width, height, isRTL, fontScale } = device;
-      const screen = { platform, width, height, isRTL, fontScale };
-      for (const view of layOut(engine.roots.get(tag)!.children, screen)) moved.add(view);
-    }
-  };
-  const tellMoved = () => {
-    layOutNow();
-    const views = [...moved].filter((view) => view.current?.props.onLayout && view.frame);
-    moved.clear();
-    for (const view of views) engine.dispatch(view, 'topLayout', { layout: view.frame });
-  };
-  const layOutSoon = (rootTag: number) => {
-    if (changedRoots.size === 0) after(0, tellMoved);
-    changedRoots.add(rootTag);
-  };
-  const readFrame = (view: View): Frame => {
-    layOutNow();
-    return view.frame ?? NOWHERE;
-  };
-
-  const placeView = (view: View): Frame => {
-    layOutNow();
-    return findFrame(view);
-  };
+  const screen = createScreen({
+    device,
+    findEngine,
+    after,
+    onScrolled: (view) => views.scroll(view, 'topScroll', view.offset!),
+  });
   const dispatch: Engine['dispatch'] = (view, name, payload) => {
     if (view.current) engine.dispatch(view, name, payload);
   };
@@ -92,14 +64,14 @@ export const runApp = async (device: Device, settings: AppSettings, listener: Ap
     device,
     findEngine,
     after,
-    readFrame,
+    readFrame: screen.readFrame,
     tellWorklets: (name, view, payload) => worklets.dispatch(name, view.tag, payload),
   });
   const webViews = createWebViews({
     device,
     findEngine,
     after,
-    readFrame,
+    readFrame: screen.readFrame,
     fail: (error) => listener.fail('fatal error', error),
   });
   const command = (view: View, name: string, args: readonly unknown[]) => {
@@ -119,9 +91,9 @@ export const runApp = async (device: Device, settings: AppSettings, listener: Ap
       fail: (error) => listener.fail('UI thread', error),
       animate: ({ view }, props) => {
         view.animated = { ...view.animated, ...props };
-        if (Object.keys(props).some((name) => !DRAWN_ONLY.test(name))) layOutSoon(view.rootTag);
+        if (Object.keys(props).some((name) => !DRAWN_ONLY.test(name))) screen.layOutSoon(view.rootTag);
       },
-      measure: ({ view }) => (view.current ? placeView(view) : undefined),
+      measure: ({ view }) => (view.current ? screen.findFrame(view) : undefined),
       command: ({ view }, name, args) => command(view, name, args),
       setGestureState: (handler, state) => gestures.setState(handler, state as State),
     });
@@ -130,7 +102,7 @@ export const runApp = async (device: Device, settings: AppSettings, listener: Ap
       ui: worklets.ui,
       after,
       now,
-      place: placeView,
+      place: screen.findFrame,
       dispatch,
       emit: (name, payload) => engine.emit(name, payload),
       follow: worklets.dispatch,
@@ -163,7 +135,7 @@ export const runApp = async (device: Device, settings: AppSettings, listener: Ap
       fail: listener.fail,
       restart: listener.restart,
       committed: (rootTag, mounted, unmounted) => {
-        layOutSoon(rootTag);
+        screen.layOutSoon(rootTag);
         for (const view of unmounted) {
           views.onUnmounted(view);
           webViews.onUnmounted(view);
@@ -174,7 +146,7 @@ export const runApp = async (device: Device, settings: AppSettings, listener: Ap
           mounted.forEach(webViews.onMounted);
         });
       },
-      findFrame: ({ view }) => placeView(view),
+      findFrame: ({ view }) => screen.findFrame(view),
       command,
       gestures: gestures.module,
       installWorklets: worklets.installWorklets,
@@ -204,7 +176,7 @@ export const runApp = async (device: Device, settings: AppSettings, listener: Ap
     views,
     gestures: gestures!,
     findPage: webViews.findPage,
-    findFrame: placeView,
+    findFrame: screen.findFrame,
     /** The app has ended. What it still waits for does not come any more. */
     end: () => {
       timers.end();

@@ -5,6 +5,7 @@ import { startSandbox } from '../../sandbox/startSandbox.ts';
 import { controlSandbox } from '../controlSandbox.ts';
 import { ALL_TIPS_SEEN } from '../tips.ts';
 import { createHands, until } from './createHands.ts';
+import { readScreen } from './createScreen.ts';
 import { createDevice, type Device } from './Device.ts';
 import type { FaultKind } from './Host.ts';
 import { paintScreen } from './paint.ts';
@@ -137,9 +138,8 @@ export const startPhone = async ({
     restart,
     /** A page that shows what the phone shows. */
     paint: () => {
-      const { width, height, isRTL, fontScale } = device;
       const roots = [...app.engine.roots.values()].flatMap(({ children }) => children);
-      return paintScreen(roots, { platform, width, height, isRTL, fontScale });
+      return paintScreen(roots, readScreen(device));
     },
     /** Android's own way back. */
     goBack: () => app.engine.emit('hardwareBackPress'),

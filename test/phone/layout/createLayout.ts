@@ -22,38 +22,40 @@ const plain = Yoga.Node.create(config);
 const isSameFrame = (one: Frame | undefined, other: Frame): boolean =>
   one?.x === other.x && one.y === other.y && one.width === other.width && one.height === other.height;
 
-const free = (box: Box): void => {
-  box.children.forEach(free);
-  box.yoga.free();
-};
-
-const replaceChildren = (parent: Parent, children: readonly Box[]): void => {
-  const gone = new Set(parent.children);
-  for (const child of children) gone.delete(child);
-  gone.forEach(free);
-  parent.children = children;
-};
-
-const setChildren = (parent: Parent, children: readonly Box[]): void => {
-  const old = parent.children;
-  let same = 0;
-  while (same < children.length && children[same] === old[same]) same++;
-  for (const { yoga } of old.slice(same)) parent.yoga.removeChild(yoga);
-  for (const [index, { yoga }] of children.entries()) {
-    if (index >= same) parent.yoga.insertChild(yoga, index);
-  }
-  replaceChildren(parent, children);
-};
-
 /** Yoga has no number for a side that may be as long as it wants. */
 const toRoom = (length: number): number => (Number.isNaN(length) ? Number.POSITIVE_INFINITY : length);
 
 /** Makes a function that lays out what a root shows, and returns the views that have another frame since. */
 export const createLayout = () => {
   let screen: Screen;
-  let roots = new Map<number, Parent>();
-  let boxes = new WeakMap<View, Box>();
   let changed = new Set<View>();
+  const roots = new Map<number, Parent>();
+  const boxes = new WeakMap<View, Box>();
+
+  /** For those that have gone. What Yoga holds is not freed by itself. */
+  const free = (box: Box): void => {
+    box.children.forEach(free);
+    box.yoga.free();
+    boxes.delete(box.view);
+  };
+
+  const replaceChildren = (parent: Parent, children: readonly Box[]): void => {
+    const gone = new Set(parent.children);
+    for (const child of children) gone.delete(child);
+    gone.forEach(free);
+    parent.children = children;
+  };
+
+  const setChildren = (parent: Parent, children: readonly Box[]): void => {
+    const old = parent.children;
+    let same = 0;
+    while (same < children.length && children[same] === old[same]) same++;
+    for (const { yoga } of old.slice(same)) parent.yoga.removeChild(yoga);
+    for (const [index, { yoga }] of children.entries()) {
+      if (index >= same) parent.yoga.insertChild(yoga, index);
+    }
+    replaceChildren(parent, children);
+  };
 
   const setScreen = (next: Screen): void => {
     const isSame = JSON.stringify(next) === JSON.stringify(screen);
@@ -63,8 +65,7 @@ export const createLayout = () => {
       children.forEach(free);
       yoga.free();
     }
-    roots = new Map();
-    boxes = new WeakMap();
+    roots.clear();
   };
 
   const createRoot = (): Parent => {

@@ -46,6 +46,8 @@ const keepPlace = (node: ShadowNode, { isRTL }: Screen): boolean => {
   const before = lastContents.get(view);
   const now = readContents(node);
   lastContents.set(view, now);
+  // The first offset waits until there is something to scroll.
+  if (!view.offset && now.end.x === 0 && now.end.y === 0) return false;
   const old = view.offset ?? { x: 0, y: 0, ...(props.contentOffset as Partial<Point> | undefined) };
   let { x, y } = old;
   if (props.maintainVisibleContentPosition && before) {

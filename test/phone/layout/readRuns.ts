@@ -13,6 +13,9 @@ const TRANSFORMS: { readonly [Name in string]?: (text: string) => string } = {
   capitalize: (text) => text.replace(/(?<!\S)\S/g, (sign) => sign.toUpperCase()),
 };
 
+export const transformText = (text: unknown, { textTransform }: Props): string =>
+  (TRANSFORMS[String(textTransform)] ?? String)(String(text ?? ''));
+
 const isNested = ({ name }: View): boolean => name === 'RCTRawText' || name === 'RCTVirtualText';
 
 /** The views among the words of a text. */
@@ -26,10 +29,7 @@ export const readRuns = (node: ShadowNode, inherited: Props = {}): Run[] => {
     const drawn = drawnProps(node);
     return [{ text: String(drawn.text || drawn.placeholder || ''), props: drawn }];
   }
-  if (view.name === 'RCTRawText') {
-    const text = String(props.text ?? '');
-    return [{ text: TRANSFORMS[String(inherited.textTransform)]?.(text) ?? text, props: inherited }];
-  }
+  if (view.name === 'RCTRawText') return [{ text: transformText(props.text, inherited), props: inherited }];
   if (!isText(view) && !isNested(view)) return [{ text: PLACEHOLDER, props: inherited, view }];
   const all = { ...inherited, ...props };
   return children.flatMap((child) => readRuns(child, all));

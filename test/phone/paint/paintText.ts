@@ -1,4 +1,5 @@
 import { layoutText } from '../layout/layoutText.ts';
+import { transformText } from '../layout/readRuns.ts';
 import { readTextStyle } from '../layout/readTextStyle.ts';
 import type { Screen } from '../layout/Screen.ts';
 import { drawnProps, type Props, type ShadowNode } from '../View.ts';
@@ -22,29 +23,30 @@ const readFont = (props: Props, screen: Screen, scale: number): Css => {
     'font-variant': Array.isArray(props.fontVariant) ? props.fontVariant.join(' ') : undefined,
     color: toColour(props.color),
     'text-decoration': props.textDecorationLine ? String(props.textDecorationLine) : undefined,
-    'text-transform': props.textTransform ? String(props.textTransform) : undefined,
   };
 };
 
 /** Android looks at each word by itself, so its blanks never move closer to a letter. */
-const writeWords = (text: unknown, { platform }: Screen): string => {
-  const words = escapeHtml(String(text ?? ''));
+const writeWords = (text: string, { platform }: Screen): string => {
+  const words = escapeHtml(text);
   return platform === 'android' ? words.replaceAll(' ', '<i> </i>') : words;
 };
 
-const paintParts = ({ children }: ShadowNode, screen: Screen, scale: number): string =>
-  children
+const paintParts = (node: ShadowNode, screen: Screen, scale: number, inherited: Props = {}): string => {
+  const all = { ...inherited, ...node.props };
+  return node.children
     .map((child) => {
       const { view, props } = child;
-      if (view.name === 'RCTRawText') return writeWords(props.text, screen);
+      if (view.name === 'RCTRawText') return writeWords(transformText(props.text, all), screen);
       const isText = view.name === 'RCTVirtualText';
       const style = isText
         ? { ...readFont(props, screen, scale), background: toColour(props.backgroundColor) }
         : { display: 'inline-block', width: `${view.frame?.width}px` };
       const attributes = writeAttributes({ 'data-tag': view.tag, style: writeCss(style) });
-      return `<span${attributes}>${isText ? paintParts(child, screen, scale) : ''}</span>`;
+      return `<span${attributes}>${isText ? paintParts(child, screen, scale, all) : ''}</span>`;
     })
     .join('');
+};
 
 const ONE_LINE = { 'white-space': 'pre' };
 const ONE_CUT_LINE = { ...ONE_LINE, overflow: 'hidden', 'text-overflow': 'ellipsis' };
