@@ -32,18 +32,17 @@ const isOver = ({ state }: Contender): boolean => state === State.ended || GIVEN
 const isInside = (view: View, other: View): boolean =>
   view.parent !== undefined && (view.parent === other || isInside(view.parent, other));
 
-const waitsFor = ({ handler }: Contender, { handler: other }: Contender): boolean =>
-  handler !== other &&
-  Boolean(
-    handler.relations.waitFor?.includes(other.tag) || other.relations.blocksHandlers?.includes(handler.tag),
-  );
+const names = (tags: number[] | undefined, { handler }: Contender): boolean =>
+  tags?.includes(handler.tag) ?? false;
 
-const goesWith = ({ handler }: Contender, { handler: other }: Contender): boolean =>
-  handler === other ||
-  Boolean(
-    handler.relations.simultaneousHandlers?.includes(other.tag) ||
-      other.relations.simultaneousHandlers?.includes(handler.tag),
-  );
+const waitsFor = (contender: Contender, other: Contender): boolean =>
+  names(contender.handler.relations.waitFor, other) ||
+  names(other.handler.relations.blocksHandlers, contender);
+
+const goesWith = (contender: Contender, other: Contender): boolean =>
+  contender === other ||
+  names(contender.handler.relations.simultaneousHandlers, other) ||
+  names(other.handler.relations.simultaneousHandlers, contender);
 
 const isEndedBy = (contender: Contender, active: Contender): boolean => {
   if (goesWith(contender, active)) return false;

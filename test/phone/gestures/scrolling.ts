@@ -8,7 +8,7 @@ export const isSideways = ({ name, current }: View): boolean =>
   name === 'AndroidHorizontalScrollView' || current?.props.horizontal === true;
 
 /** How far a finger can scroll what is in the view. */
-export const getReach = (view: View): Point => {
+const getReach = (view: View): Point => {
   const { name, current, frame } = view;
   const content = current?.children.at(-1)?.view.frame;
   if (!name.endsWith('ScrollView') || current?.props.scrollEnabled === false || !frame || !content) {

@@ -34,7 +34,7 @@ export class Copies {
     return ref;
   }
 
-  /** What was wrapped. Numbers, switches, `undefined` and functions of the phone itself come as they are. */
+  /** What was wrapped. Numbers, booleans, `undefined` and the phone’s own functions come as they are. */
   read(ref: unknown): Copy {
     if (!isObject(ref) || ref instanceof Function) return () => ref;
     const copy = this.copies.get(ref);
