@@ -99,7 +99,7 @@ const stylesCreator = ({ dark, colors, radius, typeface }: LegacyTheme) => {
       padding: 16,
     },
     icon: { marginEnd: 18 },
-    texts: { flexGrow: 1, flexShrink: 1, flexBasis: SMALLEST_TEXT_WIDTH * getFontScale() },
+    texts: { flexGrow: 1, flexBasis: SMALLEST_TEXT_WIDTH * getFontScale(), maxWidth: '100%' },
     title: { ...typeface.label.m, color: product.text.strong },
     description: { ...typeface.body.s, marginTop: 4, color: product.text.strong },
     button: { marginStart: 'auto', paddingStart: 12 },

@@ -36,14 +36,16 @@ export const BaseSwitch = ({
   const { fixed, tonal } = theme.colors.surface;
   return (
     <View {...testProps(testId)} style={[styles.row, style]}>
-      <Text
-        {...testProps(testId && `${testId}.title`)}
-        numberOfLines={numberOfLines}
-        adjustsFontSizeToFit={adjustsFontSizeToFit}
-        style={[styles.title, !!title && styles.gap, textStyle]}
-      >
-        {title}
-      </Text>
+      {!!title && (
+        <Text
+          {...testProps(testId && `${testId}.title`)}
+          numberOfLines={numberOfLines}
+          adjustsFontSizeToFit={adjustsFontSizeToFit}
+          style={[styles.title, textStyle]}
+        >
+          {title}
+        </Text>
+      )}
       <Switch
         testID={testId && `${testId}.switch`}
         value={value}
@@ -71,7 +73,7 @@ const stylesCreator = ({ colors, typeface }: LegacyTheme) =>
       lineHeight: 16,
       // Room for descenders, which the short line would clip.
       paddingVertical: 2,
+      marginEnd: 8,
       color: colors.product.text.strong,
     },
-    gap: { marginEnd: 8 },
   }) as const;

@@ -141,6 +141,8 @@ export const ModalSheet = (props: ModalSheetProps) => {
         ref={sheet}
         animatedIndex={index}
         maxDynamicContentSize={options.maxDynamicContentSize ?? height - top - lift}
+        // The keyboard lifts the sheet no higher than this.
+        topInset={top}
         bottomInset={lift}
         handleStyle={[styles.handle, options.handleStyle]}
         handleIndicatorStyle={styles.indicator}

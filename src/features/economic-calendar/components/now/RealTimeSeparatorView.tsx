@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Path, Svg } from '#/platform/drawing/vectorShapes';
 import { isRTL } from '#/platform/language/layoutDirection';
 import { TextView } from '#/ui-kit/components/text/TextView';
@@ -26,7 +26,13 @@ export const RealTimeSeparatorView = ({
           </TextView>
         </View>
         <View style={styles.tip}>
-          <Svg width="100%" height="100%" viewBox="0 0 8 18" preserveAspectRatio="none">
+          <Svg
+            width="100%"
+            height="100%"
+            viewBox="0 0 8 18"
+            preserveAspectRatio="none"
+            style={StyleSheet.absoluteFill}
+          >
             <Path d="M0 0c2 0 2.6.5 3.6 2L7.6 8a2 2 0 0 1 0 2l-4 6c-1 1.5-1.6 2-3.6 2Z" fill={styles.color} />
           </Svg>
         </View>

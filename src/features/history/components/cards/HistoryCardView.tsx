@@ -81,7 +81,7 @@ const useStyles = makeStyles(({ theme: { colors, radius, spacing } }) => ({
   bottom: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: spacing[8] },
   id: {
     flexGrow: 1,
-    flexShrink: 1,
+    maxWidth: '100%',
     flexDirection: 'row',
     justifyContent: 'flex-end',
     gap: spacing[4],

@@ -86,5 +86,5 @@ const useStyles = makeStyles(({ theme: { colors, radius, spacing, stroke } }) =>
   },
   figure: { color: colors.text.fixed.inverse.primary },
   // Goes under the ratio where it would become a column of single words.
-  description: { flexGrow: 1, flexShrink: 1, flexBasis: 160 * getFontScale(), minWidth: '40%' },
+  description: { flexGrow: 1, flexBasis: 160 * getFontScale(), minWidth: '40%', maxWidth: '100%' },
 }));
