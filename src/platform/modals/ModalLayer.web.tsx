@@ -4,6 +4,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { keepDragFromPressing } from '#/platform/gestures/keepDragFromPressing.web';
 import type { ModalLayerProps } from './ModalLayer';
 import { ModalLevel } from './ModalLevel';
+import { useLayerBack } from './useLayerBack';
 
 const openLayers = new Map<Element, ModalLevel>();
 
@@ -50,7 +51,9 @@ const keepFocus = (event: KeyboardEvent<HTMLElement>): void => {
  * A dialog over the whole app. While it is open, nobody reaches what lies below, and while it goes, itself.
  * Browsers load the gesture library with the first one.
  */
-export const ModalLayer = ({ isOpen, label, level = ModalLevel.Sheet, children }: ModalLayerProps) => {
+export const ModalLayer = (props: ModalLayerProps) => {
+  const { isOpen, label, level = ModalLevel.Sheet, children } = props;
+  useLayerBack(props);
   const host = useRef<HTMLElement>(null);
   // Read before the content is drawn, which may take the focus by itself.
   const [opener] = useState(() => document.activeElement as HTMLElement | null);

@@ -1,6 +1,5 @@
-const handlers: (() => boolean)[] = [];
-
-const press = (): boolean => handlers.toReversed().some((handler) => handler());
+import { addBackHandler, type BackHandler, hasBackHandler, pressBack } from './backHandlers';
+import type { ModalLevel } from './ModalLevel';
 
 /** What the libraries' types do not know yet, and not every browser has. */
 declare const CloseWatcher: (new () => { onclose: () => void; destroy: () => void }) | undefined;
@@ -9,12 +8,12 @@ let backButton: { destroy: () => void } | undefined;
 
 /** On a phone the browser's back button then asks here first. Without it, a press leaves the page under a sheet. */
 const watchBackButton = (): void => {
-  if (backButton || handlers.length === 0 || typeof CloseWatcher !== 'function') return;
+  if (backButton || !hasBackHandler() || typeof CloseWatcher !== 'function') return;
   const watcher = new CloseWatcher();
   watcher.onclose = () => {
     backButton = undefined;
     // A press that nobody wants is the last to be asked about, so nobody is kept on a page.
-    if (press()) watchBackButton();
+    if (pressBack()) watchBackButton();
   };
   backButton = watcher;
 };
@@ -25,7 +24,7 @@ const keepFromOthers = (event: KeyboardEvent): void => {
 };
 
 const onKeyDown = (event: KeyboardEvent): void => {
-  if (event.key !== 'Escape' || event.defaultPrevented || !press()) return;
+  if (event.key !== 'Escape' || event.defaultPrevented || !pressBack()) return;
   event.preventDefault();
   // A drawer closes when the key comes up, and would go together with the sheet over it.
   window.addEventListener('keyup', keepFromOthers, { capture: true, once: true });
@@ -33,15 +32,15 @@ const onKeyDown = (event: KeyboardEvent): void => {
 
 /**
  * Calls the handler when Escape or a phone's back button is pressed, which is how people close what lies over a page.
- * The latest one is asked first, and one that returns true consumes the press.
+ * One that returns true consumes the press.
  */
-export const onHardwareBack = (handler: () => boolean): (() => void) => {
-  if (handlers.length === 0) document.addEventListener('keydown', onKeyDown);
-  handlers.push(handler);
+export const onHardwareBack = (handler: BackHandler, level: ModalLevel): (() => void) => {
+  if (!hasBackHandler()) document.addEventListener('keydown', onKeyDown);
+  const remove = addBackHandler(handler, level);
   watchBackButton();
   return () => {
-    handlers.splice(handlers.indexOf(handler), 1);
-    if (handlers.length > 0) return;
+    remove();
+    if (hasBackHandler()) return;
     document.removeEventListener('keydown', onKeyDown);
     backButton?.destroy();
     backButton = undefined;
@@ -68,7 +67,7 @@ export const takeBrowserBack = (): (() => void) => {
       returning = setTimeout(() => {
         returning = undefined;
       }, RETURN_MS);
-    } else if (isReturning) press();
+    } else if (isReturning) pressBack();
   };
   // The navigation hears of it too. With this address it stays where it is.
   window.history.replaceState(window.history.state, '', '/');

@@ -6,7 +6,6 @@ import { Pressable } from '#/platform/controls/Pressable';
 import { Path, Svg } from '#/platform/drawing/vectorShapes';
 import { ModalLayer } from '#/platform/modals/ModalLayer';
 import { useComponentSize } from '#/ui-kit/components/layout/useComponentSize';
-import { useHardwareBackHandler } from '#/ui-kit/components/sheets/useHardwareBackHandler';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 import {
   drawShade,
@@ -34,7 +33,6 @@ const getButtonAction = (vm: EducationViewModel, state: EducationState) => {
 export const EducationOverlayView = observer(({ focused, state, vm }: EducationOverlayViewProps) => {
   const { colors, opacity: shades, stroke } = useUIKitTheme();
   const [size, onLayout] = useComponentSize();
-  useHardwareBackHandler(vm.onOverrideHardwareBack);
   const opacity = useSharedValue(0);
   useEffect(() => {
     opacity.value = withTiming(1, { duration: FADE_MS });
@@ -47,7 +45,7 @@ export const EducationOverlayView = observer(({ focused, state, vm }: EducationO
   const cornerRadius = getCornerRadius(state);
   const { title } = tooltip.strings;
   return (
-    <ModalLayer isOpen onEscape={vm.onDismissPopOver} label={title}>
+    <ModalLayer isOpen onEscape={vm.onOverrideHardwareBack} label={title}>
       <Animated.View onLayout={onLayout} style={[styles.layer, appearance]}>
         {size && (
           <>

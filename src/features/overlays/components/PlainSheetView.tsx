@@ -1,7 +1,7 @@
-import { type PropsWithChildren, useCallback } from 'react';
+import type { PropsWithChildren } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Pressable } from '#/platform/controls/Pressable';
-import { useHardwareBackHandler } from '#/ui-kit/components/sheets/useHardwareBackHandler';
+import { useLayerBack } from '#/platform/modals/useLayerBack';
 import { useKit } from '#/ui-kit/KitProvider';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 
@@ -9,12 +9,7 @@ import { makeStyles } from '#/ui-kit/theme/makeStyles';
 export const PlainSheetView = ({ onClose, children }: PropsWithChildren<{ onClose: () => void }>) => {
   const styles = useStyles();
   const { texts } = useKit();
-  useHardwareBackHandler(
-    useCallback(() => {
-      onClose();
-      return true;
-    }, [onClose]),
-  );
+  useLayerBack({ isOpen: true, onEscape: onClose });
   return (
     <View style={styles.shade}>
       <Pressable

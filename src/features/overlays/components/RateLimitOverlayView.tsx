@@ -4,7 +4,6 @@ import { BaseButton } from '#/legacy-ui/components/buttons/BaseButton';
 import { ModalLayer } from '#/platform/modals/ModalLayer';
 import { ModalLevel } from '#/platform/modals/ModalLevel';
 import { useStores } from '#/root/useStores';
-import { useHardwareBackHandler } from '#/ui-kit/components/sheets/useHardwareBackHandler';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { colorPalette } from '#/ui-kit/tokens/colorPalette';
@@ -15,15 +14,12 @@ type RateLimitOverlayViewProps = {
 };
 
 const ignore = () => {};
-/** The screens below must not go back unseen. */
-const keepBackPress = () => true;
 
 /** A tint over everything that takes all taps. */
 export const RateLimitOverlayView = observer(({ vm }: RateLimitOverlayViewProps) => {
   const styles = useStyles();
   const texts = useStores().localeStore.strings.errors.rateLimit;
   const { showContactButton } = vm;
-  useHardwareBackHandler(keepBackPress);
   return (
     <ModalLayer isOpen onEscape={ignore} label={texts.title} level={ModalLevel.Cover}>
       <View testID="rate-limit-overlay.container" style={styles.tint}>

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
 import { useRootNavigation } from '#/navigation/useRootNavigation';
 import { useStores } from '#/root/useStores';
@@ -25,6 +24,6 @@ export const useRegisterLogOutDialog = (isOffered: boolean): RegisterLogOutDialo
     dialog.onShow();
     return true;
   }, [dialog]);
-  useHardwareBackHandler(askFirst, useIsFocused() && isOffered);
+  useHardwareBackHandler(askFirst, isOffered);
   return isOffered ? dialog : undefined;
 };

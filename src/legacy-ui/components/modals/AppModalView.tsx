@@ -8,7 +8,6 @@ import { followKeyboardHeight } from '#/platform/keyboard/keyboardHeight';
 import { ModalLayer } from '#/platform/modals/ModalLayer';
 import { ModalLevel } from '#/platform/modals/ModalLevel';
 import { Text } from '#/platform/text/Text';
-import { useHardwareBackHandler } from '#/ui-kit/components/sheets/useHardwareBackHandler';
 import { SheetBodyView } from './SheetBodyView';
 import { useSheetMotion } from './useSheetMotion';
 
@@ -60,11 +59,7 @@ export const AppModalView = ({
   useEffect(() => followKeyboardHeight(setKeyboardHeight), []);
   const latest = useRef<(() => void) | undefined>(undefined);
   latest.current = dismissable && isVisible ? onRequestCloseModal : undefined;
-  const askToClose = useCallback(() => {
-    latest.current?.();
-    return true;
-  }, []);
-  useHardwareBackHandler(askToClose, isVisible);
+  const askToClose = useCallback(() => latest.current?.(), []);
   const motion = useSheetMotion({
     ...events,
     isShowing: isVisible,

@@ -9,7 +9,6 @@ import { Pressable } from '#/platform/controls/Pressable';
 import { testProps } from '#/platform/controls/testProps';
 import { ModalLayer } from '#/platform/modals/ModalLayer';
 import { TouchShieldView } from '#/ui-kit/components/sheets/TouchShieldView';
-import { useHardwareBackHandler } from '#/ui-kit/components/sheets/useHardwareBackHandler';
 import { CloseIconSVG } from '../icons/legacyIcons';
 import { ModalHeader } from './ModalHeader';
 import { type SheetEvents, useSheetMotion } from './useSheetMotion';
@@ -73,9 +72,7 @@ export const BaseModalView = ({
   const close = useCallback(() => {
     // While the sheet leaves, nothing in it answers any more.
     if (latest.current.isShowing) latest.current.closeModal?.();
-    return true;
   }, []);
-  useHardwareBackHandler(close, isShowing);
   const motion = useSheetMotion({
     ...events,
     isShowing,

@@ -1,4 +1,4 @@
-import { type ReactNode, useCallback, useRef } from 'react';
+import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -8,7 +8,6 @@ import { Pressable } from '#/platform/controls/Pressable';
 import { testProps } from '#/platform/controls/testProps';
 import { ModalLayer } from '#/platform/modals/ModalLayer';
 import type { ModalLevel } from '#/platform/modals/ModalLevel';
-import { useHardwareBackHandler } from '#/ui-kit/components/sheets/useHardwareBackHandler';
 import { BaseButton } from '../buttons/BaseButton';
 import { SheetBodyView } from './SheetBodyView';
 import { useSheetMotion } from './useSheetMotion';
@@ -47,14 +46,6 @@ export const BottomSheetModalView = ({
 }: BottomSheetModalViewProps) => {
   const { styles } = useTheme(stylesCreator);
   const { top, bottom } = useSafeAreaInsets();
-  const latest = useRef(onDismiss);
-  latest.current = onDismiss;
-  // A sheet that must stay keeps the press as well, or the screen below would go back.
-  const dismiss = useCallback(() => {
-    latest.current();
-    return true;
-  }, []);
-  useHardwareBackHandler(dismiss, isShowing);
   const { sheetStyle } = useSheetMotion({
     isShowing,
     durationMs: isShowing ? slideInDuration : slideOutDuration,
@@ -65,7 +56,7 @@ export const BottomSheetModalView = ({
   const idOf = (part: string) => testProps(testID && `${testID}.${part}`);
 
   return (
-    <ModalLayer isOpen={isShowing} onEscape={dismiss} label={label} level={level}>
+    <ModalLayer isOpen={isShowing} onEscape={onDismiss} label={label} level={level}>
       <View {...testProps(testID)} style={[styles.screen, { paddingTop: top }]}>
         {isShowing && (
           <>
@@ -78,7 +69,7 @@ export const BottomSheetModalView = ({
               {...idOf('pressable')}
               aria-hidden
               tabIndex={-1}
-              onPress={dismiss}
+              onPress={onDismiss}
               style={StyleSheet.absoluteFill}
             />
           </>
@@ -92,7 +83,7 @@ export const BottomSheetModalView = ({
                 buttonType="Primary"
                 buttonSize="Large"
                 text={buttonText}
-                onPress={dismiss}
+                onPress={onDismiss}
               />
             )}
             <View style={{ height: bottom }} />

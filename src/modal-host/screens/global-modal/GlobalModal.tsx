@@ -21,7 +21,7 @@ export const GlobalModal = () => {
     return true;
   }, [isFullscreen, closeRoute]);
   useEffect(() => appEvents.on(key, close), [key, close]);
-  useHardwareBackHandler(close, isFullscreen && isFocused);
+  useHardwareBackHandler(close, isFullscreen);
 
   useEffect(() => {
     // A browser's way forward leads back to a modal that is long gone.

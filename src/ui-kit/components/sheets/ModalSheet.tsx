@@ -8,7 +8,6 @@ import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { BackdropView } from './BackdropView';
 import { SheetContentView } from './SheetContentView';
 import { TouchShieldView } from './TouchShieldView';
-import { useHardwareBackHandler } from './useHardwareBackHandler';
 
 /** What callers may set on the library's sheet. */
 export type SheetOptions = Partial<Omit<BottomSheetProps, 'children' | 'backdropComponent' | 'onClose'>>;
@@ -85,13 +84,11 @@ export const ModalSheet = (props: ModalSheetProps) => {
   }, []);
 
   const close = useCallback(() => {
-    if (latest.current.isLocked) return true;
+    if (latest.current.isLocked) return;
     Keyboard.dismiss();
     sheet.current?.close();
     tellOwner();
-    return true;
   }, [tellOwner]);
-  useHardwareBackHandler(close, visible);
 
   const handleGone = useCallback(() => {
     const { visible: isStillWanted, onClose, onDismiss, onGone } = latest.current;

@@ -1,4 +1,4 @@
-import { type RouteProp, useIsFocused, useRoute } from '@react-navigation/native';
+import { type RouteProp, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -80,7 +80,7 @@ export const ChartFullScreen = observer(() => {
   const { symbolName } = instrument;
   const marginDetailsViewModel = useMarginDetailsViewModel({ symbolName });
   const viewModel = useChartFullScreenViewModel(instrument, marginDetailsViewModel);
-  useHardwareBackHandler(viewModel.onBackPress, useIsFocused());
+  useHardwareBackHandler(viewModel.onBackPress);
   const { top, right, bottom, left } = useSafeAreaInsets();
   const isWide = isLandscape(useWindowDimensions());
   const styles = useStyles();

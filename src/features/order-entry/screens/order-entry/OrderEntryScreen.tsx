@@ -1,4 +1,4 @@
-import { type RouteProp, useIsFocused, useRoute } from '@react-navigation/native';
+import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useCallback } from 'react';
 import type { RouteParams } from '#/navigation/routeParams';
 import { useStores } from '#/root/useStores';
@@ -14,6 +14,6 @@ export const OrderEntryScreen = () => {
     appNavigationStore.navigateBack();
     return true;
   }, [appNavigationStore]);
-  useHardwareBackHandler(goBack, useIsFocused());
+  useHardwareBackHandler(goBack);
   return <OrderEntryView viewModel={useOrderEntryViewModel(params)} params={params} />;
 };

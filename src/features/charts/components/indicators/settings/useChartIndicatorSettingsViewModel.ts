@@ -1,4 +1,4 @@
-import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
 import { useStores } from '#/root/useStores';
 import { useViewModel } from '#/state/useViewModel';
@@ -25,6 +25,6 @@ export const useChartIndicatorSettingsViewModel = ({
     viewModel.onBackPress();
     return true;
   }, [viewModel]);
-  useHardwareBackHandler(goBack, useIsFocused());
+  useHardwareBackHandler(goBack);
   return viewModel;
 };
