@@ -43,7 +43,7 @@ export const useRowDrag = (
   const start = useSharedValue({ top: 0, offset: 0 });
   /** Where the list was told to scroll. It gets there a little later. */
   const aim = useSharedValue<number | null>(null);
-  const size = useDerivedValue(() => rowHeight, [rowHeight]);
+  const size = useDerivedValue(() => rowHeight);
   /** Where the finger would have it. */
   const wanted = useDerivedValue(() => start.get().top + distance.get() + offset.get() - start.get().offset);
   /** It stays among the rows and in sight. */
@@ -51,7 +51,7 @@ export const useRowDrag = (
     const upper = offset.get() - rowsTop;
     const inSight = clamp(wanted.get(), upper, upper + height - rowHeight);
     return clamp(inSight, 0, (rowCount - 1) * rowHeight);
-  }, [rowsTop, height, rowHeight, rowCount]);
+  });
 
   const latest = useRef(handlers);
   useLayoutEffect(() => {

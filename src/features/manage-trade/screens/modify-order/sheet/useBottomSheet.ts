@@ -108,7 +108,6 @@ export const useBottomSheet = ({
     (is, was) => {
       if (is !== was) scheduleOnRN(setIsBelowMiddle, is);
     },
-    [middle],
   );
 
   return {
