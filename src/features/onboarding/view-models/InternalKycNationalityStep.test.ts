@@ -1,4 +1,5 @@
-import { expect, it, vi } from 'vitest';
+import { autorun } from 'mobx';
+import { expect, it, onTestFinished, vi } from 'vitest';
 import { LocaleStore } from '#/localisation/LocaleStore';
 import { createDeferred } from '../../../../test/doubles/createDeferred';
 import type { KycAdditionalDetailsField } from '../logic/kycFields';
@@ -95,6 +96,20 @@ it('tells whether answers were lost, and keeps them', async () => {
   step.onTextChange('nationalId', 'CD5678');
   expect(step.submitErrorMessage).toBeUndefined();
   expect(store.keep).toHaveBeenLastCalledWith({ nationality: { nationality: 'GR', nationalId: 'CD5678' } });
+});
+
+it('forgets all that was said about its answers in one step when it is left', async () => {
+  const { step, onDone, checks } = await startStep({ nationality: 'GR', nationalId: 'AB1234' });
+  checks.GR!.resolve({ required: false });
+  onDone.mockRejectedValueOnce(new Error('The connection was cut'));
+  await step.onContinue();
+  const shown: unknown[] = [];
+  onTestFinished(autorun(() => shown.push([step.getError('nationalId'), step.submitErrorMessage])));
+  step.onBeforeStepHide();
+  expect(shown).toEqual([
+    [undefined, expect.any(String)],
+    [undefined, undefined],
+  ]);
 });
 
 it('shows a form that could not be loaded as such, until it is', async () => {

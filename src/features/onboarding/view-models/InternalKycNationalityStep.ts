@@ -83,6 +83,7 @@ export class InternalKycNationalityStep implements OnboardingStep<Self, KycNatio
       onAnswerSelect: actionBound,
       onTextChange: actionBound,
       onTextBlur: actionBound,
+      onBeforeStepHide: actionBound,
     });
   }
 
