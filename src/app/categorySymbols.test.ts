@@ -29,16 +29,22 @@ const open = async (params: CategorySymbolsListParams) => {
   return { list, states };
 };
 
-const getTitle = () => 'Given';
-
 it.each<[string, CategorySymbolsListParams, string]>([
   ['a market', { source: { kind: 'browseAll', categoryType: MobileSymbolCategory.Forex } }, 'Forex'],
-  ['the ranking for the user', { source: { kind: 'forYou' }, getTitle }, 'Given'],
-  ['what is traded most', { source: { kind: 'trending' }, getTitle }, 'Given'],
-  ['what is popular in a market', { source: { kind: 'popular' }, getTitle }, 'Given'],
-  ['a surge of volume', { source: { kind: 'whatsMoving', filter: 'volumeSurge' }, getTitle }, 'Given'],
-  ['what rises', { source: { kind: 'whatsMoving', filter: 'topRiser' }, getTitle }, 'Given'],
-  ["one of the broker's lists", { source: { kind: 'moreCategories', watchlistId: '2' }, getTitle }, 'Given'],
+  ['the ranking for the user', { source: { kind: 'forYou' } }, 'For you'],
+  ['what is traded most', { source: { kind: 'trending', filter: 'traders' } }, 'Most traded: Trades'],
+  [
+    'what is popular in a market',
+    { source: { kind: 'popular', market: 'Equity' } },
+    'Popular in category: Shares',
+  ],
+  ['a surge of volume', { source: { kind: 'whatsMoving', filter: 'volumeSurge' } }, 'Volume surge'],
+  ['what rises', { source: { kind: 'whatsMoving', filter: 'topRiser' } }, 'Top risers'],
+  [
+    "one of the broker's lists",
+    { source: { kind: 'moreCategories', watchlistId: '2', name: 'Tech' } },
+    'Tech',
+  ],
 ])(
   '%s says that it loads, that it has failed, and shows its instruments after a retry',
   async (_, params, title) => {

@@ -70,6 +70,13 @@ export const navigationParts: NavigationParts = {
   BesideTabs: MarginLevelModalHostComponent,
   ProfileMenuDrawer,
   ...developerTools,
+  screenHeaders: {
+    quickDeposit: loadLater(
+      async () =>
+        (await import('#/features/funding/screens/deposit/parts/QuickDepositScaHeaderView'))
+          .QuickDepositScaHeaderView,
+    ),
+  },
   screens: {
     DiscoveryScreenRefactored,
     ...LIKELY_SCREENS,

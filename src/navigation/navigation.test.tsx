@@ -91,6 +91,16 @@ it('leads everywhere and back again, with one set of tabs', async () => {
   expect(getRoute()?.name).toBe('HomeScreen');
 });
 
+it('a page shows the header that it is opened with, and what is open can be written down', async () => {
+  const { appNavigationStore: app } = start();
+  await change(() => app.navigateToScaWebView({ title: 'Pay', link: 'x', screenHeader: 'quickDeposit' }));
+  expect([screen.getAllByTestId('ScaWebView').length, screen.getAllByTestId('Deposit').length]).toEqual([
+    1, 1,
+  ]);
+  const state = navigationRef.current?.getRootState();
+  expect(JSON.parse(JSON.stringify(state))).toEqual(state);
+});
+
 it('the step back from an open drawer closes it, and leaves the tab below it alone', async () => {
   const { appNavigationStore: app } = start();
   await change(() => app.navigateToDiscoverScreen());
@@ -308,7 +318,7 @@ it("a market's list has an address, and one that only Discover knows keeps Disco
   expect(getRoute()).toMatchObject({ name: 'CategorySymbolsListScreen', params: { source } });
   await change(() => app.navigateBack());
   await waitFor(() => expect(window.location.pathname).toBe('/discover'));
-  await change(() => app.navigateToCategorySymbolsListScreen({ source: { kind: 'trending' } }));
+  await change(() => app.navigateToCategorySymbolsListScreen({ source: { kind: 'forYou' } }));
   await new Promise((resolve) => setTimeout(resolve, 50));
   expect([getRoute()?.name, window.location.pathname]).toEqual(['CategorySymbolsListScreen', '/discover']);
 });

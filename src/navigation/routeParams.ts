@@ -22,8 +22,8 @@ export type InstrumentParams = {
   isModal?: boolean;
 };
 
-/** Draws a header in place of the route's own. */
-type ScreenHeader = () => React.ReactNode;
+/** The headers that a page can be opened with. A function has no place in the navigation state. */
+export type ScreenHeaderName = 'quickDeposit';
 
 export type OrderEntryParams = {
   symbol: string;
@@ -54,8 +54,8 @@ export type RouteParams = {
   ProfileMenu: undefined;
   AboutUs: undefined;
   ProfileMenuSettings: undefined;
-  WebView: { title: string; link?: string; screenHeader?: ScreenHeader };
-  ScaWebView: { title: string; link: string; screenHeader?: ScreenHeader };
+  WebView: { title: string; link?: string; screenHeader?: ScreenHeaderName };
+  ScaWebView: { title: string; link: string; screenHeader?: ScreenHeaderName };
   NotificationScreen: undefined;
   NotificationSettings: undefined;
   NewsArticle: { article: NewsItem; mlInstanceId?: string; symbolName?: string; from: string };

@@ -5,7 +5,7 @@ import {
   type ReactElement,
   useContext,
 } from 'react';
-import type { RouteName } from './routeParams';
+import type { RouteName, ScreenHeaderName } from './routeParams';
 
 /** The routes that hold others. Navigation has their navigators itself. */
 type OwnRoute = 'MainStackTabs' | 'ModalStack';
@@ -18,6 +18,7 @@ export type RouteLayoutProps = { options: { presentation?: string }; children: R
 /** What else the app hands to navigation. */
 export type NavigationParts = {
   screens: Screens;
+  screenHeaders: { readonly [Name in ScreenHeaderName]: ComponentType };
   /** Everything that lies around and over the screens. */
   Frame: ComponentType<PropsWithChildren>;
   /** Goes around the screen of each route. */

@@ -19,6 +19,7 @@ export const createFakeNavigationParts = (
   createScreen: (name: RouteName) => ComponentType,
 ): NavigationParts => ({
   screens: Object.fromEntries(ROUTES.map((name) => [name, createScreen(name)])) as Screens,
+  screenHeaders: { quickDeposit: createScreen('Deposit') },
   Frame,
   RouteLayout: Children,
   TabLayout: Children,

@@ -28,7 +28,7 @@ export type ScaLaunchOptions = {
   noSCARequired?: boolean;
   /** The answer matters, which only the in-app browser gives. */
   inAppBrowserBehaviour?: boolean;
-  /** Draws a header in place of the usual one when the page opens on a screen of the app. */
+  /** The header in place of the usual one when the page opens on a screen of the app. */
   screenHeader?: RouteParams['ScaWebView']['screenHeader'];
 };
 

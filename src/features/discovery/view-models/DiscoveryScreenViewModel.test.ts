@@ -1,5 +1,7 @@
 import { expect, it, vi } from 'vitest';
+import { LocaleStore } from '#/localisation/LocaleStore';
 import { RequestStore } from '#/state/RequestStore';
+import { getCategoryTitle } from '../logic/categoryTexts';
 import { DiscoveryScreenViewModel } from './DiscoveryScreenViewModel';
 
 it('whoever asks for missing instruments again sees that they are on their way', async () => {
@@ -35,4 +37,40 @@ it("the button for the broker's lists stays while they are tried again, until it
   expect(readState()).toEqual([false, true]);
   vm.onFetchPublicWatchlists();
   expect(readState()).toEqual([true, false]);
+});
+
+it('opens each list with what can be kept with the screen, and the list finds its title in that', () => {
+  const navigateToCategorySymbolsListScreen = vi.fn();
+  const localeStore = new LocaleStore();
+  const core = {
+    selectedTrendingRankFilter: 'traders',
+    selectedPopularRankFilter: 'Equity',
+    selectedWhatsMovingFilter: 'movers',
+  };
+  const vm = new DiscoveryScreenViewModel(
+    {
+      analyticsStore: { track: () => {} },
+      appNavigationStore: { navigateToCategorySymbolsListScreen },
+      featureFlagsStore: { get: () => ({ payload: true }) },
+      localeStore,
+    } as never,
+    { discoveryViewModel: core as never },
+  );
+  vm.onPressForYouTitle();
+  vm.onPressTrendingTitle();
+  vm.onPressPopularTitle();
+  vm.onPressVolumeSpikeTitle();
+  vm.onPressWhatsMovingTitle();
+  vm.onPressMoreCategory({ id: '3', name: 'Tech' });
+  const kept = navigateToCategorySymbolsListScreen.mock.calls.map(([params]) =>
+    JSON.parse(JSON.stringify(params)),
+  );
+  expect(kept.map(({ source }) => getCategoryTitle(localeStore, source))).toEqual([
+    'For you',
+    'Most traded: Trades',
+    'Popular in category: Shares',
+    'Volume spike',
+    'Movers',
+    'Tech',
+  ]);
 });

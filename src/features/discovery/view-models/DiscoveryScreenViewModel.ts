@@ -1,12 +1,13 @@
 import { computed, makeObservable } from 'mobx';
 import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
-import { getLocaleSymbolMarketFilter } from '#/features/watchlists/logic/trendingFilters';
 import type { TrendingMarket } from '#/features/watchlists/stores/TrendingFiltersStore';
 import type { WatchlistStore } from '#/features/watchlists/stores/WatchlistStore';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
 import type { Disposer } from '#/state/InitializerStore';
+import type { CategorySymbolsSource, TrendingRankFilter } from '../logic/CategorySymbolsSource';
+import { getMarketLabel, getTrendingLabel, getWhatsMovingLabel } from '../logic/categoryTexts';
 import { getWatchlistRows } from '../logic/getWatchlistRows';
 import type { WhatsMovingFilter } from '../logic/whatsMovingFilters';
 import { BrowseAllViewModel } from './BrowseAllViewModel';
@@ -23,7 +24,7 @@ type Dependencies = ConstructorParameters<typeof BrowseAllViewModel>[0] &
       'navigateToCategorySymbolsListScreen' | 'navigateToSymbolSearchScreen'
     >;
     readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get'>;
-    readonly localeStore: Pick<LocaleStore, 'strings' | 't'>;
+    readonly localeStore: Pick<LocaleStore, 'strings'>;
     readonly marketDataGateViewModel: { readonly error: string | undefined };
     readonly marketsStore: {
       readonly request: { readonly isRefreshing: boolean };
@@ -100,16 +101,14 @@ export class DiscoveryScreenViewModel {
     return !arePublicWatchlistsKnown && stickyError !== undefined && !isRefreshing;
   }
 
-  readonly getTrendingTranslation = (filter: 'volume' | 'traders'): string => {
-    const { trades, volume } = this.trendingTexts;
-    return filter === 'traders' ? trades : volume;
-  };
+  readonly getTrendingTranslation = (filter: TrendingRankFilter): string =>
+    getTrendingLabel(this.stores.localeStore.strings, filter);
 
   readonly getPopularTranslation = (market: TrendingMarket): string =>
-    getLocaleSymbolMarketFilter(market, this.trendingTexts.marketTypeModal.buttons);
+    getMarketLabel(this.stores.localeStore.strings, market);
 
   readonly getWhatsMovingTranslation = (filter: WhatsMovingFilter): string =>
-    this.texts.whatsMoving.filters[filter];
+    getWhatsMovingLabel(this.stores.localeStore.strings, filter);
 
   /** People come to the screen, or come back to it. */
   readonly onView = (): void => {
@@ -139,31 +138,15 @@ export class DiscoveryScreenViewModel {
   readonly onNavigateToSearchScreen = (): void =>
     this.stores.appNavigationStore.navigateToSymbolSearchScreen('Discover');
 
-  readonly onPressForYouTitle = (): void =>
-    this.openList({ source: { kind: 'forYou' }, getTitle: () => this.texts.news.newsFilters.forYouTab });
+  readonly onPressForYouTitle = (): void => this.openList({ kind: 'forYou' });
 
   readonly onPressTrendingTitle = (): void =>
-    this.openList({
-      source: { kind: 'trending' },
-      getTitle: () =>
-        this.texts.topTraded.pageTitle(this.getTrendingTranslation(this.core.selectedTrendingRankFilter)),
-    });
+    this.openList({ kind: 'trending', filter: this.core.selectedTrendingRankFilter });
 
   readonly onPressPopularTitle = (): void =>
-    this.openList({
-      source: { kind: 'popular' },
-      getTitle: () =>
-        this.texts.popularCategories.pageTitle(
-          this.getPopularTranslation(this.core.selectedPopularRankFilter),
-        ),
-    });
+    this.openList({ kind: 'popular', market: this.core.selectedPopularRankFilter });
 
-  readonly onPressVolumeSpikeTitle = (): void =>
-    this.openList({
-      source: { kind: 'volumeSpike' },
-      getTitle: () => this.texts.volumeSpike.pageTitle,
-      getInfoContent: () => this.stores.localeStore.strings.tooltipsScreen.volumeSpikeInfo,
-    });
+  readonly onPressVolumeSpikeTitle = (): void => this.openList({ kind: 'volumeSpike' });
 
   readonly onPressWhatsMovingTitle = (): void => {
     this.trackMarketPulse(`Market Pulse - ${WHATS_MOVING_LABELS[this.core.selectedWhatsMovingFilter]}`);
@@ -177,7 +160,7 @@ export class DiscoveryScreenViewModel {
 
   // A press on the chip that is chosen already asks for the whole list.
 
-  readonly onPressSelectedTrendingFilter = (filter: 'volume' | 'traders'): void => {
+  readonly onPressSelectedTrendingFilter = (filter: TrendingRankFilter): void => {
     if (filter === this.core.selectedTrendingRankFilter) this.onPressTrendingTitle();
     else this.core.onPressSelectedTrendingFilter(filter);
   };
@@ -203,22 +186,11 @@ export class DiscoveryScreenViewModel {
       location: 'Discover - Browse categories',
       screen_id: 'Discover',
     });
-    this.openList({
-      source: { kind: 'moreCategories', watchlistId: id },
-      getTitle: () => this.stores.localeStore.t('discoverScreen.browseCategories.pageTitle', { name }),
-    });
+    this.openList({ kind: 'moreCategories', watchlistId: id, name });
   };
 
-  private get texts() {
-    return this.stores.localeStore.strings.discoverScreen;
-  }
-
-  private get trendingTexts() {
-    return this.texts.trending.trendingFilters;
-  }
-
-  private get openList() {
-    return this.stores.appNavigationStore.navigateToCategorySymbolsListScreen;
+  private openList(source: CategorySymbolsSource): void {
+    this.stores.appNavigationStore.navigateToCategorySymbolsListScreen({ source });
   }
 
   private trackMarketPulse(linkText: string): void {
@@ -229,24 +201,8 @@ export class DiscoveryScreenViewModel {
     });
   }
 
+  /** The list stays what it was opened for, also when Discover's own choice changes under it. */
   private openWhatsMoving(): void {
-    // The list stays what it was opened for, also when Discover's own choice changes under it.
-    const filter = this.core.selectedWhatsMovingFilter;
-    this.openList({
-      source: { kind: 'whatsMoving', filter },
-      getTitle: () =>
-        this.stores.localeStore.t('discoverScreen.whatsMoving.pageTitle', {
-          filter: this.getWhatsMovingTranslation(filter),
-        }),
-      ...((filter === 'volumeSurge' || filter === 'movers') && {
-        getInfoContent: () => this.getMarketPulseInfoContent(filter),
-      }),
-    });
-  }
-
-  private getMarketPulseInfoContent(filter: 'volumeSurge' | 'movers') {
-    const { calculationRangeFootnote, ...info } = this.texts.whatsMoving.info;
-    const { title, description } = info[filter];
-    return { title, description: `${description}\n\n${calculationRangeFootnote}` };
+    this.openList({ kind: 'whatsMoving', filter: this.core.selectedWhatsMovingFilter });
   }
 }

@@ -3,6 +3,7 @@ import type { MobileSymbolTreeStore } from '#/features/instruments/stores/Mobile
 import type { TrendingMarket } from '#/features/watchlists/stores/TrendingFiltersStore';
 import { InitializerStore } from '#/state/InitializerStore';
 import { RequestStore } from '#/state/RequestStore';
+import type { TrendingRankFilter } from '../logic/CategorySymbolsSource';
 import { getAvailableDiscoveryMarketTypes } from '../logic/getAvailableDiscoveryMarketTypes';
 import type { WhatsMovingFilter } from '../logic/whatsMovingFilters';
 import type { DiscoveryStore } from '../stores/DiscoveryStore';
@@ -17,8 +18,6 @@ type Dependencies = {
   readonly mobileSymbolTreeStore: Pick<MobileSymbolTreeStore, 'appTree'>;
   readonly symbolTreeStore: { readonly isCryptoEnabled: boolean };
 };
-
-type TrendingRankFilter = 'volume' | 'traders';
 
 /** All sections of Discover: which of them show, what is chosen in them, and how they are read again. */
 export class DiscoveryViewModel {

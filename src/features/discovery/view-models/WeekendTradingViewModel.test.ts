@@ -35,7 +35,7 @@ afterEach(() => vi.useRealTimers());
 const press = (filter: WeekendTradingFilter) => (vm: WeekendTradingViewModel) =>
   vm.onPressSelectedFilter(filter);
 const pressTitle = (vm: WeekendTradingViewModel) => vm.onPressTitle();
-const perpetuals = { kind: 'moreCategories', watchlistId: '7' };
+const perpetuals = { kind: 'weekendTrading', watchlistId: '7', filter: 'Perp CFDs' };
 const crypto = { kind: 'browseAll', categoryType: 'Crypto' };
 
 it.each([

@@ -4,6 +4,7 @@ import { MobileSymbolCategory } from '#/features/instruments/logic/MobileSymbolC
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
+import { getWeekendLabel } from '../logic/categoryTexts';
 import { isNewYorkWeekendTradingWindow, isWeekendTradingWindow } from '../logic/weekendTradingWindow';
 import type { WeekendTradingChartsViewModel, WeekendTradingFilter } from './WeekendTradingChartsViewModel';
 
@@ -60,10 +61,8 @@ export class WeekendTradingViewModel {
     this.isWeekendWindow = isWindow(new Date());
   }
 
-  readonly getFilterLabel = (filter: WeekendTradingFilter): string => {
-    const { crypto, perpCFDs } = this.texts.filters;
-    return filter === 'Crypto' ? crypto : perpCFDs;
-  };
+  readonly getFilterLabel = (filter: WeekendTradingFilter): string =>
+    getWeekendLabel(this.stores.localeStore.strings, filter);
 
   /** A press on the one that is chosen already asks for the whole list. */
   readonly onPressSelectedFilter = (filter: WeekendTradingFilter): void => {
@@ -102,8 +101,7 @@ export class WeekendTradingViewModel {
     const watchlist = this.charts.availableWatchlists.find(({ name }) => name === filter);
     if (!watchlist) return;
     navigateToCategorySymbolsListScreen({
-      source: { kind: 'moreCategories', watchlistId: watchlist.id },
-      getTitle: () => this.getFilterLabel(filter),
+      source: { kind: 'weekendTrading', watchlistId: watchlist.id, filter },
     });
   }
 

@@ -1,7 +1,7 @@
 import { actionBound, computed, makeObservable, observable } from 'mobx';
 import type { TradingAccount } from '#/features/accounts/logic/TradingAccount';
 import type { SCAViewModel } from '#/features/accounts/view-models/SCAViewModel';
-import { launchSca, type ScaLaunchOptions } from '#/features/client-area/logic/launchSca';
+import { launchSca } from '#/features/client-area/logic/launchSca';
 import { getCurrencyConfig } from '#/features/instruments/logic/currencyFormatter';
 import { applyLocaleSeparators } from '#/features/instruments/logic/separators';
 import type { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
@@ -68,13 +68,11 @@ export class QuickDepositViewModel {
 
   private selectedKey: string | undefined = undefined;
   private readonly stores: Dependencies;
-  private readonly screenHeader: ScaLaunchOptions['screenHeader'];
   private readonly offerRequest: RequestStore<Offer, number>;
   private readonly depositCommand: CommandStore<void, QuickDeposit>;
 
-  constructor(stores: Dependencies, { screenHeader }: Pick<ScaLaunchOptions, 'screenHeader'> = {}) {
+  constructor(stores: Dependencies) {
     this.stores = stores;
-    this.screenHeader = screenHeader;
     this.amountInputStore = new ValueStore<string>('', {
       mapSet: (text, previous) => readTypedAmount(text, previous, stores.numericFormatterStore),
     });
@@ -246,7 +244,7 @@ export class QuickDepositViewModel {
         pathname: `/wallet/deposit/confirm/${encodeURIComponent(orderNumber)}`,
         title: this.strings.title,
       },
-      { screenHeader: this.screenHeader },
+      { screenHeader: 'quickDeposit' },
     );
     // Or the same deposit would be one press away from being made again.
     if (type === 'success') this.amountInputStore.reset();

@@ -1,13 +1,16 @@
 import { actionBound, makeObservable, observable } from 'mobx';
 import type { MobileSymbolTreeStore } from '#/features/instruments/stores/MobileSymbolTreeStore';
+import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import type { InitializerStore } from '#/state/InitializerStore';
 import type { CategorySymbolsListParams } from '../../logic/CategorySymbolsSource';
+import { getCategoryInfo, getCategoryTitle } from '../../logic/categoryTexts';
 import type { CategorySymbols } from './CategorySymbols';
 import { type CategorySymbolsDependencies, createCategorySymbols } from './createCategorySymbols';
 
 type Dependencies = CategorySymbolsDependencies & {
   readonly appNavigationStore: Pick<AppNavigationStore, 'navigateBack'>;
+  readonly localeStore: Pick<LocaleStore, 'strings' | 't'>;
   readonly mobileSymbolTreeStore: Pick<MobileSymbolTreeStore, 'getCategoryDisplayName'>;
 };
 
@@ -34,15 +37,15 @@ export class CategorySymbolsListViewModel {
   }
 
   get title(): string {
-    const { source, getTitle } = this.params;
-    if (getTitle) return getTitle();
+    const { localeStore, mobileSymbolTreeStore } = this.stores;
+    const { source } = this.params;
     return source.kind === 'browseAll'
-      ? this.stores.mobileSymbolTreeStore.getCategoryDisplayName(source.categoryType)
-      : '';
+      ? mobileSymbolTreeStore.getCategoryDisplayName(source.categoryType)
+      : getCategoryTitle(localeStore, source);
   }
 
   get infoContent(): { title: string; description: string } | undefined {
-    return this.params.getInfoContent?.();
+    return getCategoryInfo(this.stores.localeStore.strings, this.params.source);
   }
 
   get screenLocation(): string {

@@ -100,6 +100,7 @@ export const createCategorySymbols = (
         ? describeSection(discoveryStore.volumeSpikeViewModel, discoveryStore)
         : new WhatsMovingCategoryFiltersViewModel(stores, { whatsMovingFilter: source.filter, getScreenId });
     case 'moreCategories':
+    case 'weekendTrading':
       return describePublicWatchlist(watchlistStore, source.watchlistId);
   }
 };

@@ -1,12 +1,8 @@
 import { useStores } from '#/root/useStores';
 import { useViewModel } from '#/state/useViewModel';
 import { QuickDepositViewModel } from '../../view-models/QuickDepositViewModel';
-import { QuickDepositScaHeaderView } from './parts/QuickDepositScaHeaderView';
 
 export const useQuickDepositViewModel = (): QuickDepositViewModel => {
   const stores = useStores();
-  return useViewModel(
-    () => new QuickDepositViewModel(stores, { screenHeader: () => <QuickDepositScaHeaderView /> }),
-    [stores],
-  );
+  return useViewModel(() => new QuickDepositViewModel(stores), [stores]);
 };

@@ -1,6 +1,7 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { darkTheme } from '#/ui-kit/theme/UIKitTheme';
 import type { RouteName, RouteParams } from './routeParams';
+import { ScreenHeader } from './ScreenHeader';
 
 type Props = { route: { params?: object } };
 export type RouteOptions = NativeStackNavigationOptions | ((props: Props) => NativeStackNavigationOptions);
@@ -21,7 +22,7 @@ const webPage = ({ route }: Props): NativeStackNavigationOptions => {
     title,
     animation: 'fade_from_bottom',
     headerShown: screenHeader !== undefined,
-    header: screenHeader,
+    header: screenHeader && (() => <ScreenHeader name={screenHeader} />),
   };
 };
 
