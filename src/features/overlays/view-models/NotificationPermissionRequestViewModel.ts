@@ -1,12 +1,25 @@
 import { actionBound, computed, makeObservable, observable, when } from 'mobx';
 import type { NotificationsStore } from '#/features/notifications/stores/NotificationsStore';
 import { logger } from '#/logging/logger';
+import type { NavigationStore } from '#/navigation/NavigationStore';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
-import { InitializerStore } from '#/state/InitializerStore';
+import { isScreenCovered } from '#/platform/modals/backHandlers';
+import { type Disposer, InitializerStore } from '#/state/InitializerStore';
 import type { PersistStorage } from '#/state/MmkvStorage';
 import { PersistStore } from '#/state/PersistStore';
 
 const MOST_PROMPTS = 3;
+
+/** Where people look around. On any other screen they are in the middle of something. */
+const RESTING_PLACES: readonly (string | undefined)[] = [
+  'HomeScreen',
+  'WatchlistScreen',
+  'DiscoveryScreenRefactored',
+  'ConsolidatedPortfolioScreen',
+  'InstrumentTabs',
+  'PriceAlertCenterScreen',
+  'SymbolPriceAlertsScreen',
+];
 
 type Dependencies = {
   readonly notificationsStore: Pick<
@@ -15,6 +28,7 @@ type Dependencies = {
   >;
   readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get' | 'ready'>;
   readonly authStore: { readonly isAuthorized: boolean };
+  readonly navigationStore: Pick<NavigationStore, 'currentScreenName'>;
 };
 
 type Parameters = {
@@ -75,7 +89,7 @@ export class NotificationPermissionRequestViewModel {
   /** Shows the prompt however often it has been seen. Fails when the system does not tell the permission. */
   readonly onRequestShowDialog = async (): Promise<void> => {
     await this.dependencies.notificationsStore.refreshPermissionStatus();
-    await when(() => !this.parameters.getIsOTAUpdateModalVisible());
+    await when(() => this.isUserFree);
     setTimeout(() => this.setShouldDisplay(true));
   };
 
@@ -83,20 +97,33 @@ export class NotificationPermissionRequestViewModel {
     return this.dependencies.featureFlagsStore.get('PUSH_NOTIFICATIONS_PERMISSION_2025_11').payload;
   }
 
-  private async decideAtStart(signal: AbortSignal): Promise<void> {
+  private get isUserFree(): boolean {
+    const { currentScreenName } = this.dependencies.navigationStore;
+    return (
+      RESTING_PLACES.includes(currentScreenName) &&
+      !isScreenCovered() &&
+      !this.parameters.getIsOTAUpdateModalVisible()
+    );
+  }
+
+  private async decideAtStart(signal: AbortSignal): Promise<Disposer | undefined> {
     const { authStore, featureFlagsStore, notificationsStore } = this.dependencies;
-    if (!authStore.isAuthorized) return;
+    if (!authStore.isAuthorized) return undefined;
     if (featureFlagsStore.ready && !this.isPromptEnabled) {
-      this.requestPermission({ fallbackToSettings: false });
-      return;
+      return this.askOnceFree(() => this.requestPermission({ fallbackToSettings: false }));
     }
     try {
       await notificationsStore.refreshPermissionStatus();
     } catch {
-      return; // The store has logged it.
+      return undefined; // The store has logged it.
     }
     // A prompt that nobody sees any more must not count as one of the few.
-    if (!signal.aborted && notificationsStore.isPermissionMissing) await this.showFirstTimes();
+    if (signal.aborted || !notificationsStore.isPermissionMissing) return undefined;
+    return this.askOnceFree(() => this.showFirstTimes());
+  }
+
+  private askOnceFree(ask: () => void): Disposer {
+    return when(() => this.isUserFree, ask);
   }
 
   private async showFirstTimes(): Promise<void> {

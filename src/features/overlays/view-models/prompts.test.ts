@@ -1,6 +1,8 @@
 import { observable, runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { NotificationsStore } from '#/features/notifications/stores/NotificationsStore';
+import { addBackHandler } from '#/platform/modals/backHandlers';
+import { ModalLevel } from '#/platform/modals/ModalLevel';
 import { type PushPermission, pushMessaging } from '#/platform/services/pushMessaging';
 import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { MmkvStorage } from '#/state/MmkvStorage';
@@ -11,7 +13,13 @@ const initiateReload = vi.fn(async () => {});
 const instance = openKeyValueStore('device');
 const stops: (() => void)[] = [];
 let phone: { permission: PushPermission; answer: PushPermission };
-let world: { isAuthorized: boolean; hasUpdateInstalled: boolean; ready: boolean; payload: boolean };
+let world: {
+  isAuthorized: boolean;
+  hasUpdateInstalled: boolean;
+  ready: boolean;
+  payload: boolean;
+  currentScreenName: string | undefined;
+};
 
 /** Both prompts of one account, wired as in the app. */
 const start = async () => {
@@ -26,7 +34,12 @@ const start = async () => {
     get: () => world,
   };
   const permission = new NotificationPermissionRequestViewModel(
-    { authStore: world, featureFlagsStore: featureFlagsStore as never, notificationsStore },
+    {
+      authStore: world,
+      featureFlagsStore: featureFlagsStore as never,
+      navigationStore: world,
+      notificationsStore,
+    },
     {
       storage: new MmkvStorage({ instance, key: 'prompt-seen-count' }),
       getIsOTAUpdateModalVisible: () => update.shouldShowModal,
@@ -62,7 +75,13 @@ const change = async (changes: Partial<typeof world>) => {
 beforeEach(() => {
   vi.useFakeTimers();
   phone = { permission: 'denied', answer: 'granted' };
-  world = observable({ isAuthorized: true, hasUpdateInstalled: false, ready: true, payload: true });
+  world = observable({
+    isAuthorized: true,
+    hasUpdateInstalled: false,
+    ready: true,
+    payload: true,
+    currentScreenName: 'HomeScreen',
+  });
   vi.spyOn(pushMessaging, 'getPermission').mockImplementation(async () => phone.permission);
   vi.spyOn(pushMessaging, 'requestPermission').mockImplementation(async () => {
     phone.permission = phone.answer;
@@ -109,6 +128,34 @@ it.each([
   expect((await start()).permission.shouldShowPrompt).toBe(false);
   expect(pushMessaging.requestPermission).toHaveBeenCalledTimes(requests);
   expect(instance.get('prompt-seen-count')).toBeUndefined();
+});
+
+it('waits until the user is in the middle of nothing, and counts only what was asked', async () => {
+  await change({ currentScreenName: 'Onboarding' });
+  const { permission } = await start();
+  expect([permission.shouldShowPrompt, instance.get('prompt-seen-count')]).toEqual([false, undefined]);
+  const closeSheet = addBackHandler(() => true, ModalLevel.Sheet);
+  await change({ currentScreenName: 'HomeScreen' });
+  expect(permission.shouldShowPrompt).toBe(false);
+  closeSheet();
+  await vi.advanceTimersByTimeAsync(1);
+  expect([permission.shouldShowPrompt, instance.get('prompt-seen-count')]).toEqual([true, '1']);
+  permission.onNotNow();
+
+  await change({ currentScreenName: 'PriceAlertScreen' });
+  await change({ currentScreenName: 'Deposit' });
+  expect(permission.shouldShowPrompt).toBe(false);
+  permission.onRequestShowDialog();
+  await vi.advanceTimersByTimeAsync(1);
+  expect(permission.shouldShowPrompt).toBe(false);
+  await change({ currentScreenName: 'InstrumentTabs' });
+  expect(permission.shouldShowPrompt).toBe(true);
+
+  await change({ currentScreenName: 'Onboarding', payload: false });
+  await start();
+  expect(pushMessaging.requestPermission).not.toHaveBeenCalled();
+  await change({ currentScreenName: 'HomeScreen' });
+  expect(pushMessaging.requestPermission).toHaveBeenCalledOnce();
 });
 
 it('goes before the system asks, and leads to the settings when the system has stopped asking', async () => {
