@@ -3,23 +3,12 @@ import type { NotificationsStore } from '#/features/notifications/stores/Notific
 import { logger } from '#/logging/logger';
 import type { NavigationStore } from '#/navigation/NavigationStore';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
-import { isScreenCovered } from '#/platform/modals/backHandlers';
 import { type Disposer, InitializerStore } from '#/state/InitializerStore';
 import type { PersistStorage } from '#/state/MmkvStorage';
 import { PersistStore } from '#/state/PersistStore';
+import { isRestingPlace, isUserFree } from '../logic/isUserFree';
 
 const MOST_PROMPTS = 3;
-
-/** Where people look around. On any other screen they are in the middle of something. */
-const RESTING_PLACES: readonly (string | undefined)[] = [
-  'HomeScreen',
-  'WatchlistScreen',
-  'DiscoveryScreenRefactored',
-  'ConsolidatedPortfolioScreen',
-  'InstrumentTabs',
-  'PriceAlertCenterScreen',
-  'SymbolPriceAlertsScreen',
-];
 
 type Dependencies = {
   readonly notificationsStore: Pick<
@@ -63,13 +52,15 @@ export class NotificationPermissionRequestViewModel {
   });
 
   get shouldShowPrompt(): boolean {
-    const { authStore, featureFlagsStore, notificationsStore } = this.dependencies;
+    const { authStore, featureFlagsStore, navigationStore, notificationsStore } = this.dependencies;
     return (
       featureFlagsStore.ready &&
       this.isPromptEnabled &&
       authStore.isAuthorized &&
       notificationsStore.isPermissionMissing &&
-      this.shouldDisplay
+      this.shouldDisplay &&
+      // A link may have led the user on since.
+      isRestingPlace(navigationStore)
     );
   }
 
@@ -89,7 +80,7 @@ export class NotificationPermissionRequestViewModel {
   /** Shows the prompt however often it has been seen. Fails when the system does not tell the permission. */
   readonly onRequestShowDialog = async (): Promise<void> => {
     await this.dependencies.notificationsStore.refreshPermissionStatus();
-    await when(() => this.isUserFree);
+    await when(() => this.canAsk);
     setTimeout(() => this.setShouldDisplay(true));
   };
 
@@ -97,13 +88,8 @@ export class NotificationPermissionRequestViewModel {
     return this.dependencies.featureFlagsStore.get('PUSH_NOTIFICATIONS_PERMISSION_2025_11').payload;
   }
 
-  private get isUserFree(): boolean {
-    const { currentScreenName } = this.dependencies.navigationStore;
-    return (
-      RESTING_PLACES.includes(currentScreenName) &&
-      !isScreenCovered() &&
-      !this.parameters.getIsOTAUpdateModalVisible()
-    );
+  private get canAsk(): boolean {
+    return isUserFree(this.dependencies.navigationStore) && !this.parameters.getIsOTAUpdateModalVisible();
   }
 
   private async decideAtStart(signal: AbortSignal): Promise<Disposer | undefined> {
@@ -122,8 +108,9 @@ export class NotificationPermissionRequestViewModel {
     return this.askOnceFree(() => this.showFirstTimes());
   }
 
+  /** A question must not come over what the user is in the middle of. */
   private askOnceFree(ask: () => void): Disposer {
-    return when(() => this.isUserFree, ask);
+    return when(() => this.canAsk, ask);
   }
 
   private async showFirstTimes(): Promise<void> {

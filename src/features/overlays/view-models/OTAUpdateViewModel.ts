@@ -1,13 +1,16 @@
 import { actionBound, makeObservable, observable, reaction, when } from 'mobx';
 import { logger } from '#/logging/logger';
+import type { NavigationStore } from '#/navigation/NavigationStore';
 import { InitializerStore } from '#/state/InitializerStore';
 import type { PersistStorage } from '#/state/MmkvStorage';
 import { PersistStore } from '#/state/PersistStore';
+import { isUserFree } from '../logic/isUserFree';
 import type { OTAUpdatesStore } from '../stores/OTAUpdatesStore';
 
 type Dependencies = {
   readonly otaUpdatesStore: Pick<OTAUpdatesStore, 'hasUpdateInstalled' | 'initiateReload'>;
   readonly authStore: { readonly isAuthorized: boolean };
+  readonly navigationStore: Pick<NavigationStore, 'currentScreenName'>;
 };
 
 type Parameters = {
@@ -59,7 +62,7 @@ export class OTAUpdateViewModel {
     { name: 'OTAUpdateViewModel' },
   );
 
-  /** Does nothing when the prompt has been shown before. It waits until that for notifications has gone. */
+  /** Does nothing when the prompt has been shown before. It waits until the user is free, and that for notifications has gone. */
   readonly requestModalDisplay = async (): Promise<void> => {
     try {
       if (await this.showedModalBefore.retrieve()) return;
@@ -67,7 +70,11 @@ export class OTAUpdateViewModel {
       logger.warn('[OTAUpdateViewModel] Failed to retrieve showedModalBefore state', error);
       return;
     }
-    await when(() => !this.parameters.getIsNotificationPermissionRequestModalVisible());
+    await when(
+      () =>
+        isUserFree(this.dependencies.navigationStore) &&
+        !this.parameters.getIsNotificationPermissionRequestModalVisible(),
+    );
     setTimeout(this.showModal);
   };
 

@@ -48,6 +48,7 @@ const start = async () => {
   const update: OTAUpdateViewModel = new OTAUpdateViewModel(
     {
       authStore: world,
+      navigationStore: world,
       otaUpdatesStore: {
         get hasUpdateInstalled() {
           return world.hasUpdateInstalled;
@@ -140,11 +141,14 @@ it('waits until the user is in the middle of nothing, and counts only what was a
   closeSheet();
   await vi.advanceTimersByTimeAsync(1);
   expect([permission.shouldShowPrompt, instance.get('prompt-seen-count')]).toEqual([true, '1']);
+  // A link leads away from it, and the way back to it.
+  await change({ currentScreenName: 'Deposit' });
+  expect(permission.shouldShowPrompt).toBe(false);
+  await change({ currentScreenName: 'HomeScreen' });
+  expect(permission.shouldShowPrompt).toBe(true);
   permission.onNotNow();
 
   await change({ currentScreenName: 'PriceAlertScreen' });
-  await change({ currentScreenName: 'Deposit' });
-  expect(permission.shouldShowPrompt).toBe(false);
   permission.onRequestShowDialog();
   await vi.advanceTimersByTimeAsync(1);
   expect(permission.shouldShowPrompt).toBe(false);
@@ -191,6 +195,15 @@ it('offers an update once, and again after a log-in or a restart into it', async
   next.update.onUpdatePress();
   expect(initiateReload).toHaveBeenCalledOnce();
   expect((await start()).update.shouldShowModal).toBe(true);
+});
+
+it('an update is offered once the user has finished, too', async () => {
+  phone.permission = 'granted';
+  await change({ currentScreenName: 'Deposit', hasUpdateInstalled: true });
+  const { update } = await start();
+  expect(update.shouldShowModal).toBe(false);
+  await change({ currentScreenName: 'HomeScreen' });
+  expect(update.shouldShowModal).toBe(true);
 });
 
 it('the two prompts wait for each other', async () => {
