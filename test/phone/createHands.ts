@@ -74,17 +74,21 @@ export const createHands = (findApp: () => RunningApp) => {
     }
   };
 
-  /** The control and where a finger reaches it, once it is on the screen and nothing lies over it. */
+  /** The control and where a finger reaches it, once it stands still on the screen and nothing lies over it. */
   const reach = async (what: What): Promise<{ view: View; at: Point }> => {
     let touched: View | undefined;
     let at: Point = { x: 0, y: 0 };
+    let seen: View | undefined;
     const search = () => {
       const view = findAll(what).at(-1)?.view;
       if (!view) return undefined;
       scrollIntoSight(view);
-      at = centreOf(findApp().findFrame(view));
+      const [before, place] = [at, centreOf(findApp().findFrame(view))];
+      const isStill = view === seen && place.x === before.x && place.y === before.y;
+      seen = view;
+      at = place;
       touched = findTouched(listRoots(), at);
-      return (liesIn(touched, view) || (touched && liesIn(view, touched))) && view;
+      return isStill && (liesIn(touched, view) || (touched && liesIn(view, touched))) && view;
     };
     const view = await until(search, () =>
       findAll(what).length > 0
