@@ -15,6 +15,9 @@ const listShown = (nodes: readonly ShadowNode[]): ShadowNode[] =>
 
 const isText = ({ view }: ShadowNode): boolean => view.name === 'RCTText';
 
+const fits = (what: What, text: unknown): boolean =>
+  typeof text === 'string' && (typeof what === 'string' ? text === what : what.test(text));
+
 const liesIn = (view: View | undefined, outer: View): boolean =>
   view !== undefined && (view === outer || liesIn(view.parent, outer));
 
@@ -43,13 +46,21 @@ export const createHands = (findApp: () => RunningApp) => {
   const listRoots = () => [...findApp().engine.roots.values()].flatMap(({ children }) => children);
 
   const findAll = (what: What): ShadowNode[] => {
-    const fits = (text: unknown) =>
-      typeof text === 'string' && (typeof what === 'string' ? text === what : what.test(text));
     const nodes = listShown(listRoots());
-    const byId = nodes.filter(({ props }) => fits(props.testID));
+    const byId = nodes.filter(({ props }) => fits(what, props.testID));
     if (byId.length > 0) return byId;
-    const byText = nodes.filter((node) => isText(node) && fits(readText(node)));
-    return byText.length > 0 ? byText : nodes.filter(({ props }) => fits(props.accessibilityLabel));
+    const byText = nodes.filter((node) => isText(node) && fits(what, readText(node)));
+    return byText.length > 0 ? byText : nodes.filter(({ props }) => fits(what, props.accessibilityLabel));
+  };
+  /** Its name often stands beside a field as well, as a text of its own. */
+  const findFields = (what: What): ShadowNode[] => {
+    const isNamed = ({ props }: ShadowNode) =>
+      [props.testID, props.accessibilityLabel, props.placeholder].some((text) => fits(what, text));
+    const fields = listShown(listRoots()).filter(({ view }) => isTextField(view));
+    const named = fields.filter(isNamed);
+    if (named.length > 0) return named;
+    const around = findAll(what);
+    return fields.filter(({ view }) => around.some((node) => liesIn(view, node.view)));
   };
   const readTexts = (): string[] => listShown(listRoots()).filter(isText).map(readText).filter(Boolean);
   const tellMissing = (what: What) => `${what} is not there. The phone shows: ${readTexts().join(' | ')}`;
@@ -75,12 +86,12 @@ export const createHands = (findApp: () => RunningApp) => {
   };
 
   /** The control and where a finger reaches it, once it stands still on the screen and nothing lies over it. */
-  const reach = async (what: What): Promise<{ view: View; at: Point }> => {
+  const reach = async (what: What, find = findAll): Promise<{ view: View; at: Point }> => {
     let touched: View | undefined;
     let at: Point = { x: 0, y: 0 };
     let seen: View | undefined;
     const search = () => {
-      const view = findAll(what).at(-1)?.view;
+      const view = find(what).at(-1)?.view;
       if (!view) return undefined;
       scrollIntoSight(view);
       const [before, place] = [at, centreOf(findApp().findFrame(view))];
@@ -91,7 +102,7 @@ export const createHands = (findApp: () => RunningApp) => {
       return isStill && (liesIn(touched, view) || (touched && liesIn(view, touched))) && view;
     };
     const view = await until(search, () =>
-      findAll(what).length > 0
+      find(what).length > 0
         ? `No finger reaches ${what} at ${Math.round(at.x)}, ${Math.round(at.y)}: ${describe(touched)} is there`
         : tellMissing(what),
     );
@@ -103,10 +114,7 @@ export const createHands = (findApp: () => RunningApp) => {
     return { x: x - frame.x, y: y - frame.y };
   };
 
-  const findField = async (what: What): Promise<View> => {
-    const { view } = await reach(what);
-    return listShown([view.current!]).find((node) => isTextField(node.view))?.view ?? view;
-  };
+  const findField = async (what: What): Promise<View> => (await reach(what, findFields)).view;
 
   return {
     findAll,
