@@ -57,6 +57,8 @@ export type Host = {
   fail(kind: FaultKind, error: unknown): void;
   /** The app starts anew, as after an update. */
   restart(): void;
+  /** The phone shows its other apps. */
+  leave(): void;
 
   /** React has drawn. Views have come and gone. */
   committed(rootTag: number, mounted: readonly View[], unmounted: readonly View[]): void;

@@ -21,6 +21,13 @@ const fits = (what: What, text: unknown): boolean =>
 const liesIn = (view: View | undefined, outer: View): boolean =>
   view !== undefined && (view === outer || liesIn(view.parent, outer));
 
+/** Whether the app says of it, or of the control that it is a part of, that a press does nothing. */
+const isDisabled = (view: View | undefined): boolean => {
+  if (!view?.current) return false;
+  const { disabled } = (view.current.props.accessibilityState ?? {}) as { disabled?: boolean };
+  return disabled ?? isDisabled(view.parent);
+};
+
 const describe = (view: View | undefined): string => {
   if (!view?.current) return 'nothing';
   const { testID, accessibilityLabel } = view.current.props;
@@ -70,9 +77,11 @@ export const createHands = (findApp: () => RunningApp) => {
   /** As somebody does who sees that there is more. */
   const scrollIntoSight = (view: View) => {
     const { findFrame, views } = findApp();
+    const keyboardTop = views.keyboard.getTop();
     for (let outer = view.parent; outer; outer = outer.parent) {
       if (!isScrollView(outer) || !findContent(outer)) continue;
-      const [wanted, room] = [findFrame(view), findFrame(outer)];
+      const [wanted, area] = [findFrame(view), findFrame(outer)];
+      const room = { ...area, height: Math.min(area.height, keyboardTop - area.y) };
       const isIn =
         wanted.x >= room.x &&
         wanted.y >= room.y &&
@@ -85,11 +94,18 @@ export const createHands = (findApp: () => RunningApp) => {
     }
   };
 
-  /** The control and where a finger reaches it, once it stands still on the screen and nothing lies over it. */
+  const findObstacle = (view: View, at: Point): string | undefined => {
+    if (at.y >= findApp().views.keyboard.getTop()) return 'the keyboard is there';
+    const touched = findTouched(listRoots(), at);
+    if (!touched || !(liesIn(touched, view) || liesIn(view, touched))) return `${describe(touched)} is there`;
+    return isDisabled(view) ? 'it is disabled' : undefined;
+  };
+
+  /** The control and where a finger reaches it, once it stands still, can be used, and nothing lies over it. */
   const reach = async (what: What, find = findAll): Promise<{ view: View; at: Point }> => {
-    let touched: View | undefined;
     let at: Point = { x: 0, y: 0 };
     let seen: View | undefined;
+    let obstacle: string | undefined;
     const search = () => {
       const view = find(what).at(-1)?.view;
       if (!view) return undefined;
@@ -98,12 +114,12 @@ export const createHands = (findApp: () => RunningApp) => {
       const isStill = view === seen && place.x === before.x && place.y === before.y;
       seen = view;
       at = place;
-      touched = findTouched(listRoots(), at);
-      return isStill && (liesIn(touched, view) || (touched && liesIn(view, touched))) && view;
+      obstacle = isStill ? findObstacle(view, at) : 'it moves';
+      return !obstacle && view;
     };
     const view = await until(search, () =>
       find(what).length > 0
-        ? `No finger reaches ${what} at ${Math.round(at.x)}, ${Math.round(at.y)}: ${describe(touched)} is there`
+        ? `No finger reaches ${what} at ${Math.round(at.x)}, ${Math.round(at.y)}: ${obstacle}`
         : tellMissing(what),
     );
     return { view, at };

@@ -1,6 +1,8 @@
 import type { Device } from './Device.ts';
 import { findFrame } from './findFrame.ts';
 import type { Engine } from './Host.ts';
+import { isHidden } from './isHidden.ts';
+import { createKeyboard } from './keyboard.ts';
 import { drawnProps, type Frame, type Point, type Props, type View } from './View.ts';
 
 type Surroundings = {
@@ -19,8 +21,6 @@ type ScrollEvent = 'topScrollBeginDrag' | 'topScroll' | 'topScrollEndDrag' | 'to
 /** How long a screen of a stack takes to come in. */
 const TRANSITION_MS = 350;
 
-const KEYBOARD_HEIGHT = { android: 300, ios: 336 };
-
 export const isTextField = ({ name }: View): boolean => name.includes('TextInput');
 export const isScrollView = ({ name }: View): boolean => /ScrollView$/.test(name);
 
@@ -30,6 +30,7 @@ export const findContent = (view: View): View | undefined => view.current?.child
 /** What the views do by themselves, whatever the app's code says. */
 export const createNativeViews = (phone: Surroundings) => {
   const { device, findEngine, after, readFrame, tellWorklets } = phone;
+  const keyboard = createKeyboard(phone);
   let focused: View | undefined;
 
   const tell = (view: View, name: string, payload?: object) => {
@@ -39,30 +40,21 @@ export const createNativeViews = (phone: Surroundings) => {
     view.animated = { ...view.animated, ...props };
   };
 
-  const moveKeyboard = (isUp: boolean) => {
-    const height = isUp ? KEYBOARD_HEIGHT[device.platform] : 0;
-    const endCoordinates = { screenX: 0, screenY: device.height - height, width: device.width, height };
-    const event = { duration: 250, easing: 'keyboard', endCoordinates, startCoordinates: endCoordinates };
-    const name = isUp ? 'Show' : 'Hide';
-    if (device.platform === 'ios') findEngine().emit(`keyboardWill${name}`, event);
-    findEngine().emit(`keyboardDid${name}`, event);
-  };
-
   const blur = (view: View) => {
     if (focused !== view) return;
     focused = undefined;
     tell(view, 'topBlur');
     after(0, () => {
-      if (!focused) moveKeyboard(false);
+      if (!focused) keyboard.move(false);
     });
   };
   const focus = (view: View) => {
-    if (focused === view) return;
-    const wasUp = focused !== undefined;
-    if (focused) tell(focused, 'topBlur');
-    focused = view;
-    tell(view, 'topFocus');
-    if (!wasUp) moveKeyboard(true);
+    if (focused !== view) {
+      if (focused) tell(focused, 'topBlur');
+      focused = view;
+      tell(view, 'topFocus');
+    }
+    keyboard.move(true);
   };
 
   const scroll = (view: View, name: ScrollEvent, offset: Point) => {
@@ -135,10 +127,7 @@ export const createNativeViews = (phone: Surroundings) => {
     scroll,
     scrollTo,
     touch,
-    hasKeyboard: () => focused !== undefined,
-    closeKeyboard: () => {
-      if (focused) blur(focused);
-    },
+    keyboard,
     command: (view: View, name: string, args: Rest) => commands[name]?.(view, args),
     onMounted: (view: View) => {
       const { name } = view;
@@ -150,8 +139,11 @@ export const createNativeViews = (phone: Surroundings) => {
         after(20, () => tell(view, 'topLoad', { source: { uri: '', width: 10, height: 10 } }));
       else if (isTextField(view) && drawnProps(view.current!).autoFocus) focus(view);
     },
-    onUnmounted: (view: View) => {
-      if (focused === view) blur(view);
+    /** A field that leaves the screen takes the keyboard with it, even if the next one wants it at once. */
+    onCommitted: () => {
+      if (!focused || (focused.current && !isHidden(focused.current))) return;
+      blur(focused);
+      keyboard.move(false);
     },
     /** As if the keyboard wrote it: the field is told after each key. */
     type: (view: View, text: string) => {

@@ -37,6 +37,7 @@ export type AppListener = {
   log(level: number, text: string): void;
   /** The app starts itself anew. */
   restart(): void;
+  leave: Host['leave'];
   browse: Host['browse'];
 };
 
@@ -134,16 +135,17 @@ export const runApp = async (device: Device, settings: AppSettings, listener: Ap
       log: listener.log,
       fail: listener.fail,
       restart: listener.restart,
+      leave: listener.leave,
       committed: (rootTag, mounted, unmounted) => {
         screen.layOutSoon(rootTag);
-        for (const view of unmounted) {
-          views.onUnmounted(view);
-          webViews.onUnmounted(view);
-        }
+        views.onCommitted();
+        unmounted.forEach(webViews.onUnmounted);
         if (mounted.length === 0) return;
         after(0, () => {
-          mounted.forEach(views.onMounted);
-          mounted.forEach(webViews.onMounted);
+          // Some have gone again by now.
+          const shown = mounted.filter(({ current }) => current);
+          shown.forEach(views.onMounted);
+          shown.forEach(webViews.onMounted);
         });
       },
       findFrame: ({ view }) => screen.findFrame(view),

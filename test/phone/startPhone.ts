@@ -100,6 +100,7 @@ export const startPhone = async ({
     app.engine.emit('appStateDidChange', { app_state: state });
     if (platform === 'android') app.engine.emit('appStateFocusChange', state === 'active');
   };
+  const leave = () => setAppState('background');
   const openLink = (link: string) => app.engine.emit('url', { url: link });
   const browse = (url: string): Promise<string | null> =>
     new Promise((resolve) => {
@@ -115,7 +116,7 @@ export const startPhone = async ({
     });
 
   const start = async () => {
-    app = await runApp(device, settings, { fail, log, browse, restart: () => void restart() });
+    app = await runApp(device, settings, { fail, log, browse, leave, restart: () => void restart() });
   };
   /** The app is ended, and started again from what it has kept. */
   const restart = async (changes: Partial<Device> = {}) => {
@@ -141,10 +142,14 @@ export const startPhone = async ({
       const roots = [...app.engine.roots.values()].flatMap(({ children }) => children);
       return paintScreen(roots, readScreen(device));
     },
-    /** Android's own way back. */
-    goBack: () => app.engine.emit('hardwareBackPress'),
+    /** Android's own way back. It closes the keyboard first, of which the app is not asked. */
+    goBack: () => {
+      const { keyboard } = app.views;
+      if (keyboard.isUp()) keyboard.move(false);
+      else app.engine.emit('hardwareBackPress');
+    },
     /** The phone shows something else, and then the app again. */
-    leave: () => setAppState('background'),
+    leave,
     comeBack: () => setAppState('active'),
     /** Another app opens this one with a link. */
     openLink,

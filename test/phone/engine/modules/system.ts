@@ -76,6 +76,8 @@ export const systemModules = {
     getConstants: () => ({ initialAppState: device.appState }),
     getCurrentAppState: (done: (answer: object) => void) => done({ app_state: device.appState }),
   },
+  // What Android does with a press on its back button that the app does not want.
+  DeviceEventManager: { invokeDefaultBackPressHandler: host.leave },
   SettingsManager: { getConstants: () => ({ settings: {} }) },
   DevSettings: { reload: () => host.restart(), reloadWithReason: () => host.restart(), addMenuItem: nothing },
   RNGetRandomValues: {
