@@ -146,6 +146,8 @@ export const createHands = (findApp: () => RunningApp) => {
         () => findAll(what).length === 0,
         () => `${what} is still there`,
       ),
+    /** Its place on the screen, once a finger reaches it there. */
+    locate: async (what: What): Promise<Frame> => findApp().findFrame((await reach(what)).view),
     press: async (what: What): Promise<void> => {
       const { view, at } = await reach(what);
       const { engine, gestures } = findApp();

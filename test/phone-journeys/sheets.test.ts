@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest';
+import { startPhone } from '../phone/startPhone.ts';
+
+test('a tall sheet makes room for the keyboard, and stays below the status bar', async () => {
+  const phone = await startPhone({ opensAccount: true });
+  await phone.press('Sign up');
+  await phone.press('registerCorScreen.countryInput');
+  await phone.type('Search for a country', 'Ger');
+  // Its button has come up from under the keyboard.
+  await phone.locate('Confirm');
+  const title = await phone.locate('Select a country');
+  expect(title.y).toBeGreaterThan(phone.device.insets.top);
+
+  await phone.press('Germany');
+  await phone.press('Confirm');
+  await phone.seeNothingOf('Select a country');
+  await phone.see('Germany');
+  await phone.stop();
+});
+
+test('a low sheet stands on the keyboard, field and button', async () => {
+  const phone = await startPhone({ user: 'ann', device: { notifications: 'granted' } });
+  await phone.press('Watchlist');
+  await phone.press('Create watchlist');
+  await phone.type('Watchlist name', 'Night Shift');
+  await phone.press('Create');
+  await phone.press('Add symbols');
+  await phone.see('EURUSD');
+  await phone.stop();
+});
