@@ -68,6 +68,8 @@ export const createNativeViews = (phone: Surroundings) => {
       layoutMeasurement: { width, height },
       contentInset: { top: 0, right: 0, bottom: 0, left: 0 },
       zoomScale: 1,
+      // A finger that scrolls has ended its press by now, and other scrolling ends none.
+      responderIgnoreScroll: true,
     };
     tell(view, name, payload);
     tellWorklets(name.replace('top', 'on'), view, payload);
