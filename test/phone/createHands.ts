@@ -14,6 +14,10 @@ const listShown = (nodes: readonly ShadowNode[]): ShadowNode[] =>
   nodes.flatMap((node) => (isHidden(node) ? [] : [node, ...listShown(node.children)]));
 
 const isText = ({ view }: ShadowNode): boolean => view.name === 'RCTText';
+/** Such as a link in a sentence. */
+const isPartOfText = ({ name }: View): boolean => name === 'RCTVirtualText';
+/** A part of a text has no place of its own. */
+const getBox = (view: View): View => (isPartOfText(view) ? getBox(view.parent!) : view);
 
 const fits = (what: What, text: unknown): boolean =>
   typeof text === 'string' && (typeof what === 'string' ? text === what : what.test(text));
@@ -56,7 +60,9 @@ export const createHands = (findApp: () => RunningApp) => {
     const nodes = listShown(listRoots());
     const byId = nodes.filter(({ props }) => fits(what, props.testID));
     if (byId.length > 0) return byId;
-    const byText = nodes.filter((node) => isText(node) && fits(what, readText(node)));
+    const byText = nodes.filter(
+      (node) => (isText(node) || isPartOfText(node.view)) && fits(what, readText(node)),
+    );
     return byText.length > 0 ? byText : nodes.filter(({ props }) => fits(what, props.accessibilityLabel));
   };
   /** Its name often stands beside a field as well, as a text of its own. */
@@ -109,8 +115,9 @@ export const createHands = (findApp: () => RunningApp) => {
     const search = () => {
       const view = find(what).at(-1)?.view;
       if (!view) return undefined;
-      scrollIntoSight(view);
-      const [before, place] = [at, centreOf(findApp().findFrame(view))];
+      const box = getBox(view);
+      scrollIntoSight(box);
+      const [before, place] = [at, centreOf(findApp().findFrame(box))];
       const isStill = view === seen && place.x === before.x && place.y === before.y;
       seen = view;
       at = place;
