@@ -42,10 +42,11 @@ const BUNDLE_ADDRESS = /http:\/\/localhost:8081\/index\.ts\.bundle\?[^:)\s]*/g;
 /** What the app itself writes begins with the name of a class or component. Some libraries do the same. */
 const OWN_LINE = /^'?\[(?!Reanimated|Worklets|mobx|react-native|expo)/i;
 
-/** These tell of nothing but this phone. */
+/** These tell of this phone, or of a library's own code. The linter keeps the app from the last one. */
 const EXPECTED = [
   'Cannot create devtools websocket connections in embedded environments',
   'Animated: `useNativeDriver` is not supported',
+  '[Reanimated] Dependencies should only be used on the web',
 ];
 
 const tell = (error: unknown): string => {
