@@ -31,7 +31,7 @@ const NEWEST = {
 };
 
 /** With them a new client registers and applies within the app, and guests see nothing else of it. */
-const OPENING_AN_ACCOUNT = {
+export const OPENING_AN_ACCOUNT = {
   LOGIN_FROM_MOBILE_2026_02: true,
   NATIVE_ONBOARDING_02_2026: true,
   NATIVE_REGISTER_STACK_2026_04: true,

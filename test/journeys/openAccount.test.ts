@@ -1,5 +1,6 @@
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { EXPERIENCE_QUESTIONS, MIA, QUIZ_ANSWERS, WORK_ANSWERS } from '../newClient.ts';
 import { pressLast } from '../pressLast.ts';
 import { launchBrowser, startApp } from '../startApp.ts';
 
@@ -9,7 +10,6 @@ beforeAll(async () => {
 });
 afterAll(() => browser.close());
 
-const MIA = 'mia@mail.test';
 /** Longer than any other journey, for it comes past some forty questions. */
 const TIMEOUT_MS = 150_000;
 
@@ -21,7 +21,7 @@ const enter = async (page: Page, label: string, text: string) => {
   await page.keyboard.press('Enter');
 };
 
-const choose = async (page: Page, ...answers: string[]) => {
+const choose = async (page: Page, answers: readonly RegExp[]) => {
   for (const name of answers) await page.getByRole('radio', { name }).first().click();
 };
 
@@ -31,12 +31,12 @@ it(
     const { page, approve, readBook, readPerson, close } = await startApp(browser, { opensAccount: true });
     await press(page, 'Sign up');
     await press(page, 'Continue');
-    await enter(page, 'Email', MIA);
-    await enter(page, 'Password', 'Secret-12');
-    await enter(page, 'First name', 'Mia');
-    await enter(page, 'Last name', 'Jansen');
+    await enter(page, 'Email', MIA.email);
+    await enter(page, 'Password', MIA.password);
+    await enter(page, 'First name', MIA.firstName);
+    await enter(page, 'Last name', MIA.lastName);
     await enter(page, 'Date of birth day', '07031990');
-    await enter(page, 'Phone number', '7400123456');
+    await enter(page, 'Phone number', MIA.phoneNumber);
     await page.getByTestId('registerNotificationsOptInScreen.continueButton').click();
 
     for (const field of ['countryOfNationalityInput', 'placeOfBirthInput']) {
@@ -52,23 +52,12 @@ it(
     await press(page, 'Continue');
 
     await page.getByTestId('account-type-Trader').click();
-    await choose(page, 'Employed', 'Technology', 'Employee', '$15,000 to', '$10,000 to', 'Salary', 'Medium');
+    await choose(page, WORK_ANSWERS);
     await press(page, 'Continue');
-    // Whoever has never traded is asked less about it.
-    const questions = ['Have you traded', 'Have you learned'];
-    for (const name of questions) {
+    for (const name of EXPERIENCE_QUESTIONS) {
       await page.getByRole('radiogroup', { name }).getByRole('radio', { name: 'No', exact: true }).click();
     }
-    await choose(
-      page,
-      '$500',
-      'set aside',
-      'It closes my position',
-      'I lose $0.30',
-      'A contract',
-      'My positions',
-    );
-    await choose(page, 'At about 92', 'When the price falls', 'A swap', 'within minutes');
+    await choose(page, QUIZ_ANSWERS);
 
     await page.getByRole('checkbox', { name: 'I have read' }).click();
     await page.getByRole('checkbox', { name: 'I declare' }).click();
@@ -77,7 +66,7 @@ it(
     await press(page, 'Create account');
 
     await page.getByText('We’re verifying your identity').waitFor();
-    await approve(MIA);
+    await approve(MIA.email);
     const paying = page.waitForEvent('popup');
     await press(page, 'Fund account');
     const deposit = await paying;
@@ -85,7 +74,7 @@ it(
     await pressLast(deposit, 'Finish');
     await page.getByText('$250.00').first().waitFor();
 
-    const [account] = (await readPerson(MIA)).accounts;
+    const [account] = (await readPerson(MIA.email)).accounts;
     expect(account).toMatchObject({ currency: 'USD', isTemporary: false });
     await page.getByText('XAUUSD').first().click();
     const find = (id: string) => page.getByTestId(id).filter({ visible: true });

@@ -1,6 +1,7 @@
 import { inspect } from 'node:util';
 import appConfig from '../../app.config.ts';
 import { buildEnvironment, type DevelopmentFlags } from '../../environments/buildEnvironment.ts';
+import { OPENING_AN_ACCOUNT } from '../../sandbox/routes/flags.ts';
 import { startSandbox } from '../../sandbox/startSandbox.ts';
 import { controlSandbox } from '../controlSandbox.ts';
 import { ALL_TIPS_SEEN } from '../tips.ts';
@@ -19,6 +20,8 @@ type PhoneOptions = {
   screens?: DevelopmentFlags;
   /** What the flag service says, beside what it always does. */
   flags?: object;
+  /** New clients register and apply in the app. */
+  opensAccount?: boolean;
   /** Who is signed in from the start, by their name in the sandbox. */
   user?: string;
   device?: Partial<Device>;
@@ -62,6 +65,7 @@ export const startPhone = async ({
   platform = process.env.PHONE as Platform,
   screens,
   flags,
+  opensAccount,
   user,
   device: changes,
   world,
@@ -70,7 +74,9 @@ export const startPhone = async ({
 }: PhoneOptions = {}) => {
   const sandbox = await startSandbox(world);
   const broker = controlSandbox(() => sandbox.address);
-  if (flags) await broker.sandboxRequest('POST', '/flags', flags);
+  if (opensAccount || flags) {
+    await broker.sandboxRequest('POST', '/flags', { ...(opensAccount && OPENING_AN_ACCOUNT), ...flags });
+  }
   const device = createDevice(platform, changes);
   if (!coachMarks) device.files.set('device', new Map([['education-key', ALL_TIPS_SEEN]]));
   const environment = buildEnvironment('dev', { sandbox: sandbox.address, flags: screens });
