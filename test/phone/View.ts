@@ -26,6 +26,8 @@ export type View = {
   offset?: Point;
   /** How wide each line of its text is. */
   lines?: readonly number[];
+  /** What its web page last looked like, as the address of a picture. */
+  picture?: string;
 };
 
 /** A version of a view, with the versions of those in it. */

@@ -1,9 +1,10 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { findTouched } from './findTouched.ts';
 import { isHidden } from './isHidden.ts';
+import { isSwitch } from './layout/kinds.ts';
 import { findContent, isScrollView, isTextField } from './nativeViews.ts';
 import type { RunningApp } from './runApp.ts';
-import { drawnProps, type Frame, type Point, readText, type ShadowNode, type View } from './View.ts';
+import { type Frame, type Point, readText, type ShadowNode, type View } from './View.ts';
 
 /** A control by its id, its text or its label. Where several are there, the last one lies on top. */
 export type What = string | RegExp;
@@ -54,7 +55,7 @@ export const until = async <Answer>(
 
 /** Somebody's eyes and fingers. They find and reach no more than a person would. */
 export const createHands = (findApp: () => RunningApp) => {
-  const listRoots = () => [...findApp().engine.roots.values()].flatMap(({ children }) => children);
+  const listRoots = () => findApp().listRoots();
 
   const findAll = (what: What): ShadowNode[] => {
     const nodes = listShown(listRoots());
@@ -157,10 +158,9 @@ export const createHands = (findApp: () => RunningApp) => {
     locate: async (what: What): Promise<Frame> => findApp().findFrame((await reach(what)).view),
     press: async (what: What): Promise<void> => {
       const { view, at } = await reach(what);
-      const { engine, gestures } = findApp();
-      if (!/Switch$/.test(view.name)) return gestures.tap(view, toPlaceIn(view, at));
-      const { value, on } = drawnProps(view.current!);
-      engine.dispatch(view, 'topChange', { value: !(value ?? on) });
+      const { gestures, views } = findApp();
+      if (isSwitch(view)) views.flip(view);
+      else await gestures.tap(view, toPlaceIn(view, at));
     },
     /** A finger goes down on it and moves so far. */
     drag: async (what: What, by: Point, options?: { holdMs?: number; isFlick?: boolean }): Promise<void> => {

@@ -4,12 +4,14 @@ import type { Engine } from './Host.ts';
 import { createLayout } from './layout/createLayout.ts';
 import { keepPlaces } from './layout/keepPlaces.ts';
 import type { Screen } from './layout/Screen.ts';
-import type { Frame, View } from './View.ts';
+import type { Frame, ShadowNode, View } from './View.ts';
 
 type Surroundings = {
   readonly device: Device;
   findEngine(): Engine;
   after(milliseconds: number, run: () => void): void;
+  /** There is a new layout. */
+  onChange(): void;
   onScrolled(view: View): void;
 };
 
@@ -24,7 +26,7 @@ export const readScreen = ({ platform, width, height, isRTL, fontScale }: Device
 });
 
 /** Lays out what has changed, and tells the views that hear of it. */
-export const createScreen = ({ device, findEngine, after, onScrolled }: Surroundings) => {
+export const createScreen = ({ device, findEngine, after, onChange, onScrolled }: Surroundings) => {
   const layOut = createLayout();
   const changedRoots = new Set<number>();
   const moved = new Set<View>();
@@ -55,12 +57,18 @@ export const createScreen = ({ device, findEngine, after, onScrolled }: Surround
       }
     }
     scrolledNow.filter((view) => view.current).forEach(onScrolled);
+    onChange();
   };
 
   return {
     layOutSoon: (rootTag: number): void => {
       if (changedRoots.size === 0) after(0, tellViews);
       changedRoots.add(rootTag);
+    },
+    /** All that the phone shows. */
+    listRoots: (): ShadowNode[] => {
+      layOutNow();
+      return [...findEngine().roots.values()].flatMap(({ children }) => children);
     },
     /** Its place in its parent. */
     readFrame: (view: View): Frame => {

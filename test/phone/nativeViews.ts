@@ -13,6 +13,8 @@ type Surroundings = {
   readFrame(view: View): Frame;
   /** Tells worklets that follow the event. */
   tellWorklets(name: string, view: View, payload: object): void;
+  /** A view looks different, though React has not drawn it anew. */
+  onChange(): void;
 };
 
 type Rest = readonly unknown[];
@@ -38,6 +40,7 @@ export const createNativeViews = (phone: Surroundings) => {
   };
   const setProps = (view: View, props: Props) => {
     view.animated = { ...view.animated, ...props };
+    phone.onChange();
   };
 
   const blur = (view: View) => {
@@ -59,6 +62,7 @@ export const createNativeViews = (phone: Surroundings) => {
 
   const scroll = (view: View, name: ScrollEvent, offset: Point) => {
     view.offset = offset;
+    phone.onChange();
     const content = findContent(view);
     const { width, height } = readFrame(view);
     const size = content ? readFrame(content) : { width, height };
@@ -147,6 +151,13 @@ export const createNativeViews = (phone: Surroundings) => {
       blur(focused);
       keyboard.move(false);
     },
+    /** A finger has tapped on a switch. */
+    flip: (view: View) => {
+      const { value, on } = drawnProps(view.current!);
+      tell(view, 'topChange', { value: !(value ?? on) });
+    },
+    /** The field in which the keyboard writes. */
+    findFocused: () => focused,
     /** As if the keyboard wrote it: the field is told after each key. */
     type: (view: View, text: string) => {
       focus(view);
@@ -163,5 +174,3 @@ export const createNativeViews = (phone: Surroundings) => {
     },
   };
 };
-
-export type NativeViews = ReturnType<typeof createNativeViews>;

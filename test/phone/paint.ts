@@ -8,6 +8,9 @@ import { type Css, writeAttributes, writeCss } from './paint/styles.ts';
 import { writeFonts } from './paint/writeFonts.ts';
 import { drawnProps, type ShadowNode } from './View.ts';
 
+/** An array's own `join` copies all that is in it, on each level of the screen anew. */
+const join = (parts: readonly string[]): string => parts.reduce((all, part) => all + part, '');
+
 const writeBox = (style: Css, content: string, tag?: number): string =>
   `<div${writeAttributes({ 'data-tag': tag, style: writeCss(style) })}>${content}</div>`;
 
@@ -20,16 +23,15 @@ const paintMasked = ([mask, ...contents]: readonly ShadowNode[], screen: Screen)
     'border-radius': `${borderRadius}px`,
     mask: 'linear-gradient(black) content-box exclude, linear-gradient(black)',
   };
-  return writeBox(ring, contents.map((child) => paintView(child, screen)).join(''));
+  return writeBox(ring, join(contents.map((child) => paintView(child, screen))));
 };
 
 const paintChildren = (node: ShadowNode, screen: Screen): string => {
   const { view, children } = node;
   if (isDrawing(view)) return '';
   if (view.name === 'RNCMaskedView') return paintMasked(children, screen);
-  const painted = (isText(view) ? findInlineViews(node) : children)
-    .map((child) => paintView(child, screen))
-    .join('');
+  const shown = isText(view) ? findInlineViews(node) : children;
+  const painted = join(shown.map((child) => paintView(child, screen)));
   const { x, y } = view.offset ?? { x: 0, y: 0 };
   return x || y ? writeBox({ left: `${-x}px`, top: `${-y}px` }, painted) : painted;
 };
@@ -46,7 +48,7 @@ const paintView = (node: ShadowNode, screen: Screen): string => {
     top: `${frame.y}px`,
     width: `${frame.width}px`,
     height: `${frame.height}px`,
-    overflow: isClipped ? 'hidden' : undefined,
+    overflow: isClipped ? 'clip' : undefined,
     ...readBoxStyle(props, screen),
   };
   const border = readBorder(props, screen);
@@ -56,23 +58,32 @@ const paintView = (node: ShadowNode, screen: Screen): string => {
     border ? writeBox({ inset: 0, 'border-radius': 'inherit', ...border }, '') : '',
     paintChildren(node, screen),
   ];
-  return writeBox(style, content.join(''), view.tag);
+  return writeBox(style, join(content), view.tag);
 };
 
-/**
- * A page that shows what the phone shows. Each element says in `data-tag` which view it is, so that a click in the
- * browser can be brought back to the phone.
- */
-export const paintScreen = (roots: readonly ShadowNode[], screen: Screen): string => `<!doctype html>
+/** What a page needs to show a screen. */
+export const writeScreenStyle = (): string => `${writeFonts()}
+main { display: block; position: relative; overflow: clip; background: white; font-family: Roboto-Regular; }
+main { text-rendering: geometricPrecision; }
+main div { position: absolute; box-sizing: border-box; }
+main [data-tag] { isolation: isolate; }
+main i { font-style: inherit; font-kerning: none; }`;
+
+/** What the phone shows. Each element says in `data-tag` which view it is. */
+export const paintScreen = (roots: readonly ShadowNode[], screen: Screen, keyboardTop: number): string => {
+  const { width, height, isRTL } = screen;
+  const painted = join(roots.map((root) => paintView(root, screen)));
+  const keyboard = writeBox({ inset: `${keyboardTop}px 0 0`, background: '#c9ccd3' }, '');
+  const style = writeCss({ width: `${width}px`, height: `${height}px` });
+  return `<main${writeAttributes({ dir: isRTL ? 'rtl' : 'ltr', style })}>${painted}${keyboard}</main>`;
+};
+
+/** A page with nothing but the screen, which can be opened anywhere. */
+export const paintPage = (screen: string): string => `<!doctype html>
 <meta charset="utf-8">
 <style>
-${writeFonts()}
+${writeScreenStyle()}
 body { margin: 0; }
-div { position: absolute; box-sizing: border-box; }
-[data-tag] { isolation: isolate; }
-i { font-style: inherit; font-kerning: none; }
-main { display: block; position: relative; width: ${screen.width}px; height: ${screen.height}px; overflow: hidden; }
-main { background: white; font-family: Roboto-Regular; text-rendering: geometricPrecision; }
 </style>
-<main dir="${screen.isRTL ? 'rtl' : 'ltr'}">${roots.map((root) => paintView(root, screen)).join('')}</main>
+${screen}
 `;

@@ -35,6 +35,8 @@ export type AppSettings = {
 export type AppListener = {
   fail(kind: FaultKind, error: unknown): void;
   log(level: number, text: string): void;
+  /** The screen may look different. */
+  onChange(): void;
   /** The app starts itself anew. */
   restart(): void;
   leave: Host['leave'];
@@ -54,6 +56,7 @@ export const runApp = async (device: Device, settings: AppSettings, listener: Ap
     device,
     findEngine,
     after,
+    onChange: listener.onChange,
     onScrolled: (view) => views.scroll(view, 'topScroll', view.offset!),
   });
   const dispatch: Engine['dispatch'] = (view, name, payload) => {
@@ -67,6 +70,7 @@ export const runApp = async (device: Device, settings: AppSettings, listener: Ap
     after,
     readFrame: screen.readFrame,
     tellWorklets: (name, view, payload) => worklets.dispatch(name, view.tag, payload),
+    onChange: listener.onChange,
   });
   const webViews = createWebViews({
     device,
@@ -93,6 +97,7 @@ export const runApp = async (device: Device, settings: AppSettings, listener: Ap
       animate: ({ view }, props) => {
         view.animated = { ...view.animated, ...props };
         if (Object.keys(props).some((name) => !DRAWN_ONLY.test(name))) screen.layOutSoon(view.rootTag);
+        else listener.onChange();
       },
       measure: ({ view }) => (view.current ? screen.findFrame(view) : undefined),
       command: ({ view }, name, args) => command(view, name, args),
@@ -178,7 +183,9 @@ export const runApp = async (device: Device, settings: AppSettings, listener: Ap
     views,
     gestures: gestures!,
     findPage: webViews.findPage,
+    takePictures: webViews.takePictures,
     findFrame: screen.findFrame,
+    listRoots: screen.listRoots,
     /** The app has ended. What it still waits for does not come any more. */
     end: () => {
       timers.end();

@@ -17,12 +17,12 @@ const bundleNativeSide = async (): Promise<Script> => {
 };
 
 let nativeSide: Promise<Script> | undefined;
-const apps = new Map<Platform, Script>();
+const apps = new Map<string, Script>();
 
 const readApp = (platform: Platform): Script => {
   const file = findPhoneBundle(platform);
-  const app = apps.get(platform) ?? new Script(readFileSync(file, 'utf8'), { filename: `${platform}.js` });
-  apps.set(platform, app);
+  const app = apps.get(file) ?? new Script(readFileSync(file, 'utf8'), { filename: `${platform}.js` });
+  apps.set(file, app);
   return app;
 };
 

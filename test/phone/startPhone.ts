@@ -6,10 +6,12 @@ import { startSandbox } from '../../sandbox/startSandbox.ts';
 import { controlSandbox } from '../controlSandbox.ts';
 import { ALL_TIPS_SEEN } from '../tips.ts';
 import { createHands, until } from './createHands.ts';
+import { createPointer } from './createPointer.ts';
 import { readScreen } from './createScreen.ts';
 import { createDevice, type Device } from './Device.ts';
+import { describeNetwork } from './describeNetwork.ts';
 import type { FaultKind } from './Host.ts';
-import { paintScreen } from './paint.ts';
+import { paintPage, paintScreen } from './paint.ts';
 import { type RunningApp, runApp } from './runApp.ts';
 import type { Platform } from './View.ts';
 
@@ -25,6 +27,8 @@ type PhoneOptions = {
   /** Who is signed in from the start, by their name in the sandbox. */
   user?: string;
   device?: Partial<Device>;
+  /** The address of a broker that runs already. Otherwise the phone has one of its own. */
+  sandbox?: string;
   /** The broker's instruments and clock. */
   world?: Parameters<typeof startSandbox>[0];
   launchArguments?: object;
@@ -68,18 +72,20 @@ export const startPhone = async ({
   opensAccount,
   user,
   device: changes,
+  sandbox,
   world,
   launchArguments,
   coachMarks,
 }: PhoneOptions = {}) => {
-  const sandbox = await startSandbox(world);
-  const broker = controlSandbox(() => sandbox.address);
+  const ownSandbox = sandbox ? undefined : await startSandbox(world);
+  const address = sandbox ?? ownSandbox!.address;
+  const broker = controlSandbox(() => address);
   if (opensAccount || flags) {
     await broker.sandboxRequest('POST', '/flags', { ...(opensAccount && OPENING_AN_ACCOUNT), ...flags });
   }
   const device = createDevice(platform, changes);
   if (!coachMarks) device.files.set('device', new Map([['education-key', ALL_TIPS_SEEN]]));
-  const environment = buildEnvironment('dev', { sandbox: sandbox.address, flags: screens });
+  const environment = buildEnvironment('dev', { sandbox: address, flags: screens });
   const settings = {
     manifest: { ...appConfig, extra: { ...appConfig.extra, environment } },
     launchArguments: {
@@ -91,11 +97,13 @@ export const startPhone = async ({
   const lines: string[] = [];
   let app: RunningApp;
   let page: Page | undefined;
+  let onChange = () => {};
 
   const fail = (kind: FaultKind, error: unknown) => {
     // React Native makes an error of each line that is written as one.
     if (kind === 'red box' && OWN_LINE.test((error as Error).message)) return;
     faults.push(`${kind}: ${tell(error)}`);
+    onChange();
   };
   const log = (level: number, text: string) => {
     lines.push(text);
@@ -108,22 +116,35 @@ export const startPhone = async ({
     if (platform === 'android') app.engine.emit('appStateFocusChange', state === 'active');
   };
   const leave = () => setAppState('background');
+  const setOnline = (isOnline: boolean) => {
+    device.isOnline = isOnline;
+    app.engine.emit('netInfo.networkStatusDidChange', describeNetwork(device));
+  };
   const openLink = (link: string) => app.engine.emit('url', { url: link });
   const browse = (url: string): Promise<string | null> =>
     new Promise((resolve) => {
       setAppState(platform === 'ios' ? 'inactive' : 'background');
       const close = (link?: string) => {
         page = undefined;
+        onChange();
         // An iPhone hands the link to whoever has opened the page. Android opens the app with it.
         if (link && platform === 'android') openLink(link);
         setAppState('active');
         resolve(link ?? null);
       };
       page = { url, close };
+      onChange();
     });
 
   const start = async () => {
-    app = await runApp(device, settings, { fail, log, browse, leave, restart: () => void restart() });
+    app = await runApp(device, settings, {
+      fail,
+      log,
+      browse,
+      leave,
+      restart: () => void restart(),
+      onChange: () => onChange(),
+    });
   };
   /** The app is ended, and started again from what it has kept. */
   const restart = async (changes: Partial<Device> = {}) => {
@@ -135,19 +156,28 @@ export const startPhone = async ({
     app.engine.reportRejection(error);
     fail('unhandled rejection', error);
   };
+  const paint = () => paintScreen(app.listRoots(), readScreen(device), app.views.keyboard.getTop());
   process.on('unhandledRejection', failRejected);
   await start();
 
   return {
     device,
     lines,
+    /** What the app, React and the native libraries have complained of. */
+    faults,
     ...broker,
     ...createHands(() => app),
+    ...createPointer(() => app),
     restart,
     /** A page that shows what the phone shows. */
-    paint: () => {
-      const roots = [...app.engine.roots.values()].flatMap(({ children }) => children);
-      return paintScreen(roots, readScreen(device));
+    paint: () => paintPage(paint()),
+    /** The same as a part of a page that has the style of `writeScreenStyle`. */
+    paintScreen: paint,
+    /** Has `paint` show the web views as they are now. */
+    takePictures: () => app.takePictures(),
+    /** Has somebody told whenever the phone may look different or has a new fault. */
+    follow: (listener: () => void) => {
+      onChange = listener;
     },
     /** Android's own way back. It closes the keyboard first, of which the app is not asked. */
     goBack: () => {
@@ -167,9 +197,17 @@ export const startPhone = async ({
         notification: describeNotification(platform, data),
       }),
     loseNetwork: () => {
-      device.isOnline = false;
+      setOnline(false);
       app.cutNetwork();
     },
+    findNetwork: () => setOnline(true),
+    /** The phone's own colours, which the app follows as long as nobody has chosen others in it. */
+    setDark: (isDark: boolean) => {
+      device.isDark = isDark;
+      app.engine.emit('appearanceChanged', { colorScheme: isDark ? 'dark' : 'light' });
+    },
+    /** The page that lies over the app, if there is one. */
+    findPage: () => page,
     seePage: () =>
       until(
         () => page,
@@ -178,7 +216,7 @@ export const startPhone = async ({
     stop: async (): Promise<void> => {
       app.end();
       process.off('unhandledRejection', failRejected);
-      await sandbox.close();
+      await ownSandbox?.close();
       if (faults.length > 0) throw new Error(`The phone reported:\n${faults.join('\n')}`);
     },
   };

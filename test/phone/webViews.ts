@@ -6,6 +6,7 @@ import { PACKAGED_PAGES } from '../../scripts/writePackagedPages.ts';
 import { launchBrowser } from '../startApp.ts';
 import type { Device } from './Device.ts';
 import type { Engine } from './Host.ts';
+import { isHidden } from './isHidden.ts';
 import type { Frame, View } from './View.ts';
 
 type Surroundings = {
@@ -17,6 +18,9 @@ type Surroundings = {
 };
 
 type Source = { uri?: string };
+
+/** Only the pages of a test are kept from the ports of a developer's own sandbox. */
+const OUT_OF_TESTS = process.env.VITEST ? [] : ['--host-resolver-rules='];
 
 /** Android tells no more than that of a page that speaks. */
 const findOrigin = (page: Page): string => {
@@ -38,7 +42,7 @@ export const createWebViews = ({ device, findEngine, after, readFrame, fail }: S
     const address = ((newSource ?? source) as Source | undefined)?.uri ?? '';
     const packaged = address.split(`${PACKAGED_PAGES}/`)[1];
     const { width, height } = readFrame(view);
-    browser ??= launchBrowser(['--allow-file-access-from-files']);
+    browser ??= launchBrowser(['--allow-file-access-from-files', ...OUT_OF_TESTS]);
     const page = await (await browser).newPage({
       viewport: { width: Math.max(1, Math.round(width)), height: Math.max(1, Math.round(height)) },
     });
@@ -106,12 +110,17 @@ export const createWebViews = ({ device, findEngine, after, readFrame, fail }: S
         .catch(() => {});
     },
     findPage: (view: View) => pages.get(view),
+    /** What the pages on the screen look like now, for whoever paints the screen. */
+    takePictures: async (): Promise<void> => {
+      const shown = [...pages].filter(([{ current }]) => current && !isHidden(current));
+      await Promise.all(
+        shown.map(async ([view, page]) => {
+          // The page may close meanwhile.
+          const picture = await page.screenshot().catch(() => undefined);
+          if (picture) view.picture = `data:image/png;base64,${picture.toString('base64')}`;
+        }),
+      );
+    },
     end: () => [...pages.keys()].forEach(close),
   };
-};
-
-export const closeWebViews = async (): Promise<void> => {
-  const open = await browser;
-  browser = undefined;
-  await open?.close();
 };

@@ -35,10 +35,15 @@ type DragOptions = {
   isFlick?: boolean;
 };
 
+/** A finger that somebody else moves over the screen. */
+export type Touch = { move(to: Point): void; lift(): void };
+
 /** A finger's way from one event to the next, and how long that takes. */
 const STEP = 10;
 const STEP_MS = 8;
 const TAP_MS = 30;
+/** The speed of a finger is that of its last moment. */
+const SPEED_MS = 100;
 
 const KINDS: { readonly [Name in string]?: Kind } = {
   PanGestureHandler: 'Pan',
@@ -101,6 +106,34 @@ export const createGestures = (host: GestureHost) => {
     },
     /** For worklets that begin or end a gesture by themselves. */
     setState,
+    /** A finger goes down, and stays until somebody lifts it. */
+    touch: (view: View, from: Point): Touch => {
+      const { start, move, lift } = press(view, from);
+      let way = [{ at: start, time: host.now() }];
+      const moveTo = (at: Point) => {
+        const time = host.now();
+        way = [...way.filter((place) => time - place.time < SPEED_MS), { at, time }];
+        const first = way[0]!;
+        const seconds = Math.max(1, time - first.time) / 1000;
+        move(at, { x: (at.x - first.at.x) / seconds, y: (at.y - first.at.y) / seconds });
+      };
+      let isDown = true;
+      // Some gestures begin only because a finger stays where it is.
+      const rest = () => {
+        if (!isDown) return;
+        moveTo(way.at(-1)!.at);
+        host.after(SPEED_MS, rest);
+      };
+      host.after(SPEED_MS, rest);
+      return {
+        move: moveTo,
+        lift: () => {
+          isDown = false;
+          moveTo(way.at(-1)!.at);
+          lift(true);
+        },
+      };
+    },
     tap: async (view: View, at?: Point): Promise<void> => {
       const { lift } = press(view, at);
       await wait(TAP_MS);

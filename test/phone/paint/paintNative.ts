@@ -1,6 +1,6 @@
 import { isDrawing, isSwitch, isText, isTextInput } from '../layout/kinds.ts';
 import type { Screen } from '../layout/Screen.ts';
-import { drawnProps, type Frame, type Props, type ShadowNode } from '../View.ts';
+import { drawnProps, type Frame, type Props, type ShadowNode, type View } from '../View.ts';
 import { paintDrawing, paintStops } from './paintDrawing.ts';
 import { paintField, paintText } from './paintText.ts';
 import { type Css, toColour, writeAttributes, writeCss } from './styles.ts';
@@ -68,6 +68,12 @@ const paintImage = (props: Props): string => {
   });
 };
 
+/** A grey area, as long as nobody has taken a picture of the page. */
+const paintPage = ({ picture }: View): string =>
+  picture
+    ? `<img${writeAttributes({ src: picture, alt: '', decoding: 'sync', width: '100%', height: '100%' })}>`
+    : writeShape({ inset: 0, background: '#8882', outline: '1px dashed #888' });
+
 /** What the phone itself draws in a view, below the views in it. */
 export const paintNative = (node: ShadowNode, frame: Frame, screen: Screen): string => {
   const { view } = node;
@@ -79,7 +85,6 @@ export const paintNative = (node: ShadowNode, frame: Frame, screen: Screen): str
   if (/ActivityIndicator|ProgressBar/.test(view.name)) return paintSpinner(props);
   if (view.name.endsWith('LinearGradient')) return paintGradient(props, frame, view.tag);
   if (view.name.includes('Image')) return paintImage(props);
-  if (view.name.includes('WebView'))
-    return writeShape({ inset: 0, background: '#8882', outline: '1px dashed #888' });
+  if (view.name.includes('WebView')) return paintPage(view);
   return '';
 };

@@ -1,3 +1,4 @@
+import { describeNetwork } from '../../describeNetwork.ts';
 import type { Props } from '../../View.ts';
 import { emit } from '../emit.ts';
 import { device, host, isIos } from '../host.ts';
@@ -108,12 +109,7 @@ export const networkModules = {
     removeWebSocketHandler: () => {},
   },
   RNCNetInfo: {
-    getCurrentState: async () => ({
-      type: device.isOnline ? 'wifi' : 'none',
-      isConnected: device.isOnline,
-      isInternetReachable: device.isOnline,
-      details: device.isOnline ? { isConnectionExpensive: false } : null,
-    }),
+    getCurrentState: async () => describeNetwork(device),
     configure: () => {},
   },
   LinkingManager: links,
