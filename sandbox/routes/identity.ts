@@ -1,7 +1,7 @@
 import { createHash, randomUUID } from 'node:crypto';
-import type { FastifyReply } from 'fastify';
+import type { FastifyReply, FastifyRequest } from 'fastify';
 import { isStrongPassword } from '../application/judgeRegistration.ts';
-import { escapeHtml, page } from '../pages/page.ts';
+import { escapeHtml, page, returnPage } from '../pages/page.ts';
 import type { Person } from '../people/Person.ts';
 import { brokerNow, createToken, readToken } from '../people/tokens.ts';
 import type { Sandbox } from '../Sandbox.ts';
@@ -159,6 +159,12 @@ const refuse = (reply: FastifyReply, error: unknown) => {
   return reply.code(error.status).send(error.body);
 };
 
+/** `npm run phone` shows this page in a frame. From there no browser follows a link to an app. */
+const leadBack = ({ headers }: FastifyRequest, reply: FastifyReply, address: string) =>
+  headers['sec-fetch-dest'] === 'iframe' && !address.startsWith('http')
+    ? reply.type('text/html').send(returnPage(address))
+    : reply.redirect(address);
+
 export const identity: Routes = (server, sandbox) => {
   const provider = new IdentityProvider(sandbox);
   server.addContentTypeParser(
@@ -188,7 +194,11 @@ export const identity: Routes = (server, sandbox) => {
     const { redirect_uri: redirectUri = '', state = '', prompt } = query;
     if (!RETURN_ADDRESS.test(redirectUri)) return reply.code(400).send({ error: 'invalid_redirect_uri' });
     if (prompt === 'none') {
-      return reply.redirect(`${redirectUri}?${new URLSearchParams({ error: 'login_required', state })}`);
+      return leadBack(
+        request,
+        reply,
+        `${redirectUri}?${new URLSearchParams({ error: 'login_required', state })}`,
+      );
     }
     return reply.type('text/html').send(loginPage(query, sandbox.people.all));
   });
@@ -202,7 +212,7 @@ export const identity: Routes = (server, sandbox) => {
       const person = social ?? provider.checkPassword({ username, password }, { isOnPage: true });
       provider.checkPin(person, otp);
       const code = provider.createCode({ person, challenge, redirectUri });
-      return reply.redirect(`${redirectUri}?${new URLSearchParams({ code, state })}`);
+      return leadBack(request, reply, `${redirectUri}?${new URLSearchParams({ code, state })}`);
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
       return reply.type('text/html').send(loginPage(query, sandbox.people.all, error.message));
@@ -211,6 +221,6 @@ export const identity: Routes = (server, sandbox) => {
 
   server.get('/identity/v2/logout', (request, reply) => {
     const { returnTo = '' } = request.query as Form;
-    return RETURN_ADDRESS.test(returnTo) ? reply.redirect(returnTo) : reply.code(400).send();
+    return RETURN_ADDRESS.test(returnTo) ? leadBack(request, reply, returnTo) : reply.code(400).send();
   });
 };
