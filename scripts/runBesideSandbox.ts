@@ -15,10 +15,15 @@ const tryPort = (at: number) =>
     server.listen(at, '127.0.0.1', () => server.close(() => resolve()));
   });
 
+const describeWeb = (port: number): string => `
+  To look around:      http://localhost:${port}
+  To open an account:  http://127.0.0.1:${port}`;
+
 /** Runs a sandbox and the app until Ctrl-C. `command` is what the developer has typed. */
 export const runBesideSandbox = async (
   command: string,
   serveApp: (place: { port: number; sandbox: string; flags: DevelopmentFlags }) => Promise<unknown>,
+  describeApp = describeWeb,
 ): Promise<void> => {
   /** Runs one server, or ends with a message that tells what to do. */
   const listen = async <Service>(
@@ -46,9 +51,7 @@ export const runBesideSandbox = async (
   await listen('the app', 'PORT', port, () => tryPort(port));
   console.log('Building the app …');
   await listen('the app', 'PORT', port, () => serveApp({ port, sandbox: sandbox.address, flags }));
-  console.log(`
-  To look around:      http://localhost:${port}
-  To open an account:  http://127.0.0.1:${port}
+  console.log(`${describeApp(port)}
   The sandbox:         ${sandbox.address}/sandbox
 `);
   console.log('Ctrl-C stops both.');
