@@ -11,16 +11,19 @@ import { BottomSheetView, type BottomSheetViewProps } from './BottomSheetView';
 const EXIT_MS = 30;
 
 const finger = vi.hoisted(() => ({ swipeDown: () => {} }));
+const library = vi.hoisted(() => ({ entrances: new Set<boolean | undefined>() }));
 
 type LibrarySheetProps = PropsWithChildren<{
   ref: Ref<object>;
   animatedIndex: SharedValue<number>;
+  animateOnMount?: boolean;
   onClose: () => void;
 }>;
 
 // The library's sheet moves only where there is a layout.
 vi.mock('@gorhom/bottom-sheet', () => ({
-  default: ({ ref, animatedIndex, onClose, children }: LibrarySheetProps) => {
+  default: ({ ref, animatedIndex, animateOnMount, onClose, children }: LibrarySheetProps) => {
+    library.entrances.add(animateOnMount);
     const leaving = useRef<ReturnType<typeof setTimeout>>(undefined);
     const rise = () => {
       clearTimeout(leaving.current);
@@ -133,6 +136,16 @@ it.each([EXIT_MS / 2, EXIT_MS])('comes back when it is opened again after %i ms'
   await pause(3 * EXIT_MS);
   expect(calls).not.toContain('close');
   expect(screen.getByRole('dialog')).toBeTruthy();
+});
+
+it('leaves by the way it came, whatever its owner says of the next time', async () => {
+  library.entrances.clear();
+  const props = { animateOnMount: true };
+  const { setVisible } = await openSheet(props);
+  props.animateOnMount = false;
+  setVisible(false);
+  await isGone();
+  expect([...library.entrances]).toEqual([true]);
 });
 
 it('keeps what was typed into it when a sheet below goes first', async () => {

@@ -1,5 +1,5 @@
 import BottomSheet, { type BottomSheetHandleProps, type BottomSheetProps } from '@gorhom/bottom-sheet';
-import { type ReactNode, useCallback, useEffect, useRef } from 'react';
+import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { Keyboard, type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { Easing, useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -66,6 +66,8 @@ export const ModalSheet = (props: ModalSheetProps) => {
   } = props;
   const styles = useStyles();
   const sheet = useRef<BottomSheet>(null);
+  // The library takes a later change for a new place of the sheet, and warns of it on phones.
+  const [animateOnMount] = useState(options.animateOnMount);
   /** Below 0 while the sheet is down. */
   const index = useSharedValue(-1);
   const latest = useRef(props);
@@ -135,6 +137,7 @@ export const ModalSheet = (props: ModalSheetProps) => {
         handleComponent={Handle}
         backgroundComponent={Background}
         {...options}
+        animateOnMount={animateOnMount}
         ref={sheet}
         animatedIndex={index}
         maxDynamicContentSize={options.maxDynamicContentSize ?? height - top - lift}
