@@ -2,6 +2,9 @@ import { expect, test } from 'vitest';
 import { EXPERIENCE_QUESTIONS, MIA, QUIZ_ANSWERS, WORK_ANSWERS } from '../newClient.ts';
 import { type Phone, startPhone } from '../phone/startPhone.ts';
 
+/** Some forty questions take their time, as each takes no touch at first. */
+const TIMEOUT_MS = 150_000;
+
 const register = async ({ press, type }: Phone) => {
   await press('Sign up');
   await press('Continue');
@@ -61,20 +64,24 @@ const payIn = async ({ seePage, readPerson }: Phone, amount: string) => {
   return account!.login;
 };
 
-test('a new client comes from the sign-up through every step to a first trade', async () => {
-  const phone = await startPhone({ opensAccount: true, device: { notifications: 'granted' } });
-  await register(phone);
-  await apply(phone);
-  await phone.see('We’re verifying your identity');
-  await phone.approve(MIA.email);
-  await phone.press('Fund account');
-  const login = await payIn(phone, '250');
-  await phone.see('$250.00');
+test(
+  'a new client comes from the sign-up through every step to a first trade',
+  async () => {
+    const phone = await startPhone({ opensAccount: true, device: { notifications: 'granted' } });
+    await register(phone);
+    await apply(phone);
+    await phone.see('We’re verifying your identity');
+    await phone.approve(MIA.email);
+    await phone.press('Fund account');
+    const login = await payIn(phone, '250');
+    await phone.see('$250.00');
 
-  await phone.press('Gold vs US Dollar');
-  await phone.press('instrumentScreen.lotInput.settingsButton');
-  await phone.press('orderEntryScreen.placeOrderButton');
-  await phone.see(/^Market order #\d+ filled/);
-  expect((await phone.readBook(login)).positions).toMatchObject([{ symbol: 'XAUUSD' }]);
-  await phone.stop();
-});
+    await phone.press('Gold vs US Dollar');
+    await phone.press('instrumentScreen.lotInput.settingsButton');
+    await phone.press('orderEntryScreen.placeOrderButton');
+    await phone.see(/^Market order #\d+ filled/);
+    expect((await phone.readBook(login)).positions).toMatchObject([{ symbol: 'XAUUSD' }]);
+    await phone.stop();
+  },
+  TIMEOUT_MS,
+);
