@@ -13,7 +13,7 @@ const MOST_PROMPTS = 3;
 type Dependencies = {
   readonly notificationsStore: Pick<
     NotificationsStore,
-    'isPermissionMissing' | 'refreshPermissionStatus' | 'requestPermission'
+    'hasAsked' | 'isPermissionMissing' | 'refreshPermissionStatus' | 'requestPermission'
   >;
   readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get' | 'ready'>;
   readonly authStore: { readonly isAuthorized: boolean };
@@ -104,7 +104,8 @@ export class NotificationPermissionRequestViewModel {
       return undefined; // The store has logged it.
     }
     // A prompt that nobody sees any more must not count as one of the few.
-    if (signal.aborted || !notificationsStore.isPermissionMissing) return undefined;
+    if (signal.aborted || !notificationsStore.isPermissionMissing || notificationsStore.hasAsked)
+      return undefined;
     return this.askOnceFree(() => this.showFirstTimes());
   }
 
@@ -114,6 +115,7 @@ export class NotificationPermissionRequestViewModel {
   }
 
   private async showFirstTimes(): Promise<void> {
+    this.dependencies.notificationsStore.hasAsked = true;
     try {
       const count = (await this.promptSeenCount.retrieve()) ?? 0;
       if (!this.dependencies.authStore.isAuthorized) return;

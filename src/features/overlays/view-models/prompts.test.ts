@@ -21,12 +21,14 @@ let world: {
   currentScreenName: string | undefined;
 };
 
-/** Both prompts of one account, wired as in the app. */
-const start = async () => {
-  const notificationsStore = new NotificationsStore({} as never, {
+const createNotificationsStore = () =>
+  new NotificationsStore({} as never, {
     notificationsServiceProvider: {} as never,
     isNativeDialogExhaustedStorage: new MmkvStorage({ instance, key: 'is-native-dialog-exhausted' }),
   });
+
+/** Both prompts of one account, wired as in the app. The store lives from one start of the app to the next. */
+const start = async (notificationsStore = createNotificationsStore()) => {
   const featureFlagsStore = {
     get ready() {
       return world.ready;
@@ -116,6 +118,14 @@ it('asks for notifications at the first three starts, and after a price alert at
   expect(permission.shouldShowPrompt).toBe(true);
   await change({ isAuthorized: false });
   expect(permission.shouldShowPrompt).toBe(false);
+});
+
+it('does not ask again for the next account after "Not now"', async () => {
+  const notificationsStore = createNotificationsStore();
+  const first = await start(notificationsStore);
+  first.permission.onNotNow();
+  expect((await start(notificationsStore)).permission.shouldShowPrompt).toBe(false);
+  expect(instance.get('prompt-seen-count')).toBe('1');
 });
 
 it.each([
