@@ -117,9 +117,12 @@ export const createHands = (findApp: () => RunningApp) => {
       const view = find(what).at(-1)?.view;
       if (!view) return undefined;
       const box = getBox(view);
+      const getPlace = () => centreOf(findApp().findFrame(box));
+      const before = getPlace();
       scrollIntoSight(box);
-      const [before, place] = [at, centreOf(findApp().findFrame(box))];
-      const isStill = view === seen && place.x === before.x && place.y === before.y;
+      const place = getPlace();
+      // Scrolling counts as well: the app may scroll it away again, while it makes room for the keyboard.
+      const isStill = view === seen && [before, place].every(({ x, y }) => x === at.x && y === at.y);
       seen = view;
       at = place;
       obstacle = isStill ? findObstacle(view, at) : 'it moves';
