@@ -1,6 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { findTouched } from './findTouched.ts';
-import { isHidden } from './isHidden.ts';
+import { isHiddenItself } from './isHidden.ts';
 import { isSwitch } from './layout/kinds.ts';
 import { findContent, isScrollView, isTextField } from './nativeViews.ts';
 import type { RunningApp } from './runApp.ts';
@@ -11,8 +11,14 @@ export type What = string | RegExp;
 
 const PATIENCE_MS = 15_000;
 
-const listShown = (nodes: readonly ShadowNode[]): ShadowNode[] =>
-  nodes.flatMap((node) => (isHidden(node) ? [] : [node, ...listShown(node.children)]));
+const listShown = (nodes: readonly ShadowNode[], found: ShadowNode[] = []): ShadowNode[] => {
+  for (const node of nodes) {
+    if (isHiddenItself(node)) continue;
+    found.push(node);
+    listShown(node.children, found);
+  }
+  return found;
+};
 
 const isText = ({ view }: ShadowNode): boolean => view.name === 'RCTText';
 /** Such as a link in a sentence. */

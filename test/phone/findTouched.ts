@@ -1,5 +1,5 @@
 import { findFrame } from './findFrame.ts';
-import { isHidden } from './isHidden.ts';
+import { isHiddenItself } from './isHidden.ts';
 import { drawnProps, type Frame, type Point, type ShadowNode, type View } from './View.ts';
 
 const holds = ({ x, y, width, height }: Frame, point: Point): boolean =>
@@ -19,7 +19,7 @@ export const findTouched = (nodes: readonly ShadowNode[], point: Point): View | 
   for (const node of fromTheTop(nodes)) {
     const { view, children } = node;
     const { pointerEvents = 'auto' } = drawnProps(node);
-    if (pointerEvents === 'none' || isHidden(node)) continue;
+    if (pointerEvents === 'none' || isHiddenItself(node)) continue;
     const isWithin = holds(findFrame(view), point);
     if (clips(node) && !isWithin) continue;
     const inner = pointerEvents === 'box-only' ? undefined : findTouched(children, point);

@@ -9,11 +9,12 @@ const isCovered = (view: View): boolean => {
   return above.some(({ props }) => !SEE_THROUGH.includes(String(props.stackPresentation)));
 };
 
-/** Whether the phone shows nothing of it: it is not displayed, or lies on a screen that another one covers. */
-export const isHidden = ({ view }: ShadowNode): boolean => {
-  for (let at: View | undefined = view; at; at = at.parent) {
-    if (at.current?.props.display === 'none' || at.current?.props.activityState === 0) return true;
-    if (at.parent?.name === 'RNSScreenStack' && isCovered(at)) return true;
-  }
-  return false;
-};
+/** Whether it is not displayed, or lies on a screen that another one covers. For whoever comes from the views around it. */
+export const isHiddenItself = ({ view, props }: ShadowNode): boolean =>
+  props.display === 'none' ||
+  props.activityState === 0 ||
+  (view.parent?.name === 'RNSScreenStack' && isCovered(view));
+
+/** Whether the phone shows nothing of it, for itself or for what it lies in. */
+export const isHidden = (node: ShadowNode): boolean =>
+  isHiddenItself(node) || (node.view.parent?.current ? isHidden(node.view.parent.current) : false);

@@ -1,4 +1,4 @@
-import { isHidden } from './isHidden.ts';
+import { isHiddenItself } from './isHidden.ts';
 import { isDrawing, isScrollView, isText } from './layout/kinds.ts';
 import { findInlineViews } from './layout/readRuns.ts';
 import type { Screen } from './layout/Screen.ts';
@@ -39,7 +39,7 @@ const paintChildren = (node: ShadowNode, screen: Screen): string => {
 const paintView = (node: ShadowNode, screen: Screen): string => {
   const { view } = node;
   const { frame } = view;
-  if (!frame || isHidden(node)) return '';
+  if (!frame || isHiddenItself(node)) return '';
   const props = drawnProps(node);
   // What a text leaves out, it leaves out by itself. A browser's own Arabic letters may be wider than the phones'.
   const isClipped = isScrollView(view) || (props.overflow === 'hidden' && !isText(view));

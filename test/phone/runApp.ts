@@ -1,5 +1,4 @@
 import { createHash, randomBytes, randomUUID } from 'node:crypto';
-import { createRequire } from 'node:module';
 import type { Context } from 'node:vm';
 import { machineNow } from '../testClock.ts';
 import { createScreen } from './createScreen.ts';
@@ -7,10 +6,7 @@ import type { Device } from './Device.ts';
 import { createGestures } from './gestures/createGestures.ts';
 import type { State } from './gestures/Handler.ts';
 import type { Engine, FaultKind, Host } from './Host.ts';
-import { readExpoModules } from './native/readExpoModules.ts';
-import { readFeatureFlags } from './native/readFeatureFlags.ts';
-import { readOldModules } from './native/readOldModules.ts';
-import { readTurboModules } from './native/readTurboModules.ts';
+import { readNativeSide } from './native/readNativeSide.ts';
 import { createNativeViews } from './nativeViews.ts';
 import { createNetwork } from './network.ts';
 import { startEngine } from './startEngine.ts';
@@ -18,9 +14,6 @@ import { startTimers } from './startTimers.ts';
 import type { View } from './View.ts';
 import { createWebViews } from './webViews.ts';
 import { createWorklets } from './worklets/createWorklets.ts';
-
-const readVersion = (library: string): string =>
-  createRequire(import.meta.url)(`${library}/package.json`).version;
 
 /** Animations of these move or colour what is drawn. All others need a new layout. */
 const DRAWN_ONLY = /opacity|transform|color|shadow|zIndex/i;
@@ -121,14 +114,7 @@ export const runApp = async (device: Device, settings: AppSettings, listener: Ap
     createAnimations(app);
     return {
       device,
-      turboModules: readTurboModules(platform),
-      oldModules: readOldModules(platform),
-      expoModules: readExpoModules(platform),
-      featureFlags: readFeatureFlags(),
-      versions: {
-        reactNative: readVersion('react-native'),
-        nitro: readVersion('react-native-nitro-modules'),
-      },
+      ...readNativeSide(platform),
       manifest: JSON.stringify(settings.manifest),
       launchArguments: JSON.stringify(settings.launchArguments),
       startedAt: Date.now(),
