@@ -1,4 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises';
+import type { Page } from 'playwright-core';
 import { findTouched } from './findTouched.ts';
 import { isHiddenItself } from './isHidden.ts';
 import { isSwitch } from './layout/kinds.ts';
@@ -157,6 +158,15 @@ export const createHands = (findApp: () => RunningApp) => {
       until(
         () => findAll(what).at(-1),
         () => tellMissing(what),
+      ),
+    /** The page that a web view shows. */
+    seeWebView: (): Promise<Page> =>
+      until(
+        () =>
+          listShown(listRoots())
+            .map(({ view }) => findApp().findPage(view))
+            .findLast(Boolean),
+        () => tellMissing('A web view'),
       ),
     seeNothingOf: (what: What): Promise<true> =>
       until(

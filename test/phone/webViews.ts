@@ -3,6 +3,7 @@ import { pathToFileURL } from 'node:url';
 import type { Browser, Page } from 'playwright-core';
 import { PHONE_PAGES } from '../../scripts/buildPhones.ts';
 import { PACKAGED_PAGES } from '../../scripts/writePackagedPages.ts';
+import { recordPaintedTexts } from '../readChart.ts';
 import { launchBrowser } from '../startApp.ts';
 import type { Device } from './Device.ts';
 import type { Engine } from './Host.ts';
@@ -46,6 +47,7 @@ export const createWebViews = ({ device, findEngine, after, readFrame, fail }: S
     const page = await (await browser).newPage({
       viewport: { width: Math.max(1, Math.round(width)), height: Math.max(1, Math.round(height)) },
     });
+    await recordPaintedTexts(page);
     if (!view.current) return page.close();
     pages.set(view, page);
     const describe = async () => ({
