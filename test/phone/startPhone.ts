@@ -136,7 +136,11 @@ export const startPhone = async ({
       onChange();
     });
 
+  const tellOfTap = (response: object) =>
+    app.engine.emitExpo('ExpoNotificationsEmitter', 'onDidReceiveNotificationResponse', response);
+
   const start = async () => {
+    const { launchNotification } = device;
     app = await runApp(device, settings, {
       fail,
       log,
@@ -145,6 +149,8 @@ export const startPhone = async ({
       restart: () => void restart(),
       onChange: () => onChange(),
     });
+    // The app can ask for the tap that has started it, and hears of it like of any other as well.
+    if (launchNotification) tellOfTap(JSON.parse(launchNotification));
   };
   /** The app is ended, and started again from what it has kept. */
   const restart = async (changes: Partial<Device> = {}) => {
@@ -159,6 +165,8 @@ export const startPhone = async ({
   const paint = () => paintScreen(app.listRoots(), readScreen(device), app.views.keyboard.getTop());
   process.on('unhandledRejection', failRejected);
   await start();
+  // From now on the phone keeps who is signed in.
+  settings.launchArguments = { ...launchArguments };
 
   return {
     device,
@@ -169,6 +177,9 @@ export const startPhone = async ({
     ...createHands(() => app),
     ...createPointer(() => app),
     restart,
+    /** The app has been ended, and somebody taps a notification. */
+    startByNotification: (data: Record<string, string>) =>
+      restart({ launchNotification: JSON.stringify(describeTap(platform, data)) }),
     /** A page that shows what the phone shows. */
     paint: () => paintPage(paint()),
     /** The same as a part of a page that has the style of `writeScreenStyle`. */
@@ -191,11 +202,7 @@ export const startPhone = async ({
     /** Another app opens this one with a link. */
     openLink,
     /** Somebody taps a notification while the app runs. */
-    tapNotification: (data: Record<string, string>) =>
-      app.engine.emitExpo('ExpoNotificationsEmitter', 'onDidReceiveNotificationResponse', {
-        actionIdentifier: 'expo.modules.notifications.actions.DEFAULT',
-        notification: describeNotification(platform, data),
-      }),
+    tapNotification: (data: Record<string, string>) => tellOfTap(describeTap(platform, data)),
     loseNetwork: () => {
       setOnline(false);
       app.cutNetwork();
@@ -223,12 +230,15 @@ export const startPhone = async ({
 };
 
 /** As the phones hand it to the app. An iPhone keeps what the server has added beside the texts in the payload. */
-const describeNotification = (platform: Platform, data: Record<string, string>) => ({
-  date: Date.now(),
-  request: {
-    identifier: crypto.randomUUID(),
-    content: { title: 'News', body: 'News', data: platform === 'ios' ? null : data },
-    trigger: { type: 'push', payload: data },
+const describeTap = (platform: Platform, data: Record<string, string>) => ({
+  actionIdentifier: 'expo.modules.notifications.actions.DEFAULT',
+  notification: {
+    date: Date.now(),
+    request: {
+      identifier: crypto.randomUUID(),
+      content: { title: 'News', body: 'News', data: platform === 'ios' ? null : data },
+      trigger: { type: 'push', payload: data },
+    },
   },
 });
 
