@@ -10,7 +10,8 @@ import { type Frame, type Point, readText, type ShadowNode, type View } from './
 /** A control by its id, its text or its label. Where several are there, the last one lies on top. */
 export type What = string | RegExp;
 
-const PATIENCE_MS = 15_000;
+/** Longer than the app needs on a machine that runs many phones at once. */
+const PATIENCE_MS = 30_000;
 
 const listShown = (nodes: readonly ShadowNode[], found: ShadowNode[] = []): ShadowNode[] => {
   for (const node of nodes) {
@@ -88,8 +89,8 @@ export const createHands = (findApp: () => RunningApp) => {
 
   const centreOf = ({ x, y, width, height }: Frame): Point => ({ x: x + width / 2, y: y + height / 2 });
 
-  /** As somebody does who sees that there is more. */
-  const scrollIntoSight = (view: View) => {
+  /** As somebody does who sees that there is more, or that something lies over it. */
+  const scrollIntoSight = (view: View, isCovered: boolean) => {
     const { findFrame, views } = findApp();
     const keyboardTop = views.keyboard.getTop();
     for (let outer = view.parent; outer; outer = outer.parent) {
@@ -101,7 +102,7 @@ export const createHands = (findApp: () => RunningApp) => {
         wanted.y >= room.y &&
         wanted.x + wanted.width <= room.x + room.width &&
         wanted.y + wanted.height <= room.y + room.height;
-      if (isIn) continue;
+      if (isIn && !isCovered) continue;
       const [at, middle] = [centreOf(wanted), centreOf(room)];
       const { x, y } = outer.offset ?? { x: 0, y: 0 };
       views.scrollTo(outer, { x: x + at.x - middle.x, y: y + at.y - middle.y });
@@ -109,7 +110,8 @@ export const createHands = (findApp: () => RunningApp) => {
   };
 
   const findObstacle = (view: View, at: Point): string | undefined => {
-    if (at.y >= findApp().views.keyboard.getTop()) return 'the keyboard is there';
+    const { keyboard } = findApp().views;
+    if (keyboard.isUp() && at.y >= keyboard.getTop()) return 'the keyboard is there';
     const touched = findTouched(listRoots(), at);
     if (!touched || !(liesIn(touched, view) || liesIn(view, touched))) return `${describe(touched)} is there`;
     return isDisabled(view) ? 'it is disabled' : undefined;
@@ -120,19 +122,21 @@ export const createHands = (findApp: () => RunningApp) => {
     let at: Point = { x: 0, y: 0 };
     let seen: View | undefined;
     let obstacle: string | undefined;
+    let isCovered = false;
     const search = () => {
       const view = find(what).at(-1)?.view;
       if (!view) return undefined;
       const box = getBox(view);
       const getPlace = () => centreOf(findApp().findFrame(box));
       const before = getPlace();
-      scrollIntoSight(box);
+      scrollIntoSight(box, isCovered);
       const place = getPlace();
       // Scrolling counts as well: the app may scroll it away again, while it makes room for the keyboard.
       const isStill = view === seen && [before, place].every(({ x, y }) => x === at.x && y === at.y);
       seen = view;
       at = place;
       obstacle = isStill ? findObstacle(view, at) : 'it moves';
+      isCovered ||= isStill && obstacle !== undefined;
       return !obstacle && view;
     };
     const view = await until(search, () =>

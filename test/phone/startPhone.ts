@@ -80,10 +80,13 @@ export const startPhone = async ({
   const ownSandbox = sandbox ? undefined : await startSandbox(world);
   const address = sandbox ?? ownSandbox!.address;
   const broker = controlSandbox(() => address);
-  if (opensAccount || flags) {
-    await broker.sandboxRequest('POST', '/flags', { ...(opensAccount && OPENING_AN_ACCOUNT), ...flags });
-  }
+  const allFlags = await broker.sandboxRequest('POST', '/flags', {
+    ...(opensAccount && OPENING_AN_ACCOUNT),
+    ...flags,
+  });
   const device = createDevice(platform, changes);
+  // The app has run before. At a first start it waits no longer for its flags than a busy machine may take.
+  device.files.set('last-flags', new Map([['guest', JSON.stringify(allFlags)]]));
   if (!coachMarks) device.files.set('device', new Map([['education-key', ALL_TIPS_SEEN]]));
   const environment = buildEnvironment('dev', { sandbox: address, flags: screens });
   const settings = {
