@@ -47,8 +47,8 @@ const warn = (message: string) => ({ onError: warnOfFailure(`[NotificationsStore
 export class NotificationsStore {
   /** The address of this device, once there is one. */
   notificationToken: string | null = null;
-  /** Whether the app has asked by itself since it was started. It does so once, whichever account comes next. */
-  hasAsked = false;
+  /** Whether the user has answered the app's question since it was started. It then holds for the next account. */
+  hasAnswered = false;
 
   private readonly dependencies: Dependencies;
   private readonly provider: Parameters['notificationsServiceProvider'];

@@ -13,7 +13,7 @@ const MOST_PROMPTS = 3;
 type Dependencies = {
   readonly notificationsStore: Pick<
     NotificationsStore,
-    'hasAsked' | 'isPermissionMissing' | 'refreshPermissionStatus' | 'requestPermission'
+    'hasAnswered' | 'isPermissionMissing' | 'refreshPermissionStatus' | 'requestPermission'
   >;
   readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get' | 'ready'>;
   readonly authStore: { readonly isAuthorized: boolean };
@@ -69,12 +69,12 @@ export class NotificationPermissionRequestViewModel {
   }
 
   onEnablePermission(): void {
-    this.setShouldDisplay(false);
+    this.endQuestion();
     setTimeout(() => this.requestPermission({ fallbackToSettings: true }));
   }
 
   onNotNow(): void {
-    this.setShouldDisplay(false);
+    this.endQuestion();
   }
 
   /** Shows the prompt however often it has been seen. Fails when the system does not tell the permission. */
@@ -83,6 +83,11 @@ export class NotificationPermissionRequestViewModel {
     await when(() => this.canAsk);
     setTimeout(() => this.setShouldDisplay(true));
   };
+
+  private endQuestion(): void {
+    this.dependencies.notificationsStore.hasAnswered = true;
+    this.setShouldDisplay(false);
+  }
 
   private get isPromptEnabled(): boolean {
     return this.dependencies.featureFlagsStore.get('PUSH_NOTIFICATIONS_PERMISSION_2025_11').payload;
@@ -104,7 +109,7 @@ export class NotificationPermissionRequestViewModel {
       return undefined; // The store has logged it.
     }
     // A prompt that nobody sees any more must not count as one of the few.
-    if (signal.aborted || !notificationsStore.isPermissionMissing || notificationsStore.hasAsked)
+    if (signal.aborted || !notificationsStore.isPermissionMissing || notificationsStore.hasAnswered)
       return undefined;
     return this.askOnceFree(() => this.showFirstTimes());
   }
@@ -115,7 +120,6 @@ export class NotificationPermissionRequestViewModel {
   }
 
   private async showFirstTimes(): Promise<void> {
-    this.dependencies.notificationsStore.hasAsked = true;
     try {
       const count = (await this.promptSeenCount.retrieve()) ?? 0;
       if (!this.dependencies.authStore.isAuthorized) return;
