@@ -143,5 +143,5 @@ const stylesCreator = ({ colors: { product }, radius }: LegacyTheme) =>
       borderRadius: radius.pill,
       backgroundColor: product.surface.tonal.bold,
     },
-    headerBelowHandle: { paddingTop: 12 },
+    headerBelowHandle: { marginTop: 12 },
   }) as const;
