@@ -10,8 +10,9 @@ const phoneJourneys = (platform: 'android' | 'ios') => ({
     include: ['test/phone-journeys/**/*.test.ts'],
     globalSetup: ['test/buildPhoneApps.ts'],
     setupFiles: ['test/setup/fixClock.ts', 'test/setup/fenceNetwork.ts'],
-    testTimeout: 60_000,
-    hookTimeout: 60_000,
+    // A phone draws in Node's one thread, which it may share with many others.
+    testTimeout: 120_000,
+    expect: { poll: { timeout: 15_000 } },
   },
 });
 

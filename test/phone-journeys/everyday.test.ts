@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import { startPhone } from '../phone/startPhone.ts';
 
-const SOON = { timeout: 15_000 };
 /** Otherwise the app asks for them. */
 const notifications = 'granted';
 const INSTRUMENT = 'zelvarin://Instrument?symbolId=EURUSD';
@@ -46,7 +45,7 @@ test('the app comes back with what has happened meanwhile, and goes where a link
   });
   await phone.see('$101,000.00');
   phone.leave();
-  await expect.poll(listSockets, SOON).toEqual([]);
+  await expect.poll(listSockets).toEqual([]);
   await phone.pinPrice('EURUSD', 1.07, 1.0702);
   phone.comeBack();
   await phone.see('You have no open positions or pending orders');

@@ -3,8 +3,6 @@ import { findBookFaults } from '../findBookFaults.ts';
 import { startPhone } from '../phone/startPhone.ts';
 import { readChart } from '../readChart.ts';
 
-const SOON = { timeout: 15_000 };
-
 test('an instrument is found and bought with one press and by a ticket, its position protected and closed', async () => {
   const phone = await startPhone({ user: 'ann', device: { notifications: 'granted' } });
   await phone.pinPrice('EURUSD', 1.1, 1.1002);
@@ -15,7 +13,7 @@ test('an instrument is found and bought with one press and by a ticket, its posi
   await phone.press('EURUSD');
   const chart = (await phone.seeWebView()).mainFrame();
   await phone.seeNothingOf('chart.loading');
-  await expect.poll(() => readChart(chart), SOON).toMatchObject({ livePrice: '1.10000' });
+  await expect.poll(() => readChart(chart)).toMatchObject({ livePrice: '1.10000' });
   expect((await readChart(chart)).candles.length).toBeGreaterThan(10);
 
   await phone.press('instrumentScreen.buySellButtons.buy');
