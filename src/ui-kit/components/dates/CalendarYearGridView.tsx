@@ -2,6 +2,7 @@ import { memo, type Ref } from 'react';
 import { FlatList, type HostInstance, View } from 'react-native';
 import { getGridCellProps } from '#/platform/accessibility/gridKeys';
 import { Pressable } from '#/platform/controls/Pressable';
+import { LowListArea } from '#/platform/scrolling/LowListArea';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { TextView } from '../text/TextView';
 import { useGridKeys } from './useGridKeys';
@@ -35,32 +36,34 @@ export const CalendarYearGridView = ({
   const tabStop = [focused, selectedYear].find((year) => year && years.includes(year)) ?? years[0];
 
   return (
-    <FlatList
-      {...keyProps}
-      testID={testID && `${testID}.yearGrid`}
-      data={years}
-      numColumns={COLUMNS}
-      keyExtractor={String}
-      getItemLayout={(_years, row) => ({ length: rowHeight, offset: row * rowHeight, index: row })}
-      initialScrollIndex={selectedRow}
-      // In a sheet that scrolls itself, Android would never scroll the years.
-      nestedScrollEnabled
-      showsVerticalScrollIndicator={false}
-      style={{ height: VISIBLE_ROWS * rowHeight }}
-      contentContainerStyle={styles.content}
-      extraData={[selectedYear, focused]}
-      renderItem={({ item: year }) => (
-        <YearView
-          ref={year === focused ? focusedView : undefined}
-          testID={testID && `${testID}.year_${year}`}
-          year={year}
-          isSelected={year === selectedYear}
-          isTabStop={year === tabStop}
-          onPress={onYearPress}
-          onFocus={handleFocus}
-        />
-      )}
-    />
+    <LowListArea>
+      <FlatList
+        {...keyProps}
+        testID={testID && `${testID}.yearGrid`}
+        data={years}
+        numColumns={COLUMNS}
+        keyExtractor={String}
+        getItemLayout={(_years, row) => ({ length: rowHeight, offset: row * rowHeight, index: row })}
+        initialScrollIndex={selectedRow}
+        // In a sheet that scrolls itself, Android would never scroll the years.
+        nestedScrollEnabled
+        showsVerticalScrollIndicator={false}
+        style={{ height: VISIBLE_ROWS * rowHeight }}
+        contentContainerStyle={styles.content}
+        extraData={[selectedYear, focused]}
+        renderItem={({ item: year }) => (
+          <YearView
+            ref={year === focused ? focusedView : undefined}
+            testID={testID && `${testID}.year_${year}`}
+            year={year}
+            isSelected={year === selectedYear}
+            isTabStop={year === tabStop}
+            onPress={onYearPress}
+            onFocus={handleFocus}
+          />
+        )}
+      />
+    </LowListArea>
   );
 };
 
