@@ -27,7 +27,13 @@ const PageList = ({ title, pages, onOpen }: PageListProps) => (
       {title}
     </TextView>
     {Object.keys(pages).map((name) => (
-      <ButtonView key={name} variant="tonal" text={name} onPress={() => onOpen(name)} />
+      <ButtonView
+        key={name}
+        testID={`catalogue.page.${name}`}
+        variant="tonal"
+        text={name}
+        onPress={() => onOpen(name)}
+      />
     ))}
   </>
 );
@@ -39,7 +45,15 @@ export const CatalogueView = ({ page, onOpen, controls }: CatalogueViewProps) =>
   return (
     <View style={styles.screen}>
       <View style={styles.bar}>
-        {Content && <ButtonView size="s" variant="outline" text="All" onPress={() => onOpen('')} />}
+        {Content && (
+          <ButtonView
+            size="s"
+            variant="outline"
+            testID="catalogue.all"
+            text="All"
+            onPress={() => onOpen('')}
+          />
+        )}
         <TextView preset="Heading/MD" numberOfLines={1} style={styles.title}>
           {Content ? page : 'Catalogue'}
         </TextView>

@@ -281,7 +281,9 @@ export const LegacyScreensPage = () => (
     <EmptyStates />
     <Messages />
     <Section title="Loading">
-      <BaseSpinnerContainerView style={{ height: 80 }} />
+      <View style={{ height: 80 }}>
+        <BaseSpinnerContainerView />
+      </View>
     </Section>
   </>
 );
