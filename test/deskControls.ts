@@ -30,6 +30,8 @@ export const deskControls = (getAddress: () => string) => {
   return {
     pinPrice: (symbol: string, bid: number, ask?: number) =>
       send<{ bid: number; ask: number }>('POST', 'prices', { symbol, bid, ask }),
+    /** Pins all prices as they are. */
+    holdPrices: () => send('PUT', 'prices'),
     freePrices: () => send('DELETE', 'prices'),
     setBook: (book: WantedBook, login = ANNS_MAIN) => send<DeskReport>('PUT', `desk/${login}`, book),
     readBook: (login = ANNS_MAIN) => send<DeskReport>('GET', `desk/${login}`),

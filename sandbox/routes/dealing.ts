@@ -81,6 +81,15 @@ export const dealing: Routes = (server, { world, people, desk, alerts, tradingCa
     const quote = instrument.quote(world.now());
     return reply.send({ symbol, bid: quote.bid, ask: quote.ask });
   });
+  server.put('/sandbox/prices', () => {
+    movePrices(() => {
+      for (const instrument of world.instruments.values()) {
+        const { bid, ask } = instrument.quote(world.now());
+        instrument.pin(bid, ask);
+      }
+    });
+    return {};
+  });
   server.delete('/sandbox/prices', () => {
     movePrices(() => {
       for (const instrument of world.instruments.values()) instrument.unpin();
