@@ -7,6 +7,10 @@ export type Device = {
   height: number;
   readonly insets: { top: number; right: number; bottom: number; left: number };
   fontScale: number;
+  /** Its owner wants things to be in their place at once. */
+  reducesMotion: boolean;
+  /** Its owner types on keys of their own, so none come up on the screen. */
+  hasKeys: boolean;
   isDark: boolean;
   isOnline: boolean;
   /** The owner's language, such as `en-GB`. */
@@ -42,6 +46,8 @@ export const createDevice = (platform: Platform, changes: Partial<Device> = {}):
   height: 844,
   insets: INSETS[platform],
   fontScale: 1,
+  reducesMotion: false,
+  hasKeys: false,
   isDark: false,
   isOnline: true,
   language: 'en-GB',

@@ -105,6 +105,8 @@ export type Engine = {
   guard(run: () => void): void;
   /** Tells React Native of a promise that failed without anybody to hear of it. */
   reportRejection(error: unknown): void;
+  /** The screen has another size. */
+  tellSize(): void;
   /** Draws the app's first screen. */
   runApp(): void;
 };

@@ -31,7 +31,7 @@ export const createKeyboard = ({ device, findEngine, after }: Surroundings) => {
     /** What lies below cannot be touched. */
     getTop,
     move: (isWanted: boolean): void => {
-      if (isUp === isWanted) return;
+      if (isUp === isWanted || device.hasKeys) return;
       isUp = isWanted;
       const name = isUp ? 'Show' : 'Hide';
       // Only an iPhone tells before.

@@ -119,6 +119,12 @@ export const createNativeViews = (phone: Surroundings) => {
       ),
   };
 
+  const safeAreas = new Set<View>();
+  const tellSafeArea = (view: View) => {
+    const frame = { x: 0, y: 0, width: device.width, height: device.height };
+    tell(view, 'topInsetsChange', { insets: device.insets, frame });
+  };
+
   const appear = (view: View) => {
     tell(view, 'topWillAppear');
     after(TRANSITION_MS, () => {
@@ -138,8 +144,8 @@ export const createNativeViews = (phone: Surroundings) => {
     onMounted: (view: View) => {
       const { name } = view;
       if (name === 'RNCSafeAreaProvider') {
-        const frame = { x: 0, y: 0, width: device.width, height: device.height };
-        tell(view, 'topInsetsChange', { insets: device.insets, frame });
+        safeAreas.add(view);
+        tellSafeArea(view);
       } else if (/^RNS(Modal)?Screen$/.test(name)) appear(view);
       else if (name.includes('Image') && drawnProps(view.current!).source)
         after(20, () => tell(view, 'topLoad', { source: { uri: '', width: 10, height: 10 } }));
@@ -158,6 +164,8 @@ export const createNativeViews = (phone: Surroundings) => {
     },
     /** The field in which the keyboard writes. */
     findFocused: () => focused,
+    /** The screen has another size. */
+    tellSize: () => safeAreas.forEach(tellSafeArea),
     /** As if the keyboard wrote it: the field is told after each key. */
     type: (view: View, text: string) => {
       focus(view);

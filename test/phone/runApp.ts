@@ -172,6 +172,12 @@ export const runApp = async (device: Device, settings: AppSettings, listener: Ap
     takePictures: webViews.takePictures,
     findFrame: screen.findFrame,
     listRoots: screen.listRoots,
+    /** The screen has another size. */
+    resize: () => {
+      engine.tellSize();
+      views.tellSize();
+      for (const tag of engine.roots.keys()) screen.layOutSoon(tag);
+    },
     /** The app has ended. What it still waits for does not come any more. */
     end: () => {
       timers.end();

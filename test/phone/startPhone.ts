@@ -53,6 +53,7 @@ const OWN_LINE = /^'?\[(?!Reanimated|Worklets|mobx|react-native|expo)/i;
 const EXPECTED = [
   'Cannot create devtools websocket connections in embedded environments',
   'Animated: `useNativeDriver` is not supported',
+  '[Reanimated] Reduced motion setting is enabled on this device',
   '[Reanimated] Dependencies should only be used on the web',
 ];
 
@@ -176,6 +177,7 @@ export const startPhone = async ({
     lines,
     /** What the app, React and the native libraries have complained of. */
     faults,
+    listRoots: () => app.listRoots(),
     ...broker,
     ...createHands(() => app),
     ...createPointer(() => app),
@@ -183,6 +185,12 @@ export const startPhone = async ({
     /** The app has been ended, and somebody taps a notification. */
     startByNotification: (data: Record<string, string>) =>
       restart({ launchNotification: JSON.stringify(describeTap(platform, data)) }),
+    /** The phone is unfolded, or the app shares its screen. */
+    resize: (size: Partial<Pick<Device, 'width' | 'height'>>) => {
+      const { width, height } = device;
+      Object.assign(device, size);
+      if (width !== device.width || height !== device.height) app.resize();
+    },
     /** A page that shows what the phone shows. */
     paint: () => paintPage(paint()),
     /** The same as a part of a page that has the style of `writeScreenStyle`. */

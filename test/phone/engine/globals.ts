@@ -104,6 +104,7 @@ Object.assign(globalThis, {
     },
   },
   RN$Bridgeless: true,
+  _REANIMATED_IS_REDUCED_MOTION: device.reducesMotion,
   /** What was thrown, and what was written as an error. React Native would cover the screen with it. */
   RN$handleException: (error: Error, isFatal: boolean) => {
     host.fail(isFatal ? 'fatal error' : 'red box', error);

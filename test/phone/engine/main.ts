@@ -8,6 +8,7 @@ import './turboModules.ts';
 import { call, emit } from './emit.ts';
 import { emitExpo } from './expo.ts';
 import { guard } from './guard.ts';
+import { getDimensions } from './modules/screen.ts';
 import { dispatch, findView, roots } from './renderer.ts';
 
 type Registry = { runApplication(name: string, parameters: object): void };
@@ -22,6 +23,7 @@ const engine: Engine = {
   emitExpo,
   guard,
   reportRejection,
+  tellSize: () => emit('didUpdateDimensions', getDimensions()),
   runApp: () => {
     guard(() => {
       const { RN$AppRegistry } = globalThis as { RN$AppRegistry?: Registry };

@@ -7,7 +7,7 @@ import type { Screen } from './Screen.ts';
  * `UISwitch` has had this size since iOS 26, and React Native adds two points to it (`IOSSwitchShadowNode.mm`). Android's
  * is the `SwitchCompat` of `ReactSwitchManager.kt`. Activity indicators get their size from React Native's JavaScript.
  */
-const SWITCH_SIZES = { ios: { width: 65, height: 28 }, android: { width: 47, height: 27 } };
+export const SWITCH_SIZES = { ios: { width: 65, height: 28 }, android: { width: 47, height: 27 } };
 
 /** How large the phone itself makes a control. */
 export const getNativeSize = (view: View, { platform }: Screen) =>

@@ -3,7 +3,7 @@ import { documentModule } from '../renderer.ts';
 
 const scheme = (): string => (device.isDark ? 'dark' : 'light');
 
-const getDimensions = () => {
+export const getDimensions = () => {
   const { width, height, fontScale } = device;
   const scale = 3;
   const points = { width, height, scale, fontScale };
@@ -43,7 +43,7 @@ export const screenModules = {
     getConstants: () => ({ initialWindowMetrics: { insets: { ...device.insets }, frame: frame() } }),
   },
   AccessibilityInfo: {
-    isReduceMotionEnabled: (done: (is: boolean) => void) => done(false),
+    isReduceMotionEnabled: (done: (is: boolean) => void) => done(device.reducesMotion),
     isTouchExplorationEnabled: (done: (is: boolean) => void) => done(false),
     isAccessibilityServiceEnabled: (done: (is: boolean) => void) => done(false),
     isInvertColorsEnabled: (done: (is: boolean) => void) => done(false),
