@@ -49,6 +49,17 @@ export default defineConfig({
       },
       phoneJourneys('android'),
       phoneJourneys('ios'),
+      {
+        // Every screen on a phone and in a browser side by side.
+        test: {
+          name: 'phone-layouts',
+          environment: 'node',
+          include: ['test/phone-layouts/**/*.test.ts'],
+          globalSetup: ['test/buildPhoneApps.ts', 'test/buildApp.ts'],
+          setupFiles: ['test/setup/fixClock.ts', 'test/setup/fenceNetwork.ts'],
+          testTimeout: 300_000,
+        },
+      },
     ],
   },
 });
