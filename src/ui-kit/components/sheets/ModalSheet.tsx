@@ -77,6 +77,8 @@ export const ModalSheet = (props: ModalSheetProps) => {
   const openedAt = useRef(0);
   const { height } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
+  // When the window changes, the library moves the sheet to its new place, but never to 0.
+  const mostHeight = height - top - lift - 1;
 
   // Its owner hears of it once, however fast the sheet goes or the user taps.
   const tellOwner = useCallback(() => {
@@ -140,7 +142,7 @@ export const ModalSheet = (props: ModalSheetProps) => {
         animateOnMount={animateOnMount}
         ref={sheet}
         animatedIndex={index}
-        maxDynamicContentSize={options.maxDynamicContentSize ?? height - top - lift}
+        maxDynamicContentSize={Math.min(options.maxDynamicContentSize ?? mostHeight, mostHeight)}
         // The keyboard lifts the sheet no higher than this.
         topInset={top}
         bottomInset={lift}

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BaseModal } from '#/legacy-ui/components/modals/BaseModal';
 import { SheetBodyView } from '#/legacy-ui/components/modals/SheetBodyView';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
@@ -21,7 +20,6 @@ export const MarginLevelModalComponent = observer(({ model }: { model: EquityCar
   const { featureFlagsStore, portfolioActionButtonViewModel } = useStores();
   const styles = useStyles();
   const { height } = useWindowDimensions();
-  const { top } = useSafeAreaInsets();
   const [paddingTop, setPaddingTop] = useState(0);
   const [paddingBottom, setPaddingBottom] = useState(0);
   const { title, riskAlert } = model.strings.portfolioScreen.marginLevelView;
@@ -50,7 +48,6 @@ export const MarginLevelModalComponent = observer(({ model }: { model: EquityCar
       onDismiss={onGone}
       headerTitle={title}
       scrollable
-      maxDynamicContentSize={height - top}
       primaryButton={{ text: riskAlert.addFunds, onPress: onAddFundsPress }}
       onHeaderLayout={({ nativeEvent }) => setPaddingTop(nativeEvent.layout.height)}
       onFooterLayout={({ nativeEvent }) => setPaddingBottom(nativeEvent.layout.height)}

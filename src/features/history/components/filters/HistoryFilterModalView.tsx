@@ -1,6 +1,4 @@
 import type { PropsWithChildren } from 'react';
-import { useWindowDimensions } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
 import { useMeasuredHeight } from '#/ui-kit/components/layout/useComponentSize';
 import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
@@ -31,8 +29,6 @@ export const HistoryFilterModalView = ({
   enableContentPanningGesture,
   children,
 }: HistoryFilterModalViewProps) => {
-  const { height } = useWindowDimensions();
-  const { top } = useSafeAreaInsets();
   const [paddingTop, onHeaderLayout] = useMeasuredHeight();
   const [paddingBottom, onFooterLayout] = useMeasuredHeight();
   return (
@@ -44,7 +40,6 @@ export const HistoryFilterModalView = ({
       headerTitle={texts.name}
       enableContentPanningGesture={enableContentPanningGesture}
       scrollable
-      maxDynamicContentSize={height - top}
       onHeaderLayout={onHeaderLayout}
       onFooterLayout={onFooterLayout}
       primaryButton={{ text: texts.confirm, onPress: onConfirm }}
