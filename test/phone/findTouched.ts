@@ -2,7 +2,7 @@ import { findFrame } from './findFrame.ts';
 import { isHiddenItself } from './isHidden.ts';
 import { drawnProps, type Frame, type Point, type ShadowNode, type View } from './View.ts';
 
-const holds = ({ x, y, width, height }: Frame, point: Point): boolean =>
+export const holds = ({ x, y, width, height }: Frame, point: Point): boolean =>
   point.x >= x && point.x < x + width && point.y >= y && point.y < y + height;
 
 const clips = ({ view, props }: ShadowNode): boolean =>

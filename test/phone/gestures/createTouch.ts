@@ -1,8 +1,8 @@
+import { findTouched, holds } from '../findTouched.ts';
 import type { Point, View } from '../View.ts';
 import { type Contender, Contest } from './Contest.ts';
 import type { GestureHost } from './createGestures.ts';
 import { findContenders } from './findContenders.ts';
-import { findTouched, holds } from './findTouched.ts';
 import { type Handler, judge, NO_TAG, State } from './Handler.ts';
 import { followFinger } from './scrolling.ts';
 import { type Finger, sendGestureEvent } from './sendGestureEvent.ts';
@@ -16,7 +16,7 @@ export const createTouch = (
   start: Point,
   handlers: ReadonlyMap<number, Handler>,
 ) => {
-  const touched = findTouched(view, start, host.place) ?? view;
+  const touched = (view.current && findTouched([view.current], start)) ?? view;
   const finger: Finger = { at: start, speed: STILL };
   const begunAt = host.now();
   let isPress = true;
