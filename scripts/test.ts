@@ -59,7 +59,9 @@ const quick = await Promise.all([
   run('build for browsers', process.execPath, ['scripts/bundleWeb.ts']).then(report),
   run('build for phones', process.execPath, ['scripts/bundlePhones.ts']).then(report),
 ]);
-const journeys = report(await runTests('journeys', ['chart-page', 'journeys', 'android', 'ios']));
+const journeys = report(
+  await runTests('journeys', ['chart-page', 'journeys', 'android', 'ios', 'phone-layouts']),
+);
 
 const counts = [quick[4], journeys].map(count);
 const sum = (key: 'passed' | 'failed') => counts.reduce((total, counted) => total + counted[key], 0);

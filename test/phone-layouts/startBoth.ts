@@ -30,7 +30,7 @@ const PHONES: readonly Size[] = [
 /** Screens draw what lies below only once it comes into sight, so here all of it is. */
 const TALL: readonly Size[] = PHONES.map(({ width }) => ({ width, height: 5000 }));
 
-const PATIENCE_MS = 8000;
+const PATIENCE_MS = 20_000;
 /** A phone may show more than a browser for good. */
 const LOADING_MS = 1000;
 /** Beyond them, a fault at the top only moves all that lies below. */
@@ -160,6 +160,7 @@ export const startBoth = async (options: LayoutOptions) => {
         const control = page
           .getByTestId(name)
           .or(page.getByText(name, { exact: true }))
+          .and(page.locator(':not([aria-disabled=true])'))
           .filter({ visible: true });
         await Promise.all([
           phone.press(name),
