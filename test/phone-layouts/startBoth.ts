@@ -31,6 +31,8 @@ const PHONES: readonly Size[] = [
 const TALL: readonly Size[] = PHONES.map(({ width }) => ({ width, height: 5000 }));
 
 const PATIENCE_MS = 20_000;
+/** Once the test has failed, it only lists what else is wrong. */
+const PATIENCE_AFTER_FAULT_MS = 2000;
 /** A phone may show more than a browser for good. */
 const LOADING_MS = 1000;
 /** Beyond them, a fault at the top only moves all that lies below. */
@@ -117,11 +119,12 @@ export const startBoth = async (options: LayoutOptions) => {
   /** What is still on its way is no fault. */
   const findLastingFaults = async (): Promise<readonly string[]> => {
     const start = performance.now();
+    const patience = faults.length > 0 ? PATIENCE_AFTER_FAULT_MS : PATIENCE_MS;
     for (let pause = 50; ; pause *= 2) {
       const { found, isComplete } = await findFaults();
       const waited = performance.now() - start;
       if (found.length === 0 && (isComplete || waited > LOADING_MS)) return [];
-      if (waited > PATIENCE_MS) return found;
+      if (waited > patience) return found;
       await wait(pause);
     }
   };
