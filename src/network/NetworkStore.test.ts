@@ -9,6 +9,7 @@ import { ProtoOrvoHealthCheckRes, ProtoOrvoServerTimeRes } from '#/protocol/gene
 import { pack, packError, startTestConnector } from '../../test/doubles/startTestConnector';
 import { ConfigStore } from './config/ConfigStore';
 import { type ConnectorDetails, NetworkStore } from './NetworkStore';
+import { networkActions } from './status/networkState';
 
 const serverTime = { body: pack('PAYLOAD_TYPE_SERVER_TIME_RES', ProtoOrvoServerTimeRes, { unixMs: 5 }) };
 
@@ -118,6 +119,11 @@ describe('the WebSocket', () => {
 
     set({ isLoading: false });
     await expect.poll(() => store.connectorWebSocketClient.state).toBe('connected');
+    networkActions.setNetworkStatus(false);
+    networkActions.setNetworkStatus(true);
+    await expect
+      .poll(() => first.connections[0]?.received.map(({ payloadType }) => payloadType))
+      .toContain(ProtoOrvoPayloadType.PAYLOAD_TYPE_TOKEN_UPDATE_REQ);
     // A new token alone is for the next connection.
     set({ details: { ...first, token: 'expired' } });
     set({ details: { ...second, token: 'expired' } });

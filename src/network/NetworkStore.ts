@@ -9,6 +9,7 @@ import { createHttpAPIClient, type HttpAPIClient } from './connector/HttpAPIClie
 import { WebsocketClient } from './connector/WebsocketClient';
 import type { GetCredentials } from './http/withAccessToken';
 import { type RateLimitFlags, RateLimitInterceptor } from './RateLimitInterceptor';
+import { networkActions } from './status/networkState';
 
 const CONNECTOR_DETAILS_TIMEOUT_MS = 10_000;
 
@@ -88,7 +89,13 @@ export class NetworkStore {
     this.connectorHttpClient.setInterceptor((client, context) => this.addressCall(client, context));
     makeObservable(this, { reconnectWebsocket: actionBound, reopenWebsocket: actionBound });
     reaction(
-      () => [this.details?.wsUrl, this.details?.token, this.dependencies.authStore.isLoading],
+      () => [
+        this.details?.wsUrl,
+        this.details?.token,
+        this.dependencies.authStore.isLoading,
+        // A line seldom survives the network that it was opened in.
+        networkActions.getNetworkStatus(),
+      ],
       () => this.reconnectWebsocket(),
       {
         name: '[NetworkStore] reconnect websocket when address changes',

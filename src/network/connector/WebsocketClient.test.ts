@@ -1,3 +1,5 @@
+import { once } from 'node:events';
+import { createServer } from 'node:net';
 import { afterEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import { ProtoOrvoOrderEvent } from '#/protocol/generated/account-events';
 import {
@@ -22,11 +24,11 @@ const createClient = (address: string) => {
  * Every wait of the client is over at once; how long it would have been is kept. The timers of the sockets
  * themselves are left alone.
  */
-const recordWaits = (): number[] => {
+const recordWaits = (...shortened: number[]): number[] => {
   const waits: number[] = [];
   const { setTimeout } = globalThis;
   vi.stubGlobal('setTimeout', (run: () => void, wait: number) => {
-    if (![3000, 5000, 7000, 8000].includes(wait)) return setTimeout(run, wait);
+    if (![3000, 5000, 7000, 8000, ...shortened].includes(wait)) return setTimeout(run, wait);
     waits.push(wait);
     return setTimeout(run, 1);
   });
@@ -146,6 +148,38 @@ describe('the connection', () => {
     connections[0]?.socket.terminate();
     await new Promise((resolve) => setTimeout(resolve, 100));
     expect(states).toEqual(['open', 'closed', 'open']);
+  });
+
+  it('gives up an attempt that nobody answers', async () => {
+    const server = createServer(() => {}).listen(0, '127.0.0.1');
+    onTestFinished(() => void server.close());
+    await once(server, 'listening');
+    const { port } = server.address() as { port: number };
+    const attempts = vi.fn();
+    server.on('connection', attempts);
+    const waits = recordWaits(15_000);
+    createClient(`ws://127.0.0.1:${port}`).connect();
+    await expect.poll(() => attempts.mock.calls.length).toBeGreaterThan(1);
+    expect(waits.slice(0, 3)).toEqual([15_000, 3000, 15_000]);
+  });
+
+  it('replaces a line that has fallen silent, once somebody doubts it', async () => {
+    const { wsUrl, connections } = await startTestConnector();
+    const client = createClient(wsUrl);
+    client.connect();
+    await expect.poll(() => client.state).toBe('connected');
+    const said = vi.fn();
+    client.onMessage(said);
+    connections[0]?.socket.send(pack('PAYLOAD_TYPE_TOKEN_UPDATE_RES', ProtoOrvoTokenUpdateRes, {}));
+    await expect.poll(() => said.mock.calls.length).toBe(1);
+
+    recordWaits();
+    client.connect();
+    await expect.poll(() => connections.length).toBe(2);
+    expect(connections[0]?.received.map(({ payloadType }) => payloadType)).toEqual([
+      ProtoOrvoPayloadType.PAYLOAD_TYPE_TOKEN_UPDATE_REQ,
+    ]);
+    await expect.poll(() => client.state).toBe('connected');
   });
 
   it('tries again when there is no usable token', async () => {

@@ -4,6 +4,7 @@ import { withQueryParameters } from '#/network/address';
 import { randomUuid } from '#/platform/security/randomUuid';
 import { ProtoOrvoMessage, type ProtoOrvoPayloadType } from '#/protocol/generated/envelope';
 import { Backoff } from '#/state/Backoff';
+import { LineWatch } from './LineWatch';
 import { WebSocketConnectionListener } from './WebSocketConnectionListener';
 import { WebsocketRequests } from './WebsocketRequests';
 
@@ -11,6 +12,8 @@ import { WebsocketRequests } from './WebsocketRequests';
 const DEFAULT_INITIAL_RECONNECT_DELAY_MS = 250;
 const DEFAULT_BACKOFF_INCREMENT_MS = 250;
 const DEFAULT_MAXIMUM_BACKOFF_MS = 10_000;
+/** An engine may wait for minutes, or for ever, for somebody to answer. */
+const OPEN_TIMEOUT_MS = 15_000;
 /** On a dead line nobody confirms a close, and engines wait for that for up to a minute. */
 const CLOSE_TIMEOUT_MS = 1000;
 const ABNORMAL_CLOSURE = 1006;
@@ -49,6 +52,10 @@ export class WebsocketClient extends WebsocketRequests {
   private address: string;
   private readonly appVersionCode: string;
   private readonly connectionState = new WebSocketConnectionListener();
+  private readonly watch = new LineWatch({
+    ask: () => this.updateToken(),
+    replace: () => this.closeWebsocket?.(),
+  });
 
   constructor(
     address: string,
@@ -79,18 +86,21 @@ export class WebsocketClient extends WebsocketRequests {
     return this.address;
   }
 
+  /** Whoever asks for a line that is open already may doubt that it still is. */
   connect(options?: { address?: string; tokenProvider?: TokenProvider }): void {
     if (options) this.tokenProvider = options.tokenProvider;
     const state = this.readyState;
     const next = options?.address;
     if (!next && this.address && isLive(state)) {
       logger.debug(`[WebsocketClient] skip double connection to ${this.address}, ws status = ${state}`);
+      if (state === WebSocket.OPEN) this.watch.ask();
       return;
     }
     if (next && next === this.address && isLive(state)) {
       logger.debug(
         `[WebsocketClient] skip reconnection to already connected address ${next}, ws status = ${state}`,
       );
+      if (state === WebSocket.OPEN) this.watch.ask();
       return;
     }
     this.closedByUser = false;
@@ -155,11 +165,12 @@ export class WebsocketClient extends WebsocketRequests {
     }
     const socket = new WebSocket(url, token ? [token] : undefined);
     socket.binaryType = 'arraybuffer';
-    let closeTimer: ReturnType<typeof setTimeout> | undefined;
+    let isClosing = false;
     const onClose = (event: Pick<CloseEvent, 'code' | 'reason'>) => {
-      clearTimeout(closeTimer);
+      clearTimeout(timer);
       logger.debug(`[WebsocketClient] onWebsocketDisconnect ${now()}\n`, socket.url);
       if (socket !== this.websocket) return;
+      this.watch.stop();
       // Some engines leave a socket that never opened in the state of closing.
       this.websocket = undefined;
       if (!this.closedByUser && this.reconnect) {
@@ -168,27 +179,41 @@ export class WebsocketClient extends WebsocketRequests {
       }
       this.events.emit('disconnect', { code: event.code, reason: event.reason, address: this.address });
     };
-    const generation = this.connectionGeneration;
-    const onOpen = () => this.handleOpen(socket, generation);
-    const onMessage = (event: MessageEvent) => this.receive(event.data);
+    const onOpen = () => {
+      // Android forgets a close that comes while the socket still opens.
+      if (isClosing) socket.close();
+      else {
+        clearTimeout(timer);
+        this.handleOpen(socket);
+      }
+    };
+    const onMessage = (event: MessageEvent) => {
+      this.watch.hear();
+      this.receive(event.data);
+    };
     const onError = (event: Event) => this.events.emit('websocketError', event);
     const removeHandlers = () => {
-      socket.removeEventListener('open', onOpen);
       socket.removeEventListener('error', onError);
       socket.removeEventListener('close', onClose);
       socket.removeEventListener('message', onMessage);
     };
+    const giveUp = (reason: string) => {
+      isClosing = true;
+      removeHandlers();
+      socket.close();
+      onClose({ code: ABNORMAL_CLOSURE, reason });
+    };
+    let timer = setTimeout(() => giveUp('Nobody answered'), OPEN_TIMEOUT_MS);
     socket.addEventListener('open', onOpen);
     socket.addEventListener('error', onError);
     socket.addEventListener('close', onClose);
     socket.addEventListener('message', onMessage);
     this.websocket = socket;
     this.closeWebsocket = () => {
-      if (socket.readyState === WebSocket.OPEN) {
-        closeTimer ??= setTimeout(() => {
-          removeHandlers();
-          onClose({ code: ABNORMAL_CLOSURE, reason: 'The close was not confirmed' });
-        }, CLOSE_TIMEOUT_MS);
+      if (!isClosing) {
+        isClosing = true;
+        clearTimeout(timer);
+        timer = setTimeout(() => giveUp('The close was not confirmed'), CLOSE_TIMEOUT_MS);
       }
       socket.close();
     };
@@ -198,12 +223,11 @@ export class WebsocketClient extends WebsocketRequests {
     this.backoff.schedule(() => this.tryConnect());
   }
 
-  private handleOpen(socket: WebSocket, generation: number): void {
+  private handleOpen(socket: WebSocket): void {
     logger.debug(`[WebsocketClient] onWebsocketConnect ${now()}`, socket.url);
     if (!socket.url) return;
     this.backoff.reset();
-    // Android forgets a close that comes while the socket still opens.
-    if (generation !== this.connectionGeneration) socket.close();
-    else this.events.emit('connect', { address: this.address });
+    this.watch.start();
+    this.events.emit('connect', { address: this.address });
   }
 }

@@ -240,6 +240,27 @@ test('a snapshot that a silent socket has swallowed is asked for again, once, wh
   expect([read(), socket.takeSent()]).toEqual(['1', ['-A', '+A']]);
 });
 
+test('the list is read again, once, when the figures go on counting other positions', async () => {
+  const { socket, push } = setUp();
+  const figures = async (...ids: string[]) => {
+    socket.pushMetrics({ metrics: { accountId: 'A' }, positions: toPositions(ids) });
+    await pass(500);
+  };
+  push('A', '1');
+  socket.takeSent();
+  await figures('1', '2');
+  // The list comes a moment later.
+  push('A', '1', '2');
+  for (let time = 0; time < 4; time++) await figures('2', '1');
+  expect(socket.takeSent()).toEqual([]);
+
+  for (let time = 0; time < 3; time++) await figures('1', '2', '3');
+  expect(socket.takeSent()).toEqual(['-A', '+A']);
+  push('A', '1', '2');
+  for (let time = 0; time < 4; time++) await figures('1', '2', '3');
+  expect(socket.takeSent()).toEqual([]);
+});
+
 describe('a refresh', () => {
   test('ends with its snapshot, and those that are asked for meanwhile share the next', async () => {
     const { socket, push } = setUp();

@@ -2,7 +2,10 @@ import { action, computed, makeObservable, observable, observableRef, when } fro
 import { logger } from '#/logging/logger';
 import type { NetworkStore } from '#/network/NetworkStore';
 import { promiseWithTimeout } from '#/network/regions/promiseWithTimeout';
-import type { ProtoOrvoPortfolioChangeEvent } from '#/protocol/generated/account-events';
+import type {
+  ProtoOrvoAccountMetricsEvent,
+  ProtoOrvoPortfolioChangeEvent,
+} from '#/protocol/generated/account-events';
 import type { ProtoOrvoOrder, ProtoOrvoPosition } from '#/protocol/generated/orders';
 import { InitializerStore } from '#/state/InitializerStore';
 import { describeTrades } from '../logic/describeTrades';
@@ -25,6 +28,8 @@ const NONE: readonly never[] = [];
 const TRADING_CALLS = new Set(['placeOrder', 'modifyOrder', 'protectOrder', 'cancelOrder', 'closePosition']);
 
 const LONGEST_WAIT_MS = 5000;
+/** A trade reaches the figures and the list one after the other. */
+const MOMENT_MS = 1000;
 
 const createRefresh = (): Refresh => {
   let resolve!: () => void;
@@ -44,6 +49,8 @@ export class PortfolioStore {
   /** Raised by whatever is newer than a read that is still on its way. */
   private revision = 0;
   private hasReopened = false;
+  /** The positions of figures that do not fit the list, and since when. */
+  private mismatch: { readonly named: string; since: number } | undefined = undefined;
   private running: Refresh | undefined = undefined;
   private queued: Refresh | undefined = undefined;
 
@@ -79,7 +86,7 @@ export class PortfolioStore {
       const { connectorHttpClient, connectorWebSocketClient } = this.dependencies.networkStore;
       return [
         connectorWebSocketClient.onPortfolioChange((event) => this.onSnapshot(event)),
-        connectorWebSocketClient.onAccountMetrics(() => this.askAgain()),
+        connectorWebSocketClient.onAccountMetrics((event) => this.compare(event)),
         connectorWebSocketClient.onMarketData(() => this.askAgain()),
         // A socket that has fallen silent shows when the snapshot after a trade stays away.
         connectorHttpClient.onSuccess(({ method }) => {
@@ -160,6 +167,23 @@ export class PortfolioStore {
   /** The socket speaks again, but the snapshot that it has swallowed would only come with the next trade. */
   private askAgain(): void {
     if (this.feed.isStale && !this.running) this.refresh();
+  }
+
+  /** No push is repeated. One that was lost shows when the account's figures count other positions than the list. */
+  private compare({ metrics, positions }: ProtoOrvoAccountMetricsEvent): void {
+    this.askAgain();
+    if (!this.portfolioData || !this.feed.isCurrent(metrics?.accountId)) return;
+    const held = new Set(this.positions.map(({ positionId }) => positionId));
+    if (positions.length === held.size && positions.every(({ positionId }) => held.has(positionId))) {
+      this.mismatch = undefined;
+      return;
+    }
+    const named = positions.map(({ positionId }) => positionId).join();
+    if (this.mismatch?.named !== named) this.mismatch = { named, since: performance.now() };
+    if (performance.now() - this.mismatch.since < MOMENT_MS) return;
+    // A list that still differs then is what the connector says.
+    this.mismatch.since = Number.POSITIVE_INFINITY;
+    this.refresh();
   }
 
   private nextRefresh(): void {
