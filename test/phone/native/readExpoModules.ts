@@ -27,7 +27,7 @@ const findTexts = (code: string, pattern: RegExp): string[] =>
 
 const read = (code: string, spec: ExpoModuleSpec): void => {
   for (const [, kind, name] of code.matchAll(
-    /\b(AsyncFunction|Function|StaticFunction|StaticAsyncFunction)(?:<[^>]*>)?\(\s*"([^"]+)"/g,
+    /\b(AsyncFunction|Function|StaticFunction|StaticAsyncFunction)(?:<[^(]*>)?\(\s*"([^"]+)"/g,
   ))
     spec.functions[name!] = { isAsync: kind!.includes('Async') };
   // The newer way to say the same: an annotation before the member.
@@ -37,7 +37,7 @@ const read = (code: string, spec: ExpoModuleSpec): void => {
     if (!kind!.startsWith('fun')) spec.values.push(name!);
     else spec.functions[name!] = { isAsync: /\basync\b/.test(result!) || all.includes('suspend') };
   }
-  spec.values.push(...findTexts(code, /\b(?:Property|Constant)(?:<[^>]*>)?\(\s*"([^"]+)"/g));
+  spec.values.push(...findTexts(code, /\b(?:Property|Constant)(?:<[^(]*>)?\(\s*"([^"]+)"/g));
   for (const block of findTexts(code, /Constants\s*[({]([\s\S]*?)\n {2,4}[)}]/g))
     spec.values.push(...findTexts(block, /"(\w+)"\s*(?:to|:)/g));
   spec.classes.push(...findTexts(code, /\bClass\(\s*"([^"]+)"/g));
