@@ -89,3 +89,18 @@ test('on a dark phone the app is dark, and Arabic starts it anew from right to l
   expect(await chart.evaluate(look)).toEqual(['ar', 'rgb(0, 11, 28)']);
   await phone.stop();
 });
+
+test('the calendar begins with the present, and an article is read to its end', async () => {
+  const phone = await startPhone({ user: 'ann', device: { notifications } });
+  await phone.press('bottomNavigation.buttons.discover');
+  await phone.press(/calendar/i);
+  // The list draws only the rows around the place to which it has scrolled.
+  await phone.drag('Upcoming', { x: 0, y: -150 });
+  await phone.locate('Upcoming');
+
+  await phone.press('bottomNavigation.buttons.home');
+  await phone.press('News');
+  await phone.press(/^Why the pound listens/);
+  await phone.locate(/^Shares in London often move the other way/);
+  await phone.stop();
+});

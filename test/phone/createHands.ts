@@ -2,7 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
 import { findTouched } from './findTouched.ts';
 import { isHiddenItself } from './isHidden.ts';
-import { isSwitch } from './layout/kinds.ts';
+import { isSwitch, isText } from './layout/kinds.ts';
 import { findContent, isScrollView, isTextField } from './nativeViews.ts';
 import type { RunningApp } from './runApp.ts';
 import { type Frame, type Point, readText, type ShadowNode, type View } from './View.ts';
@@ -22,7 +22,6 @@ const listShown = (nodes: readonly ShadowNode[], found: ShadowNode[] = []): Shad
   return found;
 };
 
-const isText = ({ view }: ShadowNode): boolean => view.name === 'RCTText';
 /** Such as a link in a sentence. */
 const isPartOfText = ({ name }: View): boolean => name === 'RCTVirtualText';
 /** A part of a text has no place of its own. */
@@ -70,7 +69,7 @@ export const createHands = (findApp: () => RunningApp) => {
     const byId = nodes.filter(({ props }) => fits(what, props.testID));
     if (byId.length > 0) return byId;
     const byText = nodes.filter(
-      (node) => (isText(node) || isPartOfText(node.view)) && fits(what, readText(node)),
+      (node) => (isText(node.view) || isPartOfText(node.view)) && fits(what, readText(node)),
     );
     return byText.length > 0 ? byText : nodes.filter(({ props }) => fits(what, props.accessibilityLabel));
   };
@@ -84,7 +83,11 @@ export const createHands = (findApp: () => RunningApp) => {
     const around = findAll(what);
     return fields.filter(({ view }) => around.some((node) => liesIn(view, node.view)));
   };
-  const readTexts = (): string[] => listShown(listRoots()).filter(isText).map(readText).filter(Boolean);
+  const readTexts = (): string[] =>
+    listShown(listRoots())
+      .filter(({ view }) => isText(view))
+      .map(readText)
+      .filter(Boolean);
   const tellMissing = (what: What) => `${what} is not there. The phone shows: ${readTexts().join(' | ')}`;
 
   const centreOf = ({ x, y, width, height }: Frame): Point => ({ x: x + width / 2, y: y + height / 2 });

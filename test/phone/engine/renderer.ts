@@ -83,10 +83,26 @@ const measure = (target: ShadowNode, done: Measured): void => {
   if (current) done(frame?.x ?? 0, frame?.y ?? 0, width, height, x, y);
 };
 const measureInWindow = (target: ShadowNode, done: Measured): void => done(...readFrame(target));
-const measureLayout = (target: Target, within: Target, _failed: () => void, done: Measured): void => {
-  const [x, y, width, height] = readFrame(target);
-  const [left, top] = readFrame(within);
-  done(x - left, y - top, width, height);
+/** Its place in a view around it as both are laid out, wherever either was scrolled or moved. */
+const findPlaceIn = (target: Target, within: Target): [number, number, number, number] | undefined => {
+  const node = findCurrent(target);
+  if (!node) return undefined;
+  // It also lays out what has changed.
+  host.findFrame(node);
+  const outer = findCurrent(within)?.view;
+  let [x, y] = [0, 0];
+  for (let at: View | undefined = node.view; at !== outer; at = at.parent) {
+    if (!at) return undefined;
+    x += at.frame?.x ?? 0;
+    y += at.frame?.y ?? 0;
+  }
+  const { width = 0, height = 0 } = node.view.frame ?? {};
+  return [x, y, width, height];
+};
+const measureLayout = (target: Target, within: Target, failed: () => void, done: Measured): void => {
+  const place = findPlaceIn(target, within);
+  if (place) done(...place);
+  else failed();
 };
 const setNativeProps = (target: ShadowNode, changes: Props): void => {
   const node = findCurrent(target);
@@ -148,9 +164,8 @@ const renderer = {
   },
   getBoundingClientRect: readFrame,
   getRelativeLayoutMetrics: (target: Target, within: Target) => {
-    const [x, y, width, height] = readFrame(target);
-    const [left, top] = readFrame(within);
-    return { left: x - left, top: y - top, width, height };
+    const [left, top, width, height] = findPlaceIn(target, within) ?? [0, 0, 0, 0];
+    return { left, top, width, height };
   },
   setNativeProps,
   dispatchCommand: (target: ShadowNode, name: string, args: readonly unknown[]) =>
