@@ -17,6 +17,8 @@ test('an instrument is found and bought with one press and by a ticket, its posi
   expect((await readChart(chart)).candles.length).toBeGreaterThan(10);
 
   await phone.press('instrumentScreen.buySellButtons.buy');
+  // Nobody had to scroll to the button.
+  expect((await phone.see('instrumentScreen.overview')).view.offset?.y ?? 0).toBe(0);
   await phone.press('instrumentScreen.quickTradeModal.placeOrderButton');
   await phone.see(/^Market order #\d+ filled/);
   await phone.press('instrumentScreen.lotInput.settingsButton');

@@ -4,10 +4,10 @@ import { useEffect } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { ChartContainer } from '#/features/charts/components/host/ChartContainer';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { useChartHeight } from '../hooks/useChartHeight';
 import { useOverviewChartViewModel } from '../hooks/useOverviewChartViewModel';
 import type { QuickOrderSelection } from '../view-models/OrderOptionsModalViewModel';
 import type { OverviewChartParams } from '../view-models/OverviewChartViewModel';
-import { CHART_HEIGHT } from './chartHeight';
 import { OrderOptionsComponent } from './order-options/OrderOptionsComponent';
 
 type ChartComponentProps = OverviewChartParams & {
@@ -32,6 +32,7 @@ export const ChartComponent = observer(
     containerStyle,
   }: ChartComponentProps) => {
     const styles = useStyles();
+    const height = useChartHeight();
     const isFocused = useIsFocused();
     const viewModel = useOverviewChartViewModel({ symbolName, parentName });
     const { onCrosshairPlusButtonPress, onOrderOptionsModalClose } = viewModel;
@@ -46,7 +47,7 @@ export const ChartComponent = observer(
           testId="instrumentScreen"
           symbol={symbolName}
           parentComponent={parentName}
-          containerStyle={containerStyle ?? styles.chart}
+          containerStyle={containerStyle ?? [styles.chart, { height }]}
           isChartExpanded={isExpanded}
           isScreenFocused={isFocused}
           onExpandTogglePress={onExpandTogglePress}
@@ -63,5 +64,5 @@ export const ChartComponent = observer(
 );
 
 const useStyles = makeStyles(({ theme: { colors } }) => ({
-  chart: { height: CHART_HEIGHT, backgroundColor: colors.surface.primary },
+  chart: { backgroundColor: colors.surface.primary },
 }));
