@@ -61,7 +61,10 @@ export const until = async <Answer>(
 };
 
 /** Somebody's eyes and fingers. They find and reach no more than a person would. */
-export const createHands = (findApp: () => RunningApp) => {
+export const createHands = (findApp: () => RunningApp, faults: readonly string[]) => {
+  /** What the phone has complained of meanwhile is often the reason. */
+  const waitFor = <Answer>(ask: () => Answer | undefined | false, why: () => string): Promise<Answer> =>
+    until(ask, () => [why(), ...new Set(faults)].join('\n'));
   const listRoots = () => findApp().listRoots();
 
   const findAll = (what: What): ShadowNode[] => {
@@ -142,7 +145,7 @@ export const createHands = (findApp: () => RunningApp) => {
       isCovered ||= isStill && obstacle !== undefined;
       return !obstacle && view;
     };
-    const view = await until(search, () =>
+    const view = await waitFor(search, () =>
       find(what).length > 0
         ? `No finger reaches ${what} at ${Math.round(at.x)}, ${Math.round(at.y)}: ${obstacle}`
         : tellMissing(what),
@@ -162,13 +165,13 @@ export const createHands = (findApp: () => RunningApp) => {
     readTexts,
     /** Waits until it is shown, though it may have to be scrolled to. */
     see: (what: What): Promise<ShadowNode> =>
-      until(
+      waitFor(
         () => findAll(what).at(-1),
         () => tellMissing(what),
       ),
     /** The page that a web view shows. */
     seeWebView: (): Promise<Page> =>
-      until(
+      waitFor(
         () =>
           listShown(listRoots())
             .map(({ view }) => findApp().findPage(view))
@@ -176,7 +179,7 @@ export const createHands = (findApp: () => RunningApp) => {
         () => tellMissing('A web view'),
       ),
     seeNothingOf: (what: What): Promise<true> =>
-      until(
+      waitFor(
         () => findAll(what).length === 0,
         () => `${what} is still there`,
       ),

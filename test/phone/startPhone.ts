@@ -179,7 +179,7 @@ export const startPhone = async ({
     faults,
     listRoots: () => app.listRoots(),
     ...broker,
-    ...createHands(() => app),
+    ...createHands(() => app, faults),
     ...createPointer(() => app),
     restart,
     /** The app has been ended, and somebody taps a notification. */
