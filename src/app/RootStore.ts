@@ -366,9 +366,8 @@ export class RootStore {
   readonly getKelvoDomain = (): string | undefined =>
     configActions.isUserInUnblockedRegion() ? undefined : this.alternateDomainStore.alternateDomain;
 
-  /** Looks for a way to the servers anew. */
+  /** Looks for a way to the servers anew. The present one stays until another is found. */
   readonly reloadNetworkConfiguration = async (): Promise<void> => {
-    configActions.invalidateAlternateDomain();
     await loadKelvoConfiguration();
   };
 
