@@ -15,3 +15,9 @@ it.each([
   if (expected) expect(replaceDomain(url, 'alt.test')).toBe(expected);
   else expect(() => replaceDomain(url, 'alt.test')).toThrow('Invalid URL');
 });
+
+it('moves an address only once, whatever the domain looks like', () => {
+  const moved = 'wss://connector.alt.co.test/ws';
+  expect(replaceDomain('wss://connector.example.com/ws', 'alt.co.test')).toBe(moved);
+  expect(replaceDomain(moved, 'alt.co.test')).toBe(moved);
+});

@@ -12,9 +12,11 @@ const DEFAULT_PORTS: Record<string, string> = {
 export const replaceDomain = (url: string, domain: string): string => {
   const [, scheme = '', user = '', host = '', port = '', path = '', rest = ''] =
     /^([a-z][a-z\d+.-]*:)\/\/([^/?#@]*@)?([^/?#@:\s]+)(:\d*)?(\/[^?#]*)?([?#].*)?$/i.exec(url.trim()) ?? [];
-  const labels = host.toLowerCase().split('.');
+  const lowerHost = host.toLowerCase();
+  const labels = lowerHost.split('.');
   if (labels.length < 2) throw new Error('Invalid URL');
-  const newHost = [...labels.slice(0, -2), domain].join('.');
+  const isMoved = `.${lowerHost}`.endsWith(`.${domain}`);
+  const newHost = isMoved ? lowerHost : [...labels.slice(0, -2), domain].join('.');
   const lowerScheme = scheme.toLowerCase();
   const newPort = port === ':' || port === DEFAULT_PORTS[lowerScheme] ? '' : port;
   return `${lowerScheme}//${user}${newHost}${newPort}${path || '/'}${rest}`;
