@@ -15,6 +15,8 @@ let log = '';
 
 export const readLog = () => log;
 
+export const sandboxAddress = () => sandbox.address;
+
 const post = (path: string, body: object) =>
   fetch(`${sandbox.address}${path}`, {
     method: 'POST',

@@ -86,12 +86,14 @@ const LiveConfigWithKeys = LiveConfig as new (configProvider: ConfigProvider) =>
 /** The configuration as the stores read it: one getter a key, and four addresses that can be moved. */
 export class ConfigStore extends LiveConfigWithKeys {
   overrideConfig: Environment;
-  /** The login host of the build, whatever a regional domain has put in its place. */
+  /** The settings as they were built, whatever a regional domain has put in their place. */
+  readonly buildEnvironment: Environment;
   readonly AUTH0_BUILD_TIME_DOMAIN: string | undefined;
 
   constructor(configProvider: ConfigProvider) {
     super(configProvider);
-    this.overrideConfig = { ...this.currentEnv };
+    this.buildEnvironment = { ...this.currentEnv };
+    this.overrideConfig = this.buildEnvironment;
     this.AUTH0_BUILD_TIME_DOMAIN = this.AUTH0_DOMAIN;
     makeObservable(this, {
       overrideConfig: observableRef,

@@ -13,5 +13,5 @@ export const composeEnvironment = (build: Environment, args: LaunchArgs): Enviro
   return { ...build, ...(Object.fromEntries(overrides) as Environment) };
 };
 
-/** The settings in force. A regional domain rewrites its addresses in place while the app starts. */
+/** The settings in force. A regional domain rewrites its addresses in place. */
 export const env: Environment = composeEnvironment(buildValues, launchArgs);

@@ -8,10 +8,12 @@ type AlternateDomainStoreOptions = {
 
 /** The domain in use for stores that rewrite addresses of their own. Absent while none has been found. */
 export class AlternateDomainStore {
-  alternateDomain: string | undefined = undefined;
+  alternateDomain: string | undefined;
   readonly initializer: InitializerStore;
 
   constructor({ getAlternateDomain, subscribe }: AlternateDomainStoreOptions) {
+    // From the start, or the stores of an account would be built for one domain and at once for another.
+    this.alternateDomain = getAlternateDomain();
     makeObservable(this, { alternateDomain: observable });
     const follow = () =>
       runInAction(() => {

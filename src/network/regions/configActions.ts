@@ -1,10 +1,9 @@
-import { runInAction } from 'mobx';
 import { getTimeZone } from '#/platform/language/timeZone';
 import { forgetKelvoConfiguration, kelvoConfigState } from './kelvoConfigState';
 
 export const SEVEN_DAYS_MS = 604_800_000;
 
-/** Questions to the regional configuration, and ways to forget it. */
+/** Questions to the regional configuration, and the way to forget it. */
 export const configActions = {
   alternateDomain: (): string | undefined => kelvoConfigState.alternateDomain,
   getDomainInUse: (): string => kelvoConfigState.alternateDomain ?? kelvoConfigState.primaryDomain,
@@ -18,9 +17,4 @@ export const configActions = {
   isCurrentTimezoneSameAsCached: (): boolean => kelvoConfigState.cacheTimezone === getTimeZone(),
   /** For the end of a session. */
   clearCache: forgetKelvoConfiguration,
-  /** Before the configuration is loaded again. */
-  invalidateAlternateDomain: (): void =>
-    runInAction(() => {
-      delete kelvoConfigState.alternateDomain;
-    }),
 };

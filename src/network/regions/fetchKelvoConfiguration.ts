@@ -46,11 +46,12 @@ const updateKelvoConfigCache = (configuration: KelvoConfiguration): void => {
 
 /** The domains that reach the broker from this region, remembered for a week and one time zone. */
 export const fetchKelvoConfiguration = async (fetch?: Fetch): Promise<KelvoConfiguration | undefined> => {
-  if (configActions.isConfigLocalCacheValid() && configActions.isCurrentTimezoneSameAsCached()) {
-    const { proxyDomains, datadogProxyEndpoints } = kelvoConfigState.cache!;
-    return { proxyDomains: toList(proxyDomains), datadogProxyEndpoints: toList(datadogProxyEndpoints) };
-  }
+  const { cache } = kelvoConfigState;
+  const last = configActions.isCurrentTimezoneSameAsCached() && cache;
+  if (last && configActions.isConfigLocalCacheValid()) return last;
   const configuration = await fetchConfigFromRemote(fetch);
+  // Until there are new domains, the old ones may still lead somewhere.
+  if (last && !configuration?.proxyDomains.length) return last;
   if (configuration) updateKelvoConfigCache(configuration);
   return configuration;
 };

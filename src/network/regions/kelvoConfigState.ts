@@ -23,9 +23,9 @@ export const kelvoConfigState = proxyWithStorage<KelvoConfigState>({
   defaultState: { primaryDomain: env.PRIMARY_DOMAIN ?? '' },
 });
 
+/** Has the next start decide anew. Until then the domain in use stays, for there is no other way to the servers. */
 export const forgetKelvoConfiguration = (): void =>
   runInAction(() => {
-    delete kelvoConfigState.alternateDomain;
     delete kelvoConfigState.cache;
     delete kelvoConfigState.cacheLastFetchedAt;
     delete kelvoConfigState.cacheTimezone;
@@ -35,6 +35,7 @@ export const forgetKelvoConfiguration = (): void =>
 if (env.PRIMARY_DOMAIN && kelvoConfigState.primaryDomain !== env.PRIMARY_DOMAIN) {
   runInAction(() => {
     forgetKelvoConfiguration();
+    delete kelvoConfigState.alternateDomain;
     kelvoConfigState.primaryDomain = env.PRIMARY_DOMAIN!;
   });
 }

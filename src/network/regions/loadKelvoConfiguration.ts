@@ -7,15 +7,20 @@ import type { Fetch } from './fetchWithTimeout';
 import { findReachableDomain, isDomainReachable } from './findReachableDomain';
 import { kelvoConfigState } from './kelvoConfigState';
 
-/** Nothing has to be asked: what is stored settles which domain to use. */
+const isAutomatedRun = (): boolean => env.APP_ENV === 'browserstack';
+
+/** Nothing has to be asked at a start: the last list for this region names the primary domain. */
 export const isKelvoConfigurationSettled = (): boolean =>
-  env.APP_ENV === 'browserstack' ||
-  (configActions.isUserInUnblockedRegion() && configActions.isCurrentTimezoneSameAsCached());
+  isAutomatedRun() ||
+  (configActions.isUserInUnblockedRegion() &&
+    configActions.isCurrentTimezoneSameAsCached() &&
+    !!kelvoConfigState.cache?.proxyDomains?.includes(kelvoConfigState.primaryDomain));
 
 const shouldSkipKelvoConfigLoading = async (fetch?: Fetch): Promise<boolean> => {
-  if (isKelvoConfigurationSettled()) return true;
+  if (isAutomatedRun()) return true;
   const domain = configActions.alternateDomain();
-  return !!domain && configActions.isCurrentTimezoneSameAsCached() && isDomainReachable(domain, fetch);
+  if (!domain || configActions.isUserInUnblockedRegion()) return false;
+  return configActions.isCurrentTimezoneSameAsCached() && isDomainReachable(domain, fetch);
 };
 
 const setAlternateDomain = (domain: string): void =>
@@ -23,23 +28,33 @@ const setAlternateDomain = (domain: string): void =>
     kelvoConfigState.alternateDomain = domain;
   });
 
-const findAndSetAlternateDomain = async (domains: readonly string[], fetch?: Fetch): Promise<void> => {
+const findAndSetAlternateDomain = async (domains: readonly string[], fetch?: Fetch): Promise<boolean> => {
+  const lastChoice = configActions.alternateDomain();
   const domain = await findReachableDomain(domains, fetch);
-  if (domain) setAlternateDomain(domain);
-  else logger.warn('[loadKelvoConfiguration] No reachable alternate domain found. Using default config.');
+  if (!domain) {
+    logger.warn('[loadKelvoConfiguration] No reachable alternate domain found. Using default config.');
+    return false;
+  }
+  // Another load may have been quicker, and each change replaces all that belongs to the account.
+  if (configActions.alternateDomain() === lastChoice) setAlternateDomain(domain);
+  return true;
 };
 
-/** Settles which domain reaches the broker from here. What cannot be found out leaves the last choice in force. */
-export const loadKelvoConfiguration = async (fetch?: Fetch): Promise<void> => {
-  if (await shouldSkipKelvoConfigLoading(fetch)) return;
+/**
+ * Settles which domain reaches the broker from here, and says whether one does. What cannot be found out leaves the
+ * last choice in force.
+ */
+export const loadKelvoConfiguration = async (fetch?: Fetch): Promise<boolean> => {
+  if (await shouldSkipKelvoConfigLoading(fetch)) return true;
   const proxyDomains = (await fetchKelvoConfiguration(fetch))?.proxyDomains ?? [];
   if (proxyDomains.length === 0) {
     logger.warn(
       '[loadKelvoConfiguration] No proxy domains found in Kelvo Configuration. Using default config.',
     );
-    return;
+    return false;
   }
   const { primaryDomain } = kelvoConfigState;
-  if (proxyDomains.includes(primaryDomain)) setAlternateDomain(primaryDomain);
-  else await findAndSetAlternateDomain(proxyDomains, fetch);
+  if (!proxyDomains.includes(primaryDomain)) return findAndSetAlternateDomain(proxyDomains, fetch);
+  setAlternateDomain(primaryDomain);
+  return true;
 };

@@ -1,6 +1,6 @@
 import { logger } from '#/logging/logger';
-import { type Environment, env } from '#/network/config/env';
-import { configActions } from './configActions';
+import type { ConfigStore } from '#/network/config/ConfigStore';
+import { env } from '#/network/config/env';
 import { kelvoConfigState } from './kelvoConfigState';
 import { replaceDomain } from './replaceDomain';
 
@@ -8,7 +8,7 @@ import { replaceDomain } from './replaceDomain';
 export type ExternalUrls = { [name: string]: unknown };
 
 export type ConfigToOverride = {
-  configStore: { setConnectorAddress: (addresses: Environment) => void };
+  configStore: Pick<ConfigStore, 'buildEnvironment' | 'setConnectorAddress'>;
   externalUrls?: ExternalUrls;
 };
 
@@ -21,16 +21,19 @@ const MOVED_ADDRESSES = [
   'NOTIFICATION_API_ADDRESS',
 ];
 
-/** Moves the back ends to another domain. An address that cannot be moved stays, and the others still move. */
+/**
+ * Moves the back ends to another domain, or without one to where they were built. An address that cannot be moved
+ * stays, and the others still move.
+ */
 const overrideEnvironmentConfigUrls = (
-  domain: string,
-  { configStore }: Pick<ConfigToOverride, 'configStore'>,
+  domain: string | undefined,
+  configStore: ConfigToOverride['configStore'],
 ): void => {
   for (const key of MOVED_ADDRESSES) {
-    const address = env[key];
+    const address = configStore.buildEnvironment[key];
     if (!address) continue;
     try {
-      env[key] = replaceDomain(address, domain);
+      env[key] = domain ? replaceDomain(address, domain) : address;
     } catch (error) {
       logger.error(`[overrideEnvironmentConfigUrls] ${key} keeps its domain`, error);
     }
@@ -39,9 +42,12 @@ const overrideEnvironmentConfigUrls = (
 };
 
 /** The login page's own domain is blocked with the others; the identity provider's host of the tenant is not. */
-const overrideAuth0Domain = (): void => {
-  const tenantHost = env[`AUTH0_TENANT_HOST_${env.APP_ENV?.toUpperCase()}`];
-  if (tenantHost) env.AUTH0_DOMAIN = tenantHost;
+const overrideAuth0Domain = (
+  domain: string | undefined,
+  { buildEnvironment }: ConfigToOverride['configStore'],
+): void => {
+  const tenantHost = domain && env[`AUTH0_TENANT_HOST_${env.APP_ENV?.toUpperCase()}`];
+  env.AUTH0_DOMAIN = tenantHost || buildEnvironment.AUTH0_DOMAIN;
 };
 
 const isOnPrimaryDomain = (text: string): boolean => {
@@ -62,16 +68,15 @@ export const updateExternalUrls = (table: ExternalUrls, domain: string): void =>
   }
 };
 
-/** In a region that blocks the primary domain, points everything at the domain that was found instead. */
+/** Points everything at the domain in use. While none is known, all stays where it is. */
 export const overrideInternalConfig = ({ configStore, externalUrls = {} }: ConfigToOverride): void => {
-  if (!configActions.isKelvoConfigInitialised() || configActions.isUserInUnblockedRegion()) {
-    logger.info(
-      `[overrideInternalConfig] No override needed. Using primary domain: ${kelvoConfigState.primaryDomain}`,
-    );
-    return;
+  const { alternateDomain, primaryDomain } = kelvoConfigState;
+  const proxyDomain = alternateDomain === primaryDomain ? undefined : alternateDomain;
+  if (!proxyDomain) {
+    logger.info(`[overrideInternalConfig] No override needed. Using primary domain: ${primaryDomain}`);
   }
-  const domain = configActions.getDomainInUse();
-  overrideEnvironmentConfigUrls(domain, { configStore });
-  overrideAuth0Domain();
-  updateExternalUrls(externalUrls, domain);
+  if (!alternateDomain) return;
+  overrideEnvironmentConfigUrls(proxyDomain, configStore);
+  overrideAuth0Domain(proxyDomain, configStore);
+  if (proxyDomain) updateExternalUrls(externalUrls, proxyDomain);
 };

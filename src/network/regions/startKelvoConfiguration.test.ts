@@ -13,9 +13,10 @@ const PRIMARY = kelvoConfigState.primaryDomain;
 const buildEnv = { ...env };
 
 type Answer = { status?: number; body?: unknown; afterMs?: number };
+type Answers = { config?: Answer; healthy?: Record<string, Answer> };
 
 /** Answers the configuration service and the health checks; whoever is not listed cannot be reached. */
-const createNetwork = (answers: { config?: Answer; healthy?: Record<string, Answer> }) => {
+const createNetwork = (answers: Answers) => {
   const asked: string[] = [];
   const fetch = (async (input, init) => {
     const url = String(input);
@@ -46,9 +47,15 @@ const load = async (network: ReturnType<typeof createNetwork>) => {
   await running;
 };
 
+const remember = (domain: string | undefined) =>
+  runInAction(() => {
+    kelvoConfigState.alternateDomain = domain;
+  });
+
 beforeEach(() => {
   vi.useFakeTimers();
   configActions.clearCache();
+  remember(undefined);
   Object.assign(env, buildEnv, {
     APP_ENV: 'prod',
     AUTH0_DOMAIN: `login.${PRIMARY}`,
@@ -85,6 +92,14 @@ describe('where the primary domain is open', () => {
       kelvoConfigState.cacheTimezone = 'Elsewhere/City';
     });
     await load(createNetwork({ config: listing('alt.test'), healthy: { 'alt.test': {} } }));
+    expect(configActions.getDomainInUse()).toBe('alt.test');
+  });
+
+  it('does not count as open where the service has named other domains, though none of them was healthy', async () => {
+    remember(PRIMARY);
+    await load(createNetwork({ config: listing('alt.test') }));
+    start(createNetwork({ healthy: { 'alt.test': {} } }));
+    await vi.runAllTimersAsync();
     expect(configActions.getDomainInUse()).toBe('alt.test');
   });
 });
@@ -138,6 +153,31 @@ describe('where the primary domain is blocked', () => {
     expect(configActions.getDomainInUse()).toBe('b.test');
   });
 
+  it('settles on one domain, however many look for it at once', async () => {
+    const config = listing('a.test', 'b.test');
+    const seen: unknown[] = [];
+    const stop = observe(kelvoConfigState, () => seen.push(configActions.alternateDomain()));
+    const quick = createNetwork({ config, healthy: { 'a.test': { afterMs: 10 } } });
+    const slow = createNetwork({ config, healthy: { 'b.test': { afterMs: 20 } } });
+    await Promise.all([load(quick), load(slow)]);
+    stop();
+    expect(new Set(seen.filter(Boolean))).toEqual(new Set(['a.test']));
+  });
+
+  it('tries the domains of an old list while there is no new one', async () => {
+    await load(createNetwork({ config: listing('a.test', 'b.test'), healthy: { 'a.test': {} } }));
+    vi.setSystemTime(Date.now() + 2 * SEVEN_DAYS_MS);
+    await load(createNetwork({ config: listing(), healthy: { 'b.test': {} } }));
+    expect(configActions.getDomainInUse()).toBe('b.test');
+  });
+
+  it('is still reached after a log-out, whatever the service says', async () => {
+    await load(createNetwork({ config: listing('a.test'), healthy: { 'a.test': {} } }));
+    configActions.clearCache();
+    const { configStore } = start(createNetwork({}));
+    expect(configStore.BFF_API_ADDRESS).toBe('https://bff.eu.a.test/');
+  });
+
   it.each([
     ['exactly a week old', 0, true],
     ['older', 1, false],
@@ -157,13 +197,32 @@ describe('when nothing can be found out', () => {
     ['no record', { body: null }],
     ['only dead domains', listing('dead.test')],
   ])('%s: the app starts all the same and the last choice stands', async (_, config) => {
-    runInAction(() => {
-      kelvoConfigState.alternateDomain = 'old.test';
-    });
+    remember('old.test');
     const { load } = start(createNetwork({ config }));
     await vi.advanceTimersByTimeAsync(10_001);
     expect(load.isLoaded).toBe(true);
     expect(configActions.getDomainInUse()).toBe('old.test');
+  });
+
+  it('looks again until a domain is found, and follows each that is found later', async () => {
+    const answers: Answers = {};
+    const network = createNetwork(answers);
+    const { configStore } = start(network);
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(configStore.BFF_API_ADDRESS).toBe(`https://bff.eu.${PRIMARY}/`);
+    Object.assign(answers, { config: listing('eu.a.test', 'eu.b.test'), healthy: { 'eu.a.test': {} } });
+    await vi.runAllTimersAsync();
+    expect(configStore.BFF_API_ADDRESS).toBe('https://bff.eu.eu.a.test/');
+
+    answers.healthy = { 'eu.b.test': {} };
+    await load(network);
+    expect(configStore.BFF_API_ADDRESS).toBe('https://bff.eu.eu.b.test/');
+
+    answers.config = listing(PRIMARY);
+    configActions.clearCache();
+    await load(network);
+    expect(configStore.BFF_API_ADDRESS).toBe(`https://bff.eu.${PRIMARY}/`);
+    expect(env.AUTH0_DOMAIN).toBe(`login.${PRIMARY}`);
   });
 
   it('waits 20 seconds at most; a late answer still reaches the stores that follow', async () => {
