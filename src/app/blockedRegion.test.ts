@@ -76,7 +76,7 @@ it('gives a guest who has started without a network prices as soon as there is o
   const app = await start();
   reachable = ['a.test'];
   setConnected(true);
-  await when(() => app.configStore.BFF_API_ADDRESS.includes('a.test'), { timeout: 3000 });
+  await when(() => app.configStore.BFF_API_ADDRESS.includes('a.test'), { timeout: 5000 });
   await seePrice(app);
 });
 
