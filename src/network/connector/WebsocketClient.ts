@@ -212,6 +212,8 @@ export class WebsocketClient extends WebsocketRequests {
     this.closeWebsocket = () => {
       if (!isClosing) {
         isClosing = true;
+        // What a phone has held back in the background is old news by now.
+        socket.removeEventListener('message', onMessage);
         clearTimeout(timer);
         timer = setTimeout(() => giveUp('The close was not confirmed'), CLOSE_TIMEOUT_MS);
       }

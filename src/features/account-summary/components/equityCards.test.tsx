@@ -93,7 +93,12 @@ it.each([
   ['at a loss', at(987.5), false, 'Balance$2,000.00Free margin$0.00Loss-$1,012.50Equity$987.50'],
   ['masked', at(987.5), true, 'Balance$Free margin$P&L$Equity$'],
   ['temporary', { isTemporary: true }, false, 'Balance$0.00Free margin$0.00Profit$0.00Equity$0.00'],
-  ['cut off', { isStale: true }, false, 'Balance--Free margin--P&L--Equity--'],
+  [
+    'cut off',
+    { isStale: true },
+    false,
+    'Balance--Free margin--P&L--Equity--These figures are not live. Reconnecting…',
+  ],
   ['loading', {}, false, undefined],
 ])('the card of four figures, for an account that is %s', (_, initial, isMasking, text) => {
   setUp(initial);

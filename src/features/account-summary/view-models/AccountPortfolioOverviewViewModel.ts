@@ -7,7 +7,10 @@ import type { PortfolioStore } from '#/features/trading/stores/PortfolioStore';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 
 type Dependencies = {
-  readonly accountMetricsStore: Pick<AccountMetricsStore, 'accountMetrics' | 'activeBalance' | 'isLoading'>;
+  readonly accountMetricsStore: Pick<
+    AccountMetricsStore,
+    'accountMetrics' | 'activeBalance' | 'isAccountMetricsStale' | 'isLoading'
+  >;
   readonly activeTradingAccountStore: { readonly activeAccount: TradingAccount | undefined };
   readonly localeStore: Pick<LocaleStore, 'strings'>;
   readonly numericFormatterStore: Pick<NumericFormatterStore, 'formatCurrency'>;
@@ -93,6 +96,8 @@ export class AccountPortfolioOverviewViewModel {
   }
 
   get label(): string {
+    const { accountMetricsStore, localeStore } = this.stores;
+    if (accountMetricsStore.isAccountMetricsStale) return localeStore.strings.marketsScreen.reconnecting;
     return this.showProfitAndLoss ? this.profitLossLabel : this.strings.balance;
   }
 

@@ -23,6 +23,7 @@ type Dependencies = ConstructorParameters<typeof LotsMarginViewModel>[0] &
     | 'chartSessionStore'
     | 'datadogStore'
     | 'isRetired'
+    | 'marketDataStore'
     | 'navigationStore'
     | 'symbolListStore'
     | 'toastStore'
@@ -90,7 +91,9 @@ export class ChartFullScreenViewModel {
   }
 
   get tradeSideText(): string {
-    const { buy, sell } = this.stores.localeStore.strings.instrumentScreen.tradeButtons;
+    const { instrumentScreen, marketsScreen } = this.stores.localeStore.strings;
+    const { buy, sell } = instrumentScreen.tradeButtons;
+    if (!this.isSimpleModeVisible && !this.isPriceLive) return marketsScreen.reconnecting;
     return this.isTradeSideBuy ? buy : sell;
   }
 
@@ -116,11 +119,15 @@ export class ChartFullScreenViewModel {
     return this.orderPlacementStore.isPlacingOrder;
   }
 
-  /** A size that does not show holds nobody up. */
+  private get isPriceLive(): boolean {
+    return this.stores.marketDataStore.isPriceLive(this.parameters.instrument.symbolName);
+  }
+
+  /** Neither a size nor a price holds up whoever only opens the ticket. */
   get isTradeSideButtonDisabled(): boolean {
     const { isInsufficientMargin, isSliderDisabled } = this.lotsMarginViewModel;
-    const isSizeWrong = !this.isSimpleModeVisible && (isInsufficientMargin || isSliderDisabled);
-    return this.isTradeSideButtonLoading || isSizeWrong;
+    const isHeld = !this.isPriceLive || isInsufficientMargin || isSliderDisabled;
+    return this.isTradeSideButtonLoading || (!this.isSimpleModeVisible && isHeld);
   }
 
   onSwitchModePress(): void {

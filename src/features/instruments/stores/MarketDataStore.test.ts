@@ -1,5 +1,7 @@
 import { autorun, observable, runInAction } from 'mobx';
 import { afterEach, expect, it, onTestFinished, vi } from 'vitest';
+import { wsState } from '#/network/connector/wsState';
+import { changeAppState } from '#/platform/lifecycle/appState.node';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { createFakeSymbol } from '../../../../test/doubles/createFakeSymbol';
 import { numericalFormatter } from '../logic/numericalFormatter';
@@ -68,6 +70,36 @@ it.each(['formattedBid', 'delayedFormattedBid', 'isDataFresh'] as const)(
     expect(symbolDataProvider.delete.mock.calls).toEqual([['EURUSD']]);
   },
 );
+
+it('takes no price for live that is from before the line was lost, nor one that nobody can have read yet', () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const connect = (isConnected: boolean) => runInAction(() => Object.assign(wsState, { isConnected }));
+  connect(true);
+  const { store } = create();
+  onTestFinished(store.initializer.clear);
+  store.initializer.start();
+  const push = () => store.onSymbolData({ event: [{ symbol: 'EURUSD', time, bid: 1.1 }] });
+  const isLive = (afterMs = 0) => {
+    vi.advanceTimersByTime(afterMs);
+    return store.isPriceLive('EURUSD');
+  };
+  push();
+  expect(isLive(60_000)).toBe(true);
+
+  connect(false);
+  connect(true);
+  expect(isLive(60_000)).toBe(false);
+  push();
+  expect([isLive(400), isLive(200)]).toEqual([false, true]);
+
+  // A phone closes the line in the background, and may hear of that only later.
+  changeAppState('background');
+  push();
+  connect(false);
+  connect(true);
+  expect(isLive(600)).toBe(false);
+});
 
 it('subscribes ahead what is about to be shown, until somebody sees a price', async () => {
   const { store, symbolDataProvider, release } = create();

@@ -1,6 +1,10 @@
 import { actionBound, compareShallow, makeObservable, observable, reaction, runInAction, when } from 'mobx';
+import { wsState } from '#/network/connector/wsState';
+import { networkActions } from '#/network/status/networkState';
+import { appState } from '#/platform/lifecycle/appState';
+import { isSuspendedInBackground } from '#/platform/lifecycle/isSuspendedInBackground';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
-import type { ProtoOrvoMarketDataEvents } from '#/protocol/generated/market-data';
+import type { ProtoOrvoMarketDataEvent, ProtoOrvoMarketDataEvents } from '#/protocol/generated/market-data';
 import { computedByKey } from '#/state/computedByKey';
 import { type Disposer, InitializerStore } from '#/state/InitializerStore';
 import { isListened, onBecomeListened } from '#/state/onBecomeListened';
@@ -14,6 +18,8 @@ const STALE_TIME_MS = 5000;
 
 export type MarketStatus = 'market-closed' | 'market-fresh' | 'market-stale';
 
+/** Nobody reads a new price sooner. A press until then was meant for the one before. */
+const REACTION_MS = 500;
 const LONGEST_WAIT_MS = 3000;
 const LONGEST_WAIT_FOR_DATA_MS = 250;
 
@@ -42,6 +48,9 @@ export class MarketDataStore {
 
   // The registry once more: to look a store up in an observable map takes longer than to give it its new price.
   private readonly stores = new Map<string, SymbolStore>();
+  /** Those whose price is from before the line was lost. The market may be far from it by now. */
+  private readonly lost = observable.set<string>();
+  private losses = 0;
   private readonly dependencies: Dependencies;
 
   constructor(dependencies: Dependencies) {
@@ -50,7 +59,22 @@ export class MarketDataStore {
   }
 
   readonly initializer = new InitializerStore(
-    () => this.dependencies.symbolDataProvider.setSubscription(this.onSymbolData),
+    () => {
+      this.dependencies.symbolDataProvider.setSubscription(this.onSymbolData);
+      return [
+        reaction(
+          () => wsState.isConnected && networkActions.getNetworkStatus(),
+          (isUp) => {
+            if (!isUp) this.losePrices();
+          },
+          { name: '[MarketDataStore] notice a lost line' },
+        ),
+        appState.subscribe((status) => {
+          // The line is closed there on purpose, which may only be heard of after the return.
+          if (status === 'background' && isSuspendedInBackground()) this.losePrices();
+        }),
+      ];
+    },
     { name: 'MarketDataStore' },
   );
 
@@ -63,6 +87,12 @@ export class MarketDataStore {
   }
 
   readonly hasMarketData = computedByKey((name: string): boolean => !!this.registry.get(name)?.item);
+
+  /**
+   * Whether an order may go out on what the price says. One that has merely not moved for long is live: the line
+   * counts, not the age.
+   */
+  readonly isPriceLive = computedByKey((name: string): boolean => !this.lost.has(name));
 
   readonly isMarketDataFresh = computedByKey(
     (name: string): boolean => this.registry.get(name)?.isDataFresh ?? false,
@@ -88,6 +118,8 @@ export class MarketDataStore {
     // The first price of an instrument may be of any age, as may one that a closed market repeats.
     if (before && first.time !== before.time) this.dependencies.connectorClock?.compare(first.time);
     for (const tick of event) this.get(tick.symbol).latest.set(tick);
+    const found = event.filter(({ symbol }) => this.lost.has(symbol));
+    if (found.length > 0) this.revive(found);
     this.hasData = true;
     this.hasPrices ||= event.some(({ symbol }) => isListened(this.get(symbol), 'rawItem'));
   }
@@ -117,6 +149,21 @@ export class MarketDataStore {
       { name: '[MarketDataStore] subscribe ahead', equals: compareShallow, fireImmediately: true },
     );
     return end;
+  }
+
+  private losePrices(): void {
+    this.losses += 1;
+    runInAction(() => this.lost.replace([...this.stores.keys()]));
+  }
+
+  private revive(ticks: readonly ProtoOrvoMarketDataEvent[]): void {
+    const { losses } = this;
+    setTimeout(() => {
+      if (losses !== this.losses) return;
+      runInAction(() => {
+        for (const { symbol } of ticks) this.lost.delete(symbol);
+      });
+    }, REACTION_MS);
   }
 
   private async noteShownPrice(): Promise<void> {

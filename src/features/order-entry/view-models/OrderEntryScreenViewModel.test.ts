@@ -22,6 +22,7 @@ const MARKET_STATE = {
   symbol: createFakeSymbol() as ReturnType<typeof createFakeSymbol> | undefined,
   isClosed: false,
   rate: 1 as number | undefined,
+  isLost: false,
 };
 
 type Options = Partial<OrderEntryScreenParams> & { atFirst?: Partial<typeof MARKET_STATE> };
@@ -52,6 +53,7 @@ const create = ({ atFirst, ...params }: Options = {}) => {
           return market.quote;
         },
       }),
+      isPriceLive: () => !market.isLost,
     },
     networkStore: { connectorHttpClient: { placeOrder } },
     portfolioStore: { isStale: false },
@@ -161,6 +163,7 @@ it.each<[string, (started: Started) => void]>([
   ['less free margin than it takes', ({ changeAccount }) => changeAccount({ metrics: { freeMargin: 5 } })],
   ['no price', typePrice('')],
   ['the price of the market', typePrice('1.1002')],
+  ['a price from before the line was lost', ({ move }) => move({ isLost: true })],
   ['a market without prices', ({ move }) => move({ quote: { bid: 0, ask: 0 } })],
   ['a stop loss on the wrong side', ({ ticket }) => protect(ticket.stopLoss, 'Price', '1.06')],
   [

@@ -387,6 +387,7 @@ export class OrderEntryScreenViewModel extends TradeHost {
       !canOpenTrades(this.stores) ||
       !lotsInput?.value ||
       lotsInput.hasError ||
+      !this.isPriceLive ||
       this.priceValidationError !== undefined ||
       this.meaning.hasChanged ||
       // An amount that cannot be worked out yet leaves its field empty, which is no error of the field.
@@ -397,7 +398,13 @@ export class OrderEntryScreenViewModel extends TradeHost {
     );
   }
 
+  /** Until then nobody knows whether the order deals at once, and how far its protections are away. */
+  private get isPriceLive(): boolean {
+    return this.stores.marketDataStore.isPriceLive(this.symbolName);
+  }
+
   get orderButtonText(): string {
+    if (!this.isPriceLive) return this.strings.marketsScreen.reconnecting;
     const { limit, market, stop } = this.strings.orderEntryScreen.orderButton;
     const isPriced = !this.isMarketOrderDisplayed && this.entryPrice && this.marketPrice;
     const texts = isPriced ? (this.isStopOrder ? stop : limit) : market;

@@ -43,7 +43,7 @@ export type QuickTradePressParams = Origin & { symbol: string; side: ProtoOrvoTr
 type Dependencies = NewOrderDependencies & {
   readonly analyticsStore: Pick<AnalyticsStore, 'track'>;
   readonly appNavigationStore: Pick<AppNavigationStore, 'navigateBack' | 'navigateToOrderEntryScreen'>;
-  readonly marketDataStore: Pick<MarketDataStore, 'getMarketStatus'>;
+  readonly marketDataStore: Pick<MarketDataStore, 'getMarketStatus' | 'isPriceLive'>;
   readonly navigationStore: Pick<NavigationStore, 'currentVisit' | 'visitedAt'>;
   readonly tradingAccountNavigationViewModel: Pick<TradingAccountNavigationViewModel, 'onNavigate'>;
   readonly tradingSettingsStore: Pick<
@@ -144,7 +144,9 @@ export class OrderPlacementStore {
 
   /** Never rejects. */
   readonly placeOrder = async (params: PlaceOrderParams): Promise<OrderOutcome> => {
-    if (this.isPlacingOrder) return { kind: 'ignored' };
+    // Its button is held by then, and whoever was faster presses again.
+    const isPriceLive = this.stores.marketDataStore.isPriceLive(params.orderPayload.symbol);
+    if (this.isPlacingOrder || !isPriceLive) return { kind: 'ignored' };
     runInAction(() => {
       this.placeOrderParams = params;
     });

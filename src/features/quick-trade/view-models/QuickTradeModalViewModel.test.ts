@@ -64,6 +64,7 @@ const start = async ({
           return market.quote;
         },
       }),
+      isPriceLive: () => true,
     },
     mobileSymbolTreeStore: { findCategoryBySymbol: () => 'Indices' },
     networkStore: {

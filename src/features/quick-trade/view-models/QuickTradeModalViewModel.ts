@@ -2,6 +2,7 @@ import { actionBound, makeObservable, observable } from 'mobx';
 import type { DatadogStore } from '#/features/diagnostics/stores/DatadogStore';
 import type { CommissionInfoViewModel } from '#/features/fees/view-models/CommissionInfoViewModel';
 import type { InterestInfoViewModel } from '#/features/fees/view-models/InterestInfoViewModel';
+import type { MarketDataStore } from '#/features/instruments/stores/MarketDataStore';
 import { getSide } from '#/features/trading/logic/tradeSide';
 import type {
   MarginDetails,
@@ -19,6 +20,7 @@ import { quickTradeModalTestIds } from '../components/confirmation/quickTradeMod
 
 type Dependencies = OrderDetailsDependencies & {
   readonly datadogStore: Pick<DatadogStore, 'trackDisabledTapAction'>;
+  readonly marketDataStore: Pick<MarketDataStore, 'isPriceLive'>;
 };
 
 export type QuickTradeModalParams = {
@@ -138,6 +140,11 @@ export class QuickTradeModalViewModel {
 
   get dailyInterestRate(): string {
     return this.details.dailyInterestRate;
+  }
+
+  /** Until then nobody knows at what price the order would deal. */
+  get isPriceLive(): boolean {
+    return this.stores.marketDataStore.isPriceLive(this.symbolName);
   }
 
   get displayedTradingAccountNumber(): string {

@@ -36,7 +36,7 @@ const start = async ({
     datadogStore: { trackDisabledTapAction: reportTap },
     localeStore: { strings: localeMap.en },
     lotSizeStore,
-    marketDataStore: { hasMarketData: () => market.hasPrice },
+    marketDataStore: { hasMarketData: () => market.hasPrice, isPriceLive: () => true },
     numericFormatterStore,
     orderPlacementStore: { onQuickTradePress: place },
   };

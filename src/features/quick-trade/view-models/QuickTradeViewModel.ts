@@ -23,7 +23,7 @@ const REACTION_MS = 500;
 type Dependencies = LotsInputStores & {
   readonly datadogStore: Pick<DatadogStore, 'trackDisabledTapAction'>;
   readonly lotSizeStore: Pick<LotSizeStore, 'remove' | 'set'>;
-  readonly marketDataStore: Pick<MarketDataStore, 'hasMarketData'>;
+  readonly marketDataStore: Pick<MarketDataStore, 'hasMarketData' | 'isPriceLive'>;
   readonly orderPlacementStore: OrderPlacementStore;
 };
 
@@ -99,7 +99,11 @@ export class QuickTradeViewModel {
 
   get canTrade(): boolean {
     const { hasError, value } = this.lotsInputViewModel;
-    return this.hasMarketData && !hasError && !!value;
+    return this.isPriceLive && this.hasMarketData && !hasError && !!value;
+  }
+
+  get isPriceLive(): boolean {
+    return this.stores.marketDataStore.isPriceLive(this.params.symbol.name);
   }
 
   /** Under the ticket or the chart, each of their keys would draw this field too. It catches up afterwards. */

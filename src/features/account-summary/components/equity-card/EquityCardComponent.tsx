@@ -6,6 +6,7 @@ import type { EquityCardViewModel } from '../../view-models/EquityCardViewModel'
 import { equityCardTestIds as testIds } from '../equityCardTestIds';
 import { MarginLevelComponent } from '../margin-level/MarginLevelComponent';
 import { ProfitLossChipView } from '../ProfitLossChipView';
+import { StaleMetricsComponent } from '../StaleMetricsComponent';
 import { AccountInfoView } from './AccountInfoView';
 import { EquityCardSkeleton } from './EquityCardSkeleton';
 import { EquityView } from './EquityView';
@@ -55,6 +56,7 @@ export const EquityCardComponent = observer((props: Pick<ViewProps, 'onLayout' |
       />
       <Equity model={model} />
       <ProfitLoss model={model} />
+      <StaleMetricsComponent style={styles.chip} />
       {!model.isHighRisk && <MarginLevelComponent model={model} style={styles.margin} />}
     </View>
   );

@@ -5,6 +5,7 @@ import { Pressable } from '#/platform/controls/Pressable';
 import { useStores } from '#/root/useStores';
 import { useHomeAccountSummary } from '../../hooks/useHomeAccountSummary';
 import { usePortfolioMaskingState } from '../../hooks/usePortfolioMaskingState';
+import { StaleMetricsComponent } from '../StaleMetricsComponent';
 import { HomeAccountItem } from './HomeAccountItem';
 import { HomeAccountSummaryLoadingView } from './HomeAccountSummaryLoadingView';
 import { homeAccountSummaryTestIds as testIds } from './homeAccountSummaryTestIds';
@@ -62,6 +63,7 @@ export const HomeAccountSummary = observer(
             ))}
           </View>
         ))}
+        <StaleMetricsComponent />
       </Pressable>
     );
   },

@@ -10,6 +10,7 @@ import { NumberView } from '#/ui-kit/components/text/NumberView';
 import { TrendText } from '#/ui-kit/components/text/TrendText';
 import { type PresentationMode, usePortfolioSummaryCard } from '../../hooks/usePortfolioSummaryCard';
 import { MarginLevelType } from '../../logic/marginThresholds';
+import { StaleMetricsComponent } from '../StaleMetricsComponent';
 import { SummaryValueRowView } from '../SummaryValueRowView';
 import { portfolioSummaryCardTestIds } from './portfolioSummaryCardTestIds';
 
@@ -68,6 +69,7 @@ export const PortfolioSummaryCard = observer(
 
     return (
       <View testID={cardId} style={[styles.card, containerStyle]}>
+        <StaleMetricsComponent />
         <View style={styles.row}>
           {card.isModal ? (
             renderLabel(card.profitOrLossLabel, ids.pl)

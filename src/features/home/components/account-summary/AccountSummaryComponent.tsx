@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { AccountSummaryNotificationComponent } from '#/features/account-summary/components/AccountSummaryNotificationComponent';
+import { StaleMetricsComponent } from '#/features/account-summary/components/StaleMetricsComponent';
 import { Appearing } from '#/platform/animation/Appearing';
 import { useStores } from '#/root/useStores';
 import { BannerWidgetWrapperView } from '#/ui-kit/components/banners/BannerWidgetWrapperView';
@@ -55,6 +56,7 @@ export const AccountSummaryComponent = observer(({ style }: { style?: StyleProp<
           <>
             <AccountSummaryEquitySectionView {...section} />
             <AccountSummaryMarginSectionView {...section} />
+            <StaleMetricsComponent />
           </>
         )}
       </BannerWidgetWrapperView>

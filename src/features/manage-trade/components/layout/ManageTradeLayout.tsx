@@ -2,6 +2,7 @@ import { PortalHost } from '@gorhom/portal';
 import { observer } from 'mobx-react-lite';
 import { type ReactElement, type RefObject, useEffect, useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, View } from 'react-native';
+import { StaleMetricsComponent } from '#/features/account-summary/components/StaleMetricsComponent';
 import { TradeShieldView } from '#/features/order-entry/components/buttons/TradeShieldView';
 import type { SLTPViewModel } from '#/features/trading/view-models/protection/SLTPViewModel';
 import { Stretching } from '#/platform/animation/Stretching';
@@ -106,6 +107,7 @@ export const ManageTradeLayout = observer(
             </ScrollView>
             <View onLayout={onFooterLayout}>
               {isChartExpanded && <View style={styles.details}>{details}</View>}
+              <StaleMetricsComponent style={styles.stale} />
               {isCramped ? <View style={styles.underToolbar} /> : footer}
               {/* The keyboard lifts the buttons, maybe to where a finger is about to tap a field once more. */}
               <TradeShieldView key={containerHeight} />
@@ -128,5 +130,6 @@ const useStyles = makeStyles(({ theme: { colors, spacing }, safePaddings }) => (
   tabs: { paddingBottom: safePaddings.paddingBottom + spacing[16] },
   covered: { display: 'none' },
   details: { paddingBottom: spacing[16] },
+  stale: { paddingHorizontal: spacing[16], paddingTop: spacing[8] },
   underToolbar: { height: KEYBOARD_TOOLBAR_HEIGHT },
 }));

@@ -30,6 +30,8 @@ type BuySellButtonViewProps = {
   /** The button that shows the spinner meanwhile. */
   loadingSide?: Side;
   disabled?: boolean;
+  /** The prices are from before the line was lost. The seam says so in place of the spread. */
+  isReconnecting?: boolean;
   /** Draws the button grey. It still takes presses unless the pair is disabled. */
   showSellAsDisabled?: boolean;
   showBuyAsDisabled?: boolean;
@@ -140,11 +142,13 @@ export const BuySellButtonView = observer(
     isLoading = false,
     loadingSide,
     disabled = false,
+    isReconnecting = false,
     showSellAsDisabled = disabled,
     showBuyAsDisabled = disabled,
   }: BuySellButtonViewProps) => {
     const styles = useStyles();
-    const { buy, sell } = useStores().localeStore.strings.instrumentScreen.tradeButtons;
+    const { instrumentScreen, marketsScreen } = useStores().localeStore.strings;
+    const { buy, sell } = instrumentScreen.tradeButtons;
     const isBlocked = isLoading || disabled;
     const isChoice = showSellAsDisabled !== showBuyAsDisabled;
     const getState = (side: Side, isGrey: boolean) => ({
@@ -172,8 +176,12 @@ export const BuySellButtonView = observer(
           onDisabledPress={onDisabledBuyPress}
         />
         <View style={styles.seam}>
-          <View style={[styles.badge, isBlocked && styles.faded]}>
-            <FigureView testID={testIds.spread} value={isLoading ? '-' : spread} style={styles.spread} />
+          <View style={[styles.badge, isBlocked && !isReconnecting && styles.faded]}>
+            <FigureView
+              testID={testIds.spread}
+              value={isReconnecting ? marketsScreen.reconnecting : isLoading ? '-' : spread}
+              style={styles.spread}
+            />
           </View>
         </View>
         <TradeShieldView />

@@ -49,7 +49,7 @@ const create = () => {
     numericFormatterStore: createFakeNumericFormatterStore(),
     activeTradingAccountStore: { activeAccount: { currency: 'USD' } },
     symbolListStore: { get: () => symbol },
-    marketDataStore: { get: () => ({ item: quote }), hasMarketData: () => true },
+    marketDataStore: { get: () => ({ item: quote }), hasMarketData: () => true, isPriceLive: () => true },
     conversionRateStore: { get: () => 1 },
     portfolioActionButtonViewModel: { onDepositPress },
     datadogStore: { trackDisabledTapAction: reportTap },

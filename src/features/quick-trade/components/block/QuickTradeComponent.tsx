@@ -47,6 +47,7 @@ export const QuickTradeComponent = observer(({ model }: { model: InstrumentScree
         onDisabledSellPress={viewModel.onDisabledSellPress}
         onDisabledBuyPress={viewModel.onDisabledBuyPress}
         disabled={!viewModel.canTrade}
+        isReconnecting={!viewModel.isPriceLive}
         isLoading={isPlacingOrder}
         loadingSide={(isBuy && 'buy') || (isSell && 'sell') || undefined}
       />

@@ -12,6 +12,7 @@ import { quickTradeModalTestIds as testIds } from './quickTradeModalTestIds';
 const placeOrder = vi.fn();
 const wishForOneTap = vi.fn();
 const model = observable({
+  isPriceLive: true,
   marginDetails: {},
   ottModalVisible: false,
   isOttEnabled: false,
@@ -56,6 +57,19 @@ const content = (props: Partial<QuickTradeModalComponentProps> = {}) => (
 const press = () => fireEvent.click(screen.getByTestId(testIds.placeOrderButton));
 const showConsent = (ottModalVisible: boolean) =>
   act(() => runInAction(() => Object.assign(model, { ottModalVisible })));
+
+it('waits for a price after the line was lost', () => {
+  render(content());
+  const setLive = (isPriceLive: boolean) =>
+    act(() => runInAction(() => Object.assign(model, { isPriceLive })));
+  setLive(false);
+  press();
+  screen.getByText('Reconnecting…');
+  setLive(true);
+  expect(placeOrder).not.toHaveBeenCalled();
+  press();
+  expect(placeOrder).toHaveBeenCalledTimes(1);
+});
 
 it('takes a double tap for one, and none while the sheet leaves', () => {
   const { rerender } = render(content());

@@ -55,7 +55,8 @@ export const QuickTradeModalComponent = observer(
     instrumentScreenViewModel: { commissionInfoViewModel, interestInfoViewModel },
   }: QuickTradeModalComponentProps) => {
     const styles = useStyles();
-    const { quickTradeModal: texts, tradePreferences } = useStrings().instrumentScreen;
+    const { instrumentScreen, marketsScreen } = useStrings();
+    const { quickTradeModal: texts, tradePreferences } = instrumentScreen;
     const marginDetailsViewModel = useMarginDetailsViewModel({ symbolName: symbol.name });
     const model = useQuickTradeModalViewModel({
       tradeSide,
@@ -128,9 +129,9 @@ export const QuickTradeModalComponent = observer(
         <BaseButton
           testID={testIds.placeOrderButton}
           buttonSize="Large"
-          text={texts.placeOrder}
+          text={model.isPriceLive ? texts.placeOrder : marketsScreen.reconnecting}
           loading={isLoading}
-          disabled={isLoading}
+          disabled={isLoading || !model.isPriceLive}
           onPress={() => guardTap(model.onPlaceOrderPress)}
           onDisabledPress={model.onDisabledPress}
         />
