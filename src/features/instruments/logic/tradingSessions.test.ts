@@ -10,13 +10,23 @@ const WORKING_DAYS = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday'].fl
   close(`${day}, 23:59:59Z`),
 ]);
 
+const WEEKEND = [
+  open('Saturday, 00:00:00Z'),
+  close('Saturday, 23:59:59Z'),
+  open('Sunday, 00:00:00Z'),
+  close('Sunday, 23:59:59Z'),
+  open('Monday, 00:30:00Z'),
+];
+
 // 5 January 2026 is a Monday.
 describe('isMarketOpen', () => {
   it.each([
     ['in a session', WORKING_DAYS, '2026-01-05T10:00:00Z', true],
     ['at the weekend', WORKING_DAYS, '2026-01-10T10:00:00Z', false],
-    ['in the minute of the close', WORKING_DAYS, '2026-01-05T23:59:30Z', false],
-    ['a minute later', WORKING_DAYS, '2026-01-06T00:00:00Z', true],
+    ['at the end of a day that the next one goes on', WORKING_DAYS, '2026-01-05T23:59:30Z', true],
+    ['in the minute of the close', WORKING_DAYS, '2026-01-09T23:59:30Z', false],
+    ['from Saturday to Sunday', WEEKEND, '2026-01-10T23:59:30Z', true],
+    ['before a day that opens later', WEEKEND, '2026-01-11T23:59:30Z', false],
     ['without sessions', [], '2026-01-10T10:00:00Z', true],
     ['with a close alone, at midnight', [close('Monday, 00:00:00Z')], '2026-01-05T10:00:00Z', false],
   ])('%s', (_, events, now, expected) => {

@@ -134,11 +134,17 @@ const getSchedules = (events: readonly ProtoOrvoTradingSession[]): Schedule[] =>
       }),
     )
     .filter(({ startMinutes, endMinutes }) => startMinutes < endMinutes);
+  for (const schedule of schedules) {
+    const next = (schedule.dayIndex + 1) % 7;
+    const goesOn = schedules.some(({ dayIndex, startMinutes }) => dayIndex === next && startMinutes === 0);
+    // The connector ends a session that runs past midnight at 23:59:59, and opens the next at 00:00:00.
+    if (goesOn && schedule.endMinutes === MINUTES_A_DAY - 1) schedule.endMinutes = MINUTES_A_DAY;
+  }
   knownSchedules.set(key, schedules);
   return schedules;
 };
 
-/** An instrument without any events is always open. The minute of a close is outside. */
+/** An instrument without any events is always open. The minute of a close is outside, unless the next day goes on. */
 export const isMarketOpen = (events: readonly ProtoOrvoTradingSession[], now = new Date()): boolean => {
   if (events.length === 0) return true;
   const minute = now.getUTCDay() * MINUTES_A_DAY + now.getUTCHours() * 60 + now.getUTCMinutes();
