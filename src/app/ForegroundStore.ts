@@ -95,6 +95,7 @@ export class ForegroundStore extends AppWideMembers {
   readonly numericFormatterStore: NumericFormatterStore;
   readonly conversionRateStore: ConversionRateStore;
   readonly websocketSymbolDataProvider: WebSocketSymbolDataProvider;
+  readonly connectorClock: ConnectorClock;
   readonly marketDataStore: MarketDataStore;
   readonly portfolioSettingsStore: PortfolioSettingsStore;
   readonly mobileSymbolTreeStore: MobileSymbolTreeStore;
@@ -182,15 +183,16 @@ export class ForegroundStore extends AppWideMembers {
     this.accountStatusViewModel = new AccountStatusViewModel(this);
     this.numericFormatterStore = new NumericFormatterStore(this);
     this.conversionRateStore = new ConversionRateStore(this);
+    this.connectorClock = new ConnectorClock(
+      async () => (await this.networkStore.connectorHttpClient.getServerTime({})).unixMs,
+    );
     this.websocketSymbolDataProvider = new WebSocketSymbolDataProvider(this);
     this.marketDataStore = new MarketDataStore({
       symbolDataProvider: this.websocketSymbolDataProvider,
       symbolListStore: this.symbolListStore,
       featureFlagsStore: this.featureFlagsStore,
       numericFormatterStore: this.numericFormatterStore,
-      connectorClock: new ConnectorClock(
-        async () => (await this.networkStore.connectorHttpClient.getServerTime({})).unixMs,
-      ),
+      connectorClock: this.connectorClock,
     });
     this.portfolioSettingsStore = new PortfolioSettingsStore({
       storage: new MmkvStorage({ instance: () => params.userLevelMmkv, key: 'portfolio-settings' }),
@@ -308,6 +310,7 @@ export class ForegroundStore extends AppWideMembers {
     return [
       this.symbolTreeStore.initializer,
       this.websocketSymbolDataProvider.initializer,
+      this.connectorClock.initializer,
       this.marketDataStore.initializer,
       this.symbolListStore.initializer,
       this.chartsPreviewStore.initializer,

@@ -3,6 +3,7 @@ import { tidyCandles } from '#/features/charts/logic/candles/tidyCandles';
 import { isPrice } from '#/features/instruments/logic/isPrice';
 import type { SymbolListStore } from '#/features/instruments/stores/SymbolListStore';
 import { logger } from '#/logging/logger';
+import { connectorNow } from '#/network/connector/connectorTime';
 import type { HttpAPIClient } from '#/network/connector/HttpAPIClient';
 import type { ProtoOrvoCandle, ProtoOrvoCandlesReq } from '#/protocol/generated/market-data';
 import { Backoff } from '#/state/Backoff';
@@ -102,7 +103,7 @@ export class ChartsPreviewStore {
       accountId: activeTradingAccountStore.requestAccountId,
       // The connector refuses all for one that it does not know.
       symbols: symbolListStore.isEmpty ? [] : names.filter((name) => symbolListStore.get(name)),
-      now: Date.now(),
+      now: connectorNow(),
       symbolInfo: symbolListStore.get,
     };
     const empty = await this.send(getGroupedChartParams(charts));

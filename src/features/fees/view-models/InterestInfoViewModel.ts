@@ -4,6 +4,7 @@ import type { NumericFormatterStore } from '#/features/instruments/stores/Numeri
 import { divide, Exact } from '#/features/trading/logic/Exact';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import { logger } from '#/logging/logger';
+import { connectorNow } from '#/network/connector/connectorTime';
 import type { HttpAPIClient } from '#/network/connector/HttpAPIClient';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
 import type { SwapQuoting } from '#/network/feature-flags/flagPayloads';
@@ -63,7 +64,7 @@ export class InterestInfoViewModel {
 
   readonly requestSwapRates = new RequestStore<ProtoOrvoSwapRatesRes>(
     () => {
-      const today = new Date().toISOString().slice(0, 10);
+      const today = new Date(connectorNow()).toISOString().slice(0, 10);
       const { connectorHttpClient } = this.stores.networkStore;
       return connectorHttpClient.getSwapRates({ symbols: [this.symbolName], from: today, to: today });
     },

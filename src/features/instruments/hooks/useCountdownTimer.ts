@@ -1,9 +1,13 @@
 import { useEffect, useState } from 'react';
+import { connectorLead } from '#/network/connector/connectorTime';
 
 const getSecondsUntil = (time: number | undefined): number =>
-  time === undefined ? 0 : Math.floor(Math.max(0, time - Date.now()) / 1000);
+  time === undefined ? 0 : Math.floor(Math.max(0, time - Date.now() - connectorLead.get()) / 1000);
 
-/** The whole seconds left until the target, 0 without one. The view that asks draws again every second. */
+/**
+ * The whole seconds left until the target by the connector's clock, 0 without one. The view that asks draws again
+ * every second.
+ */
 export const useCountdownTimer = (target: Date | undefined, intervalMs = 500): number => {
   const time = target?.getTime();
   const [count, setCount] = useState(() => ({ time, seconds: getSecondsUntil(time) }));

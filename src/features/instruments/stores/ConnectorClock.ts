@@ -1,30 +1,49 @@
-import { observable, runInAction } from 'mobx';
+import { reaction, runInAction } from 'mobx';
 import { logger } from '#/logging/logger';
-import { observedNow } from '#/state/secondClock';
+import { connectorLead, connectorNow } from '#/network/connector/connectorTime';
+import { wsState } from '#/network/connector/wsState';
+import { Backoff, doublingDelay } from '#/state/Backoff';
+import { InitializerStore } from '#/state/InitializerStore';
 
 const TOLERANCE_MS = 2000;
 const PAUSE_MS = 10_000;
 
 /**
- * The time by the connector, whose clock stamps the prices. That of the device serves until a new price disagrees
- * with it. Then either the price is late or the device is wrong, and only the connector can tell which.
+ * Keeps `connectorNow` right. The device's clock serves until a new price disagrees with it. Then either the price is
+ * late or the device is wrong, and only the connector can tell which. It is also asked where no new price has
+ * confirmed the time soon after the line was opened, as while the markets are closed.
  */
 export class ConnectorClock {
-  private readonly offsetMs = observable.box(0);
   private readonly fetchTime: () => Promise<number>;
   private askedAt = Number.NEGATIVE_INFINITY;
+  private isConfirmed = false;
 
   constructor(fetchTime: () => Promise<number>) {
     this.fetchTime = fetchTime;
   }
 
-  /** Whoever observes it is told again every second. */
-  readonly now = (): number => observedNow() + this.offsetMs.get();
+  readonly initializer = new InitializerStore(
+    ({ signal }) => {
+      const backoff = new Backoff(doublingDelay(3000, 60_000));
+      const confirm = async () => {
+        if (!this.isConfirmed) await this.synchronize();
+        if (!this.isConfirmed && !signal.aborted) backoff.schedule(confirm);
+      };
+      const onLine = (isConnected: boolean) => {
+        backoff.reset();
+        // The device's clock may have been set while the app was away.
+        this.isConfirmed = false;
+        if (isConnected) backoff.schedule(confirm);
+      };
+      return [reaction(() => wsState.isConnected, onLine, { fireImmediately: true }), backoff.reset];
+    },
+    { name: 'ConnectorClock' },
+  );
 
   /** Takes the time of a price that has just been made. */
   compare(time: string): void {
-    const isOff = Math.abs(this.now() - Date.parse(time)) > TOLERANCE_MS;
-    if (isOff && performance.now() - this.askedAt >= PAUSE_MS) void this.synchronize();
+    this.isConfirmed = Math.abs(connectorNow() - Date.parse(time)) <= TOLERANCE_MS;
+    if (!this.isConfirmed && performance.now() - this.askedAt >= PAUSE_MS) void this.synchronize();
   }
 
   private async synchronize(): Promise<void> {
@@ -35,7 +54,8 @@ export class ConnectorClock {
       const wayBackMs = (performance.now() - askedAt) / 2;
       // A slow answer says little about the present, and one without a time nothing.
       if (wayBackMs > TOLERANCE_MS || !(time > 0)) return;
-      runInAction(() => this.offsetMs.set(time + wayBackMs - Date.now()));
+      runInAction(() => connectorLead.set(time + wayBackMs - Date.now()));
+      this.isConfirmed = true;
     } catch (error) {
       logger.warn("[ConnectorClock] The connector's time could not be read", error);
     }

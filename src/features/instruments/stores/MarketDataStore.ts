@@ -1,4 +1,5 @@
 import { actionBound, compareShallow, makeObservable, observable, reaction, runInAction, when } from 'mobx';
+import { connectorNow } from '#/network/connector/connectorTime';
 import { wsState } from '#/network/connector/wsState';
 import { networkActions } from '#/network/status/networkState';
 import { appState } from '#/platform/lifecycle/appState';
@@ -8,7 +9,6 @@ import type { ProtoOrvoMarketDataEvent, ProtoOrvoMarketDataEvents } from '#/prot
 import { computedByKey } from '#/state/computedByKey';
 import { type Disposer, InitializerStore } from '#/state/InitializerStore';
 import { isListened, onBecomeListened } from '#/state/onBecomeListened';
-import { observedNow } from '#/state/secondClock';
 import type { FormatNumber } from '../logic/numericalFormatter';
 import type { ConnectorClock } from './ConnectorClock';
 import { SymbolStore } from './SymbolStore';
@@ -34,8 +34,7 @@ type Dependencies = {
   };
   featureFlagsStore: { get: (key: 'HOME_SYMBOLS_DELAY_2025_06') => { payload: unknown } | undefined };
   numericFormatterStore: { formatNumber: FormatNumber };
-  /** Without it, prices are judged by the device's clock. */
-  connectorClock?: ConnectorClock;
+  connectorClock?: Pick<ConnectorClock, 'compare'>;
 };
 
 /** One live price store an instrument. An instrument is subscribed for as long as somebody observes its price. */
@@ -183,7 +182,7 @@ export class MarketDataStore {
       symbolListStore,
       delay: typeof delay === 'number' ? delay : 0,
       staleTimeMs: STALE_TIME_MS,
-      now: this.dependencies.connectorClock?.now ?? observedNow,
+      now: connectorNow,
       formatNumber: numericFormatterStore.formatNumber,
     });
     onBecomeListened(store, {

@@ -1,5 +1,6 @@
 import { computed, makeObservable } from 'mobx';
 import { logger } from '#/logging/logger';
+import { connectorNow } from '#/network/connector/connectorTime';
 import type { NetworkStore } from '#/network/NetworkStore';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { computedByKey } from '#/state/computedByKey';
@@ -8,7 +9,6 @@ import type { PersistStorage } from '#/state/MmkvStorage';
 import { PersistStore } from '#/state/PersistStore';
 import { RequestStore } from '#/state/RequestStore';
 import { retryWhileFailing } from '#/state/retryWhileFailing';
-import { observedNow } from '#/state/secondClock';
 import {
   getUpcomingTradingSession,
   isMarketOpen,
@@ -57,7 +57,7 @@ export class SymbolListStore {
       onClear(this.request.cancel);
       onClear(retryWhileFailing(this.request, () => this.request.fetch()));
       const looking = setInterval(() => {
-        if (this.request.isSuccess && toHour(Date.now()) > toHour(this.fetchedAt)) this.request.fetch();
+        if (this.request.isSuccess && toHour(connectorNow()) !== toHour(this.fetchedAt)) this.request.fetch();
       }, LOOK_MS);
       onClear(() => clearInterval(looking));
       await Promise.allSettled([this.cache.retrieve(), this.request.fetch()]);
@@ -90,16 +90,16 @@ export class SymbolListStore {
   /** Follows the clock while observed. */
   readonly isMarketClosed = computedByKey((name: string): boolean => {
     const sessions = this.get(name)?.tradingSessions;
-    return !!sessions?.length && !isMarketOpen(sessions, new Date(observedNow()));
+    return !!sessions?.length && !isMarketOpen(sessions, new Date(connectorNow()));
   });
 
   getNextTradingSession(name: string): UpcomingTradingSession | undefined {
-    return getUpcomingTradingSession(this.get(name)?.tradingSessions ?? []);
+    return getUpcomingTradingSession(this.get(name)?.tradingSessions ?? [], new Date(connectorNow()));
   }
 
   private async fetchSymbols(signal: AbortSignal): Promise<void> {
     const { activeTradingAccountStore, networkStore } = this.dependencies;
-    this.fetchedAt = Date.now();
+    this.fetchedAt = connectorNow();
     const { symbols } = await networkStore.connectorHttpClient.getSymbolsList({
       accountId: activeTradingAccountStore.requestAccountId,
       symbols: [],

@@ -3,9 +3,9 @@ import type { TradingAccountsStore } from '#/features/accounts/stores/TradingAcc
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import { logger } from '#/logging/logger';
 import type { ScaHttpClient } from '#/network/client-area/ScaHttpClient';
+import { connectorNow } from '#/network/connector/connectorTime';
 import { CommandStore } from '#/state/CommandStore';
 import { PersistStore } from '#/state/PersistStore';
-import { observedNow } from '#/state/secondClock';
 import { getEducationUrl } from '../logic/getEducationUrl';
 import type { AnyOnboardingStep } from '../logic/OnboardingStep';
 import type { OnboardingStepDeps } from '../logic/OnboardingStepDeps';
@@ -68,7 +68,7 @@ export class InternalQuizStepStore extends QuestionnaireStep {
   }
 
   get canRetry(): boolean {
-    return this.quizBlocked !== null && canRetryQuiz(this.quizBlocked, observedNow());
+    return this.quizBlocked !== null && canRetryQuiz(this.quizBlocked, connectorNow());
   }
 
   /** What the user should know about the next attempt. */
@@ -76,7 +76,7 @@ export class InternalQuizStepStore extends QuestionnaireStep {
     const { dateFnsLocale, strings } = this.dependencies.stores.localeStore;
     const texts = strings.sca.onboarding.quizBlocked;
     return this.quizBlocked
-      ? getQuizWaitNotice(this.quizBlocked, observedNow(), texts, dateFnsLocale)
+      ? getQuizWaitNotice(this.quizBlocked, connectorNow(), texts, dateFnsLocale)
       : undefined;
   }
 

@@ -28,10 +28,10 @@ import {
 import { TradeHost } from '#/features/trading/view-models/TradeHost';
 import { logger } from '#/logging/logger';
 import type { OrderEntryParams } from '#/navigation/routeParams';
+import { connectorNow } from '#/network/connector/connectorTime';
 import { ProtoOrvoOrderType, ProtoOrvoTimeInForce, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { InitializerStore } from '#/state/InitializerStore';
-import { observedNow } from '#/state/secondClock';
 import { buySellTestIds } from '../components/buttons/buySellTestIds';
 import { OrderMeaningWatch } from './OrderMeaningWatch';
 import { OrderSizeField } from './OrderSizeField';
@@ -394,7 +394,7 @@ export class OrderEntryScreenViewModel extends TradeHost {
       this.protections.some(
         ({ enabled, hasError, isInputHasValue }) => enabled && (hasError || !isInputHasValue),
       ) ||
-      !(this.isMarketOrderDisplayed || this.isExpiryValid(observedNow()))
+      !(this.isMarketOrderDisplayed || this.isExpiryValid(connectorNow()))
     );
   }
 

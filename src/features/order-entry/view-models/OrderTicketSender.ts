@@ -4,6 +4,7 @@ import { ANALYTICS_PENDING_ORDER_ENTRY_TYPE_MAP } from '#/features/trading/logic
 import { getOrderTypePrice } from '#/features/trading/logic/orderType';
 import { getOrderSide } from '#/features/trading/logic/tradeSide';
 import { type NewOrder, NewOrderSender } from '#/features/trading/stores/NewOrderSender';
+import { connectorNow } from '#/network/connector/connectorTime';
 import { ProtoOrvoTimeInForce } from '#/protocol/generated/enums';
 import { ToastType } from '#/toasts/logic/toastOptions';
 import { readOrderSubmissionFailedReason } from '../logic/readOrderSubmissionFailedReason';
@@ -57,7 +58,7 @@ export class OrderTicketSender {
     // A tap may arrive when its ticket has just been closed.
     if (!this.isTicketOpen) return;
     // The button follows the clock only once a second.
-    if (!ticket.isMarketOrderDisplayed && !ticket.isExpiryValid(Date.now())) {
+    if (!ticket.isMarketOrderDisplayed && !ticket.isExpiryValid(connectorNow())) {
       this.showExpiryToast();
       return;
     }

@@ -1,2 +1,4 @@
-export const isGtdExpiryDateValid = (expiry: Date, now: Date | number = Date.now()): boolean =>
+import { connectorNow } from '#/network/connector/connectorTime';
+
+export const isGtdExpiryDateValid = (expiry: Date, now: Date | number = connectorNow()): boolean =>
   expiry.getTime() > Number(now);

@@ -1,6 +1,7 @@
 import { format } from 'date-fns/format';
 import { actionBound, makeObservable, observable, observableRef } from 'mobx';
 import { getUses24HourClock } from '#/localisation/logic/timeFormats';
+import { connectorNow } from '#/network/connector/connectorTime';
 import { isGtdExpiryDateValid } from '../logic/expiry';
 
 type Options = {
@@ -13,7 +14,7 @@ const HOUR_MS = 3_600_000;
 
 /** A full hour, and at least one hour from now, so that the ticket can be finished before it. */
 const suggestExpiry = (): Date => {
-  const expiry = new Date(Date.now() + HOUR_MS);
+  const expiry = new Date(connectorNow() + HOUR_MS);
   expiry.setMinutes(60, 0, 0);
   return expiry;
 };

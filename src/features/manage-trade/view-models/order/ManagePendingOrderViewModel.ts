@@ -36,11 +36,11 @@ import {
   SLTPSection,
   SLTPViewModel,
 } from '#/features/trading/view-models/protection/SLTPViewModel';
+import { connectorNow } from '#/network/connector/connectorTime';
 import { ProtoOrvoOrderType, ProtoOrvoTimeInForce, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import type { ProtoOrvoModifyOrder, ProtoOrvoOrder } from '#/protocol/generated/orders';
 import { InitializerStore } from '#/state/InitializerStore';
 import { RequestStore } from '#/state/RequestStore';
-import { observedNow } from '#/state/secondClock';
 import { isProtectionFaulty } from '../isProtectionFaulty';
 import { ManagedTradeViewModel } from '../ManagedTradeViewModel';
 
@@ -297,7 +297,7 @@ export class ManagePendingOrderViewModel extends ManagedTradeViewModel {
       !lotsValue ||
       [priceInput, lotsInput].some((input) => !input || input.hasError) ||
       [stopLoss, takeProfit].some(isProtectionFaulty) ||
-      !this.isOrderLifetimeValid(observedNow())
+      !this.isOrderLifetimeValid(connectorNow())
     );
   }
 
@@ -327,7 +327,7 @@ export class ManagePendingOrderViewModel extends ManagedTradeViewModel {
     const { order } = this;
     if (!this.canSend || !order || this.saveChangesButtonDisabled) return undefined;
     // The button follows the clock only once a second.
-    if (!this.isOrderLifetimeValid(Date.now())) return undefined;
+    if (!this.isOrderLifetimeValid(connectorNow())) return undefined;
     const change = this.describeChange(order);
     if (!change) return undefined;
     this.stopLoss?.holdPrice();

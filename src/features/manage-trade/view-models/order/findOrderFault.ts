@@ -1,3 +1,4 @@
+import { connectorNow } from '#/network/connector/connectorTime';
 import { isProtectionFaulty } from '../isProtectionFaulty';
 import type { ManagePendingOrderViewModel } from './ManagePendingOrderViewModel';
 
@@ -29,7 +30,7 @@ export const findOrderFault = (order: ManagePendingOrderViewModel): OrderFault |
       isFaulty: !priceInput?.value || priceInput.hasError,
       hint: priceInput?.value === undefined ? texts.missingPrice : undefined,
     },
-    { section: 'expiry', isFaulty: !order.isOrderLifetimeValid(Date.now()), hint: orderLifetimeInvalid },
+    { section: 'expiry', isFaulty: !order.isOrderLifetimeValid(connectorNow()), hint: orderLifetimeInvalid },
     {
       section: 'stopLoss',
       isFaulty: isProtectionFaulty(stopLoss),
