@@ -51,11 +51,12 @@ describe('PersistTTLStore', () => {
   it.each([
     ['exactly as old as allowed', 1_800_000, 'EURUSD'],
     ['older', 1_800_001, undefined],
+    ['stored while the clock was ahead', -60_000, undefined],
   ])('%s', async (_, age, expected) => {
     const create = () =>
       new PersistTTLStore<string>({ storage: new MmkvStorage({ instance, key: 'dated' }), ttl: 1_800_000 });
     await create().set('EURUSD');
-    vi.advanceTimersByTime(age);
+    vi.setSystemTime(Date.now() + age);
     expect(await create().retrieve()).toBe(expected);
   });
 });

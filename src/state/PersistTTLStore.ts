@@ -1,3 +1,4 @@
+import { getAge } from './getAge';
 import type { PersistStorage } from './MmkvStorage';
 import { PersistStore } from './PersistStore';
 
@@ -7,7 +8,7 @@ const expireAfter = <Value>(storage: PersistStorage<Dated<Value>>, ttl: number):
   tag: storage.tag,
   getSync: () => {
     const stored = storage.getSync();
-    return stored && Date.now() - stored.savedAt <= ttl ? stored.value : undefined;
+    return stored && getAge(stored.savedAt) <= ttl ? stored.value : undefined;
   },
   setSync: (value) => storage.setSync(value === undefined ? undefined : { value, savedAt: Date.now() }),
 });

@@ -1,4 +1,5 @@
 import { getTimeZone } from '#/platform/language/timeZone';
+import { getAge } from '#/state/getAge';
 import { forgetKelvoConfiguration, kelvoConfigState } from './kelvoConfigState';
 
 export const SEVEN_DAYS_MS = 604_800_000;
@@ -12,7 +13,7 @@ export const configActions = {
   isConfigLocalCacheValid: (): boolean => {
     const { cache, cacheLastFetchedAt } = kelvoConfigState;
     if (!cache?.proxyDomains?.length || cacheLastFetchedAt === undefined) return false;
-    return Date.now() - cacheLastFetchedAt <= SEVEN_DAYS_MS;
+    return getAge(cacheLastFetchedAt) <= SEVEN_DAYS_MS;
   },
   isCurrentTimezoneSameAsCached: (): boolean => kelvoConfigState.cacheTimezone === getTimeZone(),
   /** For the end of a session. */

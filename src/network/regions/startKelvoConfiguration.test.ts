@@ -181,6 +181,7 @@ describe('where the primary domain is blocked', () => {
   it.each([
     ['exactly a week old', 0, true],
     ['older', 1, false],
+    ['from a clock that was ahead', -SEVEN_DAYS_MS - 1, false],
   ])('a remembered list %s', async (_, beyond, isValid) => {
     await load(createNetwork({ config: listing('a.test') }));
     vi.setSystemTime(kelvoConfigState.cacheLastFetchedAt! + SEVEN_DAYS_MS + beyond);

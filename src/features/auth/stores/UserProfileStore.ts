@@ -8,6 +8,7 @@ import {
   type ScaVerification,
 } from '#/network/client-area/clientAreaReplies';
 import type { ScaHttpClient } from '#/network/client-area/ScaHttpClient';
+import { getAge } from '#/state/getAge';
 import { InitializerStore } from '#/state/InitializerStore';
 import { type FetchOptions, RequestCancelledError, RequestStore } from '#/state/RequestStore';
 import { retryWhileFailing } from '#/state/retryWhileFailing';
@@ -122,7 +123,7 @@ export class UserProfileStore {
 
   /** So that a screen that opens with the app does not ask for it again. */
   get isFresh(): boolean {
-    return Date.now() - this.readAt < FRESH_MS;
+    return getAge(this.readAt) < FRESH_MS;
   }
 
   async refresh(options?: FetchOptions): Promise<void> {

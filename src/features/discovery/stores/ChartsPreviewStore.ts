@@ -8,6 +8,7 @@ import type { HttpAPIClient } from '#/network/connector/HttpAPIClient';
 import type { ProtoOrvoCandle, ProtoOrvoCandlesReq } from '#/protocol/generated/market-data';
 import { Backoff } from '#/state/Backoff';
 import { computedByKey } from '#/state/computedByKey';
+import { getAge } from '#/state/getAge';
 import { InitializerStore } from '#/state/InitializerStore';
 import type { FetchOptions } from '#/state/RequestStore';
 import { beginAtLastClose } from '../logic/charts/beginAtLastClose';
@@ -68,9 +69,8 @@ export class ChartsPreviewStore {
     symbols: readonly string[],
     { isRefresh = false }: FetchOptions = {},
   ): Promise<void> => {
-    const tooLongAgo = Date.now() - CHART_MS;
     const wanted = symbols.filter(
-      (name) => isRefresh || this.failed.has(name) || (this.readAt.get(name) ?? 0) <= tooLongAgo,
+      (name) => isRefresh || this.failed.has(name) || getAge(this.readAt.get(name) ?? 0) >= CHART_MS,
     );
     await Promise.all(wanted.map((name) => this.underWay.get(name) ?? this.gather(name)));
   };

@@ -1,3 +1,5 @@
+import { getAge } from '#/state/getAge';
+
 /** Later, what rose before may be falling. */
 const RANKING_MS = 300_000;
 
@@ -8,7 +10,7 @@ const RANKING_MS = 300_000;
 export const refreshAfterBreak = (refresh: () => void): (() => void) => {
   let readAt = Date.now();
   return () => {
-    if (Date.now() - readAt < RANKING_MS) return;
+    if (getAge(readAt) < RANKING_MS) return;
     readAt = Date.now();
     refresh();
   };

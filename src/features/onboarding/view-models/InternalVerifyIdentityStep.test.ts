@@ -193,6 +193,9 @@ it('documents that were handed in count for ten minutes, until the client area k
   expect(isDone()).toBe(true);
   vi.advanceTimersByTime(1);
   expect(isDone()).toBe(false);
+  // It was handed in while the clock was a day ahead.
+  vi.setSystemTime(Date.now() - 86_400_000);
+  expect(isDone()).toBe(false);
 });
 
 it('screens that got lost in the background open three times more, then the page takes their place', async () => {

@@ -76,7 +76,8 @@ export class InternalVerifyIdentityStep implements OnboardingStep<Self> {
     return (
       identityVerification.state !== 'required' ||
       Boolean(isIdvBypassed || skippedOnboardingWithDemoAccount) ||
-      (idvPendingSubmittedAt !== undefined && Date.now() - idvPendingSubmittedAt < IDV_PENDING_GRACE_MS)
+      (idvPendingSubmittedAt !== undefined &&
+        Math.abs(Date.now() - idvPendingSubmittedAt) < IDV_PENDING_GRACE_MS)
     );
   }
 

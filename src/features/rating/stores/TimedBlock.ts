@@ -36,6 +36,7 @@ export class TimedBlock {
   }
 
   private isWithinBlockPeriod(since: number): boolean {
-    return observedNow() - since < this.options.periodMs;
+    // One that was set while the clock was ahead may last a little longer, but not until then.
+    return Math.abs(observedNow() - since) < this.options.periodMs;
   }
 }

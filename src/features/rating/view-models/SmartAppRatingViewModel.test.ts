@@ -143,6 +143,17 @@ it('asks once, four seconds after a position was closed at a profit, and then no
   later.stop();
 });
 
+it('asks again in the same year when the last question was by a clock that was years ahead', async () => {
+  for (const days of [1000, -1000]) {
+    await letDaysPass(days);
+    const { close, request, stop } = await startAccount();
+    close();
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(request).toHaveBeenCalledOnce();
+    stop();
+  }
+});
+
 it.each<[string, Partial<ConnectorEvent>]>([
   ['no profit', { profit: 0 }],
   ['a loss', { profit: -3 }],

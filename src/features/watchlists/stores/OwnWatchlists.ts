@@ -4,6 +4,7 @@ import { TradingSDKError } from '#/network/connector/TradingSDKError';
 import type { NetworkStore } from '#/network/NetworkStore';
 import type { ProtoOrvoWatchlist } from '#/protocol/generated/watchlists';
 import { arrayElementComparator } from '#/state/equality';
+import { getAge } from '#/state/getAge';
 import { RequestStore } from '#/state/RequestStore';
 import { warnOfFailure } from '#/state/warnOfFailure';
 
@@ -147,7 +148,7 @@ export class OwnWatchlists {
 
   /** Gives the list as the connector then holds it. */
   private async send(id: number, change: Change): Promise<ProtoOrvoWatchlist> {
-    const isFresh = Date.now() - this.readAt < FRESH_MS;
+    const isFresh = getAge(this.readAt) < FRESH_MS;
     // The whole list is sent, and would take back what another device has changed meanwhile.
     const watchlist = isFresh ? this.find(id) : (await this.read()).find((stored) => stored.id === id);
     if (!watchlist) throw new Error('[WatchlistStore] The list has gone');

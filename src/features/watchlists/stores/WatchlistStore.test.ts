@@ -220,10 +220,14 @@ const passTime = (ms: number) => {
   return vi.advanceTimersByTimeAsync(ms);
 };
 
-it('takes back nothing that another device has changed meanwhile', async () => {
+it.each([
+  ['', 60_000],
+  [', though the clock was set back', -30_000],
+])('takes back nothing that another device has changed meanwhile%s', async (_, ms) => {
   const { store, server, getSymbols } = await open([createList(7, ['A', 'B'])]);
   server.lists = [createList(7, ['B', 'C'], { name: 'New' })];
-  await passTime(60_000);
+  await passTime(0);
+  vi.setSystemTime(Date.now() + ms);
   await store.addSymbol({ watchlistId: 7, symbol: 'D' });
   expect(server.lists).toEqual([createList(7, ['B', 'C', 'D'], { name: 'New' })]);
   expect(getSymbols()).toEqual(['B', 'C', 'D']);
