@@ -1,6 +1,7 @@
 import { endOfDay } from 'date-fns/endOfDay';
 import { startOfDay } from 'date-fns/startOfDay';
 import { sub } from 'date-fns/sub';
+import { connectorNow } from '#/network/connector/connectorTime';
 import type { HistoryTimePeriod } from './historyFilters';
 
 /** The connector keeps no more, and the days that can be chosen begin here. */
@@ -25,5 +26,5 @@ const DURATIONS = { '1d': { hours: 24 }, '1w': { weeks: 1 }, '1m': { months: 1 }
 export const getHistoryInterval = (period: HistoryTimePeriod, dates: HistoryDates): HistoryInterval => {
   if (period === 'All') return { start: 0, end: Number.POSITIVE_INFINITY };
   if (period === 'Custom') return { start: toSeconds(dates.start), end: toSeconds(dates.end) };
-  return { start: toSeconds(sub(Date.now(), DURATIONS[period])), end: Number.POSITIVE_INFINITY };
+  return { start: toSeconds(sub(connectorNow(), DURATIONS[period])), end: Number.POSITIVE_INFINITY };
 };
