@@ -1,6 +1,7 @@
 import { autorun, observable, runInAction } from 'mobx';
 import { afterEach, expect, it, onTestFinished, vi } from 'vitest';
-import { wsState } from '#/network/connector/wsState';
+import { connectorLead } from '#/network/connector/connectorTime';
+import { wsState, wsState } from '#/network/connector/wsState';
 import { changeAppState } from '#/platform/lifecycle/appState.node';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { createFakeSymbol } from '../../../../test/doubles/createFakeSymbol';
@@ -134,7 +135,10 @@ it.each([
   expect([formattedBid, formattedSpread, dailyChange?.percent]).toEqual([price, spread, percent]);
 });
 
-afterEach(() => vi.useRealTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  runInAction(() => connectorLead.set(0));
+});
 
 it('turns stale by itself when the prices stop, and leaves no timer behind', () => {
   vi.useFakeTimers({ now: Date.parse(time) });
@@ -217,6 +221,25 @@ it("asks for the connector's time again after a failure, and after the device's 
   expect([await pass(5, 0), await pass(20, 0)]).toEqual(['market-stale', 'market-fresh']);
   vi.setSystemTime(Date.now() - 3_600_000);
   expect([await pass(6), await pass(2, 0)]).toEqual(['market-stale', 'market-fresh']);
+});
+
+it('asks once on each line whose prices have not confirmed the time, and again after a failure', async () => {
+  vi.useFakeTimers({ now: Date.parse(time) });
+  const fetchTime = vi.fn(async () => Date.now());
+  const clock = new ConnectorClock(fetchTime);
+  clock.initializer.start();
+  onTestFinished(clock.initializer.clear);
+  const open = async (price?: string) => {
+    runInAction(() => Object.assign(wsState, { isConnected: false }));
+    runInAction(() => Object.assign(wsState, { isConnected: true }));
+    if (price) clock.compare(price);
+    fetchTime.mockClear();
+    await vi.advanceTimersByTimeAsync(60_000);
+    return fetchTime.mock.calls.length;
+  };
+  expect([await open(), await open(new Date().toISOString())]).toEqual([1, 0]);
+  fetchTime.mockRejectedValueOnce(new Error('No answer'));
+  expect(await open()).toBe(2);
 });
 
 it("keeps a list's prices moving when the device's clock is set back", () => {
