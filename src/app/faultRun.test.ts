@@ -8,12 +8,15 @@ import { closeOrCancel, dipPrice, tradeAside } from '../../test/fault-run/tradeL
 import { tradeQuickly } from '../../test/fault-run/tradeQuickly';
 import { tradeWithTicket } from '../../test/fault-run/tradeWithTicket';
 import { findBookFaults } from '../../test/findBookFaults';
-import { clearFaults, desk, setFaults, withSandbox } from '../../test/startStores';
+import { clearFaults, desk, movePhoneClock, setFaults, withSandbox } from '../../test/startStores';
 
 // Trades, switches accounts and meets faults at random, then holds what the app has told against the desk's books.
 // FAULT_RUN_SEEDS=7,8,9 runs other seeds. The choices follow from the seed; how they meet in time does not.
 const SEEDS: number[] = (process.env.FAULT_RUN_SEEDS ?? '1,2,3').split(',').map(Number);
 const STEPS = 60;
+/** By how many days the phone's clock is wrong, from one seed to the next. Where it is, it says Saturday. */
+const CLOCK_ERRORS = [0, 3, -4];
+const DAY_MS = 86_400_000;
 
 withSandbox();
 
@@ -104,7 +107,9 @@ test.for(SEEDS)(
   'the app tells the truth throughout the run from seed %d',
   { timeout: 90_000 },
   async (seed, { task }) => {
+    movePhoneClock(CLOCK_ERRORS[seed % CLOCK_ERRORS.length]! * DAY_MS);
     const run = await startFaultRun(seed);
+    await when(() => !run.app.foregroundStore.symbolListStore.isMarketClosed('EURUSD'), { timeout: 8000 });
     // `npm run soak` adds them up.
     Object.assign(task.meta, { totals: run.totals });
     const { faults, pick, random, takeNewCalls, toasts } = run;
