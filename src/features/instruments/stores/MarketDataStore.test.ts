@@ -1,7 +1,7 @@
 import { autorun, observable, runInAction } from 'mobx';
 import { afterEach, expect, it, onTestFinished, vi } from 'vitest';
 import { connectorLead } from '#/network/connector/connectorTime';
-import { wsState, wsState } from '#/network/connector/wsState';
+import { wsState } from '#/network/connector/wsState';
 import { changeAppState } from '#/platform/lifecycle/appState.node';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { createFakeSymbol } from '../../../../test/doubles/createFakeSymbol';
