@@ -32,16 +32,18 @@ export class InstrumentRoute implements LinkRoute {
       logger.warn('[InstrumentRoute] received URL without required symbolId parameter');
       return true;
     }
-    // Read anew at each look: the account may change meanwhile, and its stores with it.
-    await when(() => this.stores.foregroundStore.symbolTreeStore.initializer.isInited, {
-      timeout: TREE_TIMEOUT_MS,
-      signal,
-    });
-    const { appNavigationStore, mobileSymbolTreeStore, symbolTreeStore } = this.stores.foregroundStore;
     // Whoever sends a link does not know in which form the account trades the instrument.
-    const name = [symbolId, mapSymbolToSB(symbolId), mapSBSymbolToCFD(symbolId)].find((form) =>
-      symbolTreeStore.availableSymbols.has(form),
+    const forms = [symbolId, mapSymbolToSB(symbolId), mapSBSymbolToCFD(symbolId)];
+    // Read anew at each look: the account may change meanwhile, and its stores with it.
+    const findName = () =>
+      forms.find((form) => this.stores.foregroundStore.symbolTreeStore.availableSymbols.has(form));
+    // The catalogue of the last start is enough, if it has the instrument.
+    await when(
+      () => this.stores.foregroundStore.symbolTreeStore.initializer.isInited || findName() !== undefined,
+      { timeout: TREE_TIMEOUT_MS, signal },
     );
+    const name = findName();
+    const { appNavigationStore, mobileSymbolTreeStore } = this.stores.foregroundStore;
     if (name) {
       appNavigationStore.navigateToInstrumentScreen(
         'deeplink',

@@ -19,6 +19,7 @@ const START = {
   hasInitialized: true,
   activeAccount: {} as object | undefined,
   isInited: true,
+  availableSymbols: new Set(['EURUSD', 'Crude_SB']),
 };
 
 /** The links' way through the app, which writes down whatever it is asked to do. */
@@ -48,7 +49,12 @@ const start = (overrides: Partial<typeof START> = {}) => {
     },
     foregroundStore: {
       appNavigationStore,
-      symbolTreeStore: { initializer: state, availableSymbols: new Set(['EURUSD', 'Crude_SB']) },
+      symbolTreeStore: {
+        initializer: state,
+        get availableSymbols() {
+          return state.availableSymbols;
+        },
+      },
       mobileSymbolTreeStore: { findCategoryBySymbol: () => 'Forex' },
       tradesTabSelectorStore: { portfolioTabSelectorViewModel: { onTabInteraction: note('tab') } },
     },
@@ -161,10 +167,10 @@ it.each([
   expect(launchSca).toHaveBeenCalledOnce();
 });
 
-it('an instrument waits for the catalogue, though not for ever', async () => {
+it('an instrument waits for a catalogue that has it, though not for ever', async () => {
   vi.useFakeTimers();
   const error = vi.spyOn(logger, 'error');
-  const { store, state, done } = start({ isInited: false });
+  const { store, state, done } = start({ isInited: false, availableSymbols: new Set() });
   const early = store.onLink('zelvarin://Instrument?symbolId=EURUSD');
   await vi.advanceTimersByTimeAsync(5000);
   await early;
@@ -173,8 +179,9 @@ it('an instrument waits for the catalogue, though not for ever', async () => {
 
   const late = store.onLink('zelvarin://Instrument?symbolId=EURUSD');
   await vi.advanceTimersByTimeAsync(4000);
+  // The device has kept it. The connector has not answered yet.
   runInAction(() => {
-    state.isInited = true;
+    state.availableSymbols = START.availableSymbols;
   });
   await late;
   expect(done).toHaveLength(1);
