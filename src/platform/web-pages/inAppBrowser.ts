@@ -8,6 +8,8 @@ export type AuthSessionResult = {
   url?: string;
 };
 
+let isPageOpen = false;
+
 /** The browser that opens over the app and closes by itself when a page leads back. */
 export const inAppBrowser = {
   /** Where the login page leads back to. */
@@ -20,14 +22,23 @@ export const inAppBrowser = {
     return browserPackages.length > 0;
   },
 
-  openAuthSession: (address: string, returnPrefix: string): Promise<AuthSessionResult> =>
-    WebBrowser.openAuthSessionAsync(address, returnPrefix, { showInRecents: true, readerMode: false }),
+  openAuthSession: async (address: string, returnPrefix: string): Promise<AuthSessionResult> => {
+    // Android neither closes a page for the next one nor opens two. The second comes from a double press.
+    if (isPageOpen && !isIOS()) return { type: 'cancel' };
+    isPageOpen = true;
+    try {
+      const options = { showInRecents: true, readerMode: false };
+      return await WebBrowser.openAuthSessionAsync(address, returnPrefix, options);
+    } finally {
+      isPageOpen = false;
+    }
+  },
 
   closeAuthSession: (): void => {
     try {
       WebBrowser.dismissAuthSession();
     } catch {
-      // Android closes it with the next one.
+      // Android cannot close it.
     }
   },
 };
