@@ -153,6 +153,12 @@ export const createHands = (findApp: () => RunningApp, faults: readonly string[]
     return { view, at };
   };
 
+  /** What the finger meets there. A view that takes no touches leaves them to the control around it. */
+  const findTarget = (view: View, at: Point): View => {
+    const touched = findTouched(listRoots(), at);
+    return touched && liesIn(getBox(view).parent, touched) ? touched : view;
+  };
+
   const toPlaceIn = (view: View, { x, y }: Point): Point => {
     const frame = findApp().findFrame(view);
     return { x: x - frame.x, y: y - frame.y };
@@ -189,7 +195,10 @@ export const createHands = (findApp: () => RunningApp, faults: readonly string[]
       const { view, at } = await reach(what);
       const { gestures, views } = findApp();
       if (isSwitch(view)) views.flip(view);
-      else await gestures.tap(view, toPlaceIn(view, at));
+      else {
+        const target = findTarget(view, at);
+        await gestures.tap(target, toPlaceIn(target, at));
+      }
     },
     /** A finger goes down on it and moves so far. */
     drag: async (what: What, by: Point, options?: { holdMs?: number; isFlick?: boolean }): Promise<void> => {
