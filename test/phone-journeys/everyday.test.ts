@@ -86,7 +86,7 @@ test('on a dark phone the app is dark, and Arabic starts it anew from right to l
   const chart = await phone.seeWebView();
   await phone.seeNothingOf('chart.loading');
   const look = () => [document.documentElement.lang, getComputedStyle(document.body).backgroundColor];
-  expect(await chart.evaluate(look)).toEqual(['ar', 'rgb(0, 11, 28)']);
+  await expect.poll(() => chart.evaluate(look)).toEqual(['ar', 'rgb(0, 11, 28)']);
   await phone.stop();
 });
 

@@ -34,6 +34,7 @@ let browser: Promise<Browser> | undefined;
 /** A browser's pages in the place of the phone's web views, with what react-native-webview puts into each. */
 export const createWebViews = ({ device, findEngine, after, readFrame, fail }: Surroundings) => {
   const pages = new Map<View, Page>();
+  let hasEnded = false;
   const isIos = device.platform === 'ios';
   const tell = (view: View, name: string, payload: object) =>
     after(0, () => view.current && findEngine().dispatch(view, name, payload));
@@ -48,7 +49,7 @@ export const createWebViews = ({ device, findEngine, after, readFrame, fail }: S
       viewport: { width: Math.max(1, Math.round(width)), height: Math.max(1, Math.round(height)) },
     });
     await recordPaintedTexts(page);
-    if (!view.current) return page.close();
+    if (!view.current || hasEnded) return page.close();
     pages.set(view, page);
     const describe = async () => ({
       // Android has a name of its own for what lies in the app.
@@ -96,7 +97,8 @@ export const createWebViews = ({ device, findEngine, after, readFrame, fail }: S
   return {
     onMounted: (view: View) => {
       // A page that is closed while it loads fails to load, and nobody waits for it any more.
-      if (view.name === 'RNCWebView') open(view).catch((error) => view.current && fail(error));
+      if (view.name !== 'RNCWebView') return;
+      open(view).catch((error) => view.current && !hasEnded && fail(error));
     },
     onUnmounted: close,
     /** What the app says to a page. The phones' two kinds of web views tell it in different places. */
@@ -123,6 +125,9 @@ export const createWebViews = ({ device, findEngine, after, readFrame, fail }: S
         }),
       );
     },
-    end: () => [...pages.keys()].forEach(close),
+    end: () => {
+      hasEnded = true;
+      [...pages.keys()].forEach(close);
+    },
   };
 };
