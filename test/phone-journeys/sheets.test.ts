@@ -28,3 +28,14 @@ test('a low sheet stands on the keyboard, field and button', async () => {
   await phone.see('EURUSD');
   await phone.stop();
 });
+
+test('the first message of all lies above the keyboard', async () => {
+  const phone = await startPhone({ user: 'ann', device: { notifications: 'granted' } });
+  phone.openLink('zelvarin://Instrument?symbolId=EURUSD');
+  await phone.press('instrumentScreen.lotInput.settingsButton');
+  await phone.type('orderEntryScreen.lots.input', '0.02');
+  await phone.setFaults({ loseNextRequest: '502' });
+  await phone.press('orderEntryScreen.placeOrderButton');
+  await phone.locate('We could not confirm your request');
+  await phone.stop();
+});

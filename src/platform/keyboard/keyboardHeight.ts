@@ -1,4 +1,4 @@
-import { Keyboard, type KeyboardEvent } from 'react-native';
+import { Keyboard, type KeyboardMetrics } from 'react-native';
 import { initialWindowMetrics } from 'react-native-safe-area-context';
 import { isIOS } from '#/platform/device/isIOS';
 
@@ -7,10 +7,12 @@ const barHeight = isIOS() ? 0 : (initialWindowMetrics?.insets.bottom ?? 0);
 
 /** Tells how much of the window's bottom the on-screen keyboard covers, whenever that changes. */
 export const followKeyboardHeight = (onChange: (height: number) => void): (() => void) => {
-  const follow = ({ endCoordinates: { height } }: KeyboardEvent) =>
-    onChange(height > 0 ? height + barHeight : 0);
+  const tell = ({ height }: KeyboardMetrics) => onChange(height > 0 ? height + barHeight : 0);
+  // It may be up already.
+  const present = Keyboard.metrics();
+  if (present) tell(present);
   const subscriptions = [
-    Keyboard.addListener('keyboardDidShow', follow),
+    Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => tell(endCoordinates)),
     Keyboard.addListener('keyboardDidHide', () => onChange(0)),
   ];
   return () => {

@@ -1,6 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
-import { followKeyboardHeight } from '#/platform/keyboard/keyboardHeight';
+import { useKeyboardHeight } from '#/platform/keyboard/useKeyboardHeight';
 import { getBottomOffset, getStackOffset, getTopOffset, TOAST_HEIGHT } from '../logic/toastOffsets';
 import type { Toast } from '../logic/toastOptions';
 import { BaseToast } from './BaseToast';
@@ -14,9 +14,7 @@ type ToastListViewProps = {
 };
 
 export const ToastListView = ({ toasts, onHide, onClosePress, onToastPress }: ToastListViewProps) => {
-  const [keyboardHeight, setKeyboardHeight] = useState(0);
-  useEffect(() => followKeyboardHeight(setKeyboardHeight), []);
-
+  const keyboardHeight = useKeyboardHeight();
   const [heights, setHeights] = useState<Record<string, number>>({});
   const noteHeight = (id: string, height: number) =>
     setHeights((known) => ({

@@ -1,10 +1,10 @@
-import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useCallback, useRef } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
 import { Pressable } from '#/platform/controls/Pressable';
-import { followKeyboardHeight } from '#/platform/keyboard/keyboardHeight';
+import { useKeyboardHeight } from '#/platform/keyboard/useKeyboardHeight';
 import { ModalLayer } from '#/platform/modals/ModalLayer';
 import { ModalLevel } from '#/platform/modals/ModalLevel';
 import { Text } from '#/platform/text/Text';
@@ -55,8 +55,7 @@ export const AppModalView = ({
   ...events
 }: AppModalViewProps) => {
   const { styles } = useTheme(stylesCreator);
-  const [keyboardHeight, setKeyboardHeight] = useState(0);
-  useEffect(() => followKeyboardHeight(setKeyboardHeight), []);
+  const keyboardHeight = useKeyboardHeight();
   const latest = useRef<(() => void) | undefined>(undefined);
   latest.current = dismissable && isVisible ? onRequestCloseModal : undefined;
   const askToClose = useCallback(() => latest.current?.(), []);
