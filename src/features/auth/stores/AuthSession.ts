@@ -144,13 +144,15 @@ export class AuthSession {
   }
 
   async clearCredentials(): Promise<void> {
+    const emptying = this.authService.logout();
+    // Before the wait: a request that finds somebody signed in without credentials would log out.
+    this.credentialsRequest.clear();
+    this.setRenewalOwed(false);
     try {
-      await this.authService.logout();
+      await emptying;
     } catch (error) {
       logger.warn('[AuthStore - clearCredentials] Failed to clear Auth0 credentials', error);
     }
-    this.credentialsRequest.clear();
-    this.setRenewalOwed(false);
   }
 
   private async refreshOrLogOut(options: RefreshOptions): Promise<AuthCredentials | undefined> {

@@ -156,6 +156,13 @@ describe('a renewal', () => {
     await expect(store.tryToRefreshTokens()).rejects.toBeInstanceOf(NoCredentialsError);
     expect(steps).toEqual([]);
   });
+
+  it('that is asked for while the session is being cleared does not start the app anew', async () => {
+    const end = store.clearSession();
+    await expect(store.tryToRefreshTokens()).rejects.toBeInstanceOf(NoCredentialsError);
+    await end;
+    expect(steps).toEqual([]);
+  });
 });
 
 it('a log-in whose answer comes after the next one signs nobody in', async () => {
