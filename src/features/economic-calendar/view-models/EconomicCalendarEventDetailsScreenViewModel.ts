@@ -14,6 +14,7 @@ import type { SymbolListStore } from '#/features/instruments/stores/SymbolListSt
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { BffHttpClient } from '#/network/bff/BffHttpClient';
 import type { RankedEvent, RankedEventsResponse } from '#/network/bff/bffReplies';
+import { isOffline } from '#/network/status/isOffline';
 import type { NetworkInfoStore } from '#/network/status/NetworkInfoStore';
 import { getTimeZone } from '#/platform/language/timeZone';
 import { InitializerStore } from '#/state/InitializerStore';
@@ -102,7 +103,7 @@ export class EconomicCalendarEventDetailsScreenViewModel {
 
   /** Not while nobody knows yet. */
   get hasOfflineError(): boolean {
-    return this.stores.networkInfoStore.isNetworkReachable === false;
+    return isOffline(this.stores.networkInfoStore);
   }
 
   onDescriptionTogglePress(): void {

@@ -2,6 +2,7 @@ import { actionBound, computed, makeObservable, observable } from 'mobx';
 import type { TradingAccountNavigationViewModel } from '#/features/accounts/view-models/TradingAccountNavigationViewModel';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
+import { isOffline } from '#/network/status/isOffline';
 import { InitializerStore } from '#/state/InitializerStore';
 import { ValueStore } from '#/state/ValueStore';
 import { MobileSymbolCategory } from '../logic/MobileSymbolCategory';
@@ -133,7 +134,7 @@ export class SearchViewModel {
   }
 
   get isConnected(): boolean {
-    return this.dependencies.networkInfoStore.isNetworkReachable ?? true;
+    return !isOffline(this.dependencies.networkInfoStore);
   }
 
   get screenId(): string {

@@ -10,6 +10,7 @@ import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import type { LicenceConfigReply } from '#/network/client-area/clientAreaReplies';
 import type { ScaHttpClient } from '#/network/client-area/ScaHttpClient';
 import { promiseWithTimeout } from '#/network/regions/promiseWithTimeout';
+import { isOffline } from '#/network/status/isOffline';
 import type { NetworkInfoStore } from '#/network/status/NetworkInfoStore';
 import { CommandStore } from '#/state/CommandStore';
 import { InitializerStore } from '#/state/InitializerStore';
@@ -354,10 +355,7 @@ export class RegisterFormStore extends RegisterFormValues {
       appNavigationStore.navigateToLoginScreen();
       return;
     }
-    const { category, serverKey } = mapRegisterSubmitError(
-      error,
-      networkInfoStore.isNetworkReachable ?? true,
-    );
+    const { category, serverKey } = mapRegisterSubmitError(error, !isOffline(networkInfoStore));
     const { title } = onboardingTranslationService.get(
       serverKey,
       localeStore.strings.registerErrors[category],

@@ -7,6 +7,7 @@ import type { LocaleStore } from '#/localisation/LocaleStore';
 import { logger } from '#/logging/logger';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import type { ConfigStore } from '#/network/config/ConfigStore';
+import { isOffline } from '#/network/status/isOffline';
 import type { NetworkInfoStore } from '#/network/status/NetworkInfoStore';
 import { CommandStore } from '#/state/CommandStore';
 import { InitializerStore } from '#/state/InitializerStore';
@@ -297,7 +298,7 @@ export class RegisterCredentialsScreenViewModel {
 
   private showSignUpError(error: unknown): void {
     const { localeStore, networkInfoStore, registerFormStore, toastStore } = this.stores;
-    const category = mapSignUpError(error, networkInfoStore.isNetworkReachable ?? true);
+    const category = mapSignUpError(error, !isOffline(networkInfoStore));
     if (category === 'emailTaken') {
       runInAction(() => {
         if (registerFormStore.isAuth0AccountCreated) this.isPasswordWrong = true;

@@ -12,7 +12,7 @@ vi.mock('./WeekEventsComponent', () => ({ WeekEventsComponent: () => null }));
 afterEach(cleanup);
 
 it.each([true, false])(
-  'says of a failed week that the user is offline only if that is so: %s',
+  'blames the connection for a failed week only while it is down: reachable %s',
   (isReachable) => {
     network.isNetworkReachable = isReachable;
     const vm = { feedContentState: 'error', onRetry: () => {} } as EconomicCalendarScreenViewModel;
@@ -23,5 +23,6 @@ it.each([true, false])(
     );
     screen.getByText('Try again');
     expect(screen.queryByText('You’re offline') === null).toBe(isReachable);
+    expect(screen.queryByText(/your connection/) === null).toBe(isReachable);
   },
 );

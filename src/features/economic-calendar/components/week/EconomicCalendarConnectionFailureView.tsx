@@ -18,14 +18,15 @@ export const EconomicCalendarConnectionFailureView = ({
   isOffline,
   onRetry,
 }: EconomicCalendarConnectionFailureViewProps) => {
-  const { title, description, retry } = useStrings().economicCalendar.error;
+  const { economicCalendar, registerErrors } = useStrings();
+  const { title, description, retry } = economicCalendar.error;
   return (
     <View testID={testIds.container} accessibilityRole="alert" style={styles.room}>
       <BaseActionIconView
         testID={testIds.retry}
         Icon={<ListRetrievingErrorsDark width={64} />}
         title={isOffline ? title : undefined}
-        subtitle={description}
+        subtitle={isOffline ? description : registerErrors.server}
         buttonTitle={retry}
         onPress={onRetry}
       />
