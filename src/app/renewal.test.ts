@@ -2,6 +2,7 @@ import { autorun, when } from 'mobx';
 import { describe, expect, it, onTestFinished, vi } from 'vitest';
 import { LogoutReason } from '#/features/auth/logic/LogoutReason';
 import { createDeferred } from '../../test/doubles/createDeferred';
+import { createFakeSymbol } from '../../test/doubles/createFakeSymbol';
 import {
   countTokenCalls,
   movePhoneClock,
@@ -154,6 +155,18 @@ describe.each(['http502', 'throttleRenewals'])('a renewal that meets %s', (fault
     await vi.waitUntil(() => countCalls() >= 2, PATIENCE);
     await pause(100);
     await expectRecovery(app);
+  });
+
+  it('at the start makes no guest of the user', async () => {
+    const before = await startFailing();
+    await before.foregroundStore.recentlyViewedSymbolsStore.addRecentlyViewedSymbol(createFakeSymbol());
+    const app = await startStores();
+    const { accountStatusViewModel, initializer, recentlyViewedSymbolsStore } = app.foregroundStore;
+    await initializer.start();
+    expect(accountStatusViewModel.portfolioState).toBe('restoring-session');
+    await expectRecovery(app);
+    expect(accountStatusViewModel.portfolioState).toBeUndefined();
+    expect(recentlyViewedSymbolsStore.recentlyViewedSymbols).toHaveLength(1);
   });
 
   it('at the start does not leave the socket without a token once it has succeeded', async () => {

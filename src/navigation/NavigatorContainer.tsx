@@ -37,7 +37,7 @@ export const NavigatorContainer = observer(({ parts }: { parts: NavigationParts 
   const linking = useMemo(
     () =>
       createLinking(hasDrawer ? ['LeftDrawer', 'Root'] : ['Root'], () =>
-        authStore.isAuthorized ? 'user' : 'guest',
+        authStore.isSignedIn ? 'user' : 'guest',
       ),
     [authStore, hasDrawer],
   );

@@ -1,6 +1,6 @@
 /** What decides what a user sees first. */
 export type MainNavigationState = {
-  /** There are credentials of the identity provider. */
+  /** There is a session with the identity provider, though its credentials may wait to be renewed. */
   isAuthorized: boolean;
   isLoggingOut: boolean;
   /** Signed in, but the client area does not know the user yet. */

@@ -24,7 +24,7 @@ const start = (flags: Record<string, boolean> = {}, user: object = {}) => {
   const stores = {
     navigationStore: new NavigationStore(),
     featureFlagsStore: { get: read, getStable: read },
-    authStore: observable({ isAuthorized: true, isLoggingOut: false, ...user }),
+    authStore: observable({ isSignedIn: true, isLoggingOut: false, ...user }),
     registrationStatusStore: observable({
       isPending: false,
       needsTriage: false,
@@ -254,13 +254,13 @@ it('the Portfolio tab counts positions and orders, and has no badge without any'
 });
 
 it('the older stack begins with what the user needs, and forgets the login once it is done', async () => {
-  const { appNavigationStore: app, authStore, registrationStatusStore } = start({}, { isAuthorized: false });
+  const { appNavigationStore: app, authStore, registrationStatusStore } = start({}, { isSignedIn: false });
   expect(getRoute()?.name).toBe('Landing');
   await change(() => app.navigateToDiscoverScreen());
   await change(() => app.navigateToLoginScreen());
   expect(getRoute()?.name).toBe('Login');
   await change(() => {
-    authStore.isAuthorized = true;
+    authStore.isSignedIn = true;
   });
   expect(getRoute()?.name).toBe('DiscoveryScreenRefactored');
   expect(JSON.stringify(navigationRef.current?.getRootState())).not.toContain('"name":"Login"');
@@ -280,19 +280,19 @@ const NEWER = {
 
 it.each([
   ['nobody', {}, 'app', 'Landing'],
-  ['somebody to register', { isAuthorized: true, isPending: true, needsTriage: true }, 'app', 'Register'],
+  ['somebody to register', { isSignedIn: true, isPending: true, needsTriage: true }, 'app', 'Register'],
   [
     'somebody who is registering',
-    { isAuthorized: true, isPending: true, needsTriage: true, isSignUpInProgress: true },
+    { isSignedIn: true, isPending: true, needsTriage: true, isSignUpInProgress: true },
     'app',
     'Landing',
   ],
-  ['a prospect', { isAuthorized: true, isPending: true }, 'onboarding', 'HomeScreen'],
-  ['a client in the onboarding', { isAuthorized: true }, 'onboarding', 'Onboarding'],
-  ['a client', { isAuthorized: true }, 'app', 'HomeScreen'],
+  ['a prospect', { isSignedIn: true, isPending: true }, 'onboarding', 'HomeScreen'],
+  ['a client in the onboarding', { isSignedIn: true }, 'onboarding', 'Onboarding'],
+  ['a client', { isSignedIn: true }, 'app', 'HomeScreen'],
   ['somebody on the way out', { isLoggingOut: true }, 'app', 'HomeScreen'],
 ])('the newer generation shows %s the right stack', async (_, user, routing, route) => {
-  start(NEWER, { isAuthorized: false, ...user, routing });
+  start(NEWER, { isSignedIn: false, ...user, routing });
   expect(getRoute()?.name).toBe(route);
 });
 

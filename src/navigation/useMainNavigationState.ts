@@ -4,7 +4,7 @@ import type { MainNavigationState } from './mainNavigationState';
 export const useMainNavigationState = (): MainNavigationState => {
   const { authStore, featureFlagsStore, registrationStatusStore } = useStores();
   return {
-    isAuthorized: authStore.isAuthorized,
+    isAuthorized: authStore.isSignedIn,
     isLoggingOut: authStore.isLoggingOut,
     isRegistrationPending: registrationStatusStore.isPending,
     needsTriage:

@@ -29,10 +29,7 @@ it('a session that could not be renewed at the start comes back by itself, with 
   await app.setFaults({ http502: true });
   await page.waitForTimeout(3000);
   await page.goto(app.address);
-  await page
-    .getByTestId(/^landingScreen/)
-    .first()
-    .waitFor();
+  await page.getByTestId('home-screen-restoring-session').waitFor();
   await app.setFaults({ http502: false });
 
   await page.getByTestId('homeScreen.appBar.profileButton').waitFor();

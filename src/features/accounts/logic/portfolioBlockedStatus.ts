@@ -8,6 +8,8 @@ export const ACCOUNT_STATUS_TYPE = {
 export type ACCOUNT_STATUS_TYPE = (typeof ACCOUNT_STATUS_TYPE)[keyof typeof ACCOUNT_STATUS_TYPE];
 
 export const GateErrorType = {
+  /** Somebody is signed in, but their session cannot be renewed for now. */
+  RESTORING_SESSION: 'restoring-session',
   /** The accounts could not be loaded. */
   UNABLE_TO_LOAD: 'unable-to-load',
   /** The active account has expired or is gone. */
@@ -19,16 +21,7 @@ export type GateErrorType = (typeof GateErrorType)[keyof typeof GateErrorType];
 /** Why an account cannot be used. */
 export type PortfolioBlockedStatus = GateErrorType | ACCOUNT_STATUS_TYPE;
 
-const PORTFOLIO_BLOCKED_STATUSES: readonly PortfolioBlockedStatus[] = [
-  'unable-to-load',
-  'unable-to-find-active-account',
-  'pendingApplication',
-  'noTradingAccount',
-  'pendingApproval',
-  'unauthorized',
-];
-
-const statuses = new Set<unknown>(PORTFOLIO_BLOCKED_STATUSES);
+const statuses = new Set<unknown>([...Object.values(GateErrorType), ...Object.values(ACCOUNT_STATUS_TYPE)]);
 
 export const isPortfolioBlockedStatus = (value: unknown): value is PortfolioBlockedStatus =>
   statuses.has(value);

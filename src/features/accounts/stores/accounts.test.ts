@@ -262,6 +262,7 @@ describe('the active account', () => {
 describe('whether the account can be used', () => {
   const usable = {
     isAuthorized: true,
+    hasPendingSessionRecovery: false,
     error: undefined as unknown,
     hasBeenTold: false,
     hasNoTradingAccounts: false,

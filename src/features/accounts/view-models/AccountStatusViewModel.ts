@@ -8,7 +8,7 @@ import type { ActiveTradingAccountStore } from '../stores/ActiveTradingAccountSt
 import type { TradingAccountsStore } from '../stores/TradingAccountsStore';
 
 type Dependencies = {
-  readonly authStore: { readonly isAuthorized: boolean };
+  readonly authStore: { readonly isAuthorized: boolean; readonly hasPendingSessionRecovery: boolean };
   readonly tradingAccountsStore: Pick<
     TradingAccountsStore,
     | 'error'
@@ -39,6 +39,7 @@ export class AccountStatusViewModel {
   get gateErrorType(): GateErrorType | undefined {
     const { activeTradingAccountStore, authStore, featureFlagsStore, tradingAccountsStore } =
       this.dependencies;
+    if (authStore.hasPendingSessionRecovery) return GateErrorType.RESTORING_SESSION;
     // What is known of the accounts stays good while the client area cannot be reached.
     const isKnown = activeTradingAccountStore.activeAccount !== undefined || tradingAccountsStore.hasBeenTold;
     if (authStore.isAuthorized && tradingAccountsStore.error !== undefined && !isKnown)

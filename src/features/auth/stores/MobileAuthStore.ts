@@ -23,6 +23,7 @@ import type {
   SocialRegistrationHandoff,
 } from '../logic/AuthService';
 import { getScaUserIdClaim } from '../logic/getScaUserIdClaim';
+import { isSignedIn } from '../logic/isSignedIn';
 import type { LogoutArguments } from '../logic/LogoutReason';
 import {
   getSocialUserProfileFromToken,
@@ -116,6 +117,10 @@ export class MobileAuthStore {
 
   get isAuthorized(): boolean {
     return this.authStore.isAuthorized;
+  }
+
+  get isSignedIn(): boolean {
+    return isSignedIn(this);
   }
 
   get credentials(): AuthCredentials | undefined {

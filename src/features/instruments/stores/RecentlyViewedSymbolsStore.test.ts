@@ -8,7 +8,9 @@ import { RecentlyViewedSymbolsStore } from './RecentlyViewedSymbolsStore';
 const listOf = (...names: string[]) =>
   JSON.stringify({ recentlyViewedSymbols: names.map((name) => ({ name })) });
 
-const create = (storedText: string, auth = { isLoading: false, isAuthorized: false }) => {
+const GUEST = { isLoading: false, isAuthorized: false, hasPendingSessionRecovery: false };
+
+const create = (storedText: string, auth = GUEST) => {
   const instance = openKeyValueStore('viewed');
   instance.set('key', storedText);
   const authStore = observable(auth);
@@ -42,7 +44,7 @@ it('adds to the stored instruments even before its start: each once, newest firs
 });
 
 it('is emptied by a log-in, but not by a session that is found at the start', async () => {
-  const { store, names, setAuth } = create(listOf('A'), { isLoading: true, isAuthorized: false });
+  const { store, names, setAuth } = create(listOf('A'), { ...GUEST, isLoading: true });
   const started = store.initializer.start();
   await new Promise((resolve) => setTimeout(resolve));
   setAuth({ isAuthorized: true });

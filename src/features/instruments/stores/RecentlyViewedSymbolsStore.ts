@@ -1,4 +1,5 @@
 import { computed, makeObservable, reaction, when } from 'mobx';
+import { isSignedIn } from '#/features/auth/logic/isSignedIn';
 import { logger } from '#/logging/logger';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { type Disposer, InitializerStore, type SetUpContext } from '#/state/InitializerStore';
@@ -9,7 +10,9 @@ const MAX_RECENTLY_VIEWED_SYMBOLS = 10;
 
 type Stored = { recentlyViewedSymbols: ProtoOrvoSymbol[] };
 
-type Dependencies = { authStore: { isLoading: boolean; isAuthorized: boolean } };
+type Dependencies = {
+  authStore: { isLoading: boolean; isAuthorized: boolean; hasPendingSessionRecovery: boolean };
+};
 
 type Parameters = {
   storage: PersistStorage<Stored>;
@@ -39,9 +42,9 @@ export class RecentlyViewedSymbolsStore {
       await this.load();
       await when(() => !authStore.isLoading, { signal });
       return reaction(
-        () => authStore.isAuthorized,
-        (isAuthorized) => {
-          if (isAuthorized) this.clearRecentlyViewedSymbols();
+        () => isSignedIn(authStore),
+        (isUser) => {
+          if (isUser) this.clearRecentlyViewedSymbols();
         },
         { name: '[RecentlyViewedSymbolsStore] forget what the guest has viewed' },
       );

@@ -14,6 +14,7 @@ export const watchlistScreenTestIds = buildTestIds('watchlistScreen', {
 
 /** Of the messages in place of the lists when the account is the reason. */
 export const watchlistDetailScreenTestIds = buildTestIds('watchlistDetailScreen', {
+  restoringSession: true,
   expiredAccountError: true,
   unableToLoadError: true,
 });

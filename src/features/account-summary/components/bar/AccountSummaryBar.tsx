@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
+import { isSignedIn } from '#/features/auth/logic/isSignedIn';
 import { createProfileActions } from '#/features/profile/logic/createProfileActions';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
 import { loadLater } from '#/platform/loading/loadLater';
@@ -38,16 +39,16 @@ const GuestRow = () => {
 
 /** The account in use with its main figure, or the way to one. */
 export const AccountSummaryBar = observer(() => {
-  const { authStore, tradingAccountsStore } = useStores();
+  const { accountStatusViewModel, authStore, tradingAccountsStore } = useStores();
   const { styles } = useTheme(stylesCreator);
-  const isGuest = !authStore.isAuthorized && !authStore.isLoading;
+  const isGuest = !isSignedIn(authStore) && !authStore.isLoading;
   if (!isGuest && !tradingAccountsStore.initializer.isInited) return null;
 
   const renderRow = () => {
     if (isGuest) return <GuestRow />;
     if (tradingAccountsStore.hasTradingAccounts) return <AccountSummaryAuthenticated />;
-    // Accounts that are still on their way are not "no account".
-    return !authStore.isLoading && !tradingAccountsStore.isLoading && <AccountSummaryNoAccount />;
+    // Accounts that are still on their way, or cannot be had, are not "no account".
+    return accountStatusViewModel.hasNoTradingAccount && <AccountSummaryNoAccount />;
   };
   return (
     <View testID={testIds.bottomNavigation.accountSummaryBar} style={styles.bar}>

@@ -1,36 +1,31 @@
 import { observer } from 'mobx-react-lite';
 import type { PropsWithChildren } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { describeGateError } from '#/features/accounts/logic/describeGateError';
 import { GateErrorType } from '#/features/accounts/logic/portfolioBlockedStatus';
 import { IllustratedMessageView } from '#/legacy-ui/components/screens/IllustratedMessageView';
 import { useStores } from '#/root/useStores';
 import { spacing } from '#/ui-kit/tokens/layout';
 
+const TEST_IDS: Record<GateErrorType, string> = {
+  [GateErrorType.RESTORING_SESSION]: 'home-screen-restoring-session',
+  [GateErrorType.UNABLE_TO_LOAD]: 'home-screen-unable-to-load-trading-account',
+  [GateErrorType.UNABLE_TO_FIND_ACTIVE_ACCOUNT]: 'home-screen-unable-to-find-active-trading-account',
+};
+
 /** Shows its children, unless the accounts cannot be had or the one in use has gone. */
 export const HomeTradingAccountGate = observer(({ children }: PropsWithChildren) => {
-  const { accountStatusViewModel, appNavigationStore, localeStore } = useStores();
-  const { errorBoundary, portfolioScreen } = localeStore.strings;
-  const error = accountStatusViewModel.gateErrorType;
+  const stores = useStores();
+  const error = stores.accountStatusViewModel.gateErrorType;
   if (!error) return children;
-  const { accountTitle, content1, content2 } = portfolioScreen.failedToLoad;
   return (
     <View accessibilityRole="alert" style={styles.room}>
-      {error === GateErrorType.UNABLE_TO_LOAD ? (
-        <IllustratedMessageView
-          testID="home-screen-unable-to-load-trading-account"
-          illustration="ListRetrievingErrors"
-          title={accountTitle}
-          subtitle={`${content1}\n${content2}`}
-        />
-      ) : (
-        <IllustratedMessageView
-          testID="home-screen-unable-to-find-active-trading-account"
-          illustration="ListRetrievingErrors"
-          title={errorBoundary.expiredAccount.message}
-          buttonTitle={errorBoundary.expiredAccount.button}
-          onPress={() => appNavigationStore.navigateToSwitchAccountModal('Home')}
-        />
-      )}
+      <IllustratedMessageView
+        testID={TEST_IDS[error]}
+        illustration="ListRetrievingErrors"
+        {...describeGateError(error, stores)}
+        onPress={() => stores.appNavigationStore.navigateToSwitchAccountModal('Home')}
+      />
     </View>
   );
 });

@@ -4,6 +4,7 @@ export const gateTestIds = buildTestIds('portfolioScreen.tradesView', {
   errorWrapper: true,
   errorView: {
     container: true,
+    restoringSessionView: true,
     tradingAccountErrorView: true,
     expiredTradingAccountErrorView: true,
     pendingApplicationView: true,

@@ -42,6 +42,12 @@ export const getBlockedStateProps = ({
     secondaryButtonProps: OUTLINE,
   };
   switch (status) {
+    case 'restoring-session':
+      return {
+        testId: testIds.restoringSessionView,
+        Icon: NoPortfolio,
+        message: errorBoundary.restoringSession,
+      };
     case 'unable-to-load':
       return {
         testId: testIds.tradingAccountErrorView,

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import type { ComponentProps, PropsWithChildren } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { describeGateError } from '#/features/accounts/logic/describeGateError';
 import { GateErrorType } from '#/features/accounts/logic/portfolioBlockedStatus';
 import { BaseActionIconView } from '#/legacy-ui/components/screens/BaseActionIconView';
 import { ListRetrievingErrorsDark } from '#/legacy-ui/illustrations/ListRetrievingErrorsDark';
@@ -12,30 +13,28 @@ import {
 } from '../../../components/watchlistScreenTestIds';
 import type { ViewWatchlistViewModel } from '../../../view-models/ViewWatchlistViewModel';
 
+const ACCOUNT_TEST_IDS: Record<GateErrorType, string> = {
+  [GateErrorType.RESTORING_SESSION]: watchlistDetailScreenTestIds.restoringSession,
+  [GateErrorType.UNABLE_TO_LOAD]: watchlistDetailScreenTestIds.unableToLoadError,
+  [GateErrorType.UNABLE_TO_FIND_ACTIVE_ACCOUNT]: watchlistDetailScreenTestIds.expiredAccountError,
+};
+
 type WatchlistErrorGateProps = PropsWithChildren<{ viewModel: ViewWatchlistViewModel }>;
 
 /** Shows its children, unless the account or the lists cannot be had. Then it says so, and what can be done. */
 export const WatchlistErrorGate = observer(({ viewModel, children }: WatchlistErrorGateProps) => {
-  const { accountStatusViewModel, appNavigationStore, localeStore } = useStores();
-  const { errorBoundary, portfolioScreen, watchlistScreenRedesign } = localeStore.strings;
+  const stores = useStores();
+  const { accountStatusViewModel, appNavigationStore, localeStore } = stores;
+  const { watchlistScreenRedesign } = localeStore.strings;
 
   const getMessage = (): Partial<ComponentProps<typeof BaseActionIconView>> | undefined => {
-    switch (accountStatusViewModel.gateErrorType) {
-      case GateErrorType.UNABLE_TO_LOAD: {
-        const { accountTitle, content1, content2 } = portfolioScreen.failedToLoad;
-        return {
-          testID: watchlistDetailScreenTestIds.unableToLoadError,
-          title: accountTitle,
-          subtitle: `${content1}\n${content2}`,
-        };
-      }
-      case GateErrorType.UNABLE_TO_FIND_ACTIVE_ACCOUNT:
-        return {
-          testID: watchlistDetailScreenTestIds.expiredAccountError,
-          title: errorBoundary.expiredAccount.message,
-          buttonTitle: errorBoundary.expiredAccount.button,
-          onPress: () => appNavigationStore.navigateToSwitchAccountModal('Home'),
-        };
+    const { gateErrorType } = accountStatusViewModel;
+    if (gateErrorType) {
+      return {
+        testID: ACCOUNT_TEST_IDS[gateErrorType],
+        ...describeGateError(gateErrorType, stores),
+        onPress: () => appNavigationStore.navigateToSwitchAccountModal('Home'),
+      };
     }
     if (viewModel.content !== 'error') return undefined;
     return {
