@@ -92,6 +92,8 @@ describe('a session', () => {
     expect([app.activeAccount, app.tradingAccountsStore.allTradingAccounts]).toEqual([undefined, []]);
     const next = await startStores();
     expect([next.authStore.isAuthorized, next.userProfileStore.userProfile]).toEqual([false, undefined]);
+    expect(next.authStore.hasLostSession).toBe(true);
+    expect((await startStores()).authStore.hasLostSession).toBe(false);
   });
 
   it('leaves nothing in the vault after a log-out', async () => {
@@ -100,6 +102,7 @@ describe('a session', () => {
     expect(await secureStore.read('credentials')).toContain(app.authStore.credentials!.refreshToken);
     await app.authStore.logout({ reason: LogoutReason.USER_INITIATED });
     expect(await secureStore.read('credentials')).toBeUndefined();
+    expect((await startStores()).authStore.hasLostSession).toBe(false);
   });
 
   it('takes the consent to one-tap trading with it, so the next user is asked before a trade', async () => {

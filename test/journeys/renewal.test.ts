@@ -39,3 +39,18 @@ it('a session that could not be renewed at the start comes back by itself, with 
   expect(renewals).toBeLessThan(20);
   await app.close();
 });
+
+it('a client whose session is refused comes to the log-in, reads why, and gets back in', async () => {
+  const app = await startApp(browser, { path: '/login', faults: { tokenSeconds: 3 } });
+  const { page } = app;
+  await logIn(page, 'ann');
+  await app.setFaults({ refuseRenewals: true });
+  await page.waitForTimeout(3000);
+  await page.goto(`${app.address}/portfolio`);
+  await page.getByRole('heading', { name: 'Log in' }).waitFor();
+  await page.getByText('Your session has ended. Log in again.').last().waitFor();
+  await app.clearFaults();
+  await logIn(page, 'ann');
+  await page.getByTestId('homeScreen.appBar.profileButton').waitFor();
+  await app.close();
+});

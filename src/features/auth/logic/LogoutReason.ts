@@ -8,4 +8,9 @@ export const LogoutReason = {
     'User initiated logout when encountering temporary account error',
 } as const;
 
+/** Whether the user wanted it. Everybody else is told that their session has ended. */
+export const isWanted = (reason: LogoutArguments['reason']): boolean =>
+  reason === LogoutReason.USER_INITIATED ||
+  reason === LogoutReason.USER_INITIATED_WHEN_ENCOUNTERING_TEMPORARY_ACCOUNT_ERROR;
+
 export type LogoutArguments = { reason: (typeof LogoutReason)[keyof typeof LogoutReason] };

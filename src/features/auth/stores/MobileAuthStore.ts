@@ -1,4 +1,4 @@
-import { actionBound, computed, makeObservable, observableRef, runInAction } from 'mobx';
+import { actionBound, computed, makeObservable, observable, observableRef, runInAction } from 'mobx';
 import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
 import { cleanupSegmentState } from '#/features/diagnostics/stores/cleanupSegmentState';
 import { ScaRegistrationError } from '#/features/registration/logic/ScaRegistrationError';
@@ -10,6 +10,7 @@ import { unsupportedBrowserActions } from '#/network/status/unsupportedBrowserSt
 import { pushSystemBarStyle } from '#/platform/device/systemBars';
 import { appVersionProvider } from '#/platform/lifecycle/appVersionProvider';
 import { monitoring } from '#/platform/services/monitoring';
+import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { clearSessionStores } from '#/platform/storage/openSessionStore';
 import { inAppBrowser } from '#/platform/web-pages/inAppBrowser';
 import { InitializerStore } from '#/state/InitializerStore';
@@ -24,7 +25,7 @@ import type {
 } from '../logic/AuthService';
 import { getScaUserIdClaim } from '../logic/getScaUserIdClaim';
 import { isSignedIn } from '../logic/isSignedIn';
-import type { LogoutArguments } from '../logic/LogoutReason';
+import { isWanted, type LogoutArguments } from '../logic/LogoutReason';
 import {
   getSocialUserProfileFromToken,
   mergeSocialUserProfiles,
@@ -37,6 +38,10 @@ import type { ExpoAppleSignInService } from './ExpoAppleSignInService';
 const CONFLICT = 409;
 /** Lets what the last effects have written reach the disk. */
 const RELOAD_DELAY_MS = 200;
+
+/** What the next start is to know of the last session. */
+const lastSession = openKeyValueStore('last-session');
+const LOST = 'isLost';
 
 export type SocialLoginResult =
   | { type: 'success' }
@@ -69,6 +74,8 @@ export class MobileAuthStore {
   readonly authStore: AuthStore;
   readonly logoutRequest: RequestStore<void, LogoutArguments>;
   socialUserProfileOverride: SocialUserProfile | undefined = undefined;
+  /** The last session has ended without the user's doing. Says so until the next start. */
+  hasLostSession = false;
 
   private readonly dependencies: Dependencies;
   private readonly parameters: Parameters;
@@ -83,6 +90,7 @@ export class MobileAuthStore {
       onError: (error) => logger.error('[MobileAuthStore] logoutRequest failed', error),
     });
     makeObservable(this, {
+      hasLostSession: observable,
       socialUserProfileOverride: observableRef,
       socialUserProfile: computed,
       loginWithAuth0Webview: actionBound,
@@ -106,6 +114,10 @@ export class MobileAuthStore {
 
   readonly initializer = new InitializerStore(
     async () => {
+      runInAction(() => {
+        this.hasLostSession = lastSession.get(LOST) !== undefined;
+      });
+      lastSession.delete(LOST);
       await this.authStore.initializer.start();
     },
     { name: 'MobileAuthStore' },
@@ -139,8 +151,9 @@ export class MobileAuthStore {
     return this.authStore.isRenewalOwed;
   }
 
+  /** Whoever has asked for it. */
   get isLoggingOut(): boolean {
-    return this.logoutRequest.isLoading;
+    return this.authStore.isLoggingOut;
   }
 
   /** What is known of a person who signed in with a social identity, to fill in the registration. */
@@ -301,6 +314,7 @@ export class MobileAuthStore {
       cleanupSegmentState,
       configActions.clearCache,
       () => this.notifyLogoutSuccess(),
+      () => !isWanted(reason) && lastSession.set(LOST, 'yes'),
       () => new Promise((resolve) => setTimeout(resolve, RELOAD_DELAY_MS)),
       // And last, for what the user's stores have written meanwhile.
       clearSessionStores,

@@ -4,6 +4,7 @@ import { pushSystemBarStyle } from '#/platform/device/systemBars';
 import { appState } from '#/platform/lifecycle/appState';
 import { LandingView } from './LandingView';
 import { useLandingScreenRedesignViewModel } from './useLandingScreenRedesignViewModel';
+import { useLogInAgain } from './useLogInAgain';
 
 const isInBackground = () => appState.current === 'background' || appState.current === 'inactive';
 
@@ -13,6 +14,7 @@ export const LandingScreenRedesign = () => {
   const isFocused = useIsFocused();
   const isAway = useSyncExternalStore(appState.subscribe, isInBackground);
   const hasTabs = useNavigationState(({ routeNames }) => routeNames.includes('MainStackTabs'));
+  useLogInAgain();
   useEffect(() => (isFocused ? pushSystemBarStyle('light') : undefined), [isFocused]);
   return <LandingView vm={vm} isResting={!isFocused || isAway} canSkip={hasTabs} />;
 };

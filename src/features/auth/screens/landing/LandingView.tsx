@@ -29,7 +29,8 @@ const SWIPE_SLACK = 15;
 
 export const LandingView = observer(({ vm, isResting, canSkip }: LandingViewProps) => {
   const styles = useStyles();
-  const { landingScreen } = useStores().localeStore.strings;
+  const { authStore, localeStore } = useStores();
+  const { landingScreen, loginScreen } = localeStore.strings;
   const [buttons, setButtons] = useState<LayoutRectangle>();
   const [size, setSize] = useState<LayoutRectangle>();
   // Whoever turns the pages by keyboard reads at their own pace.
@@ -94,6 +95,11 @@ export const LandingView = observer(({ vm, isResting, canSkip }: LandingViewProp
         onKeyboardFocusChange={setHasKeyboard}
       />
       <View style={styles.buttons} onLayout={whenLaidOut(setButtons)}>
+        {authStore.hasLostSession && (
+          <TextView preset="Label/SM" align="center" style={styles.reason}>
+            {loginScreen.sessionEnded}
+          </TextView>
+        )}
         <LandingButtonsView vm={vm} />
       </View>
     </View>
@@ -113,5 +119,6 @@ const useStyles = makeStyles(({ theme: { spacing }, safePaddings }) => ({
     marginVertical: spacing[8],
     borderRadius: darkTheme.radius.md,
   },
+  reason: { marginBottom: spacing[12], color: darkTheme.colors.text.primary },
   buttons: { paddingHorizontal: spacing[20], paddingBottom: safePaddings.paddingBottom + spacing[8] },
 }));

@@ -22,7 +22,8 @@ export const LoginScreen = observer(function LoginScreen() {
   const vm = useLoginScreenViewModel();
   const navigation = useRootNavigation();
   const signUpOnTheWeb = useScaSignUp();
-  const { name, placeholders, buttons } = useStores().localeStore.strings.loginScreen;
+  const { authStore, localeStore } = useStores();
+  const { name, placeholders, buttons, sessionEnded } = localeStore.strings.loginScreen;
   const emailInput = useRef<TextInputHandle>(null);
   const passwordInput = useRef<TextInputHandle>(null);
 
@@ -36,6 +37,7 @@ export const LoginScreen = observer(function LoginScreen() {
     <SignInFormView
       testIds={testIds}
       title={name}
+      subtitle={authStore.hasLostSession ? sessionEnded : undefined}
       errorText={vm.serverError}
       buttonText={buttons.continue}
       isLoading={vm.loading}
