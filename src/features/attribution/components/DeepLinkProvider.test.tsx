@@ -23,7 +23,7 @@ const parts = createFakeNavigationParts(Frame, () => Screen);
 
 /** The app with a guest in it, and the campaign links that reach it. */
 const start = (isNewer: boolean) => {
-  const user = observable({ isAuthorized: false, isLoggingOut: false, hasScaUser: false });
+  const user = observable({ isSignedIn: false, isLoggingOut: false, hasScaUser: false });
   const get = (key: string) => ({ payload: isNewer && !key.startsWith('PROFILE_MENU') });
   const loginWithAuth0Webview = vi.fn(async () => {});
   const stores = {
@@ -47,7 +47,7 @@ const start = (isNewer: boolean) => {
       onDeepLink.mock.lastCall![0]({ deepLinkStatus: 'FOUND', data });
     });
   const logIn = () =>
-    act(async () => runInAction(() => Object.assign(user, { isAuthorized: true, hasScaUser: true })));
+    act(async () => runInAction(() => Object.assign(user, { isSignedIn: true, hasScaUser: true })));
   return { follow, logIn, loginWithAuth0Webview };
 };
 

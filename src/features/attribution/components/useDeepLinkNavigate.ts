@@ -1,5 +1,6 @@
 import { when } from 'mobx';
 import { useRef } from 'react';
+import { isSignedOut } from '#/features/accounts/logic/isSignedOut';
 import { triggerLogin } from '#/navigation/triggerLogin';
 import { isIOS } from '#/platform/device/isIOS';
 import { useStores } from '#/root/useStores';
@@ -26,7 +27,7 @@ export const useDeepLinkNavigate = () => {
   const deepLinkNavigate = async (target: AppsFlyerNavigationObject): Promise<void> => {
     const { screen } = target[isIOS() ? 'ios' : 'android'] ?? target.default ?? {};
     if (screen === 'MarketScreen') await openMarkets();
-    if (screen === 'Login' && !userProfileStore.hasScaUser) {
+    if (screen === 'Login' && isSignedOut({ authStore, userProfileStore })) {
       await triggerLogin({ authStore, appNavigationStore, featureFlagsStore });
     }
   };

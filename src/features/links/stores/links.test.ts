@@ -19,6 +19,7 @@ const START = {
   hasInitialized: true,
   activeAccount: {} as object | undefined,
   isInited: true,
+  hasPendingSessionRecovery: false,
   availableSymbols: new Set(['EURUSD', 'Crude_SB']),
 };
 
@@ -38,7 +39,10 @@ const start = (overrides: Partial<typeof START> = {}) => {
     navigateToInstrumentScreen: note('instrument'),
   };
   const rootStore = {
-    authStore: { loginWithAuth0Webview: note('login page', Promise.resolve()) },
+    authStore: Object.assign(state, {
+      isLoading: false,
+      loginWithAuth0Webview: note('login page', Promise.resolve()),
+    }),
     userProfileStore: state,
     tradingAccountsStore: state,
     activeTradingAccountStore: state,
@@ -150,6 +154,15 @@ it('a guest is asked to log in, and then only the newest link is followed', asyn
   await second;
   expect(done).toEqual([['login page']]);
   expect(warn.mock.calls).toEqual([['[LinkRoutingStore] No route matched for: https://zelvarin.test/x']]);
+});
+
+it('a user whose session is being restored is not asked to log in', async () => {
+  const { store, state, done } = start({ hasScaUser: false, hasPendingSessionRecovery: true });
+  const way = store.onLink('zelvarin://Portfolio?tab=Orders');
+  await new Promise((resolve) => setTimeout(resolve));
+  runInAction(() => Object.assign(state, START));
+  await way;
+  expect(done).toEqual([['tab', 'Orders'], portfolio]);
 });
 
 it.each([
