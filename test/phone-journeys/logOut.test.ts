@@ -15,18 +15,23 @@ test('a log-out leaves nothing of the user for the next one', async () => {
   const phone = await startPhone({ opensAccount: true, device: { notifications: 'granted' } });
   const readAll = () => phone.readTexts().join('\n');
   const openMenu = () => phone.press('homeScreen.appBar.profileButton');
+  /** Whose notifications reach the phone. */
+  const findOwners = async (): Promise<unknown[]> =>
+    (await phone.sandboxRequest('GET', '/sandbox/push')).map(({ user }: { user?: string }) => user);
 
   await logIn(phone, 'ann');
   await openMenu();
   await phone.see('Hi, Ann');
   expect(readAll()).toMatch(OF_ANN);
   expect(phone.device.vault.size).toBe(1);
+  await expect.poll(findOwners).toEqual(['ann@sandbox.test']);
   await phone.press('Log out');
   await phone.press('profileMenuScreen.logOutDialog.logOutButton');
 
   // The app has started anew.
   await phone.see('Sign up');
   expect(phone.device.vault.size).toBe(0);
+  await expect.poll(findOwners).toEqual([undefined]);
   await logIn(phone, 'tara');
   await phone.see('$2,500.00');
   expect(readAll()).not.toMatch(OF_ANN);

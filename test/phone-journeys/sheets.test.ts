@@ -39,3 +39,18 @@ test('the first message of all lies above the keyboard', async () => {
   await phone.locate('We could not confirm your request');
   await phone.stop();
 });
+
+test('a sheet keeps to a screen that becomes lower, as when another app takes a part of it', async () => {
+  const BUTTON = 'instrumentScreen.header.rightSide.settings';
+  const phone = await startPhone({ user: 'ann', device: { notifications: 'granted' } });
+  phone.openLink('zelvarin://Instrument?symbolId=EURUSD');
+  await phone.press(BUTTON);
+  await phone.locate('Trade preferences');
+  phone.resize({ height: 360 });
+  await expect
+    .poll(async () => (await phone.locate('Trade preferences')).y)
+    .toBeGreaterThan(phone.device.insets.top);
+  await phone.press('Cancel');
+  await phone.locate(BUTTON);
+  await phone.stop();
+});

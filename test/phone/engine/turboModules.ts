@@ -1,5 +1,6 @@
 import type { Answer } from '../native/readTurboModules.ts';
 import { host, isIos } from './host.ts';
+import { messagingModules } from './modules/messaging.ts';
 import { networkModules } from './modules/network.ts';
 import { screenModules } from './modules/screen.ts';
 import { systemModules } from './modules/system.ts';
@@ -10,6 +11,7 @@ const doubles: Readonly<Record<string, Members | null>> = {
   ...systemModules,
   ...screenModules,
   ...networkModules,
+  ...messagingModules,
 };
 
 /** React Native has one contract for both platforms. These modules are built for one. */
@@ -21,6 +23,9 @@ const ONLY_ON = {
     'ImageStoreManager',
     'KeyboardObserver',
     'LinkingManager',
+    'NativeRNFBTurboApp',
+    'NativeRNFBTurboMessaging',
+    'NativeRNFBTurboUtils',
     'PushNotificationManager',
     'SettingsManager',
   ],

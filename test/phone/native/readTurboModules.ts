@@ -51,6 +51,8 @@ const LIBRARIES = [
   'react-native-worklets/src',
   '@datadog/mobile-react-native/src',
   '@react-native-community/netinfo/src',
+  '@react-native-firebase/app/specs',
+  '@react-native-firebase/messaging/specs',
   '@react-native-google-signin/google-signin/src',
 ];
 

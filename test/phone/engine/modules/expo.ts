@@ -1,8 +1,6 @@
 import { device, host, isIos } from '../host.ts';
 import { fetchModule } from './fetch.ts';
-
-/** Of the shapes that Apple and Android's messaging service give theirs. */
-const PUSH_TOKEN = isIos ? 'a1'.repeat(32) : `${'c'.repeat(22)}:APA91b${'d'.repeat(134)}`;
+import { SYSTEM_TOKEN } from './messaging.ts';
 
 const describePermission = () => {
   const { notifications: status } = device;
@@ -137,7 +135,7 @@ export const expoDoubles: Readonly<Record<string, Readonly<Record<string, unknow
       return describePermission();
     },
   },
-  ExpoPushTokenManager: { getDevicePushTokenAsync: async () => PUSH_TOKEN },
+  ExpoPushTokenManager: { getDevicePushTokenAsync: async () => SYSTEM_TOKEN },
   ExpoClipboard: {
     setStringAsync: async (text: string) => {
       device.clipboard = text;
