@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { LocaleStore } from '#/localisation/LocaleStore';
 import { RequestStore } from '#/state/RequestStore';
-import { getCategoryTitle } from '../logic/categoryTexts';
+import { getCategoryInfo, getCategoryTitle } from '../logic/categoryTexts';
 import { DiscoveryScreenViewModel } from './DiscoveryScreenViewModel';
 
 it('whoever asks for missing instruments again sees that they are on their way', async () => {
@@ -73,4 +73,7 @@ it('opens each list with what can be kept with the screen, and the list finds it
     'Movers',
     'Tech',
   ]);
+  // What needs an explanation has it too.
+  const infos = kept.flatMap(({ source }) => getCategoryInfo(localeStore.strings, source) ?? []);
+  expect(infos.map(({ title }) => title)).toEqual(['Volume spike', 'Movers']);
 });
