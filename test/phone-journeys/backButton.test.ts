@@ -35,6 +35,10 @@ android('the back button closes what lies on top, one after the other, and at la
   // The older menu is a drawer.
   await phone.press('homeScreen.appBar.profileButton');
   await phone.locate('Switch account');
+  phone.loseNetwork();
+  await phone.locate('Internet connection lost');
+  await goBackTo(phone, 'Switch account');
+  phone.findNetwork();
   await goBackTo(phone, HOME);
   phone.goBack();
   expect(phone.device.appState).toBe('background');
