@@ -33,6 +33,10 @@ const findAndSetAlternateDomain = async (domains: readonly string[], fetch?: Fet
   const domain = await findReachableDomain(domains, fetch);
   if (!domain) {
     logger.warn('[loadKelvoConfiguration] No reachable alternate domain found. Using default config.');
+    // The next attempt asks for a newer list, or a region that has blocked these would be cut off for a week.
+    runInAction(() => {
+      delete kelvoConfigState.cacheLastFetchedAt;
+    });
     return false;
   }
   // Another load may have been quicker, and each change replaces all that belongs to the account.

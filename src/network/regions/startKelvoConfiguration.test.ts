@@ -164,6 +164,14 @@ describe('where the primary domain is blocked', () => {
     expect(new Set(seen.filter(Boolean))).toEqual(new Set(['a.test']));
   });
 
+  it('asks for a newer list once all domains of the last one are dead', async () => {
+    await load(createNetwork({ config: listing('a.test', 'b.test'), healthy: { 'a.test': {} } }));
+    const moved = createNetwork({ config: listing('c.test'), healthy: { 'c.test': {} } });
+    start(moved);
+    await vi.advanceTimersByTimeAsync(30_000);
+    expect(configActions.getDomainInUse()).toBe('c.test');
+  });
+
   it('tries the domains of an old list while there is no new one', async () => {
     await load(createNetwork({ config: listing('a.test', 'b.test'), healthy: { 'a.test': {} } }));
     vi.setSystemTime(Date.now() + 2 * SEVEN_DAYS_MS);
@@ -174,6 +182,7 @@ describe('where the primary domain is blocked', () => {
   it('is still reached after a log-out, whatever the service says', async () => {
     await load(createNetwork({ config: listing('a.test'), healthy: { 'a.test': {} } }));
     configActions.clearCache();
+    expect(configActions.getDomainInUse()).toBe('a.test');
     const { configStore } = start(createNetwork({}));
     expect(configStore.BFF_API_ADDRESS).toBe('https://bff.eu.a.test/');
   });
@@ -183,7 +192,7 @@ describe('where the primary domain is blocked', () => {
     ['older', 1, false],
     ['from a clock that was ahead', -SEVEN_DAYS_MS - 1, false],
   ])('a remembered list %s', async (_, beyond, isValid) => {
-    await load(createNetwork({ config: listing('a.test') }));
+    await load(createNetwork({ config: listing('a.test'), healthy: { 'a.test': {} } }));
     vi.setSystemTime(kelvoConfigState.cacheLastFetchedAt! + SEVEN_DAYS_MS + beyond);
     expect(configActions.isConfigLocalCacheValid()).toBe(isValid);
   });
