@@ -7,6 +7,7 @@ import {
   getUses24HourClock,
   resolveDeviceAwareFormat,
 } from '#/localisation/logic/timeFormats';
+import { connectorNow } from '#/network/connector/connectorTime';
 import { ProtoOrvoTimeInForce } from '#/protocol/generated/enums';
 import { CalendarModalViewModel } from './CalendarModalViewModel';
 
@@ -67,7 +68,7 @@ export class OrderLifetimeViewModel {
 
   /** When the order ends, in the device's time zone. Empty for one that lives till it is cancelled. */
   get orderLifeTime(): string {
-    const end = this._orderLifetimeType === TIME_IN_FORCE_DAY ? endOfDay(new Date()) : this.expiry;
+    const end = this._orderLifetimeType === TIME_IN_FORCE_DAY ? endOfDay(connectorNow()) : this.expiry;
     if (!end) return '';
     const { isRTL } = this.stores.localeStore;
     const parts = [dateNumbersDashed, timeHourMinuteFormat];
