@@ -1,6 +1,7 @@
-import { autorun } from 'mobx';
+import { autorun, runInAction } from 'mobx';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { AppManagePendingOrderViewModel } from '#/features/manage-trade/view-models/order/AppManagePendingOrderViewModel';
+import { connectorLead } from '#/network/connector/connectorTime';
 import { ProtoOrvoTimeInForce } from '#/protocol/generated/enums';
 import type { PlannedOrder } from '../../sandbox/desk/BookPlan';
 import { startPortfolio, until, watch } from '../../test/startPortfolio';
@@ -296,6 +297,16 @@ it.each<[string, string | undefined, (model: AppManagePendingOrderViewModel) => 
     'Manage order',
   ]);
   expect(await readLedger()).toEqual([]);
+});
+
+it('saves a change whose expiry has passed only for a phone that is days ahead', async () => {
+  const { model } = await open({ ...LIMIT, expires: EXPIRY });
+  movePhoneClock(10 * 86_400_000);
+  runInAction(() => connectorLead.set(-10 * 86_400_000));
+  onTestFinished(() => runInAction(() => connectorLead.set(0)));
+  setPrice(model, '1.085');
+  await model.onSaveChangesPress();
+  expect(await readLedger()).toHaveLength(1);
 });
 
 it.each<[string, (model: AppManagePendingOrderViewModel) => void, number[]]>([

@@ -34,9 +34,11 @@ test.each<[string, boolean, (second: number) => boolean, string[]]>([
   ['one that never spoke stays', false, () => false, ['asked at 10', 'asked at 25']],
 ])('%s', (_, speaks, answers, expected) => {
   const { watch, events } = followLine(answers);
-  for (let second = 1; second <= 30; second += 1) {
+  for (let second = 1; second <= 35; second += 1) {
     vi.advanceTimersByTime(1000);
     if (speaks && second <= 4) watch.hear();
   }
   expect(events).toEqual(expected);
+  watch.ask();
+  expect(vi.getTimerCount()).toBe(1);
 });

@@ -163,6 +163,51 @@ describe('the connection', () => {
     expect(waits.slice(0, 3)).toEqual([15_000, 3000, 15_000]);
   });
 
+  it('keeps a line that is open, and asks it for a word when it is quiet', async () => {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'performance'] });
+    onTestFinished(() => void vi.useRealTimers());
+    const { wsUrl, connections } = await startTestConnector();
+    const client = createClient(wsUrl);
+    client.connect();
+    await expect.poll(() => client.state).toBe('connected');
+    vi.advanceTimersByTime(15_000);
+    await expect
+      .poll(() => connections[0]?.received.map(({ payloadType }) => payloadType))
+      .toEqual([ProtoOrvoPayloadType.PAYLOAD_TYPE_TOKEN_UPDATE_REQ]);
+    expect(client.state).toBe('connected');
+  });
+
+  it('takes nothing for news that a phone has held back until the line was closed', async () => {
+    const sockets: WebSocket[] = [];
+    vi.stubGlobal(
+      'WebSocket',
+      class extends WebSocket {
+        constructor(address: string) {
+          super(address);
+          sockets.push(this);
+        }
+      },
+    );
+    const { wsUrl } = await startTestConnector();
+    const client = createClient(wsUrl);
+    const said = vi.fn();
+    client.onMarketData(said);
+    client.connect();
+    await expect.poll(() => client.state).toBe('connected');
+    // Phones hand on a frame in any state of the socket.
+    const push = () =>
+      sockets[0]?.dispatchEvent(
+        new MessageEvent('message', {
+          data: pack('PAYLOAD_TYPE_MARKET_DATA', ProtoOrvoMarketDataEvents, { event: [] }),
+        }),
+      );
+    push();
+    expect(said).toHaveBeenCalledOnce();
+    client.disconnect();
+    push();
+    expect(said).toHaveBeenCalledOnce();
+  });
+
   it('replaces a line that has fallen silent, once somebody doubts it', async () => {
     const { wsUrl, connections } = await startTestConnector();
     const client = createClient(wsUrl);

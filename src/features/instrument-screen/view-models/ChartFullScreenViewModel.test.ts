@@ -7,7 +7,7 @@ import type { OrderEntryParams } from '#/navigation/routeParams';
 import { ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import { ToastControllerStore } from '#/toasts/stores/ToastControllerStore';
 import { startPortfolio, until, watch } from '../../../../test/startPortfolio';
-import { desk, signIn, startStores, withSandbox } from '../../../../test/startStores';
+import { desk, setConnected, signIn, startStores, withSandbox } from '../../../../test/startStores';
 import { ChartFullScreenViewModel } from './ChartFullScreenViewModel';
 import { InstrumentScreenViewModel } from './InstrumentScreenViewModel';
 
@@ -116,6 +116,14 @@ it('in a closed market the button opens a ticket for the chosen side, whatever t
   expect(openTicket.mock.calls).toEqual([
     [{ symbol: 'EURUSD', side, type: null, price: null, journey: 'Discover' }],
   ]);
+});
+
+it('holds a trade while the price is from before the line was lost, and says so, but no ticket', async () => {
+  const { model } = await openWithMoney();
+  setConnected(false);
+  expect([model.tradeSideText, model.isTradeSideButtonDisabled]).toEqual(['Reconnecting…', true]);
+  model.onSwitchModePress();
+  expect([model.tradeSideText, model.isTradeSideButtonDisabled]).toEqual(['Buy', false]);
 });
 
 it.each([undefined, 'eve', 'nora', 'tess'])(

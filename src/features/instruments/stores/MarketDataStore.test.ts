@@ -2,6 +2,7 @@ import { autorun, observable, runInAction } from 'mobx';
 import { afterEach, expect, it, onTestFinished, vi } from 'vitest';
 import { connectorLead } from '#/network/connector/connectorTime';
 import { wsState } from '#/network/connector/wsState';
+import { networkActions } from '#/network/status/networkState';
 import { changeAppState } from '#/platform/lifecycle/appState.node';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { createFakeSymbol } from '../../../../test/doubles/createFakeSymbol';
@@ -86,6 +87,7 @@ it('takes no price for live that is from before the line was lost, nor one that 
     return store.isPriceLive('EURUSD');
   };
   push();
+  store.onSymbolData({ event: [{ symbol: 'GBPUSD', time, bid: 1.3 }] });
   expect(isLive(60_000)).toBe(true);
 
   connect(false);
@@ -93,9 +95,18 @@ it('takes no price for live that is from before the line was lost, nor one that 
   expect(isLive(60_000)).toBe(false);
   push();
   expect([isLive(400), isLive(200)]).toEqual([false, true]);
+  expect(store.isPriceLive('GBPUSD')).toBe(false);
+
+  // The line may not know yet.
+  networkActions.setNetworkStatus(false);
+  networkActions.setNetworkStatus(true);
+  expect(isLive()).toBe(false);
+  push();
+  expect(isLive(600)).toBe(true);
 
   // A phone closes the line in the background, and may hear of that only later.
   changeAppState('background');
+  expect(isLive()).toBe(false);
   push();
   connect(false);
   connect(true);

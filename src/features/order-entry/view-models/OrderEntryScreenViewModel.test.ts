@@ -2,6 +2,7 @@ import { autorun, observable, runInAction } from 'mobx';
 import { afterEach, beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import { LotSizeStore } from '#/features/trading/stores/LotSizeStore';
 import type { SLTPUnit, SLTPViewModel } from '#/features/trading/view-models/protection/SLTPViewModel';
+import { connectorLead, connectorNow } from '#/network/connector/connectorTime';
 import { ProtoOrvoOrderType, ProtoOrvoTimeInForce, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import { createDeferred } from '../../../../test/doubles/createDeferred';
 import { createFakeAccountSummary } from '../../../../test/doubles/createFakeAccountSummary';
@@ -93,7 +94,7 @@ const protect = (protection: SLTPViewModel, unit: SLTPUnit, text: string) => {
 /** In an hour. */
 const chooseExpiry = ({ ticket }: Started) => {
   const { calendarModalViewModel } = ticket.orderLifetimeViewModel;
-  calendarModalViewModel.onTimeChange(new Date(Date.now() + 3_600_000));
+  calendarModalViewModel.onTimeChange(new Date(connectorNow() + 3_600_000));
   calendarModalViewModel.onCalendarConfirm();
 };
 
@@ -212,6 +213,15 @@ it('an expiry that passes while the button has not noticed is told, and nothing 
   expect([placeOrder.mock.calls, toasts]).toEqual([[], ['Invalid date']]);
   vi.advanceTimersByTime(1000);
   expect(ticket.placeOrderButtonDisabled).toBe(true);
+});
+
+it('an expiry that lies ahead for the connector is sent from a phone whose clock is days ahead', async () => {
+  runInAction(() => connectorLead.set(-3 * 86_400_000));
+  onTestFinished(() => runInAction(() => connectorLead.set(0)));
+  const started = open({ type: LIMIT, price: 1.05 });
+  chooseExpiry(started);
+  await started.ticket.onPlaceOrder();
+  expect(started.placeOrder).toHaveBeenCalledOnce();
 });
 
 it('a ticket places one order, also after a refusal, and is done with it', async () => {

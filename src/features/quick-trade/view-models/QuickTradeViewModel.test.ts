@@ -30,13 +30,13 @@ const start = async ({
 } = {}) => {
   const lotSizeStore = new LotSizeStore();
   if (stored !== undefined) lotSizeStore.set('EURUSD', stored);
-  const market = observable({ hasPrice: true, freeLots: 1000 });
+  const market = observable({ hasPrice: true, isLive: true, freeLots: 1000 });
   const stores = {
     activeTradingAccountStore: { isSpreadBetAccount },
     datadogStore: { trackDisabledTapAction: reportTap },
     localeStore: { strings: localeMap.en },
     lotSizeStore,
-    marketDataStore: { hasMarketData: () => market.hasPrice, isPriceLive: () => true },
+    marketDataStore: { hasMarketData: () => market.hasPrice, isPriceLive: () => market.isLive },
     numericFormatterStore,
     orderPlacementStore: { onQuickTradePress: place },
   };
@@ -146,12 +146,15 @@ describe('a press', () => {
     },
   );
 
-  it.each([{ hasPrice: false }, { freeLots: 0.01 }])('asks for nothing with %j', async (change) => {
-    const { model, market } = await start();
-    runInAction(() => Object.assign(market, change));
-    await model.onBuyPress();
-    expect([model.canTrade, place.mock.calls]).toEqual([false, []]);
-  });
+  it.each([{ hasPrice: false }, { isLive: false }, { freeLots: 0.01 }])(
+    'asks for nothing with %j',
+    async (change) => {
+      const { model, market } = await start();
+      runInAction(() => Object.assign(market, change));
+      await model.onBuyPress();
+      expect([model.canTrade, place.mock.calls]).toEqual([false, []]);
+    },
+  );
 
   it('counts once when it is a double tap, also with a reply in between', async () => {
     const { model } = await start();

@@ -240,7 +240,11 @@ test('a snapshot that a silent socket has swallowed is asked for again, once, wh
   expect([read(), socket.takeSent()]).toEqual(['1', ['-A', '+A']]);
 });
 
-test('the list is read again, once, when the figures go on counting other positions', async () => {
+test.each([
+  ['one more', ['1', '2', '3']],
+  ['one less', ['1']],
+  ['another', ['1', '3']],
+])('the list is read again, once, when the figures go on counting %s', async (_, counted) => {
   const { socket, push } = setUp();
   const figures = async (...ids: string[]) => {
     socket.pushMetrics({ metrics: { accountId: 'A' }, positions: toPositions(ids) });
@@ -254,10 +258,10 @@ test('the list is read again, once, when the figures go on counting other positi
   for (let time = 0; time < 4; time++) await figures('2', '1');
   expect(socket.takeSent()).toEqual([]);
 
-  for (let time = 0; time < 3; time++) await figures('1', '2', '3');
+  for (let time = 0; time < 3; time++) await figures(...counted);
   expect(socket.takeSent()).toEqual(['-A', '+A']);
   push('A', '1', '2');
-  for (let time = 0; time < 4; time++) await figures('1', '2', '3');
+  for (let time = 0; time < 4; time++) await figures(...counted);
   expect(socket.takeSent()).toEqual([]);
 });
 
