@@ -111,14 +111,6 @@ it('takes no price for live that is from before the line was lost, nor one that 
   connect(false);
   connect(true);
   expect(isLive(600)).toBe(false);
-
-  // In a browser the line stays, unless the phone was asleep.
-  push();
-  expect(isLive(4000)).toBe(true);
-  changeAppState('active');
-  expect(isLive(60_000)).toBe(true);
-  changeAppState('active');
-  expect(isLive()).toBe(false);
 });
 
 it('subscribes ahead what is about to be shown, until somebody sees a price', async () => {

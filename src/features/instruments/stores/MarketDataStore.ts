@@ -7,7 +7,6 @@ import { isSuspendedInBackground } from '#/platform/lifecycle/isSuspendedInBackg
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import type { ProtoOrvoMarketDataEvent, ProtoOrvoMarketDataEvents } from '#/protocol/generated/market-data';
 import { computedByKey } from '#/state/computedByKey';
-import { getAge } from '#/state/getAge';
 import { type Disposer, InitializerStore } from '#/state/InitializerStore';
 import { isListened, onBecomeListened } from '#/state/onBecomeListened';
 import type { FormatNumber } from '../logic/numericalFormatter';
@@ -51,7 +50,6 @@ export class MarketDataStore {
   /** Those whose price is from before the line was lost. The market may be far from it by now. */
   private readonly lost = observable.set<string>();
   private losses = 0;
-  private heardAt = 0;
   private readonly dependencies: Dependencies;
 
   constructor(dependencies: Dependencies) {
@@ -72,10 +70,7 @@ export class MarketDataStore {
         ),
         appState.subscribe((status) => {
           // The line is closed there on purpose, which may only be heard of after the return.
-          const isClosed = status === 'background' && isSuspendedInBackground();
-          // A sleeping phone stops its browser as well, and a dead line is found out only seconds later.
-          const isDoubtful = status === 'active' && this.hasData && getAge(this.heardAt) > STALE_TIME_MS;
-          if (isClosed || isDoubtful) this.losePrices();
+          if (status === 'background' && isSuspendedInBackground()) this.losePrices();
         }),
       ];
     },
@@ -117,7 +112,6 @@ export class MarketDataStore {
 
   /** One action a batch, however many prices are in it. */
   onSymbolData({ event }: ProtoOrvoMarketDataEvents): void {
-    this.heardAt = Date.now();
     const [first] = event;
     const before = first && this.stores.get(first.symbol)?.latest.get();
     // The first price of an instrument may be of any age, as may one that a closed market repeats.

@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { NetworkStore } from '#/network/NetworkStore';
 import { networkActions } from '#/network/status/networkState';
-import { changeAppState } from '#/platform/lifecycle/appState.node';
 import { WebSocketSymbolDataProvider } from './WebSocketSymbolDataProvider';
 
 let provider: WebSocketSymbolDataProvider;
@@ -64,13 +63,10 @@ it('subscribes again, after a lost connection, to what is still on screen', () =
   expect(sent).toEqual(['+A,B', '-A', '+B']);
 });
 
-it('asks for the prices again when the network or the user is back, for the line may have stayed', () => {
+it('asks for the prices again when the network is back, for the line may have stayed', () => {
   networkActions.setNetworkStatus(false);
   networkActions.setNetworkStatus(true);
   expect(sent).toEqual(['+A,B', '+A,B']);
-  changeAppState('background');
-  changeAppState('active');
-  expect(sent).toEqual(['+A,B', '+A,B', '+A,B']);
 });
 
 it('unsubscribes when its account goes, and is silent from then on', () => {

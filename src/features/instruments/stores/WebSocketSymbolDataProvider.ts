@@ -2,7 +2,6 @@ import { makeObservable, observableRef, reaction, runInAction } from 'mobx';
 import { logger } from '#/logging/logger';
 import type { NetworkStore } from '#/network/NetworkStore';
 import { networkActions } from '#/network/status/networkState';
-import { appState } from '#/platform/lifecycle/appState';
 import type { ProtoOrvoMarketDataEvents } from '#/protocol/generated/market-data';
 import { type Disposer, InitializerStore } from '#/state/InitializerStore';
 import { DeltaBag } from './DeltaBag';
@@ -60,18 +59,13 @@ export class WebSocketSymbolDataProvider {
       const resubscribe = () => this.bag.resubscribe();
       this.client.onConnect(resubscribe);
       resubscribe();
-      // A line that has outlived the loss of the network, or the time in which nobody saw the app, would be silent
-      // about a price that stands still, and nobody could tell that it still holds.
-      const disposers = [
-        reaction(networkActions.getNetworkStatus, (isUp) => {
-          if (isUp) resubscribe();
-        }),
-        appState.subscribe((status) => {
-          if (status === 'active') resubscribe();
-        }),
-      ];
+      // A line that has outlived the loss of the network would be silent about a price that stands still, and
+      // nobody could tell that it still holds.
+      const stopFollowing = reaction(networkActions.getNetworkStatus, (isUp) => {
+        if (isUp) resubscribe();
+      });
       return () => {
-        for (const dispose of disposers) dispose();
+        stopFollowing();
         this.client.offConnect(resubscribe);
         if (this.watchedSymbols.length > 0) {
           this.client.unsubscribeMarketData({ accountId: this.boundAccountId, symbol: this.watchedSymbols });
