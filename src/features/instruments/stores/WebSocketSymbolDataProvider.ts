@@ -1,7 +1,6 @@
-import { makeObservable, observableRef, reaction, runInAction } from 'mobx';
+import { makeObservable, observableRef, runInAction } from 'mobx';
 import { logger } from '#/logging/logger';
 import type { NetworkStore } from '#/network/NetworkStore';
-import { networkActions } from '#/network/status/networkState';
 import type { ProtoOrvoMarketDataEvents } from '#/protocol/generated/market-data';
 import { type Disposer, InitializerStore } from '#/state/InitializerStore';
 import { DeltaBag } from './DeltaBag';
@@ -59,13 +58,7 @@ export class WebSocketSymbolDataProvider {
       const resubscribe = () => this.bag.resubscribe();
       this.client.onConnect(resubscribe);
       resubscribe();
-      // A line that has outlived the loss of the network would be silent about a price that stands still, and
-      // nobody could tell that it still holds.
-      const stopFollowing = reaction(networkActions.getNetworkStatus, (isUp) => {
-        if (isUp) resubscribe();
-      });
       return () => {
-        stopFollowing();
         this.client.offConnect(resubscribe);
         if (this.watchedSymbols.length > 0) {
           this.client.unsubscribeMarketData({ accountId: this.boundAccountId, symbol: this.watchedSymbols });
