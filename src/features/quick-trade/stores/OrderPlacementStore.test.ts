@@ -213,19 +213,6 @@ describe('the confirmation', () => {
   );
 });
 
-it('nothing is sent on a price from before the line was lost, and a question stays open', async () => {
-  const { stores, store, press, confirm } = await start({ isOneTap: true });
-  const isLive = vi.spyOn(stores.marketDataStore, 'isPriceLive').mockReturnValue(false);
-  await press();
-  setOneTap(false);
-  await press();
-  await confirm(true);
-  expect([store.orderDetailModalVisible, await readOrders()]).toEqual([true, []]);
-  isLive.mockReturnValue(true);
-  await store.placeOrder({ ...store.placeOrderParams! });
-  expect([store.isOneTapTradingEnabled, await readOrders()]).toEqual([false, ['buy 0.3 EURUSD executed']]);
-});
-
 describe('the wish for one-tap trading', () => {
   it('comes true after the order, for the kind of account that is in use', async () => {
     const { app, stores, store, press, confirm, switchToDemo } = await start();

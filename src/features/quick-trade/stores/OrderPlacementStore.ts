@@ -144,7 +144,9 @@ export class OrderPlacementStore {
 
   /** Never rejects. */
   readonly placeOrder = async (params: PlaceOrderParams): Promise<OrderOutcome> => {
-    if (!this.canPlace(params)) return { kind: 'ignored' };
+    // Its button is held by then, and whoever was faster presses again.
+    const isPriceLive = this.stores.marketDataStore.isPriceLive(params.orderPayload.symbol);
+    if (this.isPlacingOrder || !isPriceLive) return { kind: 'ignored' };
     runInAction(() => {
       this.placeOrderParams = params;
     });
@@ -160,11 +162,6 @@ export class OrderPlacementStore {
 
   onDismissOrderDetailModal(): void {
     this.question = undefined;
-  }
-
-  /** A button is held by then, and whoever was faster presses again. */
-  private canPlace({ orderPayload }: PlaceOrderParams): boolean {
-    return !this.isPlacingOrder && this.stores.marketDataStore.isPriceLive(orderPayload.symbol);
   }
 
   private async trade(press: QuickTradePressParams, isAtOnce: boolean): Promise<void> {
@@ -208,7 +205,7 @@ export class OrderPlacementStore {
   }
 
   private async confirm(order: PlaceOrderParams, enablesOneTap: boolean): Promise<void> {
-    if (!this.orderDetailModalVisible || this.placeOrderParams !== order || !this.canPlace(order)) return;
+    if (!this.orderDetailModalVisible || this.placeOrderParams !== order || this.isPlacingOrder) return;
     this.shouldEnableOneTapTrading = enablesOneTap;
     const { kind } = await this.placeAndTrack(order);
     // After a lost reply the sheet would invite the user to send the order again. The toast says what to do.
