@@ -1,6 +1,7 @@
-import { makeObservable, observableRef, runInAction } from 'mobx';
+import { makeObservable, observableRef, reaction, runInAction } from 'mobx';
 import { logger } from '#/logging/logger';
 import type { NetworkStore } from '#/network/NetworkStore';
+import { networkActions } from '#/network/status/networkState';
 import type { ProtoOrvoMarketDataEvents } from '#/protocol/generated/market-data';
 import { type Disposer, InitializerStore } from '#/state/InitializerStore';
 import { DeltaBag } from './DeltaBag';
@@ -58,7 +59,10 @@ export class WebSocketSymbolDataProvider {
       const resubscribe = () => this.bag.resubscribe();
       this.client.onConnect(resubscribe);
       resubscribe();
+      // A line may outlive its network, and a price that has not moved meanwhile would never be confirmed.
+      const stopFollowing = reaction(networkActions.getNetworkStatus, resubscribe);
       return () => {
+        stopFollowing();
         this.client.offConnect(resubscribe);
         if (this.watchedSymbols.length > 0) {
           this.client.unsubscribeMarketData({ accountId: this.boundAccountId, symbol: this.watchedSymbols });
