@@ -10,7 +10,8 @@ import { LotsMarginViewModel } from './LotsMarginViewModel';
 import { MarginDetailsViewModel } from './MarginDetailsViewModel';
 
 type Setting = {
-  freeMargin?: number;
+  /** Null while the account's figures are not known. */
+  freeMargin?: number | null;
   symbol?: Partial<ProtoOrvoSymbol> | null;
   ask?: number;
   isSpreadBetAccount?: boolean;
@@ -25,7 +26,9 @@ const create = ({
   isSpreadBetAccount = false,
   hasField,
 }: Setting = {}) => {
-  const { stores, change } = createFakeAccountSummary({ metrics: { freeMargin } });
+  const { stores, change } = createFakeAccountSummary({
+    metrics: freeMargin === null ? undefined : { freeMargin },
+  });
   const quote = observable.box({ bid: 0.9, ask });
   const onDepositPress = vi.fn();
   const dependencies = {
@@ -147,6 +150,7 @@ describe('the chosen size', () => {
     // The field for the size says what is wrong with it.
     ['more than the instrument allows', { freeMargin: 1e6 }, 101, false],
     ['anything before the first price', { ask: 0 }, 50, false],
+    ['anything before the figures of the account', { freeMargin: null }, 50, false],
   ])('of %s', (_, setting, lots, isInsufficient) => {
     const { model, onDepositPress } = create(setting);
     model.onSliderValueChange(lots);

@@ -168,8 +168,9 @@ export class LotsMarginViewModel {
     return parameters.hasField === false ? this.makeTradeable(lots) : lots;
   }
 
-  /** A size beyond the instrument's largest is wrong for another reason. */
+  /** A size beyond the instrument's largest is wrong for another reason, and an unknown margin is not too small. */
   get isInsufficientMargin(): boolean {
+    if (this.marginDetailsViewModel.freeMargin === undefined) return false;
     return Math.min(this.lotsValue, this.maxLotsValue) > this.allowedMaxLots;
   }
 
