@@ -113,6 +113,17 @@ it('takes no price for live that is from before the line was lost, nor one that 
   expect(isLive(600)).toBe(false);
 });
 
+it('says that a price that has yet to come is missing for want of a line, but not while it is merely loading', () => {
+  const { store } = create();
+  const change = (state: Partial<typeof wsState>) => runInAction(() => Object.assign(wsState, state));
+  onTestFinished(() => change({ hasConnectionError: false }));
+  expect(store.isPriceLive('EURUSD')).toBe(true);
+  change({ hasConnectionError: true });
+  expect(store.isPriceLive('EURUSD')).toBe(false);
+  change({ hasConnectionError: false });
+  expect(store.isPriceLive('EURUSD')).toBe(true);
+});
+
 it('subscribes ahead what is about to be shown, until somebody sees a price', async () => {
   const { store, symbolDataProvider, release } = create();
   const names = observable.array<string>();

@@ -89,9 +89,12 @@ export class MarketDataStore {
 
   /**
    * Whether an order may go out on what the price says. One that has merely not moved for long is live: the line
-   * counts, not the age.
+   * counts, not the age. One that has yet to come is only late, unless the line is down.
    */
-  readonly isPriceLive = computedByKey((name: string): boolean => !this.lost.has(name));
+  readonly isPriceLive = computedByKey((name: string): boolean => {
+    const isLineDown = wsState.hasConnectionError || !networkActions.getNetworkStatus();
+    return !this.lost.has(name) && (!isLineDown || this.hasMarketData(name));
+  });
 
   readonly isMarketDataFresh = computedByKey(
     (name: string): boolean => this.registry.get(name)?.isDataFresh ?? false,
