@@ -15,8 +15,9 @@ const create = (symbol?: ProtoOrvoSymbol, connectorClock?: ConnectorClock) => {
     add: vi.fn(),
     addAhead: vi.fn((names: readonly string[]) => () => void release(names)),
     delete: vi.fn(),
+    resubscribe: vi.fn(),
     setSubscription: vi.fn(),
-    watchedSymbols: [],
+    watchedSymbols: ['EURUSD'],
   };
   const release = vi.fn();
   const store = new MarketDataStore({
@@ -78,7 +79,7 @@ it('takes no price for live that is from before the line was lost, nor one that 
   onTestFinished(() => void vi.useRealTimers());
   const connect = (isConnected: boolean) => runInAction(() => Object.assign(wsState, { isConnected }));
   connect(true);
-  const { store } = create();
+  const { store, symbolDataProvider } = create();
   onTestFinished(store.initializer.clear);
   store.initializer.start();
   const push = () => store.onSymbolData({ event: [{ symbol: 'EURUSD', time, bid: 1.1 }] });
@@ -93,6 +94,14 @@ it('takes no price for live that is from before the line was lost, nor one that 
   connect(false);
   connect(true);
   expect(isLive(60_000)).toBe(false);
+  // One that does not move only comes to who asks.
+  symbolDataProvider.resubscribe.mockImplementationOnce(push);
+  expect(isLive(4000)).toBe(true);
+  symbolDataProvider.resubscribe.mockClear();
+  expect([isLive(60_000), symbolDataProvider.resubscribe.mock.calls]).toEqual([true, []]);
+
+  connect(false);
+  connect(true);
   push();
   expect([isLive(400), isLive(200)]).toEqual([false, true]);
   expect(store.isPriceLive('GBPUSD')).toBe(false);

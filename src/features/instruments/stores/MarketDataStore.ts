@@ -20,13 +20,14 @@ export type MarketStatus = 'market-closed' | 'market-fresh' | 'market-stale';
 
 /** Nobody reads a new price sooner. A press until then was meant for the one before. */
 const REACTION_MS = 500;
+const ASK_AGAIN_MS = 3000;
 const LONGEST_WAIT_MS = 3000;
 const LONGEST_WAIT_FOR_DATA_MS = 250;
 
 type Dependencies = {
   symbolDataProvider: Pick<
     WebSocketSymbolDataProvider,
-    'add' | 'addAhead' | 'delete' | 'setSubscription' | 'watchedSymbols'
+    'add' | 'addAhead' | 'delete' | 'resubscribe' | 'setSubscription' | 'watchedSymbols'
   >;
   symbolListStore: {
     get: (name: string) => ProtoOrvoSymbol | undefined;
@@ -59,7 +60,9 @@ export class MarketDataStore {
 
   readonly initializer = new InitializerStore(
     () => {
-      this.dependencies.symbolDataProvider.setSubscription(this.onSymbolData);
+      const { symbolDataProvider } = this.dependencies;
+      symbolDataProvider.setSubscription(this.onSymbolData);
+      let asking: ReturnType<typeof setInterval> | undefined;
       return [
         reaction(
           () => wsState.isConnected && networkActions.getNetworkStatus(),
@@ -68,6 +71,16 @@ export class MarketDataStore {
           },
           { name: '[MarketDataStore] notice a lost line' },
         ),
+        reaction(
+          () => this.watchedSymbols.some((name) => this.lost.has(name)),
+          (isWaiting) => {
+            clearInterval(asking);
+            // A line may outlive its network. Then a price that does not move, as in a closed market, never comes.
+            if (isWaiting) asking = setInterval(symbolDataProvider.resubscribe, ASK_AGAIN_MS);
+          },
+          { name: '[MarketDataStore] ask for lost prices' },
+        ),
+        () => clearInterval(asking),
         appState.subscribe((status) => {
           // The line is closed there on purpose, which may only be heard of after the return.
           if (status === 'background' && isSuspendedInBackground()) this.losePrices();
@@ -155,7 +168,8 @@ export class MarketDataStore {
 
   private losePrices(): void {
     this.losses += 1;
-    runInAction(() => this.lost.replace([...this.stores.keys()]));
+    const priced = [...this.stores.keys()].filter((name) => this.stores.get(name)?.latest.get());
+    runInAction(() => this.lost.replace(priced));
   }
 
   private revive(ticks: readonly ProtoOrvoMarketDataEvent[]): void {

@@ -1,6 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { NetworkStore } from '#/network/NetworkStore';
-import { networkActions } from '#/network/status/networkState';
 import { WebSocketSymbolDataProvider } from './WebSocketSymbolDataProvider';
 
 let provider: WebSocketSymbolDataProvider;
@@ -29,10 +28,7 @@ beforeEach(async () => {
   vi.advanceTimersByTime(10);
 });
 
-afterEach(() => {
-  provider.initializer.clear();
-  vi.useRealTimers();
-});
+afterEach(() => vi.useRealTimers());
 
 it('sends nothing for a row that comes back at once, or that another row shows too', () => {
   for (const name of ['A', 'B', 'never added']) provider.delete(name);
@@ -61,13 +57,6 @@ it('subscribes again, after a lost connection, to what is still on screen', () =
   vi.advanceTimersByTime(200);
   connect?.();
   expect(sent).toEqual(['+A,B', '-A', '+B']);
-});
-
-it('asks again for prices when the network returns, for the line may have outlived it', () => {
-  networkActions.setNetworkStatus(false);
-  sent = [];
-  networkActions.setNetworkStatus(true);
-  expect(sent).toEqual(['+A,B']);
 });
 
 it('unsubscribes when its account goes, and is silent from then on', () => {

@@ -1,7 +1,6 @@
-import { makeObservable, observableRef, reaction, runInAction } from 'mobx';
+import { makeObservable, observableRef, runInAction } from 'mobx';
 import { logger } from '#/logging/logger';
 import type { NetworkStore } from '#/network/NetworkStore';
-import { networkActions } from '#/network/status/networkState';
 import type { ProtoOrvoMarketDataEvents } from '#/protocol/generated/market-data';
 import { type Disposer, InitializerStore } from '#/state/InitializerStore';
 import { DeltaBag } from './DeltaBag';
@@ -56,14 +55,10 @@ export class WebSocketSymbolDataProvider {
       // Rows may be on screen before the start.
       for (const symbol of this.refCounter.keys()) this.bag.add(symbol);
       // The connector forgets all subscriptions with the connection.
-      const resubscribe = () => this.bag.resubscribe();
-      this.client.onConnect(resubscribe);
-      resubscribe();
-      // A line may outlive its network, and a price that has not moved meanwhile would never be confirmed.
-      const stopFollowing = reaction(networkActions.getNetworkStatus, resubscribe);
+      this.client.onConnect(this.resubscribe);
+      this.resubscribe();
       return () => {
-        stopFollowing();
-        this.client.offConnect(resubscribe);
+        this.client.offConnect(this.resubscribe);
         if (this.watchedSymbols.length > 0) {
           this.client.unsubscribeMarketData({ accountId: this.boundAccountId, symbol: this.watchedSymbols });
         }
@@ -75,6 +70,9 @@ export class WebSocketSymbolDataProvider {
     },
     { name: 'WebSocketSymbolDataProvider' },
   );
+
+  /** Has the connector send the present prices. */
+  readonly resubscribe = (): void => this.bag.resubscribe();
 
   add(symbol: string): void {
     this.refCounter.add(symbol);
