@@ -24,21 +24,47 @@ const followLine = (answers: (second: number) => boolean) => {
 };
 
 test.each<[string, boolean, (second: number) => boolean, string[]]>([
-  ['a quiet line that answers stays', true, () => true, ['asked at 14', 'asked at 29']],
+  ['a quiet line that answers stays', true, () => true, ['asked at 14', 'asked at 29', 'asked at 44']],
   [
     'one without an answer is replaced, and the next not before it has spoken',
     true,
     () => false,
-    ['asked at 14', 'replaced at 19', 'asked at 29'],
+    ['asked at 14', 'replaced at 19', 'asked at 39'],
   ],
-  ['one that never spoke stays', false, () => false, ['asked at 10', 'asked at 25']],
+  ['one that never spoke stays', false, () => false, ['asked at 10', 'asked at 25', 'asked at 40']],
 ])('%s', (_, speaks, answers, expected) => {
   const { watch, events } = followLine(answers);
-  for (let second = 1; second <= 35; second += 1) {
+  for (let second = 1; second <= 50; second += 1) {
     vi.advanceTimersByTime(1000);
     if (speaks && second <= 4) watch.hear();
   }
   expect(events).toEqual(expected);
   watch.ask();
   expect(vi.getTimerCount()).toBe(1);
+});
+
+test('a connector that tells prices but answers no question has its lines replaced less and less often', () => {
+  const replaced: number[] = [];
+  const start = performance.now();
+  const open = () => {
+    watch.start();
+    watch.hear();
+  };
+  const replace = () => {
+    replaced.push(Math.round((performance.now() - start) / 1000));
+    open();
+  };
+  const watch = new LineWatch({ ask: () => {}, replace });
+  open();
+  vi.advanceTimersByTime(600_000);
+  expect(replaced).toEqual([15, 40, 85, 170, 335]);
+
+  // One that speaks by itself has no need to answer.
+  for (let second = 0; second <= 400; second += 1) {
+    watch.hear();
+    vi.advanceTimersByTime(1000);
+  }
+  replaced.length = 0;
+  vi.advanceTimersByTime(15_000);
+  expect(replaced.length).toBe(1);
 });

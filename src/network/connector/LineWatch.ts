@@ -14,6 +14,8 @@ export class LineWatch {
   private timer: ReturnType<typeof setTimeout> | undefined = undefined;
   private heardAt = 0;
   private hasSpoken = false;
+  /** How many lines in a row were replaced, with none that answers or speaks by itself since then. */
+  private replacements = 0;
 
   constructor(line: Line) {
     this.line = line;
@@ -39,19 +41,31 @@ export class LineWatch {
     const askedAt = performance.now();
     this.line.ask();
     this.timer = setTimeout(() => {
-      // A connector might never answer guests, and their lines would be replaced again and again.
-      if (this.heardAt < askedAt && this.hasSpoken) this.line.replace();
-      else this.wait();
+      const isAnswered = this.heardAt >= askedAt;
+      if (isAnswered) this.replacements = 0;
+      if (isAnswered || !this.hasSpoken) this.wait();
+      else {
+        this.replacements += 1;
+        this.line.replace();
+      }
     }, ANSWER_MS);
   };
 
+  /** A connector might never answer guests, and their lines would be replaced again and again. */
+  private get patienceMs(): number {
+    return SILENCE_MS * 2 ** this.replacements;
+  }
+
   private wait(): void {
     this.heardAt = performance.now();
-    this.timer = setTimeout(this.look, SILENCE_MS);
+    this.timer = setTimeout(this.look, this.patienceMs);
   }
 
   private readonly look = (): void => {
-    const rest = this.heardAt + SILENCE_MS - performance.now();
+    const quietMs = performance.now() - this.heardAt;
+    // Right after its opening a line only tells what it was asked for.
+    if (quietMs < SILENCE_MS / 2) this.replacements = 0;
+    const rest = this.patienceMs - quietMs;
     if (rest > 0) this.timer = setTimeout(this.look, rest);
     else this.ask();
   };
