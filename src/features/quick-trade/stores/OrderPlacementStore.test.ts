@@ -154,6 +154,19 @@ describe('the confirmation', () => {
     expect(await readOrders()).toEqual([`sell 0.3 ${symbol} executed`]);
   });
 
+  it('stays when the line was lost just before the press, for nothing has been sent', async () => {
+    const isPriceLive = vi.fn(() => true);
+    const marketDataStore = { getMarketStatus: () => 'market-fresh', isPriceLive };
+    const { store, press, confirm } = await start({ bag: { marketDataStore } });
+    await press();
+    isPriceLive.mockReturnValue(false);
+    await confirm();
+    expect([store.orderDetailModalVisible, await readOrders()]).toEqual([true, []]);
+    isPriceLive.mockReturnValue(true);
+    await confirm();
+    expect([store.orderDetailModalVisible, await readOrders()]).toEqual([false, ['buy 0.3 EURUSD executed']]);
+  });
+
   it('ends with the visit to its screen, and does not come back with it', async () => {
     const { store, press, confirm, visit } = await start();
     await press();

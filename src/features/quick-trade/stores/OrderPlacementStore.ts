@@ -144,9 +144,7 @@ export class OrderPlacementStore {
 
   /** Never rejects. */
   readonly placeOrder = async (params: PlaceOrderParams): Promise<OrderOutcome> => {
-    // Its button is held by then, and whoever was faster presses again.
-    const isPriceLive = this.stores.marketDataStore.isPriceLive(params.orderPayload.symbol);
-    if (this.isPlacingOrder || !isPriceLive) return { kind: 'ignored' };
+    if (!this.canPlace(params)) return { kind: 'ignored' };
     runInAction(() => {
       this.placeOrderParams = params;
     });
@@ -198,6 +196,11 @@ export class OrderPlacementStore {
     else this.ask(order);
   }
 
+  /** Without a live price the button is held, and whoever was faster presses again. */
+  private canPlace({ orderPayload }: PlaceOrderParams): boolean {
+    return !this.isPlacingOrder && this.stores.marketDataStore.isPriceLive(orderPayload.symbol);
+  }
+
   private ask(order: PlaceOrderParams): void {
     this.placeOrderParams = order;
     this.question = { order, visit: this.stores.navigationStore.currentVisit };
@@ -205,7 +208,7 @@ export class OrderPlacementStore {
   }
 
   private async confirm(order: PlaceOrderParams, enablesOneTap: boolean): Promise<void> {
-    if (!this.orderDetailModalVisible || this.placeOrderParams !== order || this.isPlacingOrder) return;
+    if (!this.orderDetailModalVisible || this.placeOrderParams !== order || !this.canPlace(order)) return;
     this.shouldEnableOneTapTrading = enablesOneTap;
     const { kind } = await this.placeAndTrack(order);
     // After a lost reply the sheet would invite the user to send the order again. The toast says what to do.
