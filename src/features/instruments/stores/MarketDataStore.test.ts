@@ -113,6 +113,16 @@ it('takes no price for live that is from before the line was lost, nor one that 
   push();
   expect(isLive(600)).toBe(true);
 
+  // A browser stops a page that nobody sees, and its line may be dead by the time that it goes on.
+  changeAppState('active');
+  expect(isLive(4000)).toBe(true);
+  changeAppState('active');
+  expect(isLive(4000)).toBe(true);
+  changeAppState('active');
+  expect(isLive()).toBe(false);
+  push();
+  expect(isLive(600)).toBe(true);
+
   // A phone closes the line in the background, and may hear of that only later.
   changeAppState('background');
   expect(isLive()).toBe(false);

@@ -51,6 +51,7 @@ export class MarketDataStore {
   /** Those whose price is from before the line was lost. The market may be far from it by now. */
   private readonly lost = observable.set<string>();
   private losses = 0;
+  private heardAt = 0;
   private readonly dependencies: Dependencies;
 
   constructor(dependencies: Dependencies) {
@@ -75,15 +76,20 @@ export class MarketDataStore {
           () => this.watchedSymbols.some((name) => this.lost.has(name)),
           (isWaiting) => {
             clearInterval(asking);
+            if (!isWaiting) return;
             // A line may outlive its network. Then a price that does not move, as in a closed market, never comes.
-            if (isWaiting) asking = setInterval(symbolDataProvider.resubscribe, ASK_AGAIN_MS);
+            symbolDataProvider.resubscribe();
+            asking = setInterval(symbolDataProvider.resubscribe, ASK_AGAIN_MS);
           },
           { name: '[MarketDataStore] ask for lost prices' },
         ),
         () => clearInterval(asking),
         appState.subscribe((status) => {
           // The line is closed there on purpose, which may only be heard of after the return.
-          if (status === 'background' && isSuspendedInBackground()) this.losePrices();
+          const isClosing = status === 'background' && isSuspendedInBackground();
+          // A browser stops a page that nobody sees, and then the line may have died without a word.
+          const isInDoubt = status === 'active' && Date.now() - this.heardAt > STALE_TIME_MS;
+          if (isClosing || isInDoubt) this.losePrices();
         }),
       ];
     },
@@ -128,6 +134,7 @@ export class MarketDataStore {
 
   /** One action a batch, however many prices are in it. */
   onSymbolData({ event }: ProtoOrvoMarketDataEvents): void {
+    this.heardAt = Date.now();
     const [first] = event;
     const before = first && this.stores.get(first.symbol)?.latest.get();
     // The first price of an instrument may be of any age, as may one that a closed market repeats.
