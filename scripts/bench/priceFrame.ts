@@ -43,6 +43,7 @@ const createReceiver = () => {
       add: () => {},
       addAhead: () => () => {},
       delete: () => {},
+      resubscribe: () => {},
       setSubscription: (callback) => callback && client.onMarketData(callback),
       watchedSymbols: [],
     },

@@ -34,6 +34,7 @@ const createPrices = () => {
       add: () => {},
       addAhead: () => () => {},
       delete: () => {},
+      resubscribe: () => {},
       setSubscription: () => {},
       watchedSymbols: [],
     },

@@ -7,6 +7,7 @@ export const createFakeSymbolDataProvider = (subscribed = new Set<string>()) => 
   delete: (symbol: string): void => {
     subscribed.delete(symbol);
   },
+  resubscribe: () => {},
   setSubscription: () => {},
   watchedSymbols: [],
 });

@@ -134,7 +134,7 @@ it('takes no price for live that is from before the line was lost, nor one that 
 
 it('says that a price that has yet to come is missing for want of a line, but not while it is merely loading', () => {
   const { store } = create();
-  const change = (state: Partial<typeof wsState>) => runInAction(() => Object.assign(wsState, state));
+  const change = (state: Partial<typeof wsState>) => runInAction(() => void Object.assign(wsState, state));
   onTestFinished(() => change({ hasConnectionError: false }));
   expect(store.isPriceLive('EURUSD')).toBe(true);
   change({ hasConnectionError: true });
