@@ -254,10 +254,10 @@ it('figures that a silent connector withholds read as dashes, and are there once
     flags: { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false },
     faults: { silence: true },
   });
-  await pollText(page.getByTestId(BAR)).toMatch(/P&L\s+--$/);
+  await pollText(page.getByTestId(BAR)).toMatch(/Reconnecting…\s+--$/);
   const sheet = await openSheet(page);
   await pollText(sheet).toMatch(
-    /Balance\s+--\s+P&L\s+-\s.*Free margin\s+-\s+Equity\s+-\s+Margin level\s+-\s/s,
+    /Balance\s+--.*not live.*P&L\s+-\s.*Free margin\s+-\s+Equity\s+-\s+Margin level\s+-\s/s,
   );
 
   await clearFaults();

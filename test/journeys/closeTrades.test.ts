@@ -242,7 +242,7 @@ it('figures that have stopped say so in the list, on the screen of an instrument
   const notice = page.getByText('These figures are not live').filter({ visible: true });
   expect(await notice.count()).toBe(0);
   await setFaults({ dropSockets: true, refuseSockets: true });
-  await notice.waitFor();
+  await notice.first().waitFor();
   await openSymbolScreen(page, 'EURUSD');
   await page.getByTestId(`${SYMBOL_SCREEN}.screen`).locator(notice).waitFor();
   await getEndButton(page, ids[0]!).click();

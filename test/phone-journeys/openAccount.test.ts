@@ -1,3 +1,4 @@
+import { setTimeout as wait } from 'node:timers/promises';
 import { expect, test } from 'vitest';
 import { EXPERIENCE_QUESTIONS, MIA, QUIZ_ANSWERS, WORK_ANSWERS } from '../newClient.ts';
 import { type Phone, startPhone } from '../phone/startPhone.ts';
@@ -76,7 +77,9 @@ test(
     const login = await payIn(phone, '250');
     await phone.see('$250.00');
 
-    await phone.press('Gold vs US Dollar');
+    // A row leads nowhere until the instruments of the new account are known.
+    const gold = 'Gold vs US Dollar';
+    for (; phone.findAll(gold).length > 0; await wait(1000)) await phone.press(gold);
     await phone.press('instrumentScreen.lotInput.settingsButton');
     await phone.press('orderEntryScreen.placeOrderButton');
     await phone.see(/^Market order #\d+ filled/);
