@@ -23,7 +23,7 @@ const BOOK = {
   ],
 } as const;
 
-const REFUSED = { nextCallError: 4 };
+const REFUSED = { nextCallError: 1 };
 
 const start = (flags = {}) => startPortfolio(BOOK, { POSITION_ORDER_SORTING_2026_06: true, ...flags });
 const readOutcomes = async (login?: string) =>

@@ -8,7 +8,7 @@ import { startPortfolio, until, watch } from '../../test/startPortfolio';
 import { clearFaults, desk, setFaults, withSandbox } from '../../test/startStores';
 
 const POSITION = { symbol: 'EURUSD', side: 'buy', volume: 1, openPrice: 1.09 } as const;
-const REFUSED = { nextCallError: 4 };
+const REFUSED = { nextCallError: 1 };
 
 withSandbox();
 

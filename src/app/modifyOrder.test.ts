@@ -94,7 +94,7 @@ it('asks before it cancels, and closes the question whatever the broker says', a
   const { model, close, errorToasts, readLedger } = await open();
   model.chart.onChartCloseTradeIconPress();
   expect(model.isCancelModalShowing).toBe(true);
-  await setFaults({ nextCallError: 4 });
+  await setFaults({ nextCallError: 1 });
   await model.onConfirmCancelPress();
   expect(errorToasts()).toMatchObject([{ title: 'Your order could not be cancelled' }]);
   expect([model.isCancelModalShowing, close.mock.calls]).toEqual([false, []]);

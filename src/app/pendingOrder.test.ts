@@ -138,7 +138,7 @@ it.each<[string, PlannedOrder, (model: AppManagePendingOrderViewModel) => void, 
 });
 
 it.each([
-  ['refuses', { nextCallError: 4 }],
+  ['refuses', { nextCallError: 1 }],
   ['rejects', { rejectNextOrder: { rejectReason: 'Error code: 104' } }],
 ])('keeps a change that the broker %s, for another try', async (_, faults) => {
   const { model } = await open();

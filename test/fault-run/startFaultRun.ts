@@ -28,7 +28,7 @@ export type Language = (typeof LANGUAGES)[number];
 
 /** What befalls the next trading call. */
 const ORDER_FAULTS = [
-  { nextCallError: 4 },
+  { nextCallError: 1 },
   { rejectNextOrder: { rejectReason: 'Error code: 104' } },
   ...['502', 'empty', 'cut'].flatMap((loss) => [{ loseNextReply: loss }, { loseNextRequest: loss }]),
 ];

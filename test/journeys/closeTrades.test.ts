@@ -205,7 +205,7 @@ it('closing all tells of the one that failed, which stays open and is not tried 
   const { page, setFaults, readBook, close } = await openPortfolio();
   await getEndAllButton(page).click();
   await getConfirmButton(page).click({ trial: true });
-  await setFaults({ nextCallError: 4 });
+  await setFaults({ nextCallError: 1 });
   await getConfirmButton(page).click();
 
   await page.getByText('Some positions could not be closed').waitFor();
@@ -225,7 +225,7 @@ it('a failure that stays does not cover the buttons of the next attempt', async 
   const readBottom = (place: Locator) => place.evaluate((box) => box.getBoundingClientRect().bottom);
   const getToast = (text: string) => page.getByTestId('toast').filter({ hasText: text });
   await getEndButton(page, ids[0]!).click();
-  await setFaults({ nextCallError: 4 });
+  await setFaults({ nextCallError: 1 });
   await getConfirmButton(page).click();
   const failure = getToast('Could not close');
   await getSheet(page).waitFor({ state: 'detached' });

@@ -142,7 +142,7 @@ describe.each([
     await setFaults({ lateReplyMs: 700 });
     await update.click();
     await expect.poll(readCalls, SLOWLY).toHaveLength(1);
-    await setFaults({ nextCallError: 4 });
+    await setFaults({ nextCallError: 1 });
     await page.getByText('Please contact our support team for help').waitFor();
     await clearFaults();
     expect((await readBook()).positions).toMatchObject([{ stopLoss: { stopPrice: 1.08 } }]);

@@ -72,8 +72,9 @@ import {
   ProtoOrvoWatchlistReq,
   ProtoOrvoWatchlistRes,
 } from '#/protocol/generated/watchlists';
+import { networkActions } from '../status/networkState';
 import { ConnectorHttpTransport } from './ConnectorHttpTransport';
-import { requestMessages, TradingSDKError } from './TradingSDKError';
+import { NothingSentError, requestMessages, TradingSDKError } from './TradingSDKError';
 
 /** On the wire a missing size closes all of a position, so here closing all has a name of its own. */
 type ClosePositionRequest = Omit<ProtoOrvoClosePositionReq, 'volume'> & { volume: number | 'whole' };
@@ -108,19 +109,19 @@ class HttpAPIClient extends ConnectorHttpTransport {
     ProtoOrvoOrderListReq,
     ProtoOrvoOrderListRes,
   ]);
-  placeOrder = this.call('placeOrder', 'PAYLOAD_TYPE_NEW_ORDER_REQ', () => [
+  placeOrder = this.trade('placeOrder', 'PAYLOAD_TYPE_NEW_ORDER_REQ', () => [
     ProtoOrvoNewOrderReq,
     ProtoOrvoOrderGroupRes,
   ]);
-  cancelOrder = this.call('cancelOrder', 'PAYLOAD_TYPE_CANCEL_ORDER_REQ', () => [
+  cancelOrder = this.trade('cancelOrder', 'PAYLOAD_TYPE_CANCEL_ORDER_REQ', () => [
     ProtoOrvoCancelOrderReq,
     ProtoOrvoOrderRes,
   ]);
-  modifyOrder = this.call('modifyOrder', 'PAYLOAD_TYPE_MODIFY_ORDER_REQ', () => [
+  modifyOrder = this.trade('modifyOrder', 'PAYLOAD_TYPE_MODIFY_ORDER_REQ', () => [
     ProtoOrvoModifyOrderReq,
     ProtoOrvoOrderRes,
   ]);
-  protectOrder = this.call('protectOrder', 'PAYLOAD_TYPE_PROTECT_ORDER_REQ', () => [
+  protectOrder = this.trade('protectOrder', 'PAYLOAD_TYPE_PROTECT_ORDER_REQ', () => [
     ProtoOrvoProtectOrderReq,
     ProtoOrvoOrderGroupRes,
   ]);
@@ -220,7 +221,7 @@ class HttpAPIClient extends ConnectorHttpTransport {
       toTime: Math.floor(request.toTime),
     });
 
-  private readonly requestClosePosition = this.call(
+  private readonly requestClosePosition = this.trade(
     'closePosition',
     'PAYLOAD_TYPE_CLOSE_POSITION_REQ',
     () => [ProtoOrvoClosePositionReq, ProtoOrvoClosePositionRes],
@@ -231,6 +232,15 @@ class HttpAPIClient extends ConnectorHttpTransport {
     }
     return this.requestClosePosition({ ...request, volume: volume === 'whole' ? 0 : volume });
   };
+
+  /** A call that moves money. It never waits for a network: the price would be another by then. */
+  private trade<Request, Response>(...parameters: Parameters<typeof this.call<Request, Response>>) {
+    const send = this.call(...parameters);
+    return async (request: Request): Promise<Response> => {
+      if (!networkActions.getNetworkStatus()) throw new NothingSentError();
+      return send(request);
+    };
+  }
 
   private call<Request, Response>(
     method: string,

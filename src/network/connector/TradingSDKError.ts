@@ -19,6 +19,22 @@ type Details = {
   xhr?: { readyState: number; status: number };
 };
 
+/** Said of a call whose fate the connector does not know itself: it may have gone through further back. */
+const VAGUE_CODES: readonly ProtoOrvoErrorCodes[] = [
+  ProtoOrvoErrorCodes.UNRECOGNIZED,
+  ProtoOrvoErrorCodes.ERROR_CODES_INTERNAL,
+  ProtoOrvoErrorCodes.ERROR_CODES_UNAVAILABLE,
+];
+
+/** A trade that never left, because the device knew that it had no network. */
+export class NothingSentError extends Error {
+  override readonly name = 'NothingSentError';
+
+  constructor() {
+    super('There is no network, and nothing was sent');
+  }
+}
+
 /** A connector call that failed. */
 export class TradingSDKError extends Error implements Details {
   override readonly name = 'TradingSDKError';
@@ -46,6 +62,6 @@ export class TradingSDKError extends Error implements Details {
    * order again or call it refused before reading the truth back.
    */
   get isOutcomeUnknown(): boolean {
-    return this.httpStatus !== 200 || this.errorCode === ProtoOrvoErrorCodes.UNRECOGNIZED;
+    return this.httpStatus !== 200 || VAGUE_CODES.includes(this.errorCode);
   }
 }

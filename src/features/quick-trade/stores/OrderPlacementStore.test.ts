@@ -18,7 +18,7 @@ const PRESS: QuickTradePressParams = {
   shouldNavigateBack: false,
 };
 const DEMO = '5004';
-const REFUSED = { nextCallError: 4 };
+const REFUSED = { nextCallError: 1 };
 
 const setOneTap = (live: boolean, demo = false) => changeTradingSettings({ oneClickTrading: { live, demo } });
 

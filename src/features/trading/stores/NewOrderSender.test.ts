@@ -4,7 +4,14 @@ import { ProtoOrvoOrderType, ProtoOrvoTimeInForce, ProtoOrvoTradeSide } from '#/
 import { ToastControllerStore } from '#/toasts/stores/ToastControllerStore';
 import { createDeferred } from '../../../../test/doubles/createDeferred';
 import { startPortfolio, until } from '../../../../test/startPortfolio';
-import { desk, setFaults, signIn, startStores, withSandbox } from '../../../../test/startStores';
+import {
+  desk,
+  setConnected,
+  setFaults,
+  signIn,
+  startStores,
+  withSandbox,
+} from '../../../../test/startStores';
 import { canOpenTrades, type NewOrder, NewOrderSender } from './NewOrderSender';
 
 const ORDER: NewOrder = {
@@ -58,7 +65,9 @@ it('keeps the size that the user has chosen for the next order meanwhile', async
 });
 
 describe.each([
-  ['is refused', { nextCallError: 4 }, 'failed', ['refused']],
+  ['is refused', { nextCallError: 1 }, 'failed', ['refused']],
+  ['a connector has lost sight of', { nextCallError: 4 }, 'unknown', ['refused']],
+  ['a connector cannot pass on', { nextCallError: 5 }, 'unknown', ['refused']],
   ['was executed, but the reply was a 502', { loseNextReply: '502' }, 'unknown', ['executed']],
   ['was executed, but the reply was empty', { loseNextReply: 'empty' }, 'unknown', ['executed']],
   ['was executed, but the reply was cut off', { loseNextReply: 'cut' }, 'unknown', ['executed']],
@@ -78,6 +87,17 @@ describe.each([
   });
 });
 
+it('is not sent without a network, and the user learns that', async () => {
+  const { errorToasts, sender } = await start();
+  setConnected(false);
+  expect(await sender.place(ORDER)).toMatchObject({ kind: 'failed' });
+  expect(errorToasts()).toMatchObject([
+    { title: 'Order failed', description: expect.stringContaining('nothing was sent') },
+  ]);
+  setConnected(true);
+  expect(await readOutcomes()).toEqual([]);
+});
+
 it('tells of a refusal clear of the button of the next attempt, and only until that is made', async () => {
   const { errorToasts, stores } = await start();
   const tryAt = async (isAtBottom: boolean, faults = {}) => {
@@ -85,8 +105,8 @@ it('tells of a refusal clear of the button of the next attempt, and only until t
     await new NewOrderSender(stores, { name: 'Test', hasButtonAtBottom: () => isAtBottom }).place(ORDER);
     return errorToasts().map(({ bottomOffset }) => bottomOffset);
   };
-  expect(await tryAt(false, { nextCallError: 4 })).toEqual([40]);
-  expect(await tryAt(true, { nextCallError: 4 })).toEqual([96]);
+  expect(await tryAt(false, { nextCallError: 1 })).toEqual([40]);
+  expect(await tryAt(true, { nextCallError: 1 })).toEqual([96]);
   expect(await tryAt(true)).toEqual([]);
 });
 
@@ -150,7 +170,7 @@ describe('after a switch of account', () => {
   });
 
   it.each([
-    ['a refusal', { nextCallError: 4 }, 'Order failed', ['refused']],
+    ['a refusal', { nextCallError: 1 }, 'Order failed', ['refused']],
     ['a lost reply', { loseNextReply: '502' }, 'We could not confirm your request', ['executed']],
   ])('tells of %s with the account that it was sent for', async (_, fault, title, outcomes) => {
     const { sender, switchAccount, errorToasts } = await start();

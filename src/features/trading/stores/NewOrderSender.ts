@@ -2,6 +2,7 @@ import { when } from 'mobx';
 import { AccountStatus, type TradingAccount } from '#/features/accounts/logic/TradingAccount';
 import { logger } from '#/logging/logger';
 import type { HttpAPIClient } from '#/network/connector/HttpAPIClient';
+import { NothingSentError } from '#/network/connector/TradingSDKError';
 import type { ProtoOrvoNewOrderReq } from '#/protocol/generated/orders';
 import { RequestStore } from '#/state/RequestStore';
 import { TOAST_BOTTOM_OFFSET, ToastType } from '#/toasts/logic/toastOptions';
@@ -98,7 +99,7 @@ export class NewOrderSender {
     } catch (error) {
       logger.warn(`[${this.options.name}] placeOrderRequest failed`, error);
       if (!isOutcomeUnknown(error)) {
-        this.reportFailure(order.symbol, wasRetired ? undefined : activeAccount);
+        this.reportFailure(order.symbol, wasRetired ? undefined : activeAccount, error);
         return { kind: 'failed', error };
       }
       await reportUnknownOutcome(this.stores, { account: activeAccount, ...this.placement });
@@ -128,7 +129,7 @@ export class NewOrderSender {
     portfolioStore.awaitRefresh().then(stopWatching);
   }
 
-  private reportFailure(symbol: string, account: Account | undefined): void {
+  private reportFailure(symbol: string, account: Account | undefined, error: unknown): void {
     const { isRetired, localeStore, toastStore } = this.stores;
     const { strings } = localeStore;
     // Pressed after a switch, it was meant for no account that can be named.
@@ -138,7 +139,10 @@ export class NewOrderSender {
     toastStore.show({
       type: ToastType.Error,
       title: isOfAnother ? nameAccount(strings, account.login, errorTitle) : errorTitle,
-      description: `${errorDescription1} ${symbol} ${errorDescription2}`,
+      description:
+        error instanceof NothingSentError
+          ? strings.common.toast.description.nothingSent
+          : `${errorDescription1} ${symbol} ${errorDescription2}`,
       // Another toast on screen must not keep this one away, or the failure would go unseen.
       fromWs: true,
       ...(isOfAnother ? { autoHide: false } : { id: FAILURE_TOAST_ID }),

@@ -1,6 +1,7 @@
 import { when } from 'mobx';
 import type { TradingAccount } from '#/features/accounts/logic/TradingAccount';
 import { logger } from '#/logging/logger';
+import { NothingSentError } from '#/network/connector/TradingSDKError';
 import { groupSettled } from '#/state/groupSettled';
 import { type ToastOptions, ToastType } from '#/toasts/logic/toastOptions';
 import { nameAccount } from '../logic/nameAccount';
@@ -168,7 +169,14 @@ export const settleTradeCalls = async (
   if (isUnknown) return 'unknown';
   if (errors.length === 0) return 'accepted';
   // The lists on screen are another account's by now, and say nothing of it.
-  const title = nameAccount(stores.localeStore.strings, activeAccount?.login, failure.title);
-  showTradeFailure(stores, stores.isRetired ? { ...failure, title, autoHide: false } : failure, placement);
+  const { strings } = stores.localeStore;
+  const title = nameAccount(strings, activeAccount?.login, failure.title);
+  const hasSentNothing = results.every(
+    (result) => result.status === 'rejected' && result.reason instanceof NothingSentError,
+  );
+  const toast = hasSentNothing
+    ? { ...failure, description: strings.common.toast.description.nothingSent }
+    : failure;
+  showTradeFailure(stores, stores.isRetired ? { ...toast, title, autoHide: false } : toast, placement);
   return 'failed';
 };
