@@ -48,6 +48,8 @@ const FAULTS = {
   loseNextReply: loss,
   /** The next trading call is not carried out, and its caller is not told. */
   loseNextRequest: loss,
+  /** A gateway answers the next trading call with 504 and hands it on so much later. */
+  deliverNextAfterMs: duration,
   /** Trading calls are carried out at once and answered late. */
   lateReplyMs: duration,
   /** The next trading call is rejected, with these texts in its event. */
@@ -73,6 +75,7 @@ type Fault = keyof typeof FAULTS;
 
 /** Those that strike once. */
 type NextFaults = {
+  deliverNextAfterMs: number;
   nextCallError: ProtoOrvoErrorCodes;
   loseNextReply: Loss;
   loseNextRequest: Loss;

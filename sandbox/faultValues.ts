@@ -21,7 +21,7 @@ export const errorCode = {
   accepts: (value: unknown) => ERROR_CODES.includes(value),
 };
 
-const LOSSES = ['502', 'empty', 'hang', 'cut'] as const;
+const LOSSES = ['502', '504', 'empty', 'hang', 'cut'] as const;
 
 /** What a caller gets for a reply: a gateway's error, a 200 without a body, nothing, or a cut connection. */
 export type Loss = (typeof LOSSES)[number];

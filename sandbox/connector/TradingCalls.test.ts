@@ -386,12 +386,13 @@ describe('an order is executed once', () => {
   });
 
   test.each([
-    ['loseNextReply', '502', 502, ['executed', 'repeated']],
-    ['loseNextReply', 'empty', '0 bytes', ['executed', 'repeated']],
-    ['loseNextReply', 'cut', 'TypeError', ['executed', 'repeated']],
-    ['loseNextRequest', 'cut', 'TypeError', ['lost', 'lost']],
-    ['loseNextRequest', 'hang', 'TimeoutError', ['lost', 'lost']],
-  ])('or never under %s "%s", which meets its repeat too', async (fault, loss, ending, outcomes) => {
+    ['loseNextReply', '502', [502, '38 bytes'], ['executed', 'repeated']],
+    ['loseNextReply', 'empty', ['0 bytes', '38 bytes'], ['executed', 'repeated']],
+    // A browser sends it again by itself.
+    ['loseNextReply', 'cut', ['TypeError', 'TypeError'], ['executed', 'repeated']],
+    ['loseNextRequest', 'cut', ['TypeError', 'TypeError'], ['lost', 'lost']],
+    ['loseNextRequest', 'hang', ['TimeoutError', '38 bytes'], ['lost', 'executed']],
+  ])('also when %s is "%s"', async (fault, loss, endings, outcomes) => {
     const { post, place, setFaults, look, accountId } = await start();
     const request = ProtoOrvoNewOrderReq.fromPartial({ ...MARKET_BUY, accountId });
     const send = () =>
@@ -403,11 +404,21 @@ describe('an order is executed once', () => {
         ({ name }) => name,
       );
     await setFaults({ [fault]: loss });
-    expect([await send(), await send()]).toEqual([ending, ending]);
+    expect([await send(), await send()]).toEqual(endings);
     await place(MARKET_BUY);
     const { book } = await look();
     expect(book.ledger.map(({ outcome }) => outcome)).toEqual([...outcomes, 'executed']);
-    expect(book.positions).toHaveLength(fault === 'loseNextReply' ? 3 : 2);
+    expect(book.positions).toHaveLength(loss === 'cut' && fault === 'loseNextRequest' ? 2 : 3);
+  });
+
+  test('when a gateway hands it on after its repeat has come', async () => {
+    const { post, setFaults, look, accountId } = await start();
+    const request = ProtoOrvoNewOrderReq.fromPartial({ ...MARKET_BUY, accountId });
+    const send = () => post(envelope('PAYLOAD_TYPE_NEW_ORDER_REQ', ProtoOrvoNewOrderReq, request, 'same'));
+    await setFaults({ deliverNextAfterMs: 200 });
+    expect([(await send()).status, (await send()).status]).toEqual([504, 200]);
+    const readOutcomes = async () => (await look()).book.ledger.map(({ outcome }) => outcome);
+    await expect.poll(readOutcomes).toEqual(['executed', 'repeated']);
   });
 
   test('and pushed long before a late reply', async () => {

@@ -108,13 +108,16 @@ const readers = new Map([
   ),
 ]);
 
+/** A browser sends a request again so soon after its connection was cut. Whoever comes later has been told. */
+const RESEND_MS = 250;
+
 /** The calls that change a book. Each is carried out once, however often it arrives, and is written down. */
 export class TradingCalls {
   private readonly desk: Desk;
   private readonly faults: Faults;
   private ledger: LedgerEntry[] = [];
   /** By caller and `clientMsgId`. A browser sends a request again unasked when its connection is cut. */
-  private readonly answers = new Map<string, TradingAnswer>();
+  private readonly answers = new Map<string, { answer: TradingAnswer; time: number }>();
 
   constructor({ desk, faults }: { desk: Desk; faults: Faults }) {
     this.desk = desk;
@@ -134,12 +137,16 @@ export class TradingCalls {
     const { payloadType, payload, clientMsgId } = message;
     const request = readers.get(payloadType)?.(payload);
     if (!request) return undefined;
+    const deliverAfterMs = this.faults.take('deliverNextAfterMs');
+    if (deliverAfterMs) {
+      setTimeout(() => this.answer(message, caller), deliverAfterMs).unref();
+      return { loss: '504' };
+    }
     const key = `${caller?.identity} ${clientMsgId}`;
-    const first = this.answers.get(key);
-    const { answer, ...result } = first
-      ? ({ answer: first, outcome: first.reply ? 'repeated' : 'lost' } as const)
-      : this.carryOut(request, clientMsgId, caller);
-    if (caller && clientMsgId) this.answers.set(key, answer);
+    const { answer, ...result } = this.repeat(key) ?? this.carryOut(request, clientMsgId, caller);
+    if (caller && clientMsgId && result.outcome !== 'repeated') {
+      this.answers.set(key, { answer, time: performance.now() });
+    }
     this.ledger.push({
       clientMsgId,
       call: request.call,
@@ -148,6 +155,15 @@ export class TradingCalls {
       loss: answer.loss,
     });
     return answer;
+  }
+
+  /** What a known request gets. Only what a browser sends again unasked is lost again. */
+  private repeat(key: string): { answer: TradingAnswer; outcome: 'repeated' | 'lost' } | undefined {
+    const { answer, time } = this.answers.get(key) ?? {};
+    if (!answer || time === undefined) return undefined;
+    const isResend = answer.loss === 'cut' && performance.now() - time < RESEND_MS;
+    if (isResend) return { answer, outcome: answer.reply ? 'repeated' : 'lost' };
+    return answer.reply && { answer: { reply: answer.reply }, outcome: 'repeated' };
   }
 
   private carryOut(

@@ -29,6 +29,8 @@ export const connector: Routes = (server, sandbox) => {
     switch (answer.loss) {
       case '502':
         return reply.code(502).send({ message: 'Bad gateway' });
+      case '504':
+        return reply.code(504).send({ message: 'Gateway timeout' });
       case 'empty':
         return reply.type(PROTOBUF).send(new Uint8Array(0));
       case 'hang':

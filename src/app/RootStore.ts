@@ -56,7 +56,10 @@ import { NotificationsStore } from '#/features/notifications/stores/Notification
 import { OnboardingManagerStore } from '#/features/onboarding/stores/OnboardingManagerStore';
 import type { OnboardingStore } from '#/features/onboarding/stores/OnboardingStore';
 import { OnboardingTranslationService } from '#/features/onboarding/stores/OnboardingTranslationService';
-import { createOrderEventRouter } from '#/features/order-events/logic/createOrderEventRouter';
+import {
+  createLeftAccountRouter,
+  createOrderEventRouter,
+} from '#/features/order-events/logic/createOrderEventRouter';
 import { OrderEventsStore } from '#/features/order-events/stores/OrderEventsStore';
 import { OTAUpdatesStore } from '#/features/overlays/stores/OTAUpdatesStore';
 import type { RegisterFormStore } from '#/features/registration/stores/RegisterFormStore';
@@ -325,7 +328,10 @@ export class RootStore {
     this.accountMetricsStore = new AccountMetricsStore(this);
     this.accountEventsStore = new AccountEventsStore(this);
     this.notificationActions = new NotificationActions(this);
-    this.orderEventsStore = new OrderEventsStore(this, { router: createOrderEventRouter(this) });
+    this.orderEventsStore = new OrderEventsStore(this, {
+      router: createOrderEventRouter(this),
+      leftAccountRouter: createLeftAccountRouter(this),
+    });
     this.foregroundStore = new ForegroundStore(this);
     this.switchTradingAccountInteractor = new SwitchTradingAccountInteractor(this, {
       clearScopedState: () => this.foregroundStore.recentlyViewedSymbolsStore.clearRecentlyViewedSymbols(),

@@ -200,14 +200,14 @@ describe('a batch', () => {
     const { app, model, portfolio, confirm, errorToasts } = await start();
     const client = app.networkStore.connectorHttpClient;
     vi.spyOn(client, 'closePosition').mockRejectedValueOnce(new Error('Refused'));
-    await setFaults({ loseNextReply: '502', latePushMs: 400 });
+    await setFaults({ loseNextRequest: '502', latePushMs: 400 });
     model.onCloseAllPress();
     const closing = confirm();
     await until(() => errorToasts().length > 0);
     expect(model.closeSymbolModalProps.isLoading).toBe(true);
     await closing;
     expect(errorToasts()).toMatchObject([{ title: 'We could not confirm your request' }]);
-    expect([portfolio.positionsCount, portfolio.isModalShowing]).toEqual([1, false]);
+    expect([portfolio.positionsCount, portfolio.isModalShowing]).toEqual([2, false]);
     expect(await readOutcomes()).toHaveLength(2);
   });
 
@@ -256,7 +256,7 @@ describe('after a switch of account', () => {
 
   it("an unknown outcome names its account, and does not lead to the other one's portfolio", async () => {
     const { app, askToClose, confirm, errorToasts } = await start();
-    await setFaults({ loseNextReply: '502' });
+    await setFaults({ loseNextRequest: '502' });
     askToClose();
     const closing = confirm();
     app.switchTradingAccountInteractor.ensureActiveAccount('default:5004');

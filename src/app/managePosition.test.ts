@@ -140,17 +140,12 @@ describe('closing', () => {
     expect([countLeaves(), errorToasts()]).toEqual([1, []]);
   });
 
-  it('with a lost reply is unknown, and a second press does not close the other half', async () => {
+  it('with a lost reply goes by its event, and a second press does not close the other half', async () => {
     const { close, countLeaves, errorToasts, lots, model, readCalls } = await open();
     lots.onInputChange('0.5');
     await setFaults({ loseNextReply: '502', latePushMs: 300 });
-    const closing = close();
-    await until(() => errorToasts().length > 0);
-    expect(model.closePositionViewModel?.isClosingPosition).toBe(true);
-    await closing;
-    expect(errorToasts()).toMatchObject([{ title: 'We could not confirm your request' }]);
-    expect([countLeaves(), model.position?.volume]).toEqual([0, 0.5]);
-    await close();
+    await Promise.all([close(), close()]);
+    expect([errorToasts(), countLeaves(), model.position?.volume]).toEqual([[], 1, 0.5]);
     expect(await readCalls()).toHaveLength(1);
   });
 });
@@ -297,7 +292,7 @@ describe('protecting', () => {
     enter('stopLoss', '1.08');
     await setFaults({ loseNextReply: 'empty' });
     await risk.onUpdatePositionPress();
-    expect(errorToasts()).toMatchObject([{ title: 'We could not confirm your request' }]);
+    expect(errorToasts()).toEqual([]);
     expect([risk.isUpdatePositionButtonDisabled, (await readCalls()).length]).toEqual([true, 1]);
   });
 });

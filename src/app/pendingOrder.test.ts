@@ -154,16 +154,13 @@ it.each([
   expect(model.order?.limitPrice).toBe(1.085);
 });
 
-it('says that nobody knows what became of a change whose reply is lost, and sends it no second time', async () => {
+it('a change whose reply is lost goes by its event, and is sent no second time', async () => {
   const { model, errorToasts } = await open();
   setPrice(model, '1.085');
   await setFaults({ loseNextReply: '502', latePushMs: 300 });
   const saving = model.onUpdateOrderPress();
-  await until(() => errorToasts().length > 0);
-  expect(model.isModifyingOrder).toBe(true);
-  await Promise.all([model.onUpdateOrderPress(), model.onCancelOrderPress()]);
-  await saving;
-  expect(errorToasts()).toMatchObject([{ title: 'We could not confirm your request' }]);
+  await Promise.all([saving, model.onUpdateOrderPress(), model.onCancelOrderPress()]);
+  expect(errorToasts()).toEqual([]);
   expect([model.hasPendingOrderChanges, (await readLedger()).length]).toEqual([false, 1]);
 });
 

@@ -272,22 +272,19 @@ it('one order is cancelled, and then all', async () => {
   await close();
 });
 
-it.each([
-  { fault: 'loseNextReply', outcome: 'executed', rows: 2 },
-  { fault: 'loseNextRequest', outcome: 'lost', rows: 3 },
-])('with $fault the outcome is told as unknown and read back', async ({ fault, outcome, rows }) => {
+it('a close whose request is lost is told as unknown and read back', async () => {
   const { page, ids, setFaults, readLedger, close } = await openPortfolio();
   await getEndButton(page, ids[0]!).click();
   // No push tells either.
-  await setFaults({ [fault]: '502', silence: true });
+  await setFaults({ loseNextRequest: '502', silence: true });
   await getConfirmButton(page).click();
 
   await page.getByText('We could not confirm your request').waitFor();
   expect(await getConfirmButton(page).getAttribute('aria-busy')).toBe('true');
   await getSheet(page).waitFor({ state: 'detached' });
-  expect(await getRows(page).count()).toBe(rows);
+  expect(await getRows(page).count()).toBe(3);
   expect(await page.getByText('Could not close').count()).toBe(0);
-  expect(await readLedger()).toEqual([`closePosition ${ids[0]} ${outcome}`]);
+  expect(await readLedger()).toEqual([`closePosition ${ids[0]} lost`]);
   await close();
 });
 

@@ -131,24 +131,30 @@ it('an order begun at the crosshair waits for its price until its expiry, and is
   await close();
 });
 
-it.each([
-  { fault: 'loseNextReply', positions: 1 },
-  { fault: 'loseNextRequest', positions: 0 },
-])(
-  'with $fault the ticket says that nobody knows, stays busy until it does, and sends nothing again',
-  async ({ fault, positions }) => {
-    const { page, openTicket, setFaults, readBook, readOrders, close } = await open();
-    await openTicket();
-    await setFaults({ [fault]: '502' });
-    await getPlaceButton(page).dblclick();
-    await page.getByText('We could not confirm your request').waitFor();
-    await expect.poll(() => getPlaceButton(page).isEnabled(), SLOWLY).toBe(true);
-    expect(await page.getByText('Order failed').count()).toBe(0);
-    expect(await readOrders()).toHaveLength(1);
-    expect((await readBook()).positions).toHaveLength(positions);
-    await close();
-  },
-);
+it('an order whose event and reply are both lost is told of all the same, and closes the ticket', async () => {
+  const { page, openTicket, setFaults, readOrders, close } = await open();
+  await openTicket();
+  await setFaults({ loseNextReply: '502', silence: true });
+  await getPlaceButton(page).dblclick();
+  await page.getByText(/Market order #\d+ filled/).waitFor();
+  await getTicket(page).waitFor({ state: 'detached' });
+  expect(await page.getByText('We could not confirm your request').count()).toBe(0);
+  expect(await readOrders()).toHaveLength(1);
+  await close();
+});
+
+it('with a lost request the ticket says that nobody knows, stays busy until it does, and sends nothing again', async () => {
+  const { page, openTicket, setFaults, readBook, readOrders, close } = await open();
+  await openTicket();
+  await setFaults({ loseNextRequest: '502' });
+  await getPlaceButton(page).dblclick();
+  await page.getByText('We could not confirm your request').waitFor();
+  await expect.poll(() => getPlaceButton(page).isEnabled(), SLOWLY).toBe(true);
+  expect(await page.getByText('Order failed').count()).toBe(0);
+  expect(await readOrders()).toHaveLength(1);
+  expect((await readBook()).positions).toEqual([]);
+  await close();
+});
 
 it('what the account cannot afford is told and held, and the largest size that it can is bought', async () => {
   const { page, openTicket, readBook, readOrders, close } = await open({}, 1000);

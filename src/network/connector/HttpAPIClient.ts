@@ -1,5 +1,6 @@
 // Longer than most files for its one list of calls.
 
+import { randomUuid } from '#/platform/security/randomUuid';
 import {
   ProtoOrvoAccountFullReq,
   ProtoOrvoAccountFullRes,
@@ -74,7 +75,11 @@ import {
 } from '#/protocol/generated/watchlists';
 import { networkActions } from '../status/networkState';
 import { ConnectorHttpTransport } from './ConnectorHttpTransport';
+import type { TradeCall, TradeFollower, TradeMethod, TradeRequests } from './TradeCall';
 import { NothingSentError, requestMessages, TradingSDKError } from './TradingSDKError';
+
+/** `address` is that of another account's connector. */
+type CallDetails = { address?: string; clientMsgId?: string };
 
 /** On the wire a missing size closes all of a position, so here closing all has a name of its own. */
 type ClosePositionRequest = Omit<ProtoOrvoClosePositionReq, 'volume'> & { volume: number | 'whole' };
@@ -207,7 +212,7 @@ class HttpAPIClient extends ConnectorHttpTransport {
       ProtoOrvoAccountFullReq.encode(request).finish(),
       ProtoOrvoAccountFullRes,
       request,
-      address,
+      { address },
     );
 
   private readonly requestChartBars = this.call('getChartBars', 'PAYLOAD_TYPE_CANDLES_REQ', () => [
@@ -233,12 +238,32 @@ class HttpAPIClient extends ConnectorHttpTransport {
     return this.requestClosePosition({ ...request, volume: volume === 'whole' ? 0 : volume });
   };
 
+  private tradeFollower: TradeFollower = async (_call, send) => void (await send(randomUuid()));
+  /** Hands every trade to whoever finds out what becomes of it. */
+  followTrades = (follower: TradeFollower): (() => void) => {
+    const previous = this.tradeFollower;
+    this.tradeFollower = follower;
+    return () => {
+      this.tradeFollower = previous;
+    };
+  };
+
   /** A call that moves money. It never waits for a network: the price would be another by then. */
-  private trade<Request, Response>(...parameters: Parameters<typeof this.call<Request, Response>>) {
-    const send = this.call(...parameters);
-    return async (request: Request): Promise<Response> => {
+  private trade<Method extends TradeMethod, Response extends object>(
+    method: Method,
+    payloadType: keyof typeof ProtoOrvoPayloadType,
+    getMessages: () => readonly [MessageFns<TradeRequests[Method]>, MessageFns<Response>],
+  ) {
+    const send = this.call(method, payloadType, getMessages);
+    return async (request: TradeRequests[Method]): Promise<Response> => {
       if (!networkActions.getNetworkStatus()) throw new NothingSentError();
-      return send(request);
+      let reply: Response | undefined;
+      await this.tradeFollower({ method, request } as TradeCall, async (clientMsgId) => {
+        reply = await send(request, { clientMsgId });
+        return reply;
+      });
+      // One that was lost says no more than an empty one.
+      return reply ?? getMessages()[1].decode(new Uint8Array(0));
     };
   }
 
@@ -248,7 +273,7 @@ class HttpAPIClient extends ConnectorHttpTransport {
     /** Named in a function, so that the messages of a call are loaded when it is first made. */
     getMessages: () => readonly [MessageFns<Request>, MessageFns<Response>],
   ) {
-    return (request: Request): Promise<Response> => {
+    return (request: Request, details?: CallDetails): Promise<Response> => {
       const [requestMessage, responseMessage] = getMessages();
       return this.request(
         method,
@@ -256,6 +281,7 @@ class HttpAPIClient extends ConnectorHttpTransport {
         requestMessage.encode(request).finish(),
         responseMessage,
         request,
+        details,
       );
     };
   }
@@ -266,9 +292,9 @@ class HttpAPIClient extends ConnectorHttpTransport {
     payload: Uint8Array,
     responseMessage: MessageFns<Response>,
     request?: unknown,
-    address?: string,
+    { address, clientMsgId }: CallDetails = {},
   ): Promise<Response> {
-    const message = this.parseMessage(ProtoOrvoPayloadType[payloadType], payload);
+    const message = this.parseMessage(ProtoOrvoPayloadType[payloadType], payload, clientMsgId);
     const reply = await this.sendProtoMessage(method, message, request, address);
     try {
       return responseMessage.decode(reply.payload);

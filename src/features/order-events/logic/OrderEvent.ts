@@ -2,7 +2,13 @@ import type { ProtoOrvoMarginCallEvent, ProtoOrvoOrderEvent } from '#/protocol/g
 import { ProtoOrvoOrderStatus, ProtoOrvoOrderType, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 
 /** An order event or a margin call. The fields of the other kind are missing. */
-export type ConnectorEvent = Partial<ProtoOrvoOrderEvent & ProtoOrvoMarginCallEvent> & { account: string };
+export type ConnectorEvent = Partial<ProtoOrvoOrderEvent & ProtoOrvoMarginCallEvent> & {
+  account: string;
+  /** Made from the history, for it was never pushed to this device. */
+  isPast?: true;
+  /** Of a past close. A push comes ahead of the portfolio, which then tells it. */
+  isPartialClose?: boolean;
+};
 
 /** Names what an order event tells. Nothing of it holds for a margin call. */
 export class OrderEvent {

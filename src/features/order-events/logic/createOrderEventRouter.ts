@@ -1,3 +1,5 @@
+import { nameAccount } from '#/features/trading/logic/nameAccount';
+import type { ToastOptions } from '#/toasts/logic/toastOptions';
 import { ConnectorToastEventRouter } from './ConnectorToastEventRouter';
 import type { OrderEventHandlerDeps } from './OrderEventHandler';
 import { OrderEventNavigation, type OrderEventNavigationStores } from './OrderEventNavigation';
@@ -56,3 +58,22 @@ export const createOrderEventRouter = (stores: OrderEventRouterStores): Connecto
     handlers: HANDLERS.map((Handler) => new Handler(stores, navigation)),
   });
 };
+
+/** For news of an account that was left. Each toast names it, and none leads to the lists of the one in use. */
+export const createLeftAccountRouter = (
+  stores: OrderEventRouterStores,
+): Pick<ConnectorToastEventRouter, 'dispatch'> => ({
+  dispatch: (event) => {
+    const { localeStore, toastStore, tradingAccountsStore } = stores;
+    const login = tradingAccountsStore.tradingAccounts.find(
+      ({ accountId }) => accountId === event.account,
+    )?.login;
+    const show = ({ title = '', buttonText, onPress, ...options }: ToastOptions) =>
+      toastStore.show({ ...options, title: nameAccount(localeStore.strings, login, title), autoHide: false });
+    const ofAccount: OrderEventRouterStores = Object.create(stores, {
+      toastStore: { value: { show, clearAll: () => toastStore.clearAll() } },
+      portfolioStore: { value: { portfolioData: undefined } },
+    });
+    createOrderEventRouter(ofAccount).dispatch(event);
+  },
+});

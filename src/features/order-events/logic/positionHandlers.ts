@@ -11,15 +11,16 @@ export class PositionClosedHandler extends OrderEventHandler {
   onEvent({ order, orderEvent }: Context): boolean {
     if (!order.isMarket || !order.isCompleted || !order.isClosing) return false;
     const { symbol, units, linkedOrderId = '', orderId } = orderEvent;
+    const { isPartialClose } = order.event;
     const description = this.describeProfit(orderEvent);
     // Just after a switch of account, nobody knows yet whether anything is left of the position.
-    if (!this.deps.portfolioStore.portfolioData) {
+    if (isPartialClose === undefined && !this.deps.portfolioStore.portfolioData) {
       const title = this.texts.title.orderIdStatus({ orderType: 'market', orderId, status: 'filled' });
       return this.show({ title, description });
     }
     // The event comes ahead of the portfolio, which still has the old volume.
     const volume = this.findLinkedPosition(orderEvent)?.volume ?? 0;
-    const isPartial = volume - Math.abs(units) > SIZE_TOLERANCE;
+    const isPartial = isPartialClose ?? volume - Math.abs(units) > SIZE_TOLERANCE;
     const closeType = isPartial ? 'partial' : 'full';
     return this.show({
       title: this.texts.title.positionClosed({ closeType, symbol, orderId: linkedOrderId }),

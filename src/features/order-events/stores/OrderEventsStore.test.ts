@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import { createHttpAPIClient } from '#/network/connector/HttpAPIClient';
 import { WebsocketClient } from '#/network/connector/WebsocketClient';
 import { ProtoOrvoMarginCallEvent } from '#/protocol/generated/account-events';
 import { OrderEventsStore } from './OrderEventsStore';
@@ -18,10 +19,13 @@ const start = async () => {
   const store = new OrderEventsStore(
     {
       activeTradingAccountStore: { requestAccountId: 'main' },
-      networkStore: { connectorWebSocketClient: client },
+      networkStore: {
+        connectorWebSocketClient: client,
+        connectorHttpClient: createHttpAPIClient('http://nowhere.test'),
+      },
       notificationActions: { addNotificationToList },
-    },
-    { router: { dispatch } },
+    } as unknown as ConstructorParameters<typeof OrderEventsStore>[0],
+    { router: { dispatch }, leftAccountRouter: { dispatch } },
   );
   await store.initializer.start();
   return { client, dispatch, addNotificationToList };

@@ -1,19 +1,29 @@
 import { AccountFeed, type AccountFeedDependencies } from '#/features/trading/stores/AccountFeed';
 import { logger } from '#/logging/logger';
+import { ProtoOrvoOrderStatus } from '#/protocol/generated/enums';
 import { InitializerStore } from '#/state/InitializerStore';
 import type { ConnectorToastEventRouter } from '../logic/ConnectorToastEventRouter';
 import { NotificationsEventType } from '../logic/NotificationsEventType';
 import type { ConnectorEvent } from '../logic/OrderEvent';
+import type { PastEvent } from '../logic/readPastEvents';
+import { TradeOutcomes, type TradeOutcomesDependencies } from './TradeOutcomes';
 
 const REMEMBERED_EVENTS = 1000;
 
-type Dependencies = AccountFeedDependencies & {
-  readonly notificationActions: {
-    addNotificationToList: (event: ConnectorEvent, eventType: NotificationsEventType) => void;
+type Dependencies = AccountFeedDependencies &
+  TradeOutcomesDependencies & {
+    readonly notificationActions: {
+      addNotificationToList: (event: ConnectorEvent, eventType: NotificationsEventType) => void;
+    };
   };
+
+type Options = {
+  router: Pick<ConnectorToastEventRouter, 'dispatch'>;
+  /** For what became of the user's own call after a switch. */
+  leftAccountRouter: Pick<ConnectorToastEventRouter, 'dispatch'>;
 };
 
-type Options = { router: Pick<ConnectorToastEventRouter, 'dispatch'> };
+const toSeconds = (timestamp = ''): number => Math.floor(Date.parse(timestamp) / 1000);
 
 /**
  * The one way of order events and margin calls to their toasts and to the list of notifications. A stop out is
@@ -25,11 +35,15 @@ export class OrderEventsStore {
   private readonly dependencies: Dependencies;
   private readonly options: Options;
   private readonly feed: AccountFeed;
+  private readonly outcomes: TradeOutcomes;
+  /** By order, what was told from the history. */
+  private readonly pastEvents = new Map<number, PastEvent>();
 
   constructor(dependencies: Dependencies, options: Options) {
     this.dependencies = dependencies;
     this.options = options;
     this.feed = new AccountFeed(dependencies, { stream: 'OrderEvents' });
+    this.outcomes = new TradeOutcomes(dependencies, { tell: (event) => this.takePast(event) });
   }
 
   readonly initializer = new InitializerStore(
@@ -38,6 +52,7 @@ export class OrderEventsStore {
       return [
         client.onOrderEvent((event) => this.take(event, NotificationsEventType.Order)),
         client.onMargincall((event) => this.take(event, NotificationsEventType.MarginCall)),
+        this.outcomes.start(),
         this.feed.start(),
       ];
     },
@@ -45,14 +60,33 @@ export class OrderEventsStore {
   );
 
   private take(event: ConnectorEvent, eventType: NotificationsEventType): void {
-    if (!this.noteIfNew(event)) return;
+    if (!this.noteIfNew(event) || this.isLate(event)) return;
+    this.outcomes.hear(event);
+    // One that was on its way during a switch would read as news of the account now in use.
+    if (this.feed.isCurrent(event.account)) this.show(event, this.options.router);
+    this.dependencies.notificationActions.addNotificationToList(event, eventType);
+  }
+
+  private takePast(event: PastEvent): void {
+    this.pastEvents.set(event.orderId, event);
+    const { leftAccountRouter, router } = this.options;
+    this.show(event, this.feed.isCurrent(event.account) ? router : leftAccountRouter);
+    this.dependencies.notificationActions.addNotificationToList(event, NotificationsEventType.Order);
+  }
+
+  private show(event: ConnectorEvent, router: Pick<ConnectorToastEventRouter, 'dispatch'>): void {
     try {
-      // One that was on its way during a switch would read as news of the account now in use.
-      if (this.feed.isCurrent(event.account)) this.options.router.dispatch(event);
+      router.dispatch(event);
     } catch (error) {
       logger.error('[OrderEventsStore] An event could not be shown', error);
     }
-    this.dependencies.notificationActions.addNotificationToList(event, eventType);
+  }
+
+  /** The history was faster, and the user knows. */
+  private isLate({ orderId = 0, orderStatus, timestamp }: ConnectorEvent): boolean {
+    const past = this.pastEvents.get(orderId);
+    if (!past || toSeconds(timestamp) > toSeconds(past.timestamp)) return false;
+    return orderStatus === past.orderStatus || orderStatus === ProtoOrvoOrderStatus.ORDER_STATUS_ACCEPTED;
   }
 
   private noteIfNew(event: ConnectorEvent): boolean {

@@ -197,33 +197,27 @@ describe('the confirmation', () => {
     },
   );
 
-  it.each([
-    [{ loseNextReply: 'cut' }, 1],
-    [{ loseNextRequest: '502' }, 0],
-  ])(
-    'after %j is busy until the portfolio has been read back, and leaves: the toast says what to do',
-    async (fault, positions) => {
-      const { app, store, press, confirm, titles, events } = await start();
-      await press();
-      await setFaults({ ...fault, latePushMs: 300 });
-      const confirming = confirm(true);
-      await until(() => titles().length > 0);
-      const orderPayload = { ...store.placeOrderParams!.orderPayload, symbol: 'GBPUSD' };
-      const fromElsewhere = store.placeOrder({ orderPayload, shouldNavigateBack: true });
-      await Promise.all([confirm(), press({ symbol: 'GBPUSD' }), fromElsewhere]);
-      expect([store.isPlacingOrder, store.orderDetailModalVisible, store.symbol]).toEqual([
-        true,
-        true,
-        'EURUSD',
-      ]);
-      await confirming;
-      expect(app.portfolioStore.positions).toHaveLength(positions);
-      expect([store.isPlacingOrder, store.orderDetailModalVisible]).toEqual([false, false]);
-      expect(titles()).toEqual(['We could not confirm your request']);
-      expect([store.isOneTapTradingEnabled, events()]).toEqual([false, []]);
-      expect(await readOrders()).toHaveLength(1);
-    },
-  );
+  it('after a lost request is busy until the portfolio has been read back, and leaves: the toast says what to do', async () => {
+    const { app, store, press, confirm, titles, events } = await start();
+    await press();
+    await setFaults({ loseNextRequest: '502', latePushMs: 300 });
+    const confirming = confirm(true);
+    await until(() => titles().length > 0);
+    const orderPayload = { ...store.placeOrderParams!.orderPayload, symbol: 'GBPUSD' };
+    const fromElsewhere = store.placeOrder({ orderPayload, shouldNavigateBack: true });
+    await Promise.all([confirm(), press({ symbol: 'GBPUSD' }), fromElsewhere]);
+    expect([store.isPlacingOrder, store.orderDetailModalVisible, store.symbol]).toEqual([
+      true,
+      true,
+      'EURUSD',
+    ]);
+    await confirming;
+    expect(app.portfolioStore.positions).toEqual([]);
+    expect([store.isPlacingOrder, store.orderDetailModalVisible]).toEqual([false, false]);
+    expect(titles()).toEqual(['We could not confirm your request']);
+    expect([store.isOneTapTradingEnabled, events()]).toEqual([false, []]);
+    expect(await readOrders()).toHaveLength(1);
+  });
 });
 
 describe('the wish for one-tap trading', () => {

@@ -1,4 +1,3 @@
-import { observable, runInAction } from 'mobx';
 import { describe, expect, it, onTestFinished, vi } from 'vitest';
 import { ProtoOrvoOrderType, ProtoOrvoTimeInForce, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import { ToastControllerStore } from '#/toasts/stores/ToastControllerStore';
@@ -64,13 +63,13 @@ it('keeps the size that the user has chosen for the next order meanwhile', async
   expect(stores.lotSizeStore.get('EURUSD')).toBe(2);
 });
 
-describe.each([
+describe.each<[string, object, 'accepted' | 'failed' | 'unknown', string[]]>([
   ['is refused', { nextCallError: 1 }, 'failed', ['refused']],
   ['a connector has lost sight of', { nextCallError: 4 }, 'unknown', ['refused']],
   ['a connector cannot pass on', { nextCallError: 5 }, 'unknown', ['refused']],
-  ['was executed, but the reply was a 502', { loseNextReply: '502' }, 'unknown', ['executed']],
-  ['was executed, but the reply was empty', { loseNextReply: 'empty' }, 'unknown', ['executed']],
-  ['was executed, but the reply was cut off', { loseNextReply: 'cut' }, 'unknown', ['executed']],
+  ['was executed, but the reply was a 502', { loseNextReply: '502' }, 'accepted', ['executed']],
+  ['was executed, but the reply was empty', { loseNextReply: 'empty' }, 'accepted', ['executed']],
+  ['was executed, but the reply was cut off', { loseNextReply: 'cut' }, 'accepted', ['executed']],
   ['was lost on its way', { loseNextRequest: '502' }, 'unknown', ['lost']],
 ])('an order that %s', (_, fault, kind, outcomes) => {
   it(`is told as ${kind} once, and never sent again`, async () => {
@@ -79,10 +78,13 @@ describe.each([
     await setFaults(fault);
     app.toastStore.show({ title: 'Something else', autoHide: false });
     expect(await sender.place(ORDER)).toMatchObject({ kind });
-    expect(titles()).toEqual([kind === 'failed' ? 'Order failed' : 'We could not confirm your request']);
+    const told = { accepted: [], failed: ['Order failed'], unknown: ['We could not confirm your request'] };
+    expect(titles()).toEqual(told[kind]);
+    const isExecuted = kind === 'accepted';
     // Read back by now, so that whoever tries again knows.
-    expect(app.portfolioStore.positions).toHaveLength(outcomes.includes('executed') ? 1 : 0);
-    expect([stores.lotSizeStore.get('EURUSD'), onAccepted.mock.calls]).toEqual([0.3, []]);
+    await until(() => app.portfolioStore.positions.length === Number(isExecuted));
+    expect(stores.lotSizeStore.get('EURUSD')).toBe(isExecuted ? undefined : 0.3);
+    expect(onAccepted).toHaveBeenCalledTimes(Number(isExecuted));
     expect(await readOutcomes()).toEqual(outcomes);
   });
 });
@@ -111,40 +113,12 @@ it('tells of a refusal clear of the button of the next attempt, and only until t
 });
 
 // It stays until it is closed.
-it('tells of a lost reply clear of that button too', async () => {
+it('tells of a lost request clear of that button too', async () => {
   const { errorToasts, stores } = await start();
-  await setFaults({ loseNextReply: '502' });
+  await setFaults({ loseNextRequest: '502' });
   await new NewOrderSender(stores, { name: 'Test', hasButtonAtBottom: () => true }).place(ORDER);
   expect(errorToasts()).toMatchObject([{ bottomOffset: 96 }]);
 });
-
-it.each<[string, { isSilent?: true; hasSwitched?: true; fallsSilentLater?: true }, string[]]>([
-  [
-    'tells nothing of it is no order that went nowhere',
-    { isSilent: true },
-    ['We could not confirm your request'],
-  ],
-  ['tells nothing of another account is not in doubt', { isSilent: true, hasSwitched: true }, []],
-  ['falls silent after it has told of it is not in doubt', { fallsSilentLater: true }, []],
-])(
-  'an accepted order of which the socket %s',
-  async (_, { isSilent, hasSwitched, fallsSilentLater }, told) => {
-    const { app, stores, switchAccount, titles } = await start();
-    const isStale = observable.box(!!isSilent);
-    const portfolioStore = Object.create(app.portfolioStore, { isStale: { get: () => isStale.get() } });
-    const sender = new NewOrderSender(Object.create(stores, { portfolioStore: { value: portfolioStore } }), {
-      name: 'Test',
-    });
-    const placement = sender.place(ORDER);
-    if (hasSwitched) switchAccount();
-    expect(await placement).toEqual({ kind: 'accepted' });
-    if (fallsSilentLater) {
-      await app.portfolioStore.refresh();
-      runInAction(() => isStale.set(true));
-    }
-    expect([titles(), await readOutcomes()]).toEqual([told, ['executed']]);
-  },
-);
 
 it('stays busy until the caller has done its part, whose failure does not turn the order into a failed one', async () => {
   const part = createDeferred();
@@ -171,7 +145,7 @@ describe('after a switch of account', () => {
 
   it.each([
     ['a refusal', { nextCallError: 1 }, 'Order failed', ['refused']],
-    ['a lost reply', { loseNextReply: '502' }, 'We could not confirm your request', ['executed']],
+    ['a lost request', { loseNextRequest: '502' }, 'We could not confirm your request', ['lost']],
   ])('tells of %s with the account that it was sent for', async (_, fault, title, outcomes) => {
     const { sender, switchAccount, errorToasts } = await start();
     await setFaults(fault);

@@ -1,4 +1,3 @@
-import { when } from 'mobx';
 import { AccountStatus, type TradingAccount } from '#/features/accounts/logic/TradingAccount';
 import { logger } from '#/logging/logger';
 import type { HttpAPIClient } from '#/network/connector/HttpAPIClient';
@@ -8,7 +7,6 @@ import { RequestStore } from '#/state/RequestStore';
 import { TOAST_BOTTOM_OFFSET, ToastType } from '#/toasts/logic/toastOptions';
 import { nameAccount } from '../logic/nameAccount';
 import type { LotSizeStore } from './LotSizeStore';
-import type { PortfolioStore } from './PortfolioStore';
 import {
   isOutcomeUnknown,
   reportUnknownOutcome,
@@ -43,7 +41,6 @@ export type NewOrderDependencies = UnknownOutcomeDependencies & {
     readonly requestAccountId: string;
   };
   readonly networkStore: { readonly connectorHttpClient: Pick<HttpAPIClient, 'placeOrder'> };
-  readonly portfolioStore: Pick<PortfolioStore, 'awaitRefresh' | 'isStale'>;
   readonly lotSizeStore: Pick<LotSizeStore, 'get' | 'remove'>;
 };
 
@@ -107,7 +104,6 @@ export class NewOrderSender {
     }
     // The order stands, whatever happens from here on.
     try {
-      this.reportSilence(activeAccount);
       // One that the user has chosen since then is meant for the next order.
       if (lotSizeStore.get(order.symbol) === size) lotSizeStore.remove(order.symbol);
       await this.options.onAccepted?.();
@@ -115,18 +111,6 @@ export class NewOrderSender {
       logger.error(`[${this.options.name}] A step after an accepted order failed`, error);
     }
     return { kind: 'accepted' };
-  }
-
-  /** The socket tells what became of the order. While it is silent, the order would seem to have gone nowhere. */
-  private reportSilence(account: Account | undefined): void {
-    const { portfolioStore } = this.stores;
-    const stopWatching = when(
-      () => portfolioStore.isStale,
-      () => {
-        if (!this.stores.isRetired) reportUnknownOutcome(this.stores, { account });
-      },
-    );
-    portfolioStore.awaitRefresh().then(stopWatching);
   }
 
   private reportFailure(symbol: string, account: Account | undefined, error: unknown): void {

@@ -28,6 +28,11 @@ export type UnknownOutcomeDependencies = {
 export const isOutcomeUnknown = (error: unknown): boolean =>
   error instanceof TradingSDKError && error.isOutcomeUnknown;
 
+/** It is known by now what became of every call. */
+export const withdrawUnknownOutcome = ({
+  toastStore,
+}: Pick<UnknownOutcomeDependencies, 'toastStore'>): void => toastStore.hide(TOAST_ID);
+
 /**
  * Takes the place of a trading call's failure toast when `isOutcomeUnknown`. Resolves, and never rejects, once the
  * portfolio has been read back: until then the caller keeps its button busy.

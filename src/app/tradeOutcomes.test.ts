@@ -1,0 +1,172 @@
+import { expect, it, onTestFinished, vi } from 'vitest';
+import { NewOrderSender } from '#/features/trading/stores/NewOrderSender';
+import { settleTradeCalls } from '#/features/trading/stores/settleTradeCalls';
+import { wsState } from '#/network/connector/wsState';
+import type { Toast } from '#/toasts/logic/toastOptions';
+import { ToastControllerStore } from '#/toasts/stores/ToastControllerStore';
+import { BUY, GTC, LIMIT, MARKET } from '../../sandbox/desk/trades';
+import { startPortfolio, until } from '../../test/startPortfolio';
+import { clearFaults, desk, setFaults, withSandbox } from '../../test/startStores';
+
+withSandbox();
+
+const ORDER = { symbol: 'EURUSD', side: BUY, volume: 0.3, type: MARKET, tif: GTC } as const;
+const DOUBT = 'We could not confirm your request';
+
+const start = async () => {
+  const started = await startPortfolio({
+    positions: [{ symbol: 'EURUSD', side: 'buy', volume: 2, openPrice: 1.09, stopLoss: 1.05 }],
+    orders: [{ symbol: 'GBPUSD', side: 'buy', type: 'limit', volume: 0.5, price: 1.29 }],
+  });
+  const { app, stores } = started;
+  await stores.symbolListStore.initializer.start();
+  await until(() => !stores.symbolListStore.isEmpty);
+  const told: string[] = [];
+  class Host extends ToastControllerStore {
+    override show(toast: Toast): void {
+      const text = [toast.title, toast.description].filter(Boolean).join(' | ');
+      told.push(text.replace(/(?<![.\d])\d{4,}/g, '…'));
+      super.show(toast);
+    }
+  }
+  const host = new Host();
+  onTestFinished(app.toastStore.onMounted(host));
+  const sender = new NewOrderSender(stores, { name: 'Test' });
+  const client = app.networkStore.connectorHttpClient;
+  const change = (send: (accountId: string) => Promise<unknown>) =>
+    settleTradeCalls(stores, [{ send, isOutstanding: () => false }], { failure: { title: 'Failed' } });
+  const position = app.portfolioStore.positions[0]!;
+  const order = app.portfolioStore.orders[0]!;
+  const { positionId } = position;
+  const close = (volume: number | 'whole') =>
+    change((accountId) =>
+      client.closePosition({ accountId, positionId, symbol: 'EURUSD', side: BUY, volume }),
+    );
+  const isInDoubt = () => host.toasts.some(({ title }) => title?.includes(DOUBT));
+  return { ...started, told, sender, client, change, close, position, order, isInDoubt };
+};
+
+type Started = Awaited<ReturnType<typeof start>>;
+
+const REJECTION = { rejectNextOrder: { rejectReason: 'Error code: 104' } };
+const changeOrder = (
+  { order: { orderCode, symbol, side, type, tif, volume } }: Started,
+  limitPrice: number,
+) => ({
+  order: { orderCode, symbol, side, type, tif, volume, limitPrice },
+});
+
+const PRESSES: [string, (started: Started) => Promise<unknown>, object, (string | RegExp)[]][] = [
+  [
+    'a filled order',
+    ({ sender }) => sender.place(ORDER),
+    {},
+    ['Market order #… filled | BUY 0.30 EURUSD @ 1.10020'],
+  ],
+  [
+    'a rejected order',
+    ({ sender }) => sender.place(ORDER),
+    REJECTION,
+    ['Failed Order Operation for #… | BUY EURUSD', /liquidity|104/i],
+  ],
+  [
+    'a pending order',
+    ({ sender }) => sender.place({ ...ORDER, type: LIMIT, limitPrice: 1.05 }),
+    {},
+    ['Limit order #… placed | BUY 0.30 EURUSD @ 1.05000'],
+  ],
+  ['a partial close', ({ close }) => close(0.5), {}, [/^You partially closed your EURUSD Position #… \|/]],
+  ['a close', ({ close }) => close('whole'), {}, [/^You closed your EURUSD Position #… \|/]],
+  ['a rejected close', ({ close }) => close('whole'), REJECTION, [/^EURUSD Position #… failed to close/]],
+  [
+    'a change',
+    (started) =>
+      started.change((accountId) => started.client.modifyOrder({ accountId, ...changeOrder(started, 1.28) })),
+    {},
+    ['Modified pending order #… | BUY 0.50 GBPUSD @ 1.28000'],
+  ],
+  [
+    'a rejected change',
+    (started) =>
+      started.change((accountId) => started.client.modifyOrder({ accountId, ...changeOrder(started, 1.28) })),
+    REJECTION,
+    ['Failed Order Operation for #… | BUY GBPUSD'],
+  ],
+  [
+    'a removed stop loss',
+    ({ change, client, position }) =>
+      change((accountId) => client.cancelOrder({ accountId, orderCode: position.stopLoss!.orderCode })),
+    {},
+    ['Your stop loss for order #… was canceled | SELL EURUSD @ 1.05000'],
+  ],
+];
+
+it.each(PRESSES)(
+  '%s is told of although its event was missed',
+  async (_, press, faults, wanted) => {
+    const started = await start();
+    await setFaults({ ...faults, dropSockets: true, refuseSockets: true });
+    await until(() => !wsState.isConnected);
+    await press(started);
+    const matches = wanted.map((text) => (typeof text === 'string' ? text : expect.stringMatching(text)));
+    await vi.waitFor(() => expect(started.told).toEqual(matches), 9000);
+    await clearFaults();
+    await until(() => wsState.isConnected);
+    expect(started.told).toEqual(matches);
+  },
+  20_000,
+);
+
+it('the account that was left is named with what became of its order', async () => {
+  const { app, sender, told } = await start();
+  await setFaults({ ...REJECTION, lateReplyMs: 300, latePushMs: 600 });
+  const placement = sender.place(ORDER);
+  app.switchTradingAccountInteractor.ensureActiveAccount('default:5004');
+  await placement;
+  await vi.waitFor(
+    () => expect(told[0]).toBe('Trading account …: Failed Order Operation for #… | BUY EURUSD'),
+    5000,
+  );
+});
+
+it('a hung reply is not waited for once the event has told of the order', async () => {
+  const { isInDoubt, sender, told } = await start();
+  await setFaults({ loseNextReply: 'hang' });
+  const startedAt = performance.now();
+  expect(await sender.place(ORDER)).toEqual({ kind: 'accepted' });
+  expect(performance.now() - startedAt).toBeLessThan(3000);
+  expect([told, isInDoubt()]).toEqual([
+    ['Your Market order #… was accepted', 'Market order #… filled | BUY 0.30 EURUSD @ 1.10020'],
+    false,
+  ]);
+});
+
+it('an order that arrives late is in doubt until its event comes, and is not doubled by a second press', async () => {
+  const { isInDoubt, sender } = await start();
+  await setFaults({ deliverNextAfterMs: 3000 });
+  expect(await sender.place(ORDER)).toMatchObject({ kind: 'unknown' });
+  expect(isInDoubt()).toBe(true);
+  await until(() => !isInDoubt());
+
+  await setFaults({ deliverNextAfterMs: 3000 });
+  expect(await sender.place(ORDER)).toMatchObject({ kind: 'unknown' });
+  expect(await sender.place(ORDER)).toMatchObject({ kind: 'accepted' });
+  await expect
+    .poll(async () => (await desk.readBook()).ledger.map(({ outcome }) => outcome), { timeout: 4000 })
+    .toEqual(['executed', 'executed', 'repeated']);
+  // What is known by now is no repeat.
+  expect(await sender.place(ORDER)).toMatchObject({ kind: 'accepted' });
+  expect((await desk.readBook()).positions).toHaveLength(4);
+}, 20_000);
+
+it('an accepted order of which neither the line nor the history tells is in doubt until one of them does', async () => {
+  const { isInDoubt, sender, told } = await start();
+  await setFaults({ dropSockets: true, refuseSockets: true });
+  await until(() => !wsState.isConnected);
+  await desk.disturbCalls({ ORDER_HISTORY: { error: 5, times: 4 } });
+  expect(await sender.place(ORDER)).toEqual({ kind: 'accepted' });
+  await vi.waitFor(() => expect(isInDoubt()).toBe(true), 9000);
+  await clearFaults();
+  await vi.waitFor(() => expect(isInDoubt()).toBe(false), 9000);
+  expect(told.at(-1)).toBe('Market order #… filled | BUY 0.30 EURUSD @ 1.10020');
+}, 30_000);

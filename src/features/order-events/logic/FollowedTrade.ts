@@ -1,0 +1,223 @@
+import { makeObservable, observable, runInAction } from 'mobx';
+import type { TradingAccount } from '#/features/accounts/logic/TradingAccount';
+import type { PortfolioData } from '#/features/trading/stores/PortfolioStore';
+import type { TradeCall } from '#/network/connector/TradeCall';
+import { ProtoOrvoOrderStatus, ProtoOrvoOrderType, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
+import type { ProtoOrvoClosePositionReq, ProtoOrvoOrder } from '#/protocol/generated/orders';
+import { type ConnectorEvent, OrderEvent } from './OrderEvent';
+import type { PastEvent } from './readPastEvents';
+
+/** Far below any size that is traded, and above the noise of binary fractions. */
+const SIZE_TOLERANCE = 1e-9;
+
+/** What was known at the press. */
+type Context = {
+  clientMsgId: string;
+  account: Pick<TradingAccount, 'accountId' | 'login'> | undefined;
+  /** Of the account's connector. */
+  address: string;
+  portfolio: PortfolioData;
+  /** Events have told of these orders before. */
+  heardIds: Iterable<number>;
+  wasLineAway: boolean;
+};
+
+/** With the position or order that it protects, if it is a protection. */
+type KnownOrder = ProtoOrvoOrder & { parentId?: number };
+
+const listOrders = ({ orders, positions }: PortfolioData): KnownOrder[] => {
+  const listProtections = ({ stopLoss, takeProfit }: Partial<ProtoOrvoOrder>, parentId: number) =>
+    [stopLoss, takeProfit].flatMap((order) => (order ? { ...order, parentId } : []));
+  return [
+    ...orders.flatMap((order) => [order, ...listProtections(order, order.orderId)]),
+    ...positions.flatMap((position) => listProtections(position, Number(position.positionId))),
+  ];
+};
+
+const isSameSize = (units = 0, volume = 0): boolean => Math.abs(Math.abs(units) - volume) < SIZE_TOLERANCE;
+
+/** One trading call, from the press until the user has been told what became of it. */
+export class FollowedTrade {
+  readonly call: TradeCall;
+  readonly context: Context;
+  readonly sentAt = Date.now();
+  /** The call has ended, well or not. */
+  isSettled = false;
+  failure: unknown = undefined;
+  /** An event has told of it, so the broker has it. */
+  isHeard = false;
+  /** An event has told what became of it. */
+  isTold = false;
+  /** The user was told that nobody knows. */
+  isInDoubt = false;
+  /** An event may have been missed since the press. */
+  wasLineAway: boolean;
+
+  /** The order that the call changes. */
+  private readonly target: KnownOrder | undefined;
+  private readonly knownIds: ReadonlySet<number | undefined>;
+  /** Named by the reply, or by the first event. */
+  private orderIds: readonly number[] = [];
+
+  constructor(call: TradeCall, context: Context) {
+    this.call = call;
+    this.context = context;
+    this.wasLineAway = context.wasLineAway;
+    const orders = listOrders(context.portfolio);
+    const { request } = call;
+    const orderCode =
+      'orderCode' in request ? request.orderCode : 'order' in request && request.order?.orderCode;
+    this.target = orders.find((order) => order.orderCode === orderCode);
+    this.knownIds = new Set([
+      ...orders.map(({ orderId }) => orderId),
+      ...context.portfolio.positions.map(({ positionId }) => Number(positionId)),
+      ...context.heardIds,
+    ]);
+    makeObservable(this, {
+      isSettled: observable,
+      isHeard: observable,
+      isTold: observable,
+      wasLineAway: observable,
+    });
+  }
+
+  get accountId(): string {
+    return this.call.request.accountId;
+  }
+
+  /** The connector has taken the call. Its first order is the one that was asked for, the others protect it. */
+  settle(orderIds: readonly number[]): void {
+    runInAction(() => {
+      // An event that looked the same may have been of an order from another device.
+      if (this.isHeard && this.isNewOrder && orderIds[0] && !this.orderIds.includes(orderIds[0])) {
+        this.isHeard = false;
+        this.isTold = false;
+      }
+      if (orderIds.length > 0) this.orderIds = orderIds;
+      this.isSettled = true;
+    });
+  }
+
+  fail(error: unknown): void {
+    runInAction(() => {
+      this.failure = error;
+      this.isSettled = true;
+    });
+  }
+
+  loseLine(): void {
+    runInAction(() => {
+      this.wasLineAway = true;
+    });
+  }
+
+  /** The user knows. */
+  takeWord(): void {
+    runInAction(() => {
+      this.isHeard = true;
+      this.isTold = true;
+    });
+  }
+
+  /** Whether the event was about this call. */
+  hear(event: ConnectorEvent): boolean {
+    if (!this.isAbout(event)) return false;
+    const order = new OrderEvent(event);
+    runInAction(() => {
+      if (this.isNewOrder && event.orderId) this.orderIds = [event.orderId];
+      this.isHeard = true;
+      // A market order that was taken can still be rejected.
+      this.isTold = !(order.isMarket && order.isAccepted);
+    });
+    return true;
+  }
+
+  /** What the history says of it, as its event would have. */
+  findEvent(events: readonly PastEvent[]): PastEvent | undefined {
+    const { call, target } = this;
+    if (call.method === 'closePosition') return this.findClose(call.request, events);
+    const found = events.find((event) => this.isAbout(event));
+    const parentId = call.method === 'placeOrder' ? call.request.positionId : target?.parentId;
+    const event = found && {
+      ...found,
+      linkedOrderId: found.linkedOrderId ?? (Number(parentId) || undefined),
+    };
+    if (!event || !new OrderEvent(event).isAccepted) return event;
+    if (call.method === 'placeOrder') {
+      return event.type === ProtoOrvoOrderType.ORDER_TYPE_MARKET ? undefined : event;
+    }
+    if (call.method === 'cancelOrder') return undefined;
+    const { limitPrice, stopPrice, volume } = call.request.order ?? {};
+    const isAsAsked =
+      event.price === (limitPrice || stopPrice) &&
+      (event.effect === 'CLOSING' || isSameSize(event.units, volume));
+    return isAsAsked ? { ...event, statusDetail: 'REPLACE' } : undefined;
+  }
+
+  private findClose(
+    { positionId, side, symbol, volume }: ProtoOrvoClosePositionReq,
+    events: readonly PastEvent[],
+  ): PastEvent | undefined {
+    const isUnnamed = (event: PastEvent) =>
+      event.type === ProtoOrvoOrderType.ORDER_TYPE_MARKET &&
+      event.effect === 'CLOSING' &&
+      event.symbol === symbol &&
+      event.side !== side &&
+      !this.knownIds.has(event.orderId) &&
+      !this.knownIds.has(event.linkedOrderId) &&
+      (volume ? isSameSize(event.units, volume) : new OrderEvent(event).isRejected);
+    // A closed part has an id of its own, and a refused close names no position.
+    const found = events.find((event) => this.isAbout(event)) ?? events.find(isUnnamed);
+    return found && { ...found, linkedOrderId: Number(positionId), isPartialClose: volume > 0 };
+  }
+
+  /** The history lists no change that was rejected: the trade just stays as it was. */
+  createRejection(): PastEvent | undefined {
+    const { target } = this;
+    if (!target || this.failure) return undefined;
+    const { orderId, parentId, side, symbol, type, volume } = target;
+    return {
+      account: this.accountId,
+      orderId,
+      orderStatus: ProtoOrvoOrderStatus.ORDER_STATUS_REJECTED,
+      symbol,
+      type,
+      side,
+      units: side === ProtoOrvoTradeSide.TRADE_SIDE_SELL ? -volume : volume,
+      id: `unchanged ${this.context.clientMsgId}`,
+      timestamp: new Date().toISOString(),
+      ...(parentId && { effect: 'CLOSING', linkedOrderId: parentId }),
+      isPast: true,
+    };
+  }
+
+  private get isNewOrder(): boolean {
+    return this.call.method === 'placeOrder';
+  }
+
+  private isAbout(event: ConnectorEvent): boolean {
+    const { call, orderIds, target } = this;
+    const { linkedOrderId, orderId, side, symbol, type, units } = event;
+    if (event.account !== this.accountId || !orderId) return false;
+    const order = new OrderEvent(event);
+    if (call.method === 'closePosition') {
+      return order.isClosing && order.isMarket && linkedOrderId === Number(call.request.positionId);
+    }
+    if (call.method === 'placeOrder') {
+      const { request } = call;
+      const isProtection = request.positionId !== undefined;
+      if (order.isClosing !== isProtection) return false;
+      if (orderIds.length > 0) return orderIds.includes(orderId);
+      return (
+        !this.knownIds.has(orderId) &&
+        symbol === request.symbol &&
+        side === request.side &&
+        type === request.type &&
+        (isProtection ? linkedOrderId === Number(request.positionId) : isSameSize(units, request.volume))
+      );
+    }
+    const targetId = target?.orderId ?? orderIds[0];
+    if (call.method === 'protectOrder' && linkedOrderId === targetId) return true;
+    return orderId === targetId && (call.method !== 'cancelOrder' || !order.isAccepted);
+  }
+}

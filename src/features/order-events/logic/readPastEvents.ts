@@ -1,0 +1,66 @@
+import type { ProtoOrvoOrderEvent } from '#/protocol/generated/account-events';
+import {
+  ProtoOrvoOrderStatus,
+  ProtoOrvoOrderType,
+  ProtoOrvoPositionCloseReason,
+  ProtoOrvoTradeSide,
+} from '#/protocol/generated/enums';
+import type { ProtoOrvoHistoryOrder, ProtoOrvoOrderHistoryRes } from '#/protocol/generated/history';
+import type { ConnectorEvent } from './OrderEvent';
+
+/** An order event that was never pushed to this device, made from the order history. */
+export type PastEvent = ConnectorEvent &
+  Pick<ProtoOrvoOrderEvent, 'orderId' | 'orderStatus' | 'symbol' | 'type' | 'side' | 'units'>;
+
+const CLOSE_REASONS: Partial<Record<ProtoOrvoPositionCloseReason, string>> = {
+  [ProtoOrvoPositionCloseReason.POSITION_CLOSE_REASON_BY_STOP_LOSS]: 'By Stop Loss',
+  [ProtoOrvoPositionCloseReason.POSITION_CLOSE_REASON_BY_TAKE_PROFIT]: 'By Take Profit',
+  [ProtoOrvoPositionCloseReason.POSITION_CLOSE_REASON_BY_STOP_OUT]: 'By Stop Out',
+};
+
+const STATUS_DETAILS: Partial<Record<ProtoOrvoOrderStatus, string>> = {
+  [ProtoOrvoOrderStatus.ORDER_STATUS_COMPLETED]: 'TRADE/COMPLETED',
+  [ProtoOrvoOrderStatus.ORDER_STATUS_CANCELED]: 'CANCEL',
+};
+
+type Protected = { stopLoss?: ProtoOrvoHistoryOrder; takeProfit?: ProtoOrvoHistoryOrder };
+
+/** The last event of each order, as a push would have told it. */
+export const readPastEvents = (
+  account: string,
+  { orders, positions }: Pick<ProtoOrvoOrderHistoryRes, 'orders' | 'positions'>,
+): PastEvent[] =>
+  orders.map((order): PastEvent => {
+    const { orderId, price, side, symbol, type } = order;
+    const isProtected = ({ stopLoss, takeProfit }: Protected) =>
+      stopLoss?.orderId === orderId || takeProfit?.orderId === orderId;
+    const closed = positions.find(({ closingOrderId }) => closingOrderId === String(orderId));
+    const position = closed ?? positions.find(isProtected);
+    const isClosing = order.positionEffect === 'CLOSE';
+    const isWorking = order.status === ProtoOrvoOrderStatus.ORDER_STATUS_WORKING;
+    const orderStatus = isWorking ? ProtoOrvoOrderStatus.ORDER_STATUS_ACCEPTED : order.status;
+    const volume = order.volume || (position?.volume ?? 0);
+    return {
+      account,
+      orderId,
+      orderStatus,
+      symbol,
+      type,
+      side,
+      id: `history ${orderId} ${orderStatus}`,
+      timestamp: new Date((order.modifyTime ?? order.time) * 1000).toISOString(),
+      price: order.fillPrice || price,
+      units: side === ProtoOrvoTradeSide.TRADE_SIDE_SELL ? -volume : volume,
+      profit: closed?.profit ?? 0,
+      reason: closed && CLOSE_REASONS[closed.closeReason],
+      message: closed && `#${orderId}:${symbol} to ${closed.positionId}`,
+      rejectReason: order.rejectReason,
+      statusDetail: STATUS_DETAILS[orderStatus] ?? '',
+      ...(isClosing && {
+        effect: 'CLOSING',
+        linkedOrderId: position ? Number(position.positionId) : orders.find(isProtected)?.orderId,
+        [type === ProtoOrvoOrderType.ORDER_TYPE_STOP ? 'stopLossPrice' : 'takeProfitPrice']: price,
+      }),
+      isPast: true,
+    };
+  });
