@@ -174,7 +174,7 @@ describe('a batch', () => {
     }
   });
 
-  it('is unknown when its trade stays while the socket is down, because a rejection would have been missed', async () => {
+  it('that was rejected while the socket is down is told as that, and not as unknown', async () => {
     const { askToClose, confirm, errorToasts } = await start();
     await setFaults({
       dropSockets: true,
@@ -182,8 +182,12 @@ describe('a batch', () => {
       rejectNextOrder: { rejectReason: 'Error code: 104' },
     });
     askToClose();
-    await confirm();
-    expect(errorToasts()).toMatchObject([{ title: 'We could not confirm your request' }]);
+    const closing = confirm();
+    await until(() => errorToasts().length > 0);
+    expect(errorToasts()).toMatchObject([
+      { title: expect.stringMatching(/^EURUSD Position #\d+ failed to close/) },
+    ]);
+    await closing;
     expect(await readOutcomes()).toEqual(['rejected']);
   }, 20_000);
 

@@ -132,9 +132,6 @@ export class PortfolioStore {
     return promise;
   };
 
-  /** Ends with the refresh that is due by now. Every trading call that succeeds has started one. */
-  readonly awaitRefresh = async (): Promise<void> => (this.queued ?? this.running)?.promise;
-
   /**
    * Reads back what became of a call that nobody has confirmed, and never rejects. No snapshot tells which calls it
    * knows of, and one from before would invite the user to make this one again. So the lists have to agree with a

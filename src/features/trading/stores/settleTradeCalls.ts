@@ -106,11 +106,11 @@ const sendOneByOne = async (
 /** In vain, one after the other. The lists never show a call that the broker has accepted and then rejected. */
 const MOST_LOOKS = 5;
 
-/** Waits for lists that show the accepted calls. False when they do not and the socket was not there to say why. */
+/** Waits for lists that show the accepted calls, for as long as the socket can bring them. */
 const awaitLists = async (
   { portfolioStore }: TradeCallDependencies,
   countOutstanding: () => number,
-): Promise<boolean> => {
+): Promise<void> => {
   let wasStale = false;
   const stopWatching = when(
     () => portfolioStore.isStale,
@@ -121,8 +121,7 @@ const awaitLists = async (
   const watch = when(() => countOutstanding() === 0);
   // It fails when it is cancelled, also if nobody has waited for it.
   const shown = watch.catch(() => {});
-  // Snapshots from before the last call may come first: hundreds of positions leave the lists one by one. One that was
-  // read without the socket is newer.
+  // Snapshots from before the last call may come first: hundreds of positions leave the lists one by one.
   let left = countOutstanding();
   for (let looks = 0; looks < MOST_LOOKS && left > 0 && !wasStale; ) {
     await Promise.race([portfolioStore.refresh(), shown]);
@@ -132,7 +131,6 @@ const awaitLists = async (
   }
   watch.cancel();
   stopWatching();
-  return !(wasStale && left > 0);
 };
 
 /**
@@ -159,10 +157,8 @@ export const settleTradeCalls = async (
   const accepted = calls.filter((_, index) => results[index]?.status === 'fulfilled');
   const countOutstanding = () =>
     stores.isRetired ? 0 : accepted.filter((call) => call.isOutstanding()).length;
-  const report = () => reportUnknownOutcome(stores, { account: activeAccount, ...placement });
-  if (isUnknown) await report();
-  // A trade that still looks as before invites a second attempt. It has been read back, so the report is not waited for.
-  else if (!(await awaitLists(stores, countOutstanding))) report();
+  if (isUnknown) await reportUnknownOutcome(stores, { account: activeAccount, ...placement });
+  else await awaitLists(stores, countOutstanding);
 
   // Before the request ends: a sheet must not be idle for a moment, with the figures of trades that are gone.
   onEnd?.();
