@@ -51,6 +51,7 @@ import { LinkRoutingProcess } from '#/features/links/stores/LinkRoutingProcess';
 import type { LinkRoutingStore } from '#/features/links/stores/LinkRoutingStore';
 import { ManageTradeChartVisibilityStore } from '#/features/manage-trade/stores/ManageTradeChartVisibilityStore';
 import { FcmNotificationsServiceProvider } from '#/features/notifications/stores/FcmNotificationsServiceProvider';
+import { MissedNotificationsProcess } from '#/features/notifications/stores/MissedNotificationsProcess';
 import { NotificationActions } from '#/features/notifications/stores/NotificationActions';
 import { NotificationsStore } from '#/features/notifications/stores/NotificationsStore';
 import { OnboardingManagerStore } from '#/features/onboarding/stores/OnboardingManagerStore';
@@ -183,6 +184,7 @@ export class RootStore {
   readonly accountEventsStore: AccountEventsStore;
   readonly notificationActions: NotificationActions;
   readonly orderEventsStore: OrderEventsStore;
+  readonly missedNotificationsProcess: MissedNotificationsProcess;
   /** The stores of the current account. Replaced as a whole. */
   foregroundStore: ForegroundStore;
   readonly switchTradingAccountInteractor: SwitchTradingAccountInteractor;
@@ -332,6 +334,7 @@ export class RootStore {
       router: createOrderEventRouter(this),
       leftAccountRouter: createLeftAccountRouter(this),
     });
+    this.missedNotificationsProcess = new MissedNotificationsProcess(this);
     this.foregroundStore = new ForegroundStore(this);
     this.switchTradingAccountInteractor = new SwitchTradingAccountInteractor(this, {
       clearScopedState: () => this.foregroundStore.recentlyViewedSymbolsStore.clearRecentlyViewedSymbols(),
@@ -450,6 +453,7 @@ export class RootStore {
         this.accountMetricsStore.initializer,
         this.accountEventsStore.initializer,
         this.orderEventsStore.initializer,
+        this.missedNotificationsProcess.initializer,
         this.websocketConnectorConnectionsListener.initializer,
       ],
       context,

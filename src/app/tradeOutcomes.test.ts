@@ -1,4 +1,7 @@
+import { runInAction } from 'mobx';
 import { expect, it, onTestFinished, vi } from 'vitest';
+import { getNotificationType } from '#/features/notifications/logic/getNotificationType';
+import { notificationState } from '#/features/notifications/stores/notificationState';
 import { NewOrderSender } from '#/features/trading/stores/NewOrderSender';
 import { settleTradeCalls } from '#/features/trading/stores/settleTradeCalls';
 import { wsState } from '#/network/connector/wsState';
@@ -170,3 +173,30 @@ it('an accepted order of which neither the line nor the history tells is in doub
   await vi.waitFor(() => expect(isInDoubt()).toBe(false), 9000);
   expect(told.at(-1)).toBe('Market order #… filled | BUY 0.30 EURUSD @ 1.10020');
 }, 30_000);
+
+it('what befell trades meanwhile is filed on return, once and without a toast', async () => {
+  const { app, told } = await start();
+  const readEntries = () =>
+    notificationState.notifications
+      .map(({ event }) => `${getNotificationType(event)} ${event.symbol}`)
+      .sort();
+  runInAction(() => notificationState.notifications.splice(0));
+  const wanted = ['ORDER_EXECUTION GBPUSD', 'STOP_LOSS EURUSD'];
+  const missed = async (happens: () => Promise<unknown>) => {
+    await setFaults({ dropSockets: true, refuseSockets: true });
+    await until(() => !wsState.isConnected);
+    await happens();
+    await clearFaults();
+    await until(() => wsState.isConnected);
+  };
+  await missed(async () => {
+    await desk.pinPrice('EURUSD', 1.04);
+    await desk.pinPrice('GBPUSD', 1.28);
+  });
+  await vi.waitFor(() => expect(readEntries()).toEqual(wanted), 5000);
+  await missed(async () => {});
+  await until(
+    () => notificationState.missedSince?.[app.activeTradingAccountStore.requestAccountId] === undefined,
+  );
+  expect([readEntries(), told]).toEqual([wanted, []]);
+}, 20_000);

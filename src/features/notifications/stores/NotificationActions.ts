@@ -21,6 +21,16 @@ const isWanted = (type: NotificationType): boolean | undefined => {
   return isAboutAnOrder(type) && notificationSettingsState.isTradingEnabled;
 };
 
+/** The history and a push may tell the same. */
+const isFiled = ({ account, isPast, orderId, orderStatus }: ConnectorEvent): boolean =>
+  notificationState.notifications.some(
+    ({ event }) =>
+      (isPast || event.isPast) &&
+      event.orderId === orderId &&
+      event.orderStatus === orderStatus &&
+      event.account === account,
+  );
+
 /** Keeps `notificationState`, and knows what of it belongs to the user. */
 export class NotificationActions {
   private readonly dependencies: Dependencies;
@@ -32,7 +42,7 @@ export class NotificationActions {
 
   /** Also while nobody looks at the app: those are the events that the list is for. */
   addNotificationToList(event: ConnectorEvent, eventType: NotificationsEventType): void {
-    if (!isWanted(getNotificationType(event))) return;
+    if (!isWanted(getNotificationType(event)) || isFiled(event)) return;
     const list = [{ id: randomUuid(), isRead: false, event, eventType }, ...notificationState.notifications];
     const tooOld = new Set(list.filter((entry) => this.isOfKnownAccount(entry)).slice(MAX_NOTIFICATIONS));
     notificationState.notifications = list.filter((entry) => !tooOld.has(entry));

@@ -11,7 +11,11 @@ export type NotificationListItem = {
 };
 
 /** Past events of trading, newest first. On a phone it also holds those of others who have logged in there. */
-export const notificationState = proxyWithStorage<{ notifications: NotificationListItem[] }>({
+export const notificationState = proxyWithStorage<{
+  notifications: NotificationListItem[];
+  /** By account, since when its events may not have arrived. */
+  missedSince?: Readonly<Record<string, number | undefined>>;
+}>({
   instance: notificationStore,
   key: NOTIFICATION_KEY,
   defaultState: { notifications: [] },

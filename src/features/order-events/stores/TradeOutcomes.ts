@@ -14,8 +14,9 @@ import { appState } from '#/platform/lifecycle/appState';
 import { randomUuid } from '#/platform/security/randomUuid';
 import type { Disposer } from '#/state/InitializerStore';
 import { FollowedTrade } from '../logic/FollowedTrade';
+import { fetchPastEvents } from '../logic/fetchPastEvents';
 import type { ConnectorEvent } from '../logic/OrderEvent';
-import { type PastEvent, readPastEvents } from '../logic/readPastEvents';
+import type { PastEvent } from '../logic/readPastEvents';
 
 /** How long an event may take while the line is sound: after a reply, and after a reply that was lost. */
 const PATIENCE_MS = 5000;
@@ -24,9 +25,6 @@ const PAUSE_MS = 1500;
 const MOST_LOOKS = 4;
 /** By then, the same order is a new wish. */
 const LONGEST_DOUBT_MS = 600_000;
-/** The connector's clocks may differ by so much among themselves. */
-const CLOCK_TOLERANCE_S = 3;
-const PAGE_SIZE = 100;
 const REMEMBERED_ORDERS = 1000;
 
 export type TradeOutcomesDependencies = UnknownOutcomeDependencies & {
@@ -183,18 +181,12 @@ export class TradeOutcomes {
   /** Tells what the history has of the trade. False when it could not be read. */
   private async look(trade: FollowedTrade): Promise<boolean> {
     await awaitForeground();
-    const { getOrderHistory, getServerTime } = this.stores.networkStore.connectorHttpClient;
-    const { accountId } = trade;
-    const { address } = trade.context;
+    const { accountId, context, sentAt: since } = trade;
     try {
-      // The device's clock may be wrong, but it tells how long ago the press was.
-      const { unixMs } = await getServerTime({}, { address });
-      const pressedAt = Math.floor((unixMs - (Date.now() - trade.sentAt)) / 1000);
-      const history = await getOrderHistory(
-        { accountId, from: pressedAt - CLOCK_TOLERANCE_S, to: 0, page: 0, pageSize: PAGE_SIZE },
-        { address },
+      const client = this.stores.networkStore.connectorHttpClient;
+      const event = trade.findEvent(
+        await fetchPastEvents(client, { accountId, since, address: context.address }),
       );
-      const event = trade.findEvent(readPastEvents(accountId, history));
       if (event && !trade.isTold) this.tell(trade, event);
       return true;
     } catch (error) {

@@ -1,0 +1,29 @@
+import type { HttpAPIClient } from '#/network/connector/HttpAPIClient';
+import { type PastEvent, readPastEvents } from './readPastEvents';
+
+/** The connector's clocks may differ by so much among themselves. */
+const CLOCK_TOLERANCE_S = 3;
+const PAGE_SIZE = 100;
+
+type Question = {
+  accountId: string;
+  /** By the device's clock. */
+  since: number;
+  /** Of the account's connector, when another one may be in use. */
+  address?: string;
+};
+
+/** What has become of the account's orders since then, the latest first. */
+export const fetchPastEvents = async (
+  client: Pick<HttpAPIClient, 'getOrderHistory' | 'getServerTime'>,
+  { accountId, since, address }: Question,
+): Promise<PastEvent[]> => {
+  // The device's clock may be wrong, but it tells how long ago that was.
+  const { unixMs } = await client.getServerTime({}, { address });
+  const from = Math.floor((unixMs - (Date.now() - since)) / 1000) - CLOCK_TOLERANCE_S;
+  const history = await client.getOrderHistory(
+    { accountId, from, to: 0, page: 0, pageSize: PAGE_SIZE },
+    { address },
+  );
+  return readPastEvents(accountId, history);
+};
