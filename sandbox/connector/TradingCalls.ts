@@ -32,6 +32,8 @@ export type LedgerEntry = {
   outcome: 'executed' | 'rejected' | 'refused' | 'repeated' | 'lost';
   /** Why it was rejected or refused. */
   reason?: string;
+  /** What it made or changed. */
+  orderIds?: number[];
   /** What the caller got in place of a reply. */
   loss?: Loss;
 };
@@ -170,7 +172,7 @@ export class TradingCalls {
     { fields, deal, reply }: ReadRequest,
     clientMsgId: string,
     caller: Person | undefined,
-  ): { answer: TradingAnswer } & Pick<LedgerEntry, 'outcome' | 'reason'> {
+  ): { answer: TradingAnswer } & Pick<LedgerEntry, 'outcome' | 'reason' | 'orderIds'> {
     const lostRequest = this.faults.take('loseNextRequest');
     if (lostRequest) return { answer: { loss: lostRequest }, outcome: 'lost' };
     const loss = this.faults.take('loseNextReply');
@@ -182,6 +184,7 @@ export class TradingCalls {
         answer,
         outcome: done.rejection ? 'rejected' : 'executed',
         reason: done.rejection?.explanation,
+        orderIds: done.orders.map(({ orderId }) => orderId),
       };
     } catch (error) {
       const answer = { reply: errorEnvelope(error, clientMsgId), loss };

@@ -13,7 +13,7 @@ import { typeNumber } from './enterNumber';
 import { chooseExpiry, choosePrice, protect, type TypedTexts } from './fillInTicket';
 import { isCalmFor, isExcused } from './pressAtRandom';
 import { readNumber } from './readShownOrder';
-import { type FaultRun, pause } from './startFaultRun';
+import { type FaultRun, isUntold, pause } from './startFaultRun';
 import { readProtection } from './tradeWithTicket';
 
 const { ORDER_TYPE_LIMIT, ORDER_TYPE_STOP } = ProtoOrvoOrderType;
@@ -88,7 +88,7 @@ const pressWhatever = async (run: FaultRun, button: Button, leave: () => void): 
     // A call that a fault refuses at the door is in no ledger.
     const hasFailed =
       calls.length < (meant?.length ?? 0) || calls.some(({ outcome }) => outcome === 'refused');
-    const isUnknown = calls.some(({ loss }) => loss);
+    const isUnknown = calls.some(isUntold);
     expect(told, story).toEqual(isUnknown ? ['unknown'] : hasFailed ? ['failed'] : []);
   }
 };

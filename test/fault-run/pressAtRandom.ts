@@ -2,7 +2,7 @@ import { expect } from 'vitest';
 import type { LedgerEntry } from '../../sandbox/connector/TradingCalls';
 import { desk, setFaults } from '../startStores';
 import { type ShownOrder, toRequest } from './readShownOrder';
-import { type FaultRun, PINNED_PRICES, pause } from './startFaultRun';
+import { type FaultRun, isUntold, PINNED_PRICES, pause } from './startFaultRun';
 import type { Told } from './watchToasts';
 
 /** A button that sends an order, and the screen around it. It has done its work once its order was accepted. */
@@ -39,9 +39,9 @@ export const isCalmFor = (run: FaultRun, symbol: string): boolean =>
 export const isExcused = ({ reason }: LedgerEntry, isCalm: boolean): boolean =>
   !reason || ORDERED.includes(reason) || (!isCalm && OVERTAKEN.test(reason));
 
-const getOutcome = ({ loss, outcome }: LedgerEntry): Outcome => {
-  if (loss) return 'unknown';
-  return outcome === 'refused' ? 'failed' : 'accepted';
+const getOutcome = (call: LedgerEntry): Outcome => {
+  if (isUntold(call)) return 'unknown';
+  return call.outcome === 'refused' ? 'failed' : 'accepted';
 };
 
 const startPressing = (run: FaultRun, button: OrderButton) => {

@@ -26,6 +26,10 @@ export const LOGINS = Object.keys(ACCOUNTS) as Login[];
 const LANGUAGES = ['en', 'de', 'ar'] as const;
 export type Language = (typeof LANGUAGES)[number];
 
+/** Nobody can tell the user what became of it. Where only the reply was lost, the event or the history does. */
+export const isUntold = ({ loss, outcome }: LedgerEntry): boolean =>
+  !!loss && (outcome === 'lost' || outcome === 'refused');
+
 /** What befalls the next trading call. */
 const ORDER_FAULTS = [
   { nextCallError: 1 },
@@ -97,7 +101,7 @@ export const startFaultRun = async (seed: number) => {
     }),
   );
 
-  const accounted = new Set<string>();
+  const accounted: Record<string, number> = {};
 
   const run = {
     app,
@@ -130,14 +134,14 @@ export const startFaultRun = async (seed: number) => {
       await app.foregroundStore.initializer.start();
     },
 
-    /** The trading calls that the desk has had since the last time, each once. */
+    /** The trading calls that the desk has had since the last time. */
     takeNewCalls: async (): Promise<LedgerEntry[]> => {
-      const books = await Promise.all(LOGINS.map((login) => desk.readBook(login)));
-      const calls = books
-        .flatMap(({ ledger }) => ledger)
-        .filter(({ clientMsgId, outcome }) => outcome !== 'repeated' && !accounted.has(clientMsgId));
-      for (const { clientMsgId } of calls) accounted.add(clientMsgId);
-      return [...new Map(calls.map((call) => [call.clientMsgId, call])).values()];
+      const ledgers = await Promise.all(LOGINS.map(async (login) => (await desk.readBook(login)).ledger));
+      return ledgers.flatMap((ledger, index) => {
+        const calls = ledger.slice(accounted[index] ?? 0);
+        accounted[index] = ledger.length;
+        return calls;
+      });
     },
   };
   return run;

@@ -1,7 +1,7 @@
 import { expect } from 'vitest';
 import { ProtoOrvoOrderType, ProtoOrvoTimeInForce, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import { desk, setFaults } from '../startStores';
-import { ACCOUNTS, type FaultRun, LOGINS, pause } from './startFaultRun';
+import { ACCOUNTS, type FaultRun, isUntold, LOGINS, pause } from './startFaultRun';
 
 /** Opens one of the six sheets, and tells the trades that it asks about. */
 const ask = ({ app, list, pick, random }: FaultRun): string[] => {
@@ -56,7 +56,7 @@ export const closeOrCancel = async (run: FaultRun): Promise<void> => {
   expect(new Set(sent).size, story).toBe(sent.length);
   // A call that a fault refuses at the door is in no ledger.
   const hasFailed = calls.length < meant.length || calls.some(({ outcome }) => outcome === 'refused');
-  const expected = calls.some(({ loss }) => loss) ? ['unknown'] : hasFailed ? ['failed'] : [];
+  const expected = calls.some(isUntold) ? ['unknown'] : hasFailed ? ['failed'] : [];
   expect(told, story).toEqual(expected);
 };
 

@@ -2,6 +2,7 @@ import type { RootStore } from '#/app/RootStore';
 import type { ProtoOrvoOrderEvent } from '#/protocol/generated/account-events';
 import { ProtoOrvoOrderStatus } from '#/protocol/generated/enums';
 import type { Toast } from '#/toasts/logic/toastOptions';
+import type { LedgerEntry } from '../../sandbox/connector/TradingCalls';
 import type { DeskReport } from '../../sandbox/routes/dealing';
 
 /** What a toast said about a request of the user's own. */
@@ -15,6 +16,7 @@ export const watchToasts = (app: RootStore, { isOfOther, faults }: Options) => {
   const recent: string[] = [];
   const eventToasts = new Map<string, { event: ProtoOrvoOrderEvent; titles: string[] }>();
   let titles: string[] = [];
+  let words = '';
 
   const getTold = ({ id, title = '' }: Toast): Told | undefined => {
     const { instrumentScreen, tradingScreen } = app.localeStore.strings;
@@ -28,6 +30,11 @@ export const watchToasts = (app: RootStore, { isOfOther, faults }: Options) => {
     recent.push(`${Math.round(performance.now())} ${toast.title}, ${toast.description}`);
     if (own) told.push(own);
     else titles.push(toast.title ?? '');
+    words += `${toast.title} ${toast.description}\n`;
+    // The history tells of an order outside of any push.
+    queueMicrotask(() => {
+      titles = [];
+    });
   };
   app.toastStore.onMounted({ show, hide: () => {}, hideAll: () => {} } as never);
   // Attached after the app's own observer, so the toasts of the event have just been shown.
@@ -35,7 +42,9 @@ export const watchToasts = (app: RootStore, { isOfOther, faults }: Options) => {
     const earlier = eventToasts.get(event.id);
     const { login } = app.activeTradingAccountStore.activeAccount ?? {};
     if (earlier && titles.length > 0) faults.push(`Told again: ${titles}`);
-    if (titles.length > 0 && isOfOther(event.symbol)) faults.push(`Under ${login}: ${titles}`);
+    // What became of a press is told after a switch too, with its account.
+    const isNamed = titles.every((title) => title.includes(`${event.account.split(':')[1]}:`));
+    if (!isNamed && isOfOther(event.symbol)) faults.push(`Under ${login}: ${titles}`);
     eventToasts.set(event.id, earlier ?? { event, titles });
     titles = [];
   });
@@ -57,7 +66,13 @@ export const watchToasts = (app: RootStore, { isOfOther, faults }: Options) => {
     });
   };
 
+  /** Whether the user has heard what became of the call. A lack of margin is told without a number. */
+  const hasWord = ({ fields, orderIds = [], reason }: LedgerEntry): boolean =>
+    reason === 'Insufficient margin' ||
+    [...orderIds, fields.positionId].some((id) => id && words.includes(String(id)));
+
   return {
+    hasWord,
     takeTold: () => told.splice(0),
     /** With their times, for whoever looks into a failure. */
     listLatest: () => recent.slice(-5),

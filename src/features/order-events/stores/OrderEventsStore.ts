@@ -61,9 +61,10 @@ export class OrderEventsStore {
 
   private take(event: ConnectorEvent, eventType: NotificationsEventType): void {
     if (!this.noteIfNew(event) || this.isLate(event)) return;
-    this.outcomes.hear(event);
+    const isAwaited = this.outcomes.hear(event);
     // One that was on its way during a switch would read as news of the account now in use.
     if (this.feed.isCurrent(event.account)) this.show(event, this.options.router);
+    else if (isAwaited) this.show(event, this.options.leftAccountRouter);
     this.dependencies.notificationActions.addNotificationToList(event, eventType);
   }
 

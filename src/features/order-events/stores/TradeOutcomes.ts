@@ -89,13 +89,13 @@ export class TradeOutcomes {
     ];
   }
 
-  /** Takes each event once. */
-  hear(event: ConnectorEvent): void {
+  /** Takes each event once, and says whether a press is waiting for it. */
+  hear(event: ConnectorEvent): boolean {
     const trade = this.followed.find((each) => each.hear(event));
     if (trade?.isTold) this.end(trade);
-    if (!event.orderId) return;
-    this.heardIds.add(event.orderId);
+    if (event.orderId) this.heardIds.add(event.orderId);
     if (this.heardIds.size > REMEMBERED_ORDERS) this.heardIds.delete(this.heardIds.values().next().value!);
+    return trade !== undefined;
   }
 
   private readonly follow: TradeFollower = async (call, send) => {
