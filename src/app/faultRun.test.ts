@@ -128,10 +128,7 @@ test.for(SEEDS)(
       await run.switchAccount();
     }
     const books = await Promise.all(LOGINS.map((login) => desk.readBook(login)));
-    const dealt = books
-      .flatMap(({ ledger }) => ledger)
-      .filter(({ outcome }) => outcome === 'executed' || outcome === 'rejected');
-    await vi.waitFor(() => expect(dealt.filter((call) => !toasts.hasWord(call))).toEqual([]), 12_000);
+    await vi.waitFor(() => expect(toasts.findUntold(books)).toEqual([]), 12_000);
     const entries = notificationState.notifications.map(({ event }) => event.id);
     expect(entries).toEqual([...new Set(entries)]);
     const found = [...faults, ...toasts.findEventFaults(books), ...books.flatMap(findBookFaults)];

@@ -89,6 +89,24 @@ const PRESSES: [string, (started: Started) => Promise<unknown>, object, (string 
     ['Modified pending order #… | BUY 0.50 GBPUSD @ 1.28000'],
   ],
   [
+    'a protected order',
+    (started) =>
+      started.change((accountId) =>
+        started.client.protectOrder({ accountId, ...changeOrder(started, 1.29), stopLoss: 1.2 }),
+      ),
+    {},
+    ['Modified pending order #… | BUY 0.50 GBPUSD @ 1.29000'],
+  ],
+  [
+    'a rejected protection of an order',
+    (started) =>
+      started.change((accountId) =>
+        started.client.protectOrder({ accountId, ...changeOrder(started, 1.29), stopLoss: 1.2 }),
+      ),
+    REJECTION,
+    ['Failed Order Operation for #… | BUY GBPUSD'],
+  ],
+  [
     'a rejected change',
     (started) =>
       started.change((accountId) => started.client.modifyOrder({ accountId, ...changeOrder(started, 1.28) })),
@@ -166,7 +184,7 @@ it('an accepted order of which neither the line nor the history tells is in doub
   const { isInDoubt, sender, told } = await start();
   await setFaults({ dropSockets: true, refuseSockets: true });
   await until(() => !wsState.isConnected);
-  await desk.disturbCalls({ ORDER_HISTORY: { error: 5, times: 4 } });
+  await desk.disturbCalls({ ORDER_HISTORY: { error: 5, times: 99 } });
   expect(await sender.place(ORDER)).toEqual({ kind: 'accepted' });
   await vi.waitFor(() => expect(isInDoubt()).toBe(true), 9000);
   await clearFaults();

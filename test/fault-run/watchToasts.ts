@@ -66,13 +66,26 @@ export const watchToasts = (app: RootStore, { isOfOther, faults }: Options) => {
     });
   };
 
-  /** Whether the user has heard what became of the call. A lack of margin is told without a number. */
-  const hasWord = ({ fields, orderIds = [], reason }: LedgerEntry): boolean =>
-    reason === 'Insufficient margin' ||
-    [...orderIds, fields.positionId].some((id) => id && words.includes(String(id)));
+  /** The calls that were dealt with and of which the user has heard nothing. */
+  const findUntold = (books: readonly DeskReport[]): LedgerEntry[] => {
+    const events = books.flatMap(({ events: all }) =>
+      all.flatMap(({ kind, message }) => (kind === 'order' ? [message] : [])),
+    );
+    return books
+      .flatMap(({ ledger }) => ledger)
+      .filter(({ orderIds = [], outcome, reason }) => {
+        const isDealt = outcome === 'executed' || outcome === 'rejected';
+        // A protection is told with the number of what it protects, and a lack of margin with none.
+        const parents = events.flatMap(({ linkedOrderId, orderId }) =>
+          orderIds.includes(orderId) ? linkedOrderId : [],
+        );
+        const hasWord = [...orderIds, ...parents].some((id) => id && words.includes(String(id)));
+        return isDealt && reason !== 'Insufficient margin' && !hasWord;
+      });
+  };
 
   return {
-    hasWord,
+    findUntold,
     takeTold: () => told.splice(0),
     /** With their times, for whoever looks into a failure. */
     listLatest: () => recent.slice(-5),

@@ -3,7 +3,11 @@ import type { TradingAccount } from '#/features/accounts/logic/TradingAccount';
 import type { PortfolioData } from '#/features/trading/stores/PortfolioStore';
 import type { TradeCall } from '#/network/connector/TradeCall';
 import { ProtoOrvoOrderStatus, ProtoOrvoOrderType, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
-import type { ProtoOrvoClosePositionReq, ProtoOrvoOrder } from '#/protocol/generated/orders';
+import type {
+  ProtoOrvoClosePositionReq,
+  ProtoOrvoOrder,
+  ProtoOrvoProtectOrderReq,
+} from '#/protocol/generated/orders';
 import { type ConnectorEvent, OrderEvent } from './OrderEvent';
 import type { PastEvent } from './readPastEvents';
 
@@ -136,7 +140,10 @@ export class FollowedTrade {
   findEvent(events: readonly PastEvent[]): PastEvent | undefined {
     const { call, target } = this;
     if (call.method === 'closePosition') return this.findClose(call.request, events);
-    const found = events.find((event) => this.isAbout(event));
+    const found = events.find(
+      // Of the orders that a call names, the history tells of the protections apart.
+      (event) => this.isAbout(event) && (call.method !== 'protectOrder' || event.orderId === target?.orderId),
+    );
     const parentId = call.method === 'placeOrder' ? call.request.positionId : target?.parentId;
     const event = found && {
       ...found,
@@ -148,9 +155,12 @@ export class FollowedTrade {
     }
     if (call.method === 'cancelOrder') return undefined;
     const { limitPrice, stopPrice, volume } = call.request.order ?? {};
+    const { stopLoss, takeProfit }: Partial<ProtoOrvoProtectOrderReq> = call.request;
     const isAsAsked =
       event.price === (limitPrice || stopPrice) &&
-      (event.effect === 'CLOSING' || isSameSize(event.units, volume));
+      (event.effect === 'CLOSING' || isSameSize(event.units, volume)) &&
+      (stopLoss === undefined || stopLoss === (event.stopLossPrice ?? 0)) &&
+      (takeProfit === undefined || takeProfit === (event.takeProfitPrice ?? 0));
     return isAsAsked ? { ...event, statusDetail: 'REPLACE' } : undefined;
   }
 

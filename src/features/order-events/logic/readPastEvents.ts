@@ -56,6 +56,8 @@ export const readPastEvents = (
       message: closed && `#${orderId}:${symbol} to ${closed.positionId}`,
       rejectReason: order.rejectReason,
       statusDetail: STATUS_DETAILS[orderStatus] ?? '',
+      stopLossPrice: order.stopLoss?.price,
+      takeProfitPrice: order.takeProfit?.price,
       ...(isClosing && {
         effect: 'CLOSING',
         linkedOrderId: position ? Number(position.positionId) : orders.find(isProtected)?.orderId,
