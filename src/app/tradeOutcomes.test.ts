@@ -5,6 +5,7 @@ import { notificationState } from '#/features/notifications/stores/notificationS
 import { NewOrderSender } from '#/features/trading/stores/NewOrderSender';
 import { settleTradeCalls } from '#/features/trading/stores/settleTradeCalls';
 import { wsState } from '#/network/connector/wsState';
+import { changeAppState } from '#/platform/lifecycle/appState.node';
 import type { Toast } from '#/toasts/logic/toastOptions';
 import { ToastControllerStore } from '#/toasts/stores/ToastControllerStore';
 import { BUY, GTC, LIMIT, MARKET } from '../../sandbox/desk/trades';
@@ -137,6 +138,23 @@ it.each(PRESSES)(
   },
   20_000,
 );
+
+it('whoever leaves the app after a press learns on return that the order was rejected', async () => {
+  const { sender, told } = await start();
+  onTestFinished(() => changeAppState('active'));
+  await setFaults({ ...REJECTION, lateReplyMs: 300, latePushMs: 200 });
+  const placement = sender.place(ORDER);
+  changeAppState('background');
+  // Phones close the socket there.
+  await setFaults({ dropSockets: true, refuseSockets: true });
+  await placement;
+  await new Promise((resolve) => setTimeout(resolve, 500));
+  expect(told).toEqual([]);
+  await clearFaults();
+  changeAppState('active');
+  await vi.waitFor(() => expect(told[0]).toBe('Failed Order Operation for #… | BUY EURUSD'), 9000);
+  expect(told).toHaveLength(2);
+}, 20_000);
 
 it('the account that was left is named with what became of its order', async () => {
   const { app, sender, told } = await start();

@@ -10,6 +10,7 @@ import {
 import { logger } from '#/logging/logger';
 import type { TradeCall, TradeFollower, TradeReply } from '#/network/connector/TradeCall';
 import type { NetworkStore } from '#/network/NetworkStore';
+import { promiseWithTimeout } from '#/network/regions/promiseWithTimeout';
 import { appState } from '#/platform/lifecycle/appState';
 import { randomUuid } from '#/platform/security/randomUuid';
 import type { Disposer } from '#/state/InitializerStore';
@@ -22,6 +23,8 @@ import type { PastEvent } from '../logic/readPastEvents';
 const PATIENCE_MS = 5000;
 const SHORT_PATIENCE_MS = 1000;
 const PAUSE_MS = 1500;
+/** A button may be waiting for it. */
+const LONGEST_LOOK_MS = 5000;
 const MOST_LOOKS = 4;
 /** By then, the same order is a new wish. */
 const LONGEST_DOUBT_MS = 600_000;
@@ -184,9 +187,8 @@ export class TradeOutcomes {
     const { accountId, context, sentAt: since } = trade;
     try {
       const client = this.stores.networkStore.connectorHttpClient;
-      const event = trade.findEvent(
-        await fetchPastEvents(client, { accountId, since, address: context.address }),
-      );
+      const reading = fetchPastEvents(client, { accountId, since, address: context.address });
+      const event = trade.findEvent(await promiseWithTimeout(reading, LONGEST_LOOK_MS));
       if (event && !trade.isTold) this.tell(trade, event);
       return true;
     } catch (error) {
