@@ -1,6 +1,7 @@
 import { runInAction, when } from 'mobx';
 import { afterEach, beforeEach, expect, vi } from 'vitest';
 import { RootStore } from '#/app/RootStore';
+import { notificationState } from '#/features/notifications/stores/notificationState';
 import { setLogTarget } from '#/logging/logger';
 import { networkState } from '#/network/status/networkState';
 import { secureStore } from '#/platform/storage/secureStore';
@@ -76,6 +77,10 @@ export const movePhoneClock = (ms: number) => {
 const setUp = async () => {
   sandbox = await startSandbox();
   pointAppAt(sandbox);
+  // Nobody was away in the test before.
+  runInAction(() => {
+    notificationState.missedSince = {};
+  });
   log = '';
   setLogTarget((_level, message, details) => {
     log += `${message} ${details.map((detail) => `${detail} ${JSON.stringify(detail)}`).join(' ')}\n`;

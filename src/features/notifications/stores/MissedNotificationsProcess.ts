@@ -20,6 +20,8 @@ type Dependencies = {
 /** Files what befell the account's trades while its events could not arrive. */
 export class MissedNotificationsProcess {
   private readonly backoff = new Backoff();
+  /** The account whose events the present line brings. */
+  private followedId = '';
   private readonly dependencies: Dependencies;
 
   constructor(dependencies: Dependencies) {
@@ -32,12 +34,17 @@ export class MissedNotificationsProcess {
       const client = networkStore.connectorWebSocketClient;
       const catchUp = () => void this.catchUp();
       return [
+        client.onPortfolioChange(({ account }) => {
+          this.followedId = account;
+        }),
         client.onConnect(catchUp),
-        client.onDisconnect(() => this.leave(activeTradingAccountStore.requestAccountId)),
+        client.onDisconnect(() => this.leave()),
         reaction(
           () => activeTradingAccountStore.requestAccountId,
-          (_, left) => {
-            this.leave(left);
+          (accountId) => {
+            // A log-out leaves nothing behind.
+            if (accountId) this.leave();
+            else this.followedId = '';
             catchUp();
           },
         ),
@@ -47,9 +54,11 @@ export class MissedNotificationsProcess {
     { name: 'MissedNotificationsProcess' },
   );
 
-  private leave(accountId: string): void {
-    if (accountId)
-      this.setMissedSince(accountId, this.getMissedSince(accountId) ?? Date.now() - LONGEST_SILENCE_MS);
+  private leave(): void {
+    const { followedId } = this;
+    this.followedId = '';
+    if (!followedId || this.getMissedSince(followedId)) return;
+    this.setMissedSince(followedId, Date.now() - LONGEST_SILENCE_MS);
   }
 
   private async catchUp(): Promise<void> {
