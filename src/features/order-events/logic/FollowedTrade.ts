@@ -228,6 +228,8 @@ export class FollowedTrade {
     }
     const targetId = target?.orderId ?? orderIds[0];
     if (call.method === 'protectOrder' && linkedOrderId === targetId) return true;
-    return orderId === targetId && (call.method !== 'cancelOrder' || !order.isAccepted);
+    if (orderId !== targetId) return false;
+    // It may have been placed or changed just before, and that event be late.
+    return !order.isAccepted || (call.method !== 'cancelOrder' && (order.isReplace || !!event.isPast));
   }
 }

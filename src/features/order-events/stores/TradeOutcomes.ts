@@ -67,7 +67,8 @@ const listOrderIds = (reply: TradeReply): number[] =>
  */
 export class TradeOutcomes {
   private followed: readonly FollowedTrade[] = [];
-  private readonly heardIds = new Set<number>();
+  /** The last event of each order. */
+  private readonly heard = new Map<number, ConnectorEvent>();
   private readonly stores: TradeOutcomesDependencies;
   private readonly options: Options;
 
@@ -96,15 +97,15 @@ export class TradeOutcomes {
   hear(event: ConnectorEvent): boolean {
     const trade = this.followed.find((each) => each.hear(event));
     if (trade?.isTold) this.end(trade);
-    if (event.orderId) this.heardIds.add(event.orderId);
-    if (this.heardIds.size > REMEMBERED_ORDERS) this.heardIds.delete(this.heardIds.values().next().value!);
+    if (event.orderId) this.heard.set(event.orderId, event);
+    if (this.heard.size > REMEMBERED_ORDERS) this.heard.delete(this.heard.keys().next().value!);
     return trade !== undefined;
   }
 
   private readonly follow: TradeFollower = async (call, send) => {
     const trade = this.begin(call);
     const reply = send(trade.context.clientMsgId).then(
-      (answer) => trade.settle(listOrderIds(answer)),
+      (answer) => this.settle(trade, listOrderIds(answer)),
       (error) => trade.fail(error),
     );
     await Promise.race([reply, this.outliveReply(trade)]);
@@ -137,11 +138,19 @@ export class TradeOutcomes {
       account: activeTradingAccountStore.activeAccount,
       address: connectorHttpClient.getAddress(),
       portfolio: portfolioStore,
-      heardIds: this.heardIds,
+      heardIds: this.heard.keys(),
       wasLineAway: connectorWebSocketClient.state !== 'connected',
     });
     this.followed = [...this.followed, trade];
     return trade;
+  }
+
+  private settle(trade: FollowedTrade, orderIds: readonly number[]): void {
+    trade.settle(orderIds);
+    // Its own event may have come while that of another order was taken for it.
+    const event = trade.call.method === 'placeOrder' && this.heard.get(orderIds[0] ?? 0);
+    if (event && !trade.isTold) trade.hear(event);
+    if (trade.isTold) this.end(trade);
   }
 
   private end(trade: FollowedTrade): void {
