@@ -57,3 +57,25 @@ test('an instrument is found and bought with one press and by a ticket, its posi
   expect(findBookFaults(book)).toEqual([]);
   await phone.stop();
 });
+
+test('whoever leaves the app after a press learns on return that the order was rejected', async () => {
+  const phone = await startPhone({ user: 'ann', device: { notifications: 'granted' } });
+  await phone.pinPrice('EURUSD', 1.1, 1.1002);
+  await phone.setBook({ balance: 100_000 });
+  await phone.see('$100,000.00');
+  await phone.press('Search markets');
+  await phone.type(/search.*input/i, 'EURUSD');
+  await phone.press('EURUSD');
+  await phone.press('instrumentScreen.buySellButtons.buy');
+  const rejectNextOrder = { rejectReason: 'Error code: 104' };
+  await phone.setFaults({ rejectNextOrder, latePushMs: 500, lateReplyMs: 300 });
+  await phone.press('instrumentScreen.quickTradeModal.placeOrderButton');
+  phone.leave();
+  // Phones close the socket of an app that nobody looks at.
+  await expect.poll(async () => (await phone.readBook()).ledger.length).toBe(1);
+  await phone.setFaults({ dropSockets: true });
+  await phone.clearFaults();
+  phone.comeBack();
+  await phone.see(/^Failed Order Operation for #\d+/);
+  await phone.stop();
+});
