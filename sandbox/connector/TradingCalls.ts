@@ -146,7 +146,8 @@ export class TradingCalls {
     }
     const key = `${caller?.identity} ${clientMsgId}`;
     const { answer, ...result } = this.repeat(key) ?? this.carryOut(request, clientMsgId, caller);
-    if (caller && clientMsgId && result.outcome !== 'repeated') {
+    // What was refused has changed nothing, and may be asked for again.
+    if (caller && clientMsgId && result.outcome !== 'repeated' && result.outcome !== 'refused') {
       this.answers.set(key, { answer, time: performance.now() });
     }
     this.ledger.push({

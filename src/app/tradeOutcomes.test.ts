@@ -198,6 +198,15 @@ it('an order that arrives late is in doubt until its event comes, and is not dou
   expect((await desk.readBook()).positions).toHaveLength(4);
 }, 20_000);
 
+it('an order that the connector has lost sight of can be sent again', async () => {
+  const { isInDoubt, sender } = await start();
+  await setFaults({ nextCallError: 4 });
+  expect(await sender.place(ORDER)).toMatchObject({ kind: 'unknown' });
+  expect(await sender.place(ORDER)).toMatchObject({ kind: 'accepted' });
+  expect(isInDoubt()).toBe(false);
+  expect((await desk.readBook()).positions).toHaveLength(2);
+});
+
 it('an accepted order of which neither the line nor the history tells is in doubt until one of them does', async () => {
   const { isInDoubt, sender, told } = await start();
   await setFaults({ dropSockets: true, refuseSockets: true });
