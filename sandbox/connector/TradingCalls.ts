@@ -1,5 +1,6 @@
 import {
   type MessageFns,
+  type ProtoOrvoErrorCodes,
   type ProtoOrvoMessage,
   ProtoOrvoPayloadType,
 } from '../../src/protocol/generated/envelope.ts';
@@ -20,7 +21,7 @@ import type { Faults } from '../Faults.ts';
 import type { Loss } from '../faultValues.ts';
 import type { Person } from '../people/Person.ts';
 import { checkCallFaults } from './answerCall.ts';
-import { envelope, errorEnvelope, type PayloadName, readPayload } from './envelope.ts';
+import { type ConnectorError, envelope, errorEnvelope, type PayloadName, readPayload } from './envelope.ts';
 import { findOwnAccount } from './findOwnAccount.ts';
 
 /** One trading request as it arrived, and what became of it. */
@@ -32,6 +33,8 @@ export type LedgerEntry = {
   outcome: 'executed' | 'rejected' | 'refused' | 'repeated' | 'lost';
   /** Why it was rejected or refused. */
   reason?: string;
+  /** Of a refusal. */
+  errorCode?: ProtoOrvoErrorCodes;
   /** What it made or changed. */
   orderIds?: number[];
   /** What the caller got in place of a reply. */
@@ -173,7 +176,7 @@ export class TradingCalls {
     { fields, deal, reply }: ReadRequest,
     clientMsgId: string,
     caller: Person | undefined,
-  ): { answer: TradingAnswer } & Pick<LedgerEntry, 'outcome' | 'reason' | 'orderIds'> {
+  ): { answer: TradingAnswer } & Pick<LedgerEntry, 'outcome' | 'reason' | 'errorCode' | 'orderIds'> {
     const lostRequest = this.faults.take('loseNextRequest');
     if (lostRequest) return { answer: { loss: lostRequest }, outcome: 'lost' };
     const loss = this.faults.take('loseNextReply');
@@ -189,7 +192,8 @@ export class TradingCalls {
       };
     } catch (error) {
       const answer = { reply: errorEnvelope(error, clientMsgId), loss };
-      return { answer, outcome: 'refused', reason: (error as Error).message };
+      const { code, message } = error as ConnectorError;
+      return { answer, outcome: 'refused', reason: message, errorCode: code };
     }
   }
 }

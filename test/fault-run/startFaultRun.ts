@@ -2,6 +2,7 @@ import { autorun, runInAction } from 'mobx';
 import { onTestFinished } from 'vitest';
 import { notificationState } from '#/features/notifications/stores/notificationState';
 import type { TradesViewModel } from '#/features/portfolio/view-models/TradesViewModel';
+import { ProtoOrvoErrorCodes } from '#/protocol/generated/envelope';
 import type { LedgerEntry } from '../../sandbox/connector/TradingCalls';
 import { noise } from '../../sandbox/world/noise';
 import { startPortfolio } from '../startPortfolio';
@@ -27,12 +28,14 @@ const LANGUAGES = ['en', 'de', 'ar'] as const;
 export type Language = (typeof LANGUAGES)[number];
 
 /** Nobody can tell the user what became of it. Where only the reply was lost, the event or the history does. */
-export const isUntold = ({ loss, outcome }: LedgerEntry): boolean =>
-  !!loss && (outcome === 'lost' || outcome === 'refused');
+export const isUntold = ({ errorCode, loss, outcome }: LedgerEntry): boolean =>
+  (!!loss && (outcome === 'lost' || outcome === 'refused')) ||
+  errorCode === ProtoOrvoErrorCodes.ERROR_CODES_INTERNAL;
 
 /** What befalls the next trading call. */
 const ORDER_FAULTS = [
   { nextCallError: 1 },
+  { nextCallError: 4 },
   { rejectNextOrder: { rejectReason: 'Error code: 104' } },
   ...['502', 'empty', 'cut'].flatMap((loss) => [{ loseNextReply: loss }, { loseNextRequest: loss }]),
 ];
