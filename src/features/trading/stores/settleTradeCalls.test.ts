@@ -1,6 +1,7 @@
 import { observable, runInAction } from 'mobx';
 import { afterEach, expect, it, vi } from 'vitest';
 import { localeMap } from '#/localisation/localeMap';
+import { NothingSentError } from '#/network/connector/TradingSDKError';
 import { settleTradeCalls, type TradeCallDependencies } from './settleTradeCalls';
 
 const NEVER = Number.POSITIVE_INFINITY;
@@ -81,4 +82,18 @@ it('without an account nothing is sent, and that is a failure', async () => {
     failure: { title: 'Failed' },
   });
   expect([outcome, send.mock.calls]).toEqual(['failed', []]);
+});
+
+it.each([
+  ['none was sent', [new NothingSentError(), new NothingSentError()], 'nothing was sent'],
+  ['another was refused', [new NothingSentError(), new Error('Refused')], 'Try again'],
+])('calls without a network are told as that when %s', async (_, errors, description) => {
+  const show = vi.fn();
+  const stores = createStores(async () => {});
+  Object.assign(stores, { toastStore: { hide: () => {}, show } });
+  const calls = errors.map((error) => ({ send: () => Promise.reject(error), isOutstanding: () => true }));
+  await settleTradeCalls(stores, calls, { failure: { title: 'Failed', description: 'Try again' } });
+  expect(show.mock.calls).toMatchObject([
+    [{ title: 'Failed', description: expect.stringContaining(description) }],
+  ]);
 });
