@@ -11,8 +11,8 @@ import type {
 import { type ConnectorEvent, OrderEvent } from './OrderEvent';
 import type { PastEvent } from './readPastEvents';
 
-/** Far below any size that is traded, and above the noise of binary fractions. */
-const SIZE_TOLERANCE = 1e-9;
+/** Far below any size or price, and above the noise of binary fractions. */
+const TOLERANCE = 1e-9;
 
 /** What was known at the press. */
 type Context = {
@@ -38,7 +38,9 @@ const listOrders = ({ orders, positions }: PortfolioData): KnownOrder[] => {
   ];
 };
 
-const isSameSize = (units = 0, volume = 0): boolean => Math.abs(Math.abs(units) - volume) < SIZE_TOLERANCE;
+const isSame = (one = 0, other = 0): boolean => Math.abs(one - other) < TOLERANCE;
+
+const isSameSize = (units = 0, volume = 0): boolean => isSame(Math.abs(units), volume);
 
 /** One trading call, from the press until the user has been told what became of it. */
 export class FollowedTrade {
@@ -60,6 +62,8 @@ export class FollowedTrade {
   /** The order that the call changes. */
   private readonly target: KnownOrder | undefined;
   private readonly knownIds: ReadonlySet<number | undefined>;
+  /** Another device may have changed it after this call, so nothing shows whether that was carried out. */
+  private isOtherwiseChanged = false;
   /** Named by the reply, or by the first event. */
   private orderIds: readonly number[] = [];
 
@@ -157,11 +161,13 @@ export class FollowedTrade {
     const { limitPrice, stopPrice, volume } = call.request.order ?? {};
     const { stopLoss, takeProfit }: Partial<ProtoOrvoProtectOrderReq> = call.request;
     const isAsAsked =
-      event.price === (limitPrice || stopPrice) &&
+      isSame(event.price, limitPrice || stopPrice) &&
       (event.effect === 'CLOSING' || isSameSize(event.units, volume)) &&
-      (stopLoss === undefined || stopLoss === (event.stopLossPrice ?? 0)) &&
-      (takeProfit === undefined || takeProfit === (event.takeProfitPrice ?? 0));
-    return isAsAsked ? { ...event, statusDetail: 'REPLACE' } : undefined;
+      (stopLoss === undefined || isSame(event.stopLossPrice, stopLoss)) &&
+      (takeProfit === undefined || isSame(event.takeProfitPrice, takeProfit));
+    if (isAsAsked) return { ...event, statusDetail: 'REPLACE' };
+    this.isOtherwiseChanged = Date.parse(event.timestamp ?? '') !== (target?.modifyTime ?? 0) * 1000;
+    return undefined;
   }
 
   private findClose(
@@ -184,7 +190,7 @@ export class FollowedTrade {
   /** The history lists no change that was rejected: the trade just stays as it was. */
   createRejection(): PastEvent | undefined {
     const { target } = this;
-    if (!target || this.failure) return undefined;
+    if (!target || this.failure || this.isOtherwiseChanged) return undefined;
     const { orderId, parentId, side, symbol, type, volume } = target;
     return {
       account: this.accountId,
