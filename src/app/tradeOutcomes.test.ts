@@ -98,6 +98,7 @@ const PRESSES: [string, (started: Started) => Promise<unknown>, object, (string 
     {},
     ['Modified pending order #… | BUY 0.50 GBPUSD @ 1.29000'],
   ],
+  // The history has no rejected change, and one that it does not list may have gone through.
   [
     'a rejected protection of an order',
     (started) =>
@@ -105,14 +106,14 @@ const PRESSES: [string, (started: Started) => Promise<unknown>, object, (string 
         started.client.protectOrder({ accountId, ...changeOrder(started, 1.29), stopLoss: 1.2 }),
       ),
     REJECTION,
-    ['Failed Order Operation for #… | BUY GBPUSD'],
+    [/^We could not confirm your request/],
   ],
   [
     'a rejected change',
     (started) =>
       started.change((accountId) => started.client.modifyOrder({ accountId, ...changeOrder(started, 1.28) })),
     REJECTION,
-    ['Failed Order Operation for #… | BUY GBPUSD'],
+    [/^We could not confirm your request/],
   ],
   [
     'a removed stop loss',
@@ -245,3 +246,57 @@ it('what befell trades meanwhile is filed on return, once and without a toast', 
   );
   expect([readEntries(), told]).toEqual([wanted, []]);
 }, 20_000);
+
+it('a few readings of the history tell of a whole batch', async () => {
+  const { app, client, stores, told } = await start();
+  await desk.setBook({
+    balance: 10_000_000,
+    positions: Array.from({ length: 150 }, () => ({
+      symbol: 'EURUSD',
+      side: 'buy' as const,
+      volume: 0.1,
+      openPrice: 1.09,
+    })),
+  });
+  await until(() => app.portfolioStore.positions.length === 150);
+  const readings = vi.spyOn(client, 'getOrderHistory');
+  await setFaults({ dropSockets: true, refuseSockets: true });
+  await until(() => !wsState.isConnected);
+  const calls = app.portfolioStore.positions.map(({ positionId }) => ({
+    send: (accountId: string) =>
+      client.closePosition({ accountId, positionId, symbol: 'EURUSD', side: BUY, volume: 'whole' as const }),
+    isOutstanding: () => false,
+  }));
+  expect(await settleTradeCalls(stores, calls, { failure: { title: 'Failed' } })).toBe('accepted');
+  await vi.waitFor(() => expect(told).toHaveLength(150), 9000);
+  expect(new Set(told.map((text) => text.slice(0, 15)))).toEqual(new Set(['You closed your']));
+  expect(readings.mock.calls.length).toBeLessThan(15);
+}, 30_000);
+
+it('an order that is repeated after a doubt is told of, also when the first one has been carried out', async () => {
+  const { isInDoubt, sender, told } = await start();
+  await setFaults({ dropSockets: true, refuseSockets: true, deliverNextAfterMs: 3000 });
+  await until(() => !wsState.isConnected);
+  expect(await sender.place(ORDER)).toMatchObject({ kind: 'unknown' });
+  await new Promise((resolve) => setTimeout(resolve, 9000));
+  expect(await sender.place(ORDER)).toMatchObject({ kind: 'accepted' });
+  await vi.waitFor(() => expect(told.at(-1)).toMatch(/^Market order #… filled/), 12_000);
+  expect(isInDoubt()).toBe(false);
+  expect((await desk.readBook()).positions).toHaveLength(2);
+  // Whoever knows of the first one means another.
+  expect(await sender.place(ORDER)).toMatchObject({ kind: 'accepted' });
+  expect((await desk.readBook()).positions).toHaveLength(3);
+}, 40_000);
+
+it('an order that was lost is not taken for an equal one', async () => {
+  const { stores, sender } = await start();
+  await setFaults({ loseNextRequest: 'hang' });
+  let outcome: unknown;
+  sender.place(ORDER).then((result) => {
+    outcome = result;
+  });
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  expect(await new NewOrderSender(stores, { name: 'Other' }).place(ORDER)).toEqual({ kind: 'accepted' });
+  await new Promise((resolve) => setTimeout(resolve, 8000));
+  expect(outcome).toBeUndefined();
+}, 30_000);

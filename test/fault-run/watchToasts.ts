@@ -8,6 +8,8 @@ import type { DeskReport } from '../../sandbox/routes/dealing';
 /** What a toast said about a request of the user's own. */
 export type Told = 'failed' | 'unknown' | 'oneTapOff';
 
+const CHANGES: readonly LedgerEntry['call'][] = ['modifyOrder', 'protectOrder', 'cancelOrder'];
+
 type Options = { isOfOther: (symbol: string) => boolean; faults: string[] };
 
 /** Keeps what is said about the user's requests apart from what is said about events, and judges the latter. */
@@ -73,14 +75,19 @@ export const watchToasts = (app: RootStore, { isOfOther, faults }: Options) => {
     );
     return books
       .flatMap(({ ledger }) => ledger)
-      .filter(({ orderIds = [], outcome, reason }) => {
+      .filter(({ call, orderIds = [], outcome, reason }) => {
         const isDealt = outcome === 'executed' || outcome === 'rejected';
         // A protection is told with the number of what it protects, and a lack of margin with none.
         const parents = events.flatMap(({ linkedOrderId, orderId }) =>
           orderIds.includes(orderId) ? linkedOrderId : [],
         );
         const hasWord = [...orderIds, ...parents].some((id) => id && words.includes(String(id)));
-        return isDealt && reason !== 'Insufficient margin' && !hasWord;
+        // The history has no rejected change. Whoever has missed its event learns that nobody knows.
+        const isDoubted =
+          outcome === 'rejected' &&
+          CHANGES.includes(call) &&
+          words.includes(app.localeStore.strings.common.toast.title.outcomeUnknown);
+        return isDealt && reason !== 'Insufficient margin' && !hasWord && !isDoubted;
       });
   };
 

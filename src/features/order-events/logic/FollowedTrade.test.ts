@@ -1,7 +1,12 @@
 import { expect, it } from 'vitest';
 import type { TradeCall } from '#/network/connector/TradeCall';
 import { ProtoOrvoOrderEvent } from '#/protocol/generated/account-events';
-import { ProtoOrvoModifyOrderReq, ProtoOrvoNewOrderReq, ProtoOrvoOrder } from '#/protocol/generated/orders';
+import {
+  ProtoOrvoModifyOrderReq,
+  ProtoOrvoNewOrderReq,
+  ProtoOrvoOrder,
+  ProtoOrvoProtectOrderReq,
+} from '#/protocol/generated/orders';
 import { ACCEPTED, BUY, COMPLETED, LIMIT, MARKET } from '../../../../sandbox/desk/trades';
 import { FollowedTrade } from './FollowedTrade';
 
@@ -48,4 +53,12 @@ it('a late event from before a change does not tell of the change', () => {
   const trade = follow({ method: 'modifyOrder', request }, [order]);
   const placed = tell(8, { type: LIMIT, orderStatus: ACCEPTED });
   expect([trade.hear(placed), trade.hear({ ...placed, statusDetail: 'REPLACE' })]).toEqual([false, true]);
+});
+
+it('a protected order that no list shows is not taken for every other', () => {
+  const request = ProtoOrvoProtectOrderReq.fromPartial({ accountId: 'a', order: { orderCode: 'OC8' } });
+  const trade = follow({ method: 'protectOrder', request });
+  expect(trade.hear(tell(9))).toBe(false);
+  trade.settle([8]);
+  expect(trade.hear(tell(10, { type: LIMIT, orderStatus: ACCEPTED, linkedOrderId: 8 }))).toBe(true);
 });

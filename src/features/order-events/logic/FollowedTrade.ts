@@ -2,7 +2,7 @@ import { makeObservable, observable, runInAction } from 'mobx';
 import type { TradingAccount } from '#/features/accounts/logic/TradingAccount';
 import type { PortfolioData } from '#/features/trading/stores/PortfolioStore';
 import type { TradeCall } from '#/network/connector/TradeCall';
-import { ProtoOrvoOrderStatus, ProtoOrvoOrderType, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
+import { ProtoOrvoOrderType } from '#/protocol/generated/enums';
 import type {
   ProtoOrvoClosePositionReq,
   ProtoOrvoOrder,
@@ -61,9 +61,10 @@ export class FollowedTrade {
 
   /** The order that the call changes. */
   private readonly target: KnownOrder | undefined;
-  private readonly knownIds: ReadonlySet<number | undefined>;
-  /** Another device may have changed it after this call, so nothing shows whether that was carried out. */
-  private isOtherwiseChanged = false;
+  /** The size of the position that the call closes or protects. */
+  private readonly positionVolume: number | undefined;
+  /** Orders and positions that are none of this call's. */
+  private readonly knownIds: Set<number | undefined>;
   /** Named by the reply, or by the first event. */
   private orderIds: readonly number[] = [];
 
@@ -76,6 +77,7 @@ export class FollowedTrade {
     const orderCode =
       'orderCode' in request ? request.orderCode : 'order' in request && request.order?.orderCode;
     this.target = orders.find((order) => order.orderCode === orderCode);
+    this.positionVolume = this.findPosition(context.portfolio)?.volume;
     this.knownIds = new Set([
       ...orders.map(({ orderId }) => orderId),
       ...context.portfolio.positions.map(({ positionId }) => Number(positionId)),
@@ -91,6 +93,26 @@ export class FollowedTrade {
 
   get accountId(): string {
     return this.call.request.accountId;
+  }
+
+  /** The same call goes out again, under the same id: what becomes of either is told of both. */
+  sendAgain(): void {
+    runInAction(() => {
+      this.isInDoubt = false;
+      this.isSettled = false;
+      this.failure = undefined;
+    });
+  }
+
+  /** These are another call's. An event of one may have looked as if it was about this call. */
+  disown(orderIds: readonly number[]): void {
+    for (const orderId of orderIds) this.knownIds.add(orderId);
+    if (!this.isNewOrder || this.isSettled || !orderIds.includes(this.orderIds[0] ?? 0)) return;
+    runInAction(() => {
+      this.orderIds = [];
+      this.isHeard = false;
+      this.isTold = false;
+    });
   }
 
   /** The connector has taken the call. Its first order is the one that was asked for, the others protect it. */
@@ -165,9 +187,7 @@ export class FollowedTrade {
       (event.effect === 'CLOSING' || isSameSize(event.units, volume)) &&
       (stopLoss === undefined || isSame(event.stopLossPrice, stopLoss)) &&
       (takeProfit === undefined || isSame(event.takeProfitPrice, takeProfit));
-    if (isAsAsked) return { ...event, statusDetail: 'REPLACE' };
-    this.isOtherwiseChanged = Date.parse(event.timestamp ?? '') !== (target?.modifyTime ?? 0) * 1000;
-    return undefined;
+    return isAsAsked ? { ...event, statusDetail: 'REPLACE' } : undefined;
   }
 
   private findClose(
@@ -181,30 +201,18 @@ export class FollowedTrade {
       event.side !== side &&
       !this.knownIds.has(event.orderId) &&
       !this.knownIds.has(event.linkedOrderId) &&
-      (volume ? isSameSize(event.units, volume) : new OrderEvent(event).isRejected);
+      isSameSize(event.units, volume || this.positionVolume) &&
+      (volume > 0 || new OrderEvent(event).isRejected);
     // A closed part has an id of its own, and a refused close names no position.
     const found = events.find((event) => this.isAbout(event)) ?? events.find(isUnnamed);
     return found && { ...found, linkedOrderId: Number(positionId), isPartialClose: volume > 0 };
   }
 
-  /** The history lists no change that was rejected: the trade just stays as it was. */
-  createRejection(): PastEvent | undefined {
-    const { target } = this;
-    if (!target || this.failure || this.isOtherwiseChanged) return undefined;
-    const { orderId, parentId, side, symbol, type, volume } = target;
-    return {
-      account: this.accountId,
-      orderId,
-      orderStatus: ProtoOrvoOrderStatus.ORDER_STATUS_REJECTED,
-      symbol,
-      type,
-      side,
-      units: side === ProtoOrvoTradeSide.TRADE_SIDE_SELL ? -volume : volume,
-      id: `unchanged ${this.context.clientMsgId}`,
-      timestamp: new Date().toISOString(),
-      ...(parentId && { effect: 'CLOSING', linkedOrderId: parentId }),
-      isPast: true,
-    };
+  private findPosition({ positions }: PortfolioData) {
+    const { request } = this.call;
+    return positions.find(
+      ({ positionId }) => 'positionId' in request && positionId === String(request.positionId),
+    );
   }
 
   private get isNewOrder(): boolean {
@@ -233,6 +241,7 @@ export class FollowedTrade {
       );
     }
     const targetId = target?.orderId ?? orderIds[0];
+    if (!targetId) return false;
     if (call.method === 'protectOrder' && linkedOrderId === targetId) return true;
     if (orderId !== targetId) return false;
     // It may have been placed or changed just before, and that event be late.

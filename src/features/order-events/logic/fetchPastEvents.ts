@@ -1,9 +1,11 @@
 import type { HttpAPIClient } from '#/network/connector/HttpAPIClient';
+import type { ProtoOrvoHistoryOrder, ProtoOrvoHistoryPosition } from '#/protocol/generated/history';
 import { type PastEvent, readPastEvents } from './readPastEvents';
 
 /** The connector's clocks may differ by so much among themselves. */
 const CLOCK_TOLERANCE_S = 3;
 const PAGE_SIZE = 100;
+const MOST_PAGES = 10;
 
 type Question = {
   accountId: string;
@@ -21,9 +23,14 @@ export const fetchPastEvents = async (
   // The device's clock may be wrong, but it tells how long ago that was.
   const { unixMs } = await client.getServerTime({}, { address });
   const from = Math.floor((unixMs - (Date.now() - since)) / 1000) - CLOCK_TOLERANCE_S;
-  const history = await client.getOrderHistory(
-    { accountId, from, to: 0, page: 0, pageSize: PAGE_SIZE },
-    { address },
-  );
-  return readPastEvents(accountId, history);
+  const orders: ProtoOrvoHistoryOrder[] = [];
+  const positions: ProtoOrvoHistoryPosition[] = [];
+  for (let page = 0; page < MOST_PAGES; page += 1) {
+    const request = { accountId, from, to: 0, page, pageSize: PAGE_SIZE };
+    const history = await client.getOrderHistory(request, { address });
+    orders.push(...history.orders);
+    positions.push(...history.positions);
+    if (Math.max(history.orders.length, history.positions.length) < PAGE_SIZE) break;
+  }
+  return readPastEvents(accountId, { orders, positions });
 };

@@ -87,10 +87,7 @@ export class OrderEventsStore {
   private isLate({ orderId = 0, orderStatus, timestamp }: ConnectorEvent): boolean {
     const past = this.pastEvents.get(orderId);
     if (!past || toSeconds(timestamp) > toSeconds(past.timestamp)) return false;
-    const { ORDER_STATUS_ACCEPTED, ORDER_STATUS_REJECTED } = ProtoOrvoOrderStatus;
-    // A change that was rejected may have been accepted since.
-    const isOutdated = orderStatus === ORDER_STATUS_ACCEPTED && past.orderStatus !== ORDER_STATUS_REJECTED;
-    return orderStatus === past.orderStatus || isOutdated;
+    return orderStatus === past.orderStatus || orderStatus === ProtoOrvoOrderStatus.ORDER_STATUS_ACCEPTED;
   }
 
   private noteIfNew(event: ConnectorEvent): boolean {

@@ -23,6 +23,8 @@ import type { PastEvent } from '../logic/readPastEvents';
 const PATIENCE_MS = 5000;
 const SHORT_PATIENCE_MS = 1000;
 const PAUSE_MS = 1500;
+/** Trades of one batch ask for the history within so much of each other. */
+const BATCH_MS = 500;
 /** A button may be waiting for it. */
 const LONGEST_LOOK_MS = 5000;
 const MOST_LOOKS = 4;
@@ -69,6 +71,10 @@ export class TradeOutcomes {
   private followed: readonly FollowedTrade[] = [];
   /** The last event of each order. */
   private readonly heard = new Map<number, ConnectorEvent>();
+  /** By account, the reading of its history that is about to begin. */
+  private readonly readings = new Map<string, Promise<readonly PastEvent[]>>();
+  /** The accounts whose user is just being told that nobody knows. */
+  private readonly doubted = new Set<string>();
   private readonly stores: TradeOutcomesDependencies;
   private readonly options: Options;
 
@@ -86,7 +92,14 @@ export class TradeOutcomes {
     return [
       connectorHttpClient.followTrades(this.follow),
       connectorWebSocketClient.onDisconnect(loseLine),
-      reaction(() => this.stores.activeTradingAccountStore.requestAccountId, loseLine),
+      reaction(
+        () => this.stores.activeTradingAccountStore.requestAccountId,
+        (accountId) => {
+          if (accountId) loseLine();
+          // The next to log in may be somebody else.
+          else this.followed = [];
+        },
+      ),
       connectorWebSocketClient.onConnect(() => {
         for (const trade of this.followed) if (trade.isInDoubt) this.look(trade);
       }),
@@ -95,8 +108,9 @@ export class TradeOutcomes {
 
   /** Takes each event once, and says whether a press is waiting for it. */
   hear(event: ConnectorEvent): boolean {
-    const trade = this.followed.find((each) => each.hear(event));
-    if (trade?.isTold) this.end(trade);
+    const trade = this.followed.find((each) => !each.isTold && each.hear(event));
+    // Until the reply has named the order, that of an equal one may still claim the event.
+    if (trade?.isTold && (trade.isSettled || trade.isInDoubt)) this.end(trade);
     if (event.orderId) this.heard.set(event.orderId, event);
     if (this.heard.size > REMEMBERED_ORDERS) this.heard.delete(this.heard.keys().next().value!);
     return trade !== undefined;
@@ -109,17 +123,11 @@ export class TradeOutcomes {
       (error) => trade.fail(error),
     );
     await Promise.race([reply, this.outliveReply(trade)]);
-    if (!trade.failure) {
-      if (!trade.isTold) this.findOut(trade);
-      return;
-    }
+    if (!trade.failure) return this.conclude(trade);
     if (isOutcomeUnknown(trade.failure)) {
       await waitFor(() => trade.isHeard || trade.wasLineAway, SHORT_PATIENCE_MS);
       if (!trade.isHeard) await this.look(trade);
-      if (trade.isHeard) {
-        if (!trade.isTold) this.findOut(trade);
-        return;
-      }
+      if (trade.isHeard) return this.conclude(trade);
       trade.isInDoubt = true;
     } else this.end(trade);
     throw trade.failure;
@@ -128,29 +136,44 @@ export class TradeOutcomes {
   private begin(call: TradeCall): FollowedTrade {
     const { activeTradingAccountStore, networkStore, portfolioStore } = this.stores;
     const { connectorHttpClient, connectorWebSocketClient } = networkStore;
-    this.followed = this.followed.filter(({ sentAt }) => Date.now() - sentAt < LONGEST_DOUBT_MS);
-    // The connector may still get the first one, and drops the second by its id.
+    this.followed = this.followed.filter(
+      ({ isInDoubt, sentAt }) => !isInDoubt || Date.now() - sentAt < LONGEST_DOUBT_MS,
+    );
     const text = JSON.stringify(call);
     const earlier = this.followed.find((each) => each.isInDoubt && JSON.stringify(each.call) === text);
     if (earlier) this.end(earlier);
-    const trade = new FollowedTrade(call, {
-      clientMsgId: earlier?.context.clientMsgId ?? randomUuid(),
-      account: activeTradingAccountStore.activeAccount,
-      address: connectorHttpClient.getAddress(),
-      portfolio: portfolioStore,
-      heardIds: this.heard.keys(),
-      wasLineAway: connectorWebSocketClient.state !== 'connected',
-    });
+    // The connector may still get the first one, and drops the second by its id.
+    earlier?.sendAgain();
+    const trade =
+      earlier ??
+      new FollowedTrade(call, {
+        clientMsgId: randomUuid(),
+        account: activeTradingAccountStore.activeAccount,
+        address: connectorHttpClient.getAddress(),
+        portfolio: portfolioStore,
+        heardIds: this.heard.keys(),
+        wasLineAway: connectorWebSocketClient.state !== 'connected',
+      });
     this.followed = [...this.followed, trade];
     return trade;
   }
 
   private settle(trade: FollowedTrade, orderIds: readonly number[]): void {
+    this.claim(trade, orderIds);
     trade.settle(orderIds);
     // Its own event may have come while that of another order was taken for it.
     const event = trade.call.method === 'placeOrder' && this.heard.get(orderIds[0] ?? 0);
     if (event && !trade.isTold) trade.hear(event);
+  }
+
+  private claim(trade: FollowedTrade, orderIds: readonly number[]): void {
+    for (const other of this.followed) if (other !== trade) other.disown(orderIds);
+  }
+
+  /** The connector has it. */
+  private conclude(trade: FollowedTrade): void {
     if (trade.isTold) this.end(trade);
+    else this.findOut(trade);
   }
 
   private end(trade: FollowedTrade): void {
@@ -163,50 +186,60 @@ export class TradeOutcomes {
   /** A hung reply is given up after a minute. Whoever has heard of the trade does not wait for that. */
   private async outliveReply(trade: FollowedTrade): Promise<void> {
     const isOver = () => trade.isHeard || trade.isSettled;
-    await waitFor(isOver, PATIENCE_MS);
-    while (!isOver()) {
-      await this.look(trade);
+    do {
       await waitFor(isOver, PATIENCE_MS);
-    }
-    // It mostly comes right after the event, and is worth the moment.
-    await waitFor(() => trade.isSettled, SHORT_PATIENCE_MS);
+      if (!isOver()) await this.look(trade);
+      // It mostly comes right after the event, and is worth the moment.
+      await waitFor(() => trade.isSettled, SHORT_PATIENCE_MS);
+    } while (!isOver());
   }
 
   /** Sees to it that an accepted trade does not end without a word. */
   private async findOut(trade: FollowedTrade): Promise<void> {
     await waitFor(() => trade.isTold || trade.wasLineAway, PATIENCE_MS);
-    let hasRead = false;
-    for (let look = 1; look <= MOST_LOOKS && !trade.isTold; look += 1) {
-      hasRead = await this.look(trade);
+    const isOpen = () => !trade.isTold && this.followed.includes(trade);
+    for (let look = 1; look <= MOST_LOOKS && isOpen(); look += 1) {
+      await this.look(trade);
       await waitFor(() => trade.isTold, PAUSE_MS);
     }
-    // Nobody is signed in any more.
-    if (trade.isTold || !this.stores.activeTradingAccountStore.requestAccountId) return;
-    const rejection = hasRead && trade.createRejection();
-    if (rejection) this.tell(trade, rejection);
-    else {
-      trade.isInDoubt = true;
-      await reportUnknownOutcome(this.stores, { account: trade.context.account });
+    if (trade.isTold) this.end(trade);
+    if (!isOpen()) return;
+    trade.isInDoubt = true;
+    // One word is enough for a batch.
+    if (this.doubted.has(trade.accountId)) return;
+    this.doubted.add(trade.accountId);
+    await reportUnknownOutcome(this.stores, { account: trade.context.account });
+    this.doubted.delete(trade.accountId);
+  }
+
+  /** Tells what the history has of the trade. */
+  private async look(trade: FollowedTrade): Promise<void> {
+    await awaitForeground();
+    if (!this.followed.includes(trade)) return;
+    try {
+      const event = trade.findEvent(await promiseWithTimeout(this.read(trade), LONGEST_LOOK_MS));
+      if (event && !trade.isTold) this.tell(trade, event);
+    } catch (error) {
+      logger.warn('[TradeOutcomes] The history could not be read', error);
     }
   }
 
-  /** Tells what the history has of the trade. False when it could not be read. */
-  private async look(trade: FollowedTrade): Promise<boolean> {
-    await awaitForeground();
-    const { accountId, context, sentAt: since } = trade;
-    try {
-      const client = this.stores.networkStore.connectorHttpClient;
-      const reading = fetchPastEvents(client, { accountId, since, address: context.address });
-      const event = trade.findEvent(await promiseWithTimeout(reading, LONGEST_LOOK_MS));
-      if (event && !trade.isTold) this.tell(trade, event);
-      return true;
-    } catch (error) {
-      logger.warn('[TradeOutcomes] The history could not be read', error);
-      return false;
-    }
+  /** Hundreds of trades may ask at once, and one reading tells of all that an account has. */
+  private read({ accountId, context: { address }, sentAt }: FollowedTrade): Promise<readonly PastEvent[]> {
+    const begin = async () => {
+      await new Promise((resolve) => setTimeout(resolve, BATCH_MS));
+      this.readings.delete(accountId);
+      const trades = this.followed.filter((trade) => trade.accountId === accountId);
+      const since = Math.min(sentAt, ...trades.map((trade) => trade.sentAt));
+      return fetchPastEvents(this.stores.networkStore.connectorHttpClient, { accountId, since, address });
+    };
+    const reading = this.readings.get(accountId) ?? begin();
+    this.readings.set(accountId, reading);
+    return reading;
   }
 
   private tell(trade: FollowedTrade, event: PastEvent): void {
+    this.claim(trade, [event.orderId]);
     trade.takeWord();
     this.end(trade);
     this.options.tell(event);
