@@ -5,10 +5,11 @@ import { notificationState } from '#/features/notifications/stores/notificationS
 import { NewOrderSender } from '#/features/trading/stores/NewOrderSender';
 import { settleTradeCalls } from '#/features/trading/stores/settleTradeCalls';
 import { wsState } from '#/network/connector/wsState';
+import { networkActions } from '#/network/status/networkState';
 import { changeAppState } from '#/platform/lifecycle/appState.node';
 import type { Toast } from '#/toasts/logic/toastOptions';
 import { ToastControllerStore } from '#/toasts/stores/ToastControllerStore';
-import { BUY, GTC, LIMIT, MARKET } from '../../sandbox/desk/trades';
+import { BUY, GTC, GTD, LIMIT, MARKET } from '../../sandbox/desk/trades';
 import { startPortfolio, until } from '../../test/startPortfolio';
 import { clearFaults, desk, setFaults, withSandbox } from '../../test/startStores';
 
@@ -300,3 +301,41 @@ it('an order that was lost is not taken for an equal one', async () => {
   await new Promise((resolve) => setTimeout(resolve, 8000));
   expect(outcome).toBeUndefined();
 }, 30_000);
+
+it('two equal presses and one order give one word', async () => {
+  const { stores, sender, told } = await start();
+  await setFaults({ loseNextRequest: 'hang' });
+  sender.place(ORDER);
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  await setFaults({ loseNextRequest: false, loseNextReply: 'hang' });
+  new NewOrderSender(stores, { name: 'Other' }).place(ORDER);
+  await new Promise((resolve) => setTimeout(resolve, 8000));
+  expect(told.filter((text) => text.includes('filled'))).toHaveLength(1);
+}, 30_000);
+
+it('a change that was lost is not taken for the one before', async () => {
+  const started = await start();
+  const { change, client } = started;
+  const inDays = (days: number) => new Date(Date.now() + days * 86_400_000).toISOString();
+  const modify = (fields: object) =>
+    change((accountId) =>
+      client.modifyOrder({ accountId, order: { ...changeOrder(started, 1.28).order, ...fields } }),
+    );
+  expect(await modify({})).toBe('accepted');
+  await setFaults({ loseNextRequest: '502' });
+  expect(await modify({ tif: GTD, expireDate: inDays(1) })).toBe('unknown');
+  expect(await modify({ tif: GTD, expireDate: inDays(2) })).toBe('accepted');
+  await setFaults({ loseNextReply: '502', dropSockets: true, refuseSockets: true });
+  expect(await modify({ tif: GTD, expireDate: inDays(3) })).toBe('accepted');
+  await setFaults({ loseNextRequest: '502' });
+  expect(await modify({ tif: GTD, expireDate: inDays(4) })).toBe('unknown');
+});
+
+it('a position can be closed while only the probe of the network is down', async () => {
+  const { close } = await start();
+  onTestFinished(() => networkActions.setNetworkStatus(true));
+  networkActions.setNetworkStatus(false);
+  await until(() => wsState.isConnected);
+  expect(await close('whole')).toBe('accepted');
+  expect((await desk.readBook()).positions).toEqual([]);
+});

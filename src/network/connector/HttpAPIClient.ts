@@ -77,6 +77,7 @@ import { networkActions } from '../status/networkState';
 import { ConnectorHttpTransport } from './ConnectorHttpTransport';
 import type { TradeCall, TradeFollower, TradeMethod, TradeRequests } from './TradeCall';
 import { NothingSentError, requestMessages, TradingSDKError } from './TradingSDKError';
+import { wsState } from './wsState';
 
 /** `address` is that of another account's connector. */
 type CallDetails = { address?: string; clientMsgId?: string };
@@ -256,7 +257,8 @@ class HttpAPIClient extends ConnectorHttpTransport {
   ) {
     const send = this.call(method, payloadType, getMessages);
     return async (request: TradeRequests[Method]): Promise<Response> => {
-      if (!networkActions.getNetworkStatus()) throw new NothingSentError();
+      // The status comes from a probe, which may be down or blocked while the connector is there.
+      if (!networkActions.getNetworkStatus() && !wsState.isConnected) throw new NothingSentError();
       let reply: Response | undefined;
       await this.tradeFollower({ method, request } as TradeCall, async (clientMsgId) => {
         reply = await send(request, { clientMsgId });

@@ -5,7 +5,7 @@ import { TradingSDKError } from './TradingSDKError';
 
 const fail = (httpStatus?: number) =>
   new TradingSDKError({
-    errorCode: ProtoOrvoErrorCodes.ERROR_CODES_INTERNAL,
+    errorCode: ProtoOrvoErrorCodes.ERROR_CODES_BAD_REQUEST,
     description: 'No',
     address: '',
     httpStatus,

@@ -180,11 +180,14 @@ export class FollowedTrade {
       return event.type === ProtoOrvoOrderType.ORDER_TYPE_MARKET ? undefined : event;
     }
     if (call.method === 'cancelOrder') return undefined;
-    const { limitPrice, stopPrice, volume } = call.request.order ?? {};
+    const { expireDate, limitPrice, stopPrice, tif, volume } = call.request.order ?? {};
     const { stopLoss, takeProfit }: Partial<ProtoOrvoProtectOrderReq> = call.request;
     const isAsAsked =
       isSame(event.price, limitPrice || stopPrice) &&
-      (event.effect === 'CLOSING' || isSameSize(event.units, volume)) &&
+      (event.effect === 'CLOSING' ||
+        (isSameSize(event.units, volume) &&
+          event.tif === tif &&
+          (!expireDate || event.expiryDate === Math.floor(Date.parse(expireDate) / 1000)))) &&
       (stopLoss === undefined || isSame(event.stopLossPrice, stopLoss)) &&
       (takeProfit === undefined || isSame(event.takeProfitPrice, takeProfit));
     return isAsAsked ? { ...event, statusDetail: 'REPLACE' } : undefined;
@@ -199,12 +202,12 @@ export class FollowedTrade {
       event.effect === 'CLOSING' &&
       event.symbol === symbol &&
       event.side !== side &&
-      !this.knownIds.has(event.orderId) &&
       !this.knownIds.has(event.linkedOrderId) &&
       isSameSize(event.units, volume || this.positionVolume) &&
       (volume > 0 || new OrderEvent(event).isRejected);
     // A closed part has an id of its own, and a refused close names no position.
-    const found = events.find((event) => this.isAbout(event)) ?? events.find(isUnnamed);
+    const unclaimed = events.filter(({ orderId }) => !this.knownIds.has(orderId));
+    const found = unclaimed.find((event) => this.isAbout(event)) ?? unclaimed.find(isUnnamed);
     return found && { ...found, linkedOrderId: Number(positionId), isPartialClose: volume > 0 };
   }
 

@@ -10,7 +10,8 @@ import type { ConnectorEvent } from './OrderEvent';
 
 /** An order event that was never pushed to this device, made from the order history. */
 export type PastEvent = ConnectorEvent &
-  Pick<ProtoOrvoOrderEvent, 'orderId' | 'orderStatus' | 'symbol' | 'type' | 'side' | 'units'>;
+  Pick<ProtoOrvoOrderEvent, 'orderId' | 'orderStatus' | 'symbol' | 'type' | 'side' | 'units'> &
+  Pick<ProtoOrvoHistoryOrder, 'tif' | 'expiryDate'>;
 
 const CLOSE_REASONS: Partial<Record<ProtoOrvoPositionCloseReason, string>> = {
   [ProtoOrvoPositionCloseReason.POSITION_CLOSE_REASON_BY_STOP_LOSS]: 'By Stop Loss',
@@ -31,7 +32,7 @@ export const readPastEvents = (
   { orders, positions }: Pick<ProtoOrvoOrderHistoryRes, 'orders' | 'positions'>,
 ): PastEvent[] =>
   orders.map((order): PastEvent => {
-    const { orderId, price, side, symbol, type } = order;
+    const { expiryDate, orderId, price, side, symbol, tif, type } = order;
     const isProtected = ({ stopLoss, takeProfit }: Protected) =>
       stopLoss?.orderId === orderId || takeProfit?.orderId === orderId;
     const closed = positions.find(({ closingOrderId }) => closingOrderId === String(orderId));
@@ -47,6 +48,8 @@ export const readPastEvents = (
       symbol,
       type,
       side,
+      tif,
+      expiryDate,
       id: `history ${orderId} ${orderStatus}`,
       timestamp: new Date((order.modifyTime ?? order.time) * 1000).toISOString(),
       price: order.fillPrice || price,

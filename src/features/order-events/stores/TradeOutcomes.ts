@@ -109,6 +109,7 @@ export class TradeOutcomes {
   /** Takes each event once, and says whether a press is waiting for it. */
   hear(event: ConnectorEvent): boolean {
     const trade = this.followed.find((each) => !each.isTold && each.hear(event));
+    if (trade && event.orderId) this.claim(trade, [event.orderId]);
     // Until the reply has named the order, that of an equal one may still claim the event.
     if (trade?.isTold && (trade.isSettled || trade.isInDoubt)) this.end(trade);
     if (event.orderId) this.heard.set(event.orderId, event);

@@ -1,4 +1,6 @@
+import { when } from 'mobx';
 import { describe, expect, it, onTestFinished, vi } from 'vitest';
+import { wsState } from '#/network/connector/wsState';
 import { ProtoOrvoOrderType, ProtoOrvoTimeInForce, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import { ToastControllerStore } from '#/toasts/stores/ToastControllerStore';
 import { createDeferred } from '../../../../test/doubles/createDeferred';
@@ -91,6 +93,8 @@ describe.each<[string, object, 'accepted' | 'failed' | 'unknown', string[]]>([
 
 it('is not sent without a network, and the user learns that', async () => {
   const { errorToasts, sender } = await start();
+  await setFaults({ dropSockets: true, refuseSockets: true });
+  await when(() => !wsState.isConnected, { timeout: 2000 });
   setConnected(false);
   expect(await sender.place(ORDER)).toMatchObject({ kind: 'failed' });
   expect(errorToasts()).toMatchObject([
