@@ -1,5 +1,6 @@
 import { runInAction } from 'mobx';
 import { expect, it, onTestFinished, vi } from 'vitest';
+import { LogoutReason } from '#/features/auth/logic/LogoutReason';
 import { getNotificationType } from '#/features/notifications/logic/getNotificationType';
 import { notificationState } from '#/features/notifications/stores/notificationState';
 import { NewOrderSender } from '#/features/trading/stores/NewOrderSender';
@@ -339,3 +340,15 @@ it('a position can be closed while only the probe of the network is down', async
   expect(await close('whole')).toBe('accepted');
   expect((await desk.readBook()).positions).toEqual([]);
 });
+
+it('a log-out ends the search for what became of a trade', async () => {
+  const { app, client, sender, told } = await start();
+  const readings = vi.spyOn(client, 'getOrderHistory');
+  await setFaults({ dropSockets: true, refuseSockets: true });
+  await until(() => !wsState.isConnected);
+  expect(await sender.place(ORDER)).toEqual({ kind: 'accepted' });
+  await app.authStore.logout({ reason: LogoutReason.USER_INITIATED });
+  await until(() => !app.activeTradingAccountStore.requestAccountId);
+  await new Promise((resolve) => setTimeout(resolve, 3000));
+  expect([readings.mock.calls.length <= 1, told]).toEqual([true, []]);
+}, 20_000);
