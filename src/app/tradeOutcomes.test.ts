@@ -222,6 +222,18 @@ it('an accepted order of which neither the line nor the history tells is in doub
   expect(told.at(-1)).toBe('Market order #… filled | BUY 0.30 EURUSD @ 1.10020');
 }, 30_000);
 
+it('a doubt ends by itself, so that the next order is not taken for a repeat', async () => {
+  const { isInDoubt, sender } = await start();
+  await desk.disturbCalls({ ORDER_HISTORY: { error: 5, times: 99 } });
+  await setFaults({ loseNextReply: '502', silence: true });
+  expect(await sender.place(ORDER)).toMatchObject({ kind: 'unknown' });
+  expect(isInDoubt()).toBe(true);
+  await clearFaults();
+  await vi.waitFor(() => expect(isInDoubt()).toBe(false), 12_000);
+  expect(await sender.place(ORDER)).toMatchObject({ kind: 'accepted' });
+  expect((await desk.readBook()).positions).toHaveLength(3);
+}, 30_000);
+
 it('what befell trades meanwhile is filed on return, once and without a toast', async () => {
   const { app, told } = await start();
   const readEntries = () =>
@@ -278,10 +290,12 @@ it('a few readings of the history tell of a whole batch', async () => {
 it('an order that is repeated after a doubt is told of, also when the first one has been carried out', async () => {
   const { isInDoubt, sender, told } = await start();
   await setFaults({ dropSockets: true, refuseSockets: true, deliverNextAfterMs: 3000 });
+  await desk.disturbCalls({ ORDER_HISTORY: { error: 5, times: 99 } });
   await until(() => !wsState.isConnected);
   expect(await sender.place(ORDER)).toMatchObject({ kind: 'unknown' });
-  await new Promise((resolve) => setTimeout(resolve, 9000));
+  await new Promise((resolve) => setTimeout(resolve, 4000));
   expect(await sender.place(ORDER)).toMatchObject({ kind: 'accepted' });
+  await clearFaults();
   await vi.waitFor(() => expect(told.at(-1)).toMatch(/^Market order #… filled/), 12_000);
   expect(isInDoubt()).toBe(false);
   expect((await desk.readBook()).positions).toHaveLength(2);

@@ -129,7 +129,7 @@ export class TradeOutcomes {
       await waitFor(() => trade.isHeard || trade.wasLineAway, SHORT_PATIENCE_MS);
       if (!trade.isHeard) await this.look(trade);
       if (trade.isHeard) return this.conclude(trade);
-      trade.isInDoubt = true;
+      this.doubt(trade);
     } else this.end(trade);
     throw trade.failure;
   };
@@ -205,12 +205,25 @@ export class TradeOutcomes {
     }
     if (trade.isTold) this.end(trade);
     if (!isOpen()) return;
-    trade.isInDoubt = true;
+    this.doubt(trade);
     // One word is enough for a batch.
     if (this.doubted.has(trade.accountId)) return;
     this.doubted.add(trade.accountId);
     await reportUnknownOutcome(this.stores, { account: trade.context.account });
     this.doubted.delete(trade.accountId);
+  }
+
+  /**
+   * Goes on looking, less and less often. Whoever has found the trade in the portfolio by then, and wants another one,
+   * must not be taken for somebody who repeats the first.
+   */
+  private async doubt(trade: FollowedTrade): Promise<void> {
+    trade.isInDoubt = true;
+    for (let pause = PATIENCE_MS; pause < LONGEST_DOUBT_MS; pause *= 2) {
+      await waitFor(() => trade.isTold, pause);
+      if (!trade.isInDoubt || !this.followed.includes(trade)) return;
+      await this.look(trade);
+    }
   }
 
   /** Tells what the history has of the trade. */
