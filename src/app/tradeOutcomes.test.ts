@@ -225,8 +225,12 @@ it('an accepted order of which neither the line nor the history tells is in doub
 it('a doubt ends by itself, so that the next order is not taken for a repeat', async () => {
   const { isInDoubt, sender } = await start();
   await desk.disturbCalls({ ORDER_HISTORY: { error: 5, times: 99 } });
-  await setFaults({ loseNextReply: '502', silence: true });
+  await setFaults({ loseNextReply: '502', dropSockets: true, refuseSockets: true });
+  await until(() => !wsState.isConnected);
   expect(await sender.place(ORDER)).toMatchObject({ kind: 'unknown' });
+  await setFaults({ refuseSockets: false });
+  await until(() => wsState.isConnected);
+  await new Promise((resolve) => setTimeout(resolve, 1500));
   expect(isInDoubt()).toBe(true);
   await clearFaults();
   await vi.waitFor(() => expect(isInDoubt()).toBe(false), 12_000);
