@@ -99,11 +99,11 @@ it('one position is closed once, however it is tapped, and its busy sheet neithe
   await sheet.getByText('Close 0.20 EURUSD').waitFor();
   expect(await readLedger()).toEqual([]);
 
-  await setFaults({ lateReplyMs: 4000 });
+  // Either the event or the reply would end the wait.
+  await setFaults({ lateReplyMs: 6000, latePushMs: 6000 });
   await getConfirmButton(page).dblclick();
   const said = await sheet.innerText();
   expect(said).toMatch(/[+-]\D\d+\.\d\d/);
-  await expectRows(page, 2);
   await page.keyboard.press('Escape');
   await page.mouse.click(200, 100);
   await page.mouse.move(...(await findMiddle(sheet.getByText('Close 0.20 EURUSD'))));
@@ -114,6 +114,7 @@ it('one position is closed once, however it is tapped, and its busy sheet neithe
   expect(await sheet.innerText({ timeout: 100 })).toBe(said);
   expect(await findMiddle(getConfirmButton(page))).toEqual(confirmAt);
 
+  await expectRows(page, 2);
   await sheet.waitFor({ state: 'detached' });
   expect(await readLedger()).toEqual([`closePosition ${ids[1]} executed`]);
   await close();

@@ -77,6 +77,7 @@ it('a trader tells of his experience, fails the quiz twice, takes a demo account
   await page.getByText('Take the knowledge check').waitFor();
 
   passed = WEEK_MS;
+  await page.reload();
   await openApplication(page);
   await takeQuiz(page, RIGHT);
   await page.getByRole('heading', { name: 'Terms and conditions' }).waitFor();
