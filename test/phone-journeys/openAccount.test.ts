@@ -79,7 +79,10 @@ test(
 
     // A row leads nowhere until the instruments of the new account are known.
     const gold = 'Gold vs US Dollar';
-    for (; phone.findAll(gold).length > 0; await wait(1000)) await phone.press(gold);
+    do {
+      await phone.press(gold);
+      await wait(1000);
+    } while (phone.findAll(gold).length > 0);
     await phone.press('instrumentScreen.lotInput.settingsButton');
     await phone.press('orderEntryScreen.placeOrderButton');
     await phone.see(/^Market order #\d+ filled/);
