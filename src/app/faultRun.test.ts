@@ -3,7 +3,14 @@ import { expect, test, vi } from 'vitest';
 import { notificationState } from '#/features/notifications/stores/notificationState';
 import { ProtoOrvoOrderType, ProtoOrvoTimeInForce, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import { manageOrder, managePosition } from '../../test/fault-run/manageTrades';
-import { ACCOUNTS, type FaultRun, LOGINS, pause, startFaultRun } from '../../test/fault-run/startFaultRun';
+import {
+  ACCOUNTS,
+  type FaultRun,
+  LOGINS,
+  pause,
+  startFaultRun,
+  withoutOlderDoubts,
+} from '../../test/fault-run/startFaultRun';
 import { closeOrCancel, dipPrice, tradeAside } from '../../test/fault-run/tradeLists';
 import { tradeQuickly } from '../../test/fault-run/tradeQuickly';
 import { tradeWithTicket } from '../../test/fault-run/tradeWithTicket';
@@ -133,6 +140,6 @@ test.for(SEEDS)(
     expect(entries).toEqual([...new Set(entries)]);
     const found = [...faults, ...toasts.findEventFaults(books), ...books.flatMap(findBookFaults)];
     expect(found, found.join('\n')).toEqual([]);
-    expect([await takeNewCalls(), toasts.takeTold()]).toEqual([[], []]);
+    expect([await takeNewCalls(), withoutOlderDoubts(toasts.takeTold(), false)]).toEqual([[], []]);
   },
 );

@@ -13,7 +13,7 @@ import { typeNumber } from './enterNumber';
 import { chooseExpiry, choosePrice, protect, type TypedTexts } from './fillInTicket';
 import { isCalmFor, isExcused } from './pressAtRandom';
 import { readNumber } from './readShownOrder';
-import { type FaultRun, isUntold, pause } from './startFaultRun';
+import { type FaultRun, isUntold, pause, withoutOlderDoubts } from './startFaultRun';
 import { readProtection } from './tradeWithTicket';
 
 const { ORDER_TYPE_LIMIT, ORDER_TYPE_STOP } = ProtoOrvoOrderType;
@@ -89,7 +89,9 @@ const pressWhatever = async (run: FaultRun, button: Button, leave: () => void): 
     const hasFailed =
       calls.length < (meant?.length ?? 0) || calls.some(({ outcome }) => outcome === 'refused');
     const isUnknown = calls.some(isUntold);
-    expect(told, story).toEqual(isUnknown ? ['unknown'] : hasFailed ? ['failed'] : []);
+    expect(withoutOlderDoubts(told, isUnknown), story).toEqual(
+      isUnknown ? ['unknown'] : hasFailed ? ['failed'] : [],
+    );
   }
 };
 

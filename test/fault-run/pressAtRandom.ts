@@ -2,7 +2,7 @@ import { expect } from 'vitest';
 import type { LedgerEntry } from '../../sandbox/connector/TradingCalls';
 import { desk, setFaults } from '../startStores';
 import { type ShownOrder, toRequest } from './readShownOrder';
-import { type FaultRun, isUntold, PINNED_PRICES, pause } from './startFaultRun';
+import { type FaultRun, isUntold, PINNED_PRICES, pause, withoutOlderDoubts } from './startFaultRun';
 import type { Told } from './watchToasts';
 
 /** A button that sends an order, and the screen around it. It has done its work once its order was accepted. */
@@ -77,15 +77,19 @@ const startPressing = (run: FaultRun, button: OrderButton) => {
   const compare = async () => {
     await Promise.all(ends);
     // A late press, as after a switch of the account, may be told as failed too.
-    expect(run.toasts.takeTold().filter((told) => told !== 'failed')).toEqual([]);
+    expect(withoutOlderDoubts(run.toasts.takeTold(), false).filter((told) => told !== 'failed')).toEqual([]);
     const calls = await run.takeNewCalls();
     const sent = calls.length;
     const toasts = run.toasts.listLatest().join(' | ');
     const story = `${JSON.stringify(presses)} gave ${JSON.stringify(calls)} and ${times.join()} ${toasts}`;
-    const outcomes = presses.map(({ shown, isCalm, told = [] }) => {
+    const outcomes = presses.map(({ shown, isCalm, told: words = [] }) => {
+      // An event or the history may tell of an order whose reply was lost, if they are quick.
+      const isUnknown = !!calls[0] && (isUntold(calls[0]) || (!!calls[0].loss && words.includes('unknown')));
+      const told = withoutOlderDoubts(words, isUnknown);
       const outcome = told.find((each) => each !== 'oneTapOff') ?? 'accepted';
       run.totals[outcome] += 1;
-      const call = calls[0] && getOutcome(calls[0]) === outcome ? calls.shift() : undefined;
+      const isFitting = calls[0] && (isUnknown ? 'unknown' : getOutcome(calls[0])) === outcome;
+      const call = isFitting ? calls.shift() : undefined;
       // A call that a fault refuses at the door is in no ledger.
       if (!call) expect(outcome, story).toBe('failed');
       else {

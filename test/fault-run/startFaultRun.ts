@@ -8,7 +8,7 @@ import { noise } from '../../sandbox/world/noise';
 import { startPortfolio } from '../startPortfolio';
 import { desk, setFaults } from '../startStores';
 import { followNavigation } from './followNavigation';
-import { watchToasts } from './watchToasts';
+import { type Told, watchToasts } from './watchToasts';
 
 /** The accounts trade different instruments with very different money, so that a mix-up shows. */
 export const ACCOUNTS = {
@@ -31,6 +31,13 @@ export type Language = (typeof LANGUAGES)[number];
 export const isUntold = ({ errorCode, loss, outcome }: LedgerEntry): boolean =>
   (!!loss && (outcome === 'lost' || outcome === 'refused')) ||
   errorCode === ProtoOrvoErrorCodes.ERROR_CODES_INTERNAL;
+
+/**
+ * What was told of a call that ended so. A change from before may have been rejected while nobody could hear of it, and
+ * its doubt comes whenever the search for it ends.
+ */
+export const withoutOlderDoubts = (told: readonly Told[], isUnknown: boolean): Told[] =>
+  isUnknown ? [...new Set(told)] : told.filter((word) => word !== 'unknown');
 
 /** What befalls the next trading call. */
 const ORDER_FAULTS = [

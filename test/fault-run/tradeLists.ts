@@ -1,7 +1,7 @@
 import { expect } from 'vitest';
 import { ProtoOrvoOrderType, ProtoOrvoTimeInForce, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import { desk, setFaults } from '../startStores';
-import { ACCOUNTS, type FaultRun, isUntold, LOGINS, pause } from './startFaultRun';
+import { ACCOUNTS, type FaultRun, isUntold, LOGINS, pause, withoutOlderDoubts } from './startFaultRun';
 
 /** Opens one of the six sheets, and tells the trades that it asks about. */
 const ask = ({ app, list, pick, random }: FaultRun): string[] => {
@@ -56,8 +56,9 @@ export const closeOrCancel = async (run: FaultRun): Promise<void> => {
   expect(new Set(sent).size, story).toBe(sent.length);
   // A call that a fault refuses at the door is in no ledger.
   const hasFailed = calls.length < meant.length || calls.some(({ outcome }) => outcome === 'refused');
-  const expected = calls.some(isUntold) ? ['unknown'] : hasFailed ? ['failed'] : [];
-  expect(told, story).toEqual(expected);
+  const isUnknown = calls.some(isUntold);
+  const expected = isUnknown ? ['unknown'] : hasFailed ? ['failed'] : [];
+  expect(withoutOlderDoubts(told, isUnknown), story).toEqual(expected);
 };
 
 /** As another device of the user would. */
