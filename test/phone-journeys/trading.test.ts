@@ -63,9 +63,7 @@ test('whoever leaves the app after a press learns on return that the order was r
   await phone.pinPrice('EURUSD', 1.1, 1.1002);
   await phone.setBook({ balance: 100_000 });
   await phone.see('$100,000.00');
-  await phone.press('Search markets');
-  await phone.type(/search.*input/i, 'EURUSD');
-  await phone.press('EURUSD');
+  phone.openLink('zelvarin://Instrument?symbolId=EURUSD');
   await phone.press('instrumentScreen.buySellButtons.buy');
   const rejectNextOrder = { rejectReason: 'Error code: 104' };
   await phone.setFaults({ rejectNextOrder, latePushMs: 500, lateReplyMs: 300 });

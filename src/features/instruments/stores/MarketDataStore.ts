@@ -140,8 +140,7 @@ export class MarketDataStore {
     // The first price of an instrument may be of any age, as may one that a closed market repeats.
     if (before && first.time !== before.time) this.dependencies.connectorClock?.compare(first.time);
     for (const tick of event) this.get(tick.symbol).latest.set(tick);
-    const found = event.filter(({ symbol }) => this.lost.has(symbol));
-    if (found.length > 0) this.revive(found);
+    if (this.lost.size > 0) this.revive(event.filter(({ symbol }) => this.lost.has(symbol)));
     this.hasData = true;
     this.hasPrices ||= event.some(({ symbol }) => isListened(this.get(symbol), 'rawItem'));
   }
@@ -180,6 +179,7 @@ export class MarketDataStore {
   }
 
   private revive(ticks: readonly ProtoOrvoMarketDataEvent[]): void {
+    if (ticks.length === 0) return;
     const { losses } = this;
     setTimeout(() => {
       if (losses !== this.losses) return;
