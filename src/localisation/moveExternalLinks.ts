@@ -2,7 +2,8 @@ import { kelvoConfigState } from '#/network/regions/kelvoConfigState';
 import { type ExternalUrls, updateExternalUrls } from '#/network/regions/overrideInternalConfig';
 import type { StringTable } from './logic/messageTypes';
 
-const moved = new WeakSet<StringTable>();
+/** Where the links of a table lead by now. */
+const domains = new WeakMap<StringTable, string>();
 
 /**
  * Where the broker's own domain is blocked, the links among the texts lead to the domain in its place. The table is
@@ -10,7 +11,8 @@ const moved = new WeakSet<StringTable>();
  */
 export const moveExternalLinks = (table: StringTable): void => {
   const { alternateDomain, primaryDomain } = kelvoConfigState;
-  if (!alternateDomain || alternateDomain === primaryDomain || moved.has(table)) return;
-  updateExternalUrls(table as ExternalUrls, alternateDomain);
-  moved.add(table);
+  const domain = domains.get(table) ?? primaryDomain;
+  if (!alternateDomain || alternateDomain === domain) return;
+  updateExternalUrls(table as ExternalUrls, alternateDomain, domain);
+  domains.set(table, alternateDomain);
 };

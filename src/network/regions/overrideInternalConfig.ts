@@ -50,20 +50,24 @@ const overrideAuth0Domain = (
   env.AUTH0_DOMAIN = tenantHost || buildEnvironment.AUTH0_DOMAIN;
 };
 
-const isOnPrimaryDomain = (text: string): boolean => {
+const isOnDomain = (text: string, domain: string): boolean => {
   const host = /^https?:\/\/(?:[^/?#@]*@)?([^/?#:]+)/i.exec(text)?.[1]?.toLowerCase();
-  return `.${host}`.endsWith(`.${kelvoConfigState.primaryDomain}`);
+  return `.${host}`.endsWith(`.${domain}`);
 };
 
-/** Moves every link to the primary domain, in place. */
-export const updateExternalUrls = (table: ExternalUrls, domain: string): void => {
+/** Moves every link to the primary domain, or to the one that took its place before, in the table itself. */
+export const updateExternalUrls = (
+  table: ExternalUrls,
+  domain: string,
+  from = kelvoConfigState.primaryDomain,
+): void => {
   for (const [name, entry] of Object.entries(table)) {
     if (typeof entry === 'string') {
-      if (!isOnPrimaryDomain(entry)) continue;
+      if (!isOnDomain(entry, from)) continue;
       if (/\s/.test(entry)) logger.warn(`[updateExternalUrls] "${name}" is more than a link and stays`);
       else table[name] = replaceDomain(entry, domain);
     } else if (typeof entry === 'object' && entry !== null) {
-      updateExternalUrls(entry as ExternalUrls, domain);
+      updateExternalUrls(entry as ExternalUrls, domain, from);
     }
   }
 };
