@@ -51,3 +51,26 @@ it('in the older screens, a ticket waits for a new price as well', async () => {
   await expect.poll(readOrders).toEqual([0.01]);
   await app.close();
 });
+
+const PLACE = {
+  newest: async (page: Page) => {
+    await get(page, 'instrumentScreen.buySellButtons.buy').click();
+    await get(page, 'instrumentScreen.quickTradeModal.placeOrderButton').click();
+  },
+  production: async (page: Page) => {
+    await get(page, 'instrumentScreen.lotInput.settingsButton').click();
+    await get(page, 'orderEntryScreen.placeOrderButton').getByText('Buy at market price').click();
+  },
+};
+
+it.each(['newest', 'production'] as const)(
+  'an order that is rejected while nobody can hear of it still ends in that word (%s)',
+  async (flags) => {
+    const { page, readOrders, ...app } = await open(flags);
+    await app.setFaults({ stallSockets: true, rejectNextOrder: { rejectReason: 'Error code: 104' } });
+    await PLACE[flags](page);
+    await expect.poll(readOrders).toEqual([0.01]);
+    await page.getByText(/^Failed Order Operation for #\d+$/).waitFor();
+    await app.close();
+  },
+);
