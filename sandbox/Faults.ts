@@ -24,6 +24,8 @@ const rejection = {
 const FAULTS = {
   /** Closes every socket, once. */
   dropSockets: flag,
+  /** Nothing is sent any more on the sockets that are open, while new ones work: a line that died unnoticed. */
+  stallSockets: flag,
   /** Sends every socket a frame that is no message, once. */
   garbageFrame: flag,
   /** Sockets stay open and nothing is sent on them. */
@@ -117,7 +119,15 @@ export class Faults {
   private values: FaultValues = {};
   private lockedUntil = 0;
 
-  set({ dropSockets, garbageFrame, rateLimitMs, calls, services, ...lasting }: FaultValues): void {
+  set({
+    dropSockets,
+    stallSockets,
+    garbageFrame,
+    rateLimitMs,
+    calls,
+    services,
+    ...lasting
+  }: FaultValues): void {
     this.values = { ...this.values, ...lasting };
     if (rateLimitMs !== undefined) this.lockedUntil = performance.now() + rateLimitMs;
     if (calls !== undefined) this.calls.set(calls);

@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, vi } from 'vitest';
 import { RootStore } from '#/app/RootStore';
 import { notificationState } from '#/features/notifications/stores/notificationState';
 import { setLogTarget } from '#/logging/logger';
+import { connectorLead } from '#/network/connector/connectorTime';
 import { networkState } from '#/network/status/networkState';
 import { secureStore } from '#/platform/storage/secureStore';
 import { brokerNow } from '../sandbox/people/tokens';
@@ -81,6 +82,7 @@ const setUp = async () => {
   runInAction(() => {
     notificationState.missedSince = {};
   });
+  runInAction(() => connectorLead.set(0));
   log = '';
   setLogTarget((_level, message, details) => {
     log += `${message} ${details.map((detail) => `${detail} ${JSON.stringify(detail)}`).join(' ')}\n`;

@@ -40,6 +40,7 @@ type Connection = {
   prices: PriceStream;
   accounts: AccountStreams;
   push: (frame: Uint8Array) => void;
+  outbox: Outbox;
 };
 
 type Handler = (payload: Uint8Array, connection: Connection, clientMsgId: string) => void;
@@ -154,6 +155,11 @@ export class ConnectorSockets {
     for (const socket of this.connections.keys()) socket.terminate();
   }
 
+  /** Leaves every connection open and says nothing more on it. */
+  stall(): void {
+    for (const { outbox } of this.connections.values()) outbox.stall();
+  }
+
   close(): void {
     this.drop();
     this.server.close();
@@ -175,6 +181,7 @@ export class ConnectorSockets {
       prices: new PriceStream(this.world, this.faults, push),
       accounts: new AccountStreams(this.desk, person, push),
       push,
+      outbox,
     };
     this.connections.set(socket, connection);
     socket.on('close', () => {

@@ -7,6 +7,7 @@ export class Outbox {
   private readonly faults: Faults;
   private readonly waiting: { frame: Uint8Array; due: number }[] = [];
   private timer: NodeJS.Timeout | undefined = undefined;
+  private isStalled = false;
 
   constructor(socket: WebSocket, faults: Faults) {
     this.socket = socket;
@@ -15,10 +16,16 @@ export class Outbox {
 
   send(frame: Uint8Array): void {
     const { silence, latePushMs = 0, doublePush } = this.faults.inForce;
-    if (silence) return;
+    if (silence || this.isStalled) return;
     const entry = { frame, due: performance.now() + latePushMs };
     this.waiting.push(...(doublePush ? [entry, entry] : [entry]));
     if (!this.timer) this.flush();
+  }
+
+  /** For good. The other end is not told. */
+  stall(): void {
+    this.stop();
+    this.isStalled = true;
   }
 
   stop(): void {

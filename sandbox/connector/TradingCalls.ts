@@ -138,13 +138,18 @@ export class TradingCalls {
   }
 
   /** Undefined for a call of another kind. Throws when the request cannot be read. */
-  answer(message: ProtoOrvoMessage, caller: Person | undefined): TradingAnswer | undefined {
+  answer(
+    message: ProtoOrvoMessage,
+    caller: Person | undefined,
+    /** What the caller was told before the call came here. */
+    earlierLoss?: Loss,
+  ): TradingAnswer | undefined {
     const { payloadType, payload, clientMsgId } = message;
     const request = readers.get(payloadType)?.(payload);
     if (!request) return undefined;
     const deliverAfterMs = this.faults.take('deliverNextAfterMs');
     if (deliverAfterMs) {
-      setTimeout(() => this.answer(message, caller), deliverAfterMs).unref();
+      setTimeout(() => this.answer(message, caller, '504'), deliverAfterMs).unref();
       return { loss: '504' };
     }
     const key = `${caller?.identity} ${clientMsgId}`;
@@ -158,7 +163,7 @@ export class TradingCalls {
       call: request.call,
       fields: request.fields,
       ...result,
-      loss: answer.loss,
+      loss: answer.loss ?? earlierLoss,
     });
     return answer;
   }

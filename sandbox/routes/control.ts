@@ -21,6 +21,7 @@ export const control: Routes = (server, { world, sockets, faults, addresses }) =
     if ('problems' in wanted) return reply.code(400).send({ message: wanted.problems.join('. ') });
     faults.set(wanted);
     if (wanted.garbageFrame) sockets.sendGarbage();
+    if (wanted.stallSockets) sockets.stall();
     if (wanted.dropSockets) sockets.drop();
     return reply.send(faults.inForce);
   });

@@ -3,14 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { notificationState } from '#/features/notifications/stores/notificationState';
 import { ProtoOrvoOrderType, ProtoOrvoTimeInForce, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import { manageOrder, managePosition } from '../../test/fault-run/manageTrades';
-import {
-  ACCOUNTS,
-  type FaultRun,
-  LOGINS,
-  pause,
-  startFaultRun,
-  withoutOlderDoubts,
-} from '../../test/fault-run/startFaultRun';
+import { ACCOUNTS, type FaultRun, LOGINS, pause, startFaultRun } from '../../test/fault-run/startFaultRun';
 import { closeOrCancel, dipPrice, tradeAside } from '../../test/fault-run/tradeLists';
 import { tradeQuickly } from '../../test/fault-run/tradeQuickly';
 import { tradeWithTicket } from '../../test/fault-run/tradeWithTicket';
@@ -24,6 +17,8 @@ const STEPS = 60;
 /** By how many days the phone's clock is wrong, from one seed to the next. Where it is, it says Saturday. */
 const CLOCK_ERRORS = [0, 3, -4];
 const DAY_MS = 86_400_000;
+/** A line that died unnoticed is replaced by then. */
+const LONGEST_SILENCE_MS = 20_000;
 
 withSandbox();
 
@@ -68,7 +63,7 @@ const expectSettled = async ({ app, getLogin, list }: FaultRun) => {
       );
       expect(accountMetricsStore.activeBalance).toBe(balance);
     },
-    { timeout: 4000 },
+    { timeout: LONGEST_SILENCE_MS },
   );
   const isUnsettled = () =>
     list.isLoading ||
@@ -76,7 +71,7 @@ const expectSettled = async ({ app, getLogin, list }: FaultRun) => {
     list.portfolio.isModalShowing ||
     app.foregroundStore.orderPlacementStore.isPlacingOrder ||
     accountMetricsStore.isAccountMetricsStale;
-  await when(() => !isUnsettled(), { timeout: 4000 });
+  await when(() => !isUnsettled(), { timeout: LONGEST_SILENCE_MS });
 };
 
 /** Every trade can be found again, as the desk tells it. */
@@ -112,7 +107,7 @@ const fillWithDoubledPushes = async ({ app, getLogin, pick, takeNewCalls }: Faul
 
 test.for(SEEDS)(
   'the app tells the truth throughout the run from seed %d',
-  { timeout: 90_000 },
+  { timeout: 120_000 },
   async (seed, { task }) => {
     movePhoneClock(CLOCK_ERRORS[seed % CLOCK_ERRORS.length]! * DAY_MS);
     const run = await startFaultRun(seed);
@@ -135,11 +130,12 @@ test.for(SEEDS)(
       await run.switchAccount();
     }
     const books = await Promise.all(LOGINS.map((login) => desk.readBook(login)));
-    await vi.waitFor(() => expect(toasts.findUntold(books)).toEqual([]), 12_000);
+    const listFaults = () => JSON.stringify([toasts.findUntold(books), toasts.findWrongDoubts(books)]);
+    await vi.waitFor(() => expect(listFaults()).toBe('[[],[]]'), 12_000);
     const entries = notificationState.notifications.map(({ event }) => event.id);
     expect(entries).toEqual([...new Set(entries)]);
     const found = [...faults, ...toasts.findEventFaults(books), ...books.flatMap(findBookFaults)];
     expect(found, found.join('\n')).toEqual([]);
-    expect([await takeNewCalls(), withoutOlderDoubts(toasts.takeTold(), false)]).toEqual([[], []]);
+    expect([await takeNewCalls(), toasts.takeTold()]).toEqual([[], []]);
   },
 );

@@ -10,7 +10,7 @@ import { networkActions } from '#/network/status/networkState';
 import { changeAppState } from '#/platform/lifecycle/appState.node';
 import type { Toast } from '#/toasts/logic/toastOptions';
 import { ToastControllerStore } from '#/toasts/stores/ToastControllerStore';
-import { BUY, GTC, GTD, LIMIT, MARKET } from '../../sandbox/desk/trades';
+import { BUY, GTC, GTD, LIMIT, MARKET, SELL } from '../../sandbox/desk/trades';
 import { startPortfolio, until } from '../../test/startPortfolio';
 import { clearFaults, desk, setFaults, withSandbox } from '../../test/startStores';
 
@@ -99,6 +99,23 @@ const PRESSES: [string, (started: Started) => Promise<unknown>, object, (string 
       ),
     {},
     ['Modified pending order #… | BUY 0.50 GBPUSD @ 1.29000'],
+  ],
+  [
+    'a rejected take profit whose reply was lost',
+    ({ change, client, position: { positionId } }) =>
+      change((accountId) =>
+        client.placeOrder({
+          ...ORDER,
+          accountId,
+          positionId,
+          side: SELL,
+          type: LIMIT,
+          volume: 0,
+          limitPrice: 1.2,
+        }),
+      ),
+    { ...REJECTION, loseNextReply: '502' },
+    [/^Failed Protection Operation for #… \| .*104/],
   ],
   // The history has no rejected change, and one that it does not list may have gone through.
   [

@@ -13,7 +13,7 @@ import { typeNumber } from './enterNumber';
 import { chooseExpiry, choosePrice, protect, type TypedTexts } from './fillInTicket';
 import { isCalmFor, isExcused } from './pressAtRandom';
 import { readNumber } from './readShownOrder';
-import { type FaultRun, isUntold, pause, withoutOlderDoubts } from './startFaultRun';
+import { type FaultRun, pause } from './startFaultRun';
 import { readProtection } from './tradeWithTicket';
 
 const { ORDER_TYPE_LIMIT, ORDER_TYPE_STOP } = ProtoOrvoOrderType;
@@ -88,10 +88,11 @@ const pressWhatever = async (run: FaultRun, button: Button, leave: () => void): 
     // A call that a fault refuses at the door is in no ledger.
     const hasFailed =
       calls.length < (meant?.length ?? 0) || calls.some(({ outcome }) => outcome === 'refused');
-    const isUnknown = calls.some(isUntold);
-    expect(withoutOlderDoubts(told, isUnknown), story).toEqual(
-      isUnknown ? ['unknown'] : hasFailed ? ['failed'] : [],
-    );
+    const isUnknown = run.isUnknown(calls, told);
+    const expected = isUnknown ? ['unknown'] : hasFailed ? ['failed'] : [];
+    // What was meant for a position that has closed meanwhile needs no word.
+    const isNeedless = told.length === 0 && calls.some(({ reason }) => reason?.startsWith('No position'));
+    if (!isNeedless) expect(told, story).toEqual(expected);
   }
 };
 

@@ -2,7 +2,7 @@ import { expect } from 'vitest';
 import type { LedgerEntry } from '../../sandbox/connector/TradingCalls';
 import { desk, setFaults } from '../startStores';
 import { type ShownOrder, toRequest } from './readShownOrder';
-import { type FaultRun, isUntold, PINNED_PRICES, pause, withoutOlderDoubts } from './startFaultRun';
+import { type FaultRun, PINNED_PRICES, pause } from './startFaultRun';
 import type { Told } from './watchToasts';
 
 /** A button that sends an order, and the screen around it. It has done its work once its order was accepted. */
@@ -29,20 +29,15 @@ type Press = { shown: ShownOrder; isCalm: boolean; told?: Told[] };
 const ORDERED = ['The sandbox was asked to fail this call', 'Error code: 104'];
 /** What nobody could know while the price was moving. */
 const OVERTAKEN = /on the wrong side of the price|^No order |^Insufficient margin$/;
-/** Until then, the app may not have heard of a price. */
-const CALM_AFTER_MS = 1000;
 
 export const isCalmFor = (run: FaultRun, symbol: string): boolean =>
-  symbol in PINNED_PRICES && performance.now() - run.movedAt > CALM_AFTER_MS;
+  symbol in PINNED_PRICES && performance.now() > run.calmAt;
 
 /** Nobody but the run and the market is to blame for the desk's refusal. */
 export const isExcused = ({ reason }: LedgerEntry, isCalm: boolean): boolean =>
   !reason || ORDERED.includes(reason) || (!isCalm && OVERTAKEN.test(reason));
 
-const getOutcome = (call: LedgerEntry): Outcome => {
-  if (isUntold(call)) return 'unknown';
-  return call.outcome === 'refused' ? 'failed' : 'accepted';
-};
+const getOutcome = ({ outcome }: LedgerEntry): Outcome => (outcome === 'refused' ? 'failed' : 'accepted');
 
 const startPressing = (run: FaultRun, button: OrderButton) => {
   const login = run.getLogin();
@@ -77,15 +72,14 @@ const startPressing = (run: FaultRun, button: OrderButton) => {
   const compare = async () => {
     await Promise.all(ends);
     // A late press, as after a switch of the account, may be told as failed too.
-    expect(withoutOlderDoubts(run.toasts.takeTold(), false).filter((told) => told !== 'failed')).toEqual([]);
+    expect(run.toasts.takeTold().filter((told) => told !== 'failed')).toEqual([]);
     const calls = await run.takeNewCalls();
     const sent = calls.length;
     const toasts = run.toasts.listLatest().join(' | ');
     const story = `${JSON.stringify(presses)} gave ${JSON.stringify(calls)} and ${times.join()} ${toasts}`;
-    const outcomes = presses.map(({ shown, isCalm, told: words = [] }) => {
+    const outcomes = presses.map(({ shown, isCalm, told = [] }) => {
       // An event or the history may tell of an order whose reply was lost, if they are quick.
-      const isUnknown = !!calls[0] && (isUntold(calls[0]) || (!!calls[0].loss && words.includes('unknown')));
-      const told = withoutOlderDoubts(words, isUnknown);
+      const isUnknown = run.isUnknown(calls.slice(0, 1), told);
       const outcome = told.find((each) => each !== 'oneTapOff') ?? 'accepted';
       run.totals[outcome] += 1;
       const isFitting = calls[0] && (isUnknown ? 'unknown' : getOutcome(calls[0])) === outcome;
@@ -112,7 +106,7 @@ const movePrice = async (run: FaultRun, { price, symbol }: OrderButton): Promise
   if (!usual) return;
   const isCrossing = !!price && run.random() < 0.7;
   const next = isCrossing ? price + (price - usual) / 2 : usual + (run.random() - 0.5) * 0.006;
-  run.movedAt = performance.now();
+  run.disturb();
   await desk.pinPrice(symbol, Number(next.toFixed(5)));
   await pause(run.random() * 60);
 };

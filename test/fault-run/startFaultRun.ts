@@ -4,9 +4,10 @@ import { notificationState } from '#/features/notifications/stores/notificationS
 import type { TradesViewModel } from '#/features/portfolio/view-models/TradesViewModel';
 import { ProtoOrvoErrorCodes } from '#/protocol/generated/envelope';
 import type { LedgerEntry } from '../../sandbox/connector/TradingCalls';
+import type { FaultValues } from '../../sandbox/Faults';
 import { noise } from '../../sandbox/world/noise';
 import { startPortfolio } from '../startPortfolio';
-import { desk, setFaults } from '../startStores';
+import { desk, readLog, setFaults } from '../startStores';
 import { followNavigation } from './followNavigation';
 import { type Told, watchToasts } from './watchToasts';
 
@@ -27,33 +28,39 @@ export const LOGINS = Object.keys(ACCOUNTS) as Login[];
 const LANGUAGES = ['en', 'de', 'ar'] as const;
 export type Language = (typeof LANGUAGES)[number];
 
-/** Nobody can tell the user what became of it. Where only the reply was lost, the event or the history does. */
-export const isUntold = ({ errorCode, loss, outcome }: LedgerEntry): boolean =>
+/** Nobody can tell the user what became of it. */
+const isUntold = ({ errorCode, loss, outcome }: LedgerEntry): boolean =>
   (!!loss && (outcome === 'lost' || outcome === 'refused')) ||
   errorCode === ProtoOrvoErrorCodes.ERROR_CODES_INTERNAL;
 
-/**
- * What was told of a call that ended so. A change from before may have been rejected while nobody could hear of it, and
- * its doubt comes whenever the search for it ends.
- */
-export const withoutOlderDoubts = (told: readonly Told[], isUnknown: boolean): Told[] =>
-  isUnknown ? [...new Set(told)] : told.filter((word) => word !== 'unknown');
+/** So much later a gateway hands on a call that it has given up. */
+const DELIVERY_MS = 80;
 
 /** What befalls the next trading call. */
-const ORDER_FAULTS = [
+const ORDER_FAULTS: readonly FaultValues[] = [
+  { deliverNextAfterMs: DELIVERY_MS },
   { nextCallError: 1 },
   { nextCallError: 4 },
   { rejectNextOrder: { rejectReason: 'Error code: 104' } },
-  ...['502', 'empty', 'cut'].flatMap((loss) => [{ loseNextReply: loss }, { loseNextRequest: loss }]),
+  ...(['502', 'empty', 'cut'] as const).flatMap((loss) => [
+    { loseNextReply: loss },
+    { loseNextRequest: loss },
+  ]),
 ];
-const FAULTS = [
+const FAULTS: readonly FaultValues[] = [
   { dropSockets: true },
+  { stallSockets: true },
   { garbageFrame: true },
   { doublePush: true },
   { latePushMs: 120 },
   { lateReplyMs: 120 },
   ...ORDER_FAULTS,
 ];
+
+/** After a price was moved. */
+const CALM_AFTER_MS = 1000;
+/** A line that died unnoticed is found out after ten seconds of silence and five without an answer. */
+const REPLACED_AFTER_MS = 16_000;
 
 export const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
@@ -112,6 +119,13 @@ export const startFaultRun = async (seed: number) => {
   );
 
   const accounted: Record<string, number> = {};
+  let isDeliveryDue = false;
+  let log = { from: 0, to: 0 };
+  const order = async (fault: FaultValues) => {
+    if (fault.deliverNextAfterMs) isDeliveryDue = true;
+    if (fault.stallSockets) run.disturb(REPLACED_AFTER_MS);
+    await setFaults(fault);
+  };
 
   const run = {
     app,
@@ -128,15 +142,18 @@ export const startFaultRun = async (seed: number) => {
     /** Of the account in use. */
     list: model as TradesViewModel,
     totals: { presses: 0, orders: 0, accepted: 0, failed: 0, unknown: 0 },
-    /** When the run last moved a price. The app may not have heard of it yet. */
-    movedAt: 0,
+    /** Until then, the app may not have heard of a price. */
+    calmAt: 0,
+    disturb: (ms = CALM_AFTER_MS) => {
+      run.calmAt = Math.max(run.calmAt, performance.now() + ms);
+    },
     getLogin,
     /** Takes the focus from the field that was typed in last. */
     leaveField: (): unknown => undefined,
     listSymbols: () => listSymbols(getLogin()),
 
-    addFault: () => setFaults(pick(FAULTS)),
-    addOrderFault: () => setFaults(pick(ORDER_FAULTS)),
+    addFault: () => order(pick(FAULTS)),
+    addOrderFault: () => order(pick(ORDER_FAULTS)),
 
     switchAccount: async () => {
       app.switchTradingAccountInteractor.ensureActiveAccount(`default:${getOtherLogin()}`);
@@ -144,14 +161,25 @@ export const startFaultRun = async (seed: number) => {
       await app.foregroundStore.initializer.start();
     },
 
+    /**
+     * Whether "could not confirm" is the right word on these new calls. Where only the reply was lost, the event or the
+     * history tells what became of them, unless the history could not be read.
+     */
+    isUnknown: (calls: readonly LedgerEntry[], told: readonly Told[]): boolean =>
+      calls.some(isUntold) ||
+      (told.includes('unknown') &&
+        calls.some(({ loss }) => !!loss) &&
+        readLog().includes('[TradeOutcomes] The history could not be read', log.from)),
+
     /** The trading calls that the desk has had since the last time. */
     takeNewCalls: async (): Promise<LedgerEntry[]> => {
+      if (isDeliveryDue) await pause(DELIVERY_MS * 1.5);
+      log = { from: log.to, to: readLog().length };
       const ledgers = await Promise.all(LOGINS.map(async (login) => (await desk.readBook(login)).ledger));
-      return ledgers.flatMap((ledger, index) => {
-        const calls = ledger.slice(accounted[index] ?? 0);
-        accounted[index] = ledger.length;
-        return calls;
-      });
+      const calls = ledgers.flatMap((ledger, index) => ledger.slice(accounted[index] ?? 0));
+      for (const [index, ledger] of ledgers.entries()) accounted[index] = ledger.length;
+      if (calls.some(({ loss }) => loss === '504')) isDeliveryDue = false;
+      return calls;
     },
   };
   return run;

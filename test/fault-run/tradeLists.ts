@@ -1,7 +1,7 @@
 import { expect } from 'vitest';
 import { ProtoOrvoOrderType, ProtoOrvoTimeInForce, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import { desk, setFaults } from '../startStores';
-import { ACCOUNTS, type FaultRun, isUntold, LOGINS, pause, withoutOlderDoubts } from './startFaultRun';
+import { ACCOUNTS, type FaultRun, LOGINS, pause } from './startFaultRun';
 
 /** Opens one of the six sheets, and tells the trades that it asks about. */
 const ask = ({ app, list, pick, random }: FaultRun): string[] => {
@@ -56,9 +56,9 @@ export const closeOrCancel = async (run: FaultRun): Promise<void> => {
   expect(new Set(sent).size, story).toBe(sent.length);
   // A call that a fault refuses at the door is in no ledger.
   const hasFailed = calls.length < meant.length || calls.some(({ outcome }) => outcome === 'refused');
-  const isUnknown = calls.some(isUntold);
+  const isUnknown = run.isUnknown(calls, told);
   const expected = isUnknown ? ['unknown'] : hasFailed ? ['failed'] : [];
-  expect(withoutOlderDoubts(told, isUnknown), story).toEqual(expected);
+  expect(told, story).toEqual(expected);
 };
 
 /** As another device of the user would. */
@@ -88,7 +88,7 @@ export const tradeAside = async ({ app, getLogin, pick, takeNewCalls }: FaultRun
 /** Far enough to fill the limits and hit the stop losses, and back. */
 export const dipPrice = async (run: FaultRun): Promise<void> => {
   const { pick } = run;
-  run.movedAt = performance.now();
+  run.disturb();
   const [symbol, price] = pick(Object.entries(ACCOUNTS[pick(LOGINS)].prices));
   await desk.pinPrice(symbol, Number((price - 0.01).toFixed(3)));
   await desk.pinPrice(symbol, price);

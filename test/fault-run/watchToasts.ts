@@ -4,11 +4,16 @@ import { ProtoOrvoOrderStatus } from '#/protocol/generated/enums';
 import type { Toast } from '#/toasts/logic/toastOptions';
 import type { LedgerEntry } from '../../sandbox/connector/TradingCalls';
 import type { DeskReport } from '../../sandbox/routes/dealing';
+import { readLog } from '../startStores';
 
 /** What a toast said about a request of the user's own. */
 export type Told = 'failed' | 'unknown' | 'oneTapOff';
 
 const CHANGES: readonly LedgerEntry['call'][] = ['modifyOrder', 'protectOrder', 'cancelOrder'];
+
+/** The app has looked for an accepted trade of which it had heard nothing, and has given up. */
+const DOUBT = /^\[TradeOutcomes\] Nobody knows what became of (\S+)/gm;
+const listDoubts = () => [...readLog().matchAll(DOUBT)].map(([, id]) => id);
 
 type Options = { isOfOther: (symbol: string) => boolean; faults: string[] };
 
@@ -18,6 +23,7 @@ export const watchToasts = (app: RootStore, { isOfOther, faults }: Options) => {
   const recent: string[] = [];
   const eventToasts = new Map<string, { event: ProtoOrvoOrderEvent; titles: string[] }>();
   let titles: string[] = [];
+  let doubts: (string | undefined)[] = [];
   let words = '';
 
   const getTold = ({ id, title = '' }: Toast): Told | undefined => {
@@ -28,7 +34,12 @@ export const watchToasts = (app: RootStore, { isOfOther, faults }: Options) => {
     return title.endsWith(instrumentScreen.quickTradeModal.ottErrorTitle) ? 'oneTapOff' : undefined;
   };
   const show = (toast: Toast) => {
-    const own = getTold(toast);
+    let own = getTold(toast);
+    // It comes whenever the search for an earlier trade ends, and says nothing of the present one.
+    if (own === 'unknown' && listDoubts().length > doubts.length) {
+      doubts = listDoubts();
+      own = undefined;
+    }
     recent.push(`${Math.round(performance.now())} ${toast.title}, ${toast.description}`);
     if (own) told.push(own);
     else titles.push(toast.title ?? '');
@@ -60,7 +71,7 @@ export const watchToasts = (app: RootStore, { isOfOther, faults }: Options) => {
     const open = books.flatMap(({ positions }) => positions.map(({ positionId }) => Number(positionId)));
     return [...eventToasts.values()].flatMap(({ event, titles: shown }) => {
       const { id, linkedOrderId = 0, orderId, symbol } = event;
-      const isRejection = shown.length === 2 && shown[0] === failedOrder(orderId);
+      const isRejection = shown.length === 2 && shown[0]?.endsWith(failedOrder(orderId));
       if (shown.length > 1 && !isRejection) return [`More than one handler: ${shown}`];
       if (shown[0] !== positionClosed({ closeType: 'full', symbol, orderId: linkedOrderId })) return [];
       const last = fills.findLast((fill) => fill.linkedOrderId === linkedOrderId);
@@ -91,8 +102,15 @@ export const watchToasts = (app: RootStore, { isOfOther, faults }: Options) => {
       });
   };
 
+  /** A new order or a close is in the history, so somebody can always tell what became of it. */
+  const findWrongDoubts = (books: readonly DeskReport[]): LedgerEntry[] =>
+    books
+      .flatMap(({ ledger }) => ledger)
+      .filter(({ call, clientMsgId }) => doubts.includes(clientMsgId) && !CHANGES.includes(call));
+
   return {
     findUntold,
+    findWrongDoubts,
     takeTold: () => told.splice(0),
     /** With their times, for whoever looks into a failure. */
     listLatest: () => recent.slice(-5),

@@ -235,12 +235,16 @@ export class FollowedTrade {
       const isProtection = request.positionId !== undefined;
       if (order.isClosing !== isProtection) return false;
       if (orderIds.length > 0) return orderIds.includes(orderId);
+      // The history does not tell which position a rejected protection was for.
+      const isSameProtection = linkedOrderId
+        ? linkedOrderId === Number(request.positionId)
+        : order.isRejected && isSame(event.price, request.limitPrice || request.stopPrice);
       return (
         !this.knownIds.has(orderId) &&
         symbol === request.symbol &&
         side === request.side &&
         type === request.type &&
-        (isProtection ? linkedOrderId === Number(request.positionId) : isSameSize(units, request.volume))
+        (isProtection ? isSameProtection : isSameSize(units, request.volume))
       );
     }
     const targetId = target?.orderId ?? orderIds[0];

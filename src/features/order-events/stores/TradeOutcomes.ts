@@ -209,6 +209,7 @@ export class TradeOutcomes {
     // One word is enough for a batch.
     if (this.doubted.has(trade.accountId)) return;
     this.doubted.add(trade.accountId);
+    logger.warn('[TradeOutcomes] Nobody knows what became of', trade.context.clientMsgId);
     await reportUnknownOutcome(this.stores, { account: trade.context.account });
     this.doubted.delete(trade.accountId);
   }
