@@ -338,6 +338,15 @@ it('an order that was lost is not taken for an equal one', async () => {
   expect(outcome).toBeUndefined();
 }, 30_000);
 
+it('a partial close that was lost is not taken for the close of all', async () => {
+  const { close, told } = await start();
+  await setFaults({ loseNextRequest: '502' });
+  expect(await close(0.25)).toBe('unknown');
+  await setFaults({ stallSockets: true });
+  expect(await close('whole')).toBe('accepted');
+  await vi.waitFor(() => expect(told.at(-1)).toMatch(/^You closed your EURUSD Position/), 9000);
+}, 30_000);
+
 it('two equal presses and one order give one word', async () => {
   const { stores, sender, told } = await start();
   await setFaults({ loseNextRequest: 'hang' });

@@ -228,7 +228,10 @@ export class FollowedTrade {
     if (event.account !== this.accountId || !orderId) return false;
     const order = new OrderEvent(event);
     if (call.method === 'closePosition') {
-      return order.isClosing && order.isMarket && linkedOrderId === Number(call.request.positionId);
+      const { positionId, volume } = call.request;
+      // All of the position may be closed after a part of it that was lost on its way.
+      const isSamePart = !volume || order.isRejected || isSameSize(units, volume);
+      return order.isClosing && order.isMarket && linkedOrderId === Number(positionId) && isSamePart;
     }
     if (call.method === 'placeOrder') {
       const { request } = call;
