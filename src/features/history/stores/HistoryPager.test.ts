@@ -5,7 +5,7 @@ import {
   ProtoOrvoHistoryPosition,
   ProtoOrvoOrderHistoryRes,
 } from '#/protocol/generated/history';
-import { getModifyTime, getRecordId } from '../logic/HistoryRecord';
+import { getModifyTime, getRecordId, isOpenPosition } from '../logic/HistoryRecord';
 import { HISTORY_PAGE_SIZE, HistoryPager } from './HistoryPager';
 
 type Kind = 'position' | 'order';
@@ -192,14 +192,21 @@ describe('HistoryPager', () => {
     expect(getIds()).toEqual(latest(5));
   });
 
-  it('knows what has become of a trade within one second', async () => {
+  it('knows what has become of many trades within one second', async () => {
     const { pager, getOrderHistory } = setUp(0);
     for (const closeTime of [0, 9]) {
-      const trade = ProtoOrvoHistoryPosition.fromPartial({ positionId: '1', modifyTime: 9, closeTime });
-      getOrderHistory.mockResolvedValueOnce(ProtoOrvoOrderHistoryRes.fromPartial({ positions: [trade] }));
+      const trades = Array.from({ length: 60 }, (_, index) =>
+        ProtoOrvoHistoryPosition.fromPartial({ positionId: String(index), modifyTime: 9, closeTime }),
+      );
+      getOrderHistory.mockImplementation(async ({ page, pageSize }) =>
+        ProtoOrvoOrderHistoryRes.fromPartial({
+          positions: trades.slice(page * pageSize, (page + 1) * pageSize),
+        }),
+      );
       await pager.refresh();
+      await loadAll(pager);
     }
-    expect(pager.history.position).toMatchObject([{ closeTime: 9 }]);
+    expect(pager.history.position.map(isOpenPosition)).toEqual(Array.from({ length: 60 }, () => false));
   });
 
   it('keeps the newer state of a trade when an older page comes late', async () => {

@@ -48,18 +48,12 @@ const merge = (held: History, { orders, positions }: ProtoOrvoOrderHistoryRes): 
 });
 
 /**
- * Whether nothing can be missing between the latest records and those that are held: they share one that has not
- * changed, or the last page of the latest was the end.
+ * Whether nothing can be missing between the latest records and those that are held: the last page of the latest went
+ * past the newest one that is held, or was the end. Records of the same second may lie on any of its pages.
  */
-const isContinued = (
-  held: readonly HistoryRecord[],
-  latest: readonly HistoryRecord[],
-  lastPage: readonly HistoryRecord[],
-): boolean => {
-  if (lastPage.length < HISTORY_PAGE_SIZE) return true;
-  const times = new Map(held.map((entry) => [getRecordId(entry), getModifyTime(entry)]));
-  return latest.some((entry) => times.get(getRecordId(entry)) === getModifyTime(entry));
-};
+const isContinued = (held: readonly HistoryRecord[], lastPage: readonly HistoryRecord[]): boolean =>
+  lastPage.length < HISTORY_PAGE_SIZE ||
+  held.some((entry) => getModifyTime(entry) > getModifyTime(lastPage.at(-1)!));
 
 /**
  * The orders and positions of one account over one period, fetched page by page. The latest change comes first, so
@@ -162,8 +156,8 @@ export class HistoryPager {
       const isKept = keepsPages && this.hasLoaded;
       if (
         isKept &&
-        isContinued(this.history.order, latest.order, reply.orders) &&
-        isContinued(this.history.position, latest.position, reply.positions)
+        isContinued(this.history.order, reply.orders) &&
+        isContinued(this.history.position, reply.positions)
       ) {
         this.keep(request, latest);
         return;
