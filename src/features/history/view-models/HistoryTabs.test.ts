@@ -88,6 +88,21 @@ it('lists behind each button what the button says', () => {
   ).toEqual(['All: 3 Open, Closed', 'Open: 2 Open', 'Closed: 1 Closed']);
 });
 
+it('sorts open positions alone by the time that their cards show', () => {
+  const [changed, latest] = [
+    { positionId: 'changed', openTime: 1_772_900_000, modifyTime: 1_773_100_000 },
+    { positionId: 'latest', openTime: 1_773_000_000, modifyTime: 1_773_000_000 },
+  ].map((one) => ProtoOrvoHistoryPosition.fromPartial(one));
+  const positions = new PositionsTabViewModel(stores, {
+    pager: { history: { order, position: [changed, latest] } },
+  } as unknown as typeof screen);
+  const read = () => positions.sections.map(({ data }) => data.map(({ positionId }) => positionId));
+  expect(read()).toEqual([['changed'], ['latest']]);
+  positions.onDraftPositionStatusChange('Open');
+  positions.onFilterConfirm();
+  expect(read()).toEqual([['latest'], ['changed']]);
+});
+
 it('applies a filter, and takes it back, only when that is confirmed', () => {
   const positions = new PositionsTabViewModel(stores, screen);
   const orders = new OrdersTabViewModel(stores, screen);

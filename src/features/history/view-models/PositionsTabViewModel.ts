@@ -59,6 +59,11 @@ export class PositionsTabViewModel extends HistoryListViewModel<ProtoOrvoHistory
     );
   }
 
+  /** Among open positions alone, the time that their cards show. */
+  protected override get getTime(): (position: ProtoOrvoHistoryPosition) => number {
+    return this.appliedPositionStatus === 'Open' ? ({ openTime }) => openTime : super.getTime;
+  }
+
   get filterEnabled(): boolean {
     return this.appliedPositionStatus !== HISTORY_FILTER_ALL;
   }
