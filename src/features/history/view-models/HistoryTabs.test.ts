@@ -88,6 +88,20 @@ it('lists behind each button what the button says', () => {
   ).toEqual(['All: 3 Open, Closed', 'Open: 2 Open', 'Closed: 1 Closed']);
 });
 
+it('shows in the filters the texts that were delivered over the air', () => {
+  const localeStore = Object.assign(new LocaleStore(), { t: () => 'delivered' });
+  const positions = new PositionsTabViewModel({ ...stores, localeStore }, screen);
+  const orders = new OrdersTabViewModel({ ...stores, localeStore }, screen);
+  const texts = [positions, orders].flatMap(({ filterTexts }) => Object.values<string>(filterTexts));
+  const buttons = [
+    positions.positionStatusFilterItems,
+    orders.orderStatusFilterItems,
+    orders.orderTypeFilterItems,
+  ].flatMap((items) => items.map(({ label }) => label));
+  expect(texts).toHaveLength(9);
+  expect(new Set([...texts, ...buttons])).toEqual(new Set(['delivered']));
+});
+
 it('sorts open positions alone by the time that their cards show', () => {
   const [changed, latest] = [
     { positionId: 'changed', openTime: 1_772_900_000, modifyTime: 1_773_100_000 },

@@ -18,7 +18,7 @@ import { HistoryCards, type HistoryCardsDependencies } from './HistoryCards';
 import { HistoryListViewModel } from './HistoryListViewModel';
 
 type Dependencies = HistoryCardsDependencies & {
-  readonly localeStore: Pick<LocaleStore, 'strings' | 'isRTL' | 'dateFnsLocale'>;
+  readonly localeStore: Pick<LocaleStore, 'strings' | 't' | 'isRTL' | 'dateFnsLocale'>;
   readonly appNavigationStore: Pick<AppNavigationStore, 'navigateToHistoryOrderDetailModal'>;
 };
 
@@ -78,24 +78,34 @@ export class OrdersTabViewModel extends HistoryListViewModel<ProtoOrvoHistoryOrd
   }
 
   get filterTexts() {
-    return this.stores.localeStore.strings.historyScreenRedesign.orders.filter;
+    const { t } = this.stores.localeStore;
+    return {
+      name: t('historyScreenRedesign.orders.filter.name'),
+      orderStatus: t('historyScreenRedesign.orders.filter.orderStatus.name'),
+      orderType: t('historyScreenRedesign.orders.filter.orderType.name'),
+      confirm: t('historyScreenRedesign.orders.filter.confirm'),
+      reset: t('historyScreenRedesign.orders.filter.reset'),
+    };
   }
 
   get orderStatusFilterItems() {
-    const { all, filled, pending, cancelled, rejected, expired } = this.filterTexts.orderStatus.values;
-    return getFiltersData(HISTORY_SEARCH_ORDER_STATUSES, [
-      all,
-      filled,
-      pending,
-      cancelled,
-      rejected,
-      expired,
-    ]);
+    const names = ['all', 'filled', 'pending', 'cancelled', 'rejected', 'expired'] as const;
+    return getFiltersData(
+      HISTORY_SEARCH_ORDER_STATUSES,
+      names.map((name) =>
+        this.stores.localeStore.t(`historyScreenRedesign.orders.filter.orderStatus.values.${name}`),
+      ),
+    );
   }
 
   get orderTypeFilterItems() {
-    const { all, market, limit, stop } = this.filterTexts.orderType.values;
-    return getFiltersData(HISTORY_ORDER_TYPES, [all, market, limit, stop]);
+    const names = ['all', 'market', 'limit', 'stop'] as const;
+    return getFiltersData(
+      HISTORY_ORDER_TYPES,
+      names.map((name) =>
+        this.stores.localeStore.t(`historyScreenRedesign.orders.filter.orderType.values.${name}`),
+      ),
+    );
   }
 
   readonly onFilterOpen = (): void => {

@@ -1,5 +1,6 @@
 import type { TradingAccountsStore } from '#/features/accounts/stores/TradingAccountsStore';
 import type { PortfolioStore } from '#/features/trading/stores/PortfolioStore';
+import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import type { ProtoOrvoHistoryPosition } from '#/protocol/generated/history';
 import { isOpenPosition } from '../logic/HistoryRecord';
@@ -13,6 +14,7 @@ import {
 } from './RecordDetailViewModel';
 
 type Dependencies = RecordDetailDependencies & {
+  readonly localeStore: Pick<LocaleStore, 't'>;
   readonly appNavigationStore: Pick<AppNavigationStore, 'navigateToManagePositionScreen'>;
   readonly portfolioStore: Pick<PortfolioStore, 'positions'>;
   readonly tradingAccountsStore: Pick<TradingAccountsStore, 'licence'>;
@@ -30,7 +32,7 @@ export class PositionDetailViewModel extends RecordDetailViewModel<ProtoOrvoHist
   }
 
   get managePositionLabel(): string {
-    return this.texts.managePosition;
+    return this.stores.localeStore.t('historyScreenRedesign.positions.detailsModal.managePosition');
   }
 
   get rows(): readonly (readonly DetailRow[])[] {

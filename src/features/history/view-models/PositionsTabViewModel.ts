@@ -15,7 +15,7 @@ import { HistoryCards, type HistoryCardsDependencies } from './HistoryCards';
 import { HistoryListViewModel } from './HistoryListViewModel';
 
 type Dependencies = HistoryCardsDependencies & {
-  readonly localeStore: Pick<LocaleStore, 'strings' | 'isRTL' | 'dateFnsLocale'>;
+  readonly localeStore: Pick<LocaleStore, 'strings' | 't' | 'isRTL' | 'dateFnsLocale'>;
   readonly appNavigationStore: Pick<AppNavigationStore, 'navigateToHistoryPositionDetailModal'>;
 };
 
@@ -73,12 +73,23 @@ export class PositionsTabViewModel extends HistoryListViewModel<ProtoOrvoHistory
   }
 
   get filterTexts() {
-    return this.stores.localeStore.strings.historyScreenRedesign.positions.filter;
+    const { t } = this.stores.localeStore;
+    return {
+      name: t('historyScreenRedesign.positions.filter.name'),
+      positionStatus: t('historyScreenRedesign.positions.filter.positionStatus.name'),
+      confirm: t('historyScreenRedesign.positions.filter.confirm'),
+      reset: t('historyScreenRedesign.positions.filter.reset'),
+    };
   }
 
   get positionStatusFilterItems() {
-    const { all, open, closed } = this.filterTexts.positionStatus.values;
-    return getFiltersData(HISTORY_POSITION_STATUSES, [all, open, closed]);
+    const names = ['all', 'open', 'closed'] as const;
+    return getFiltersData(
+      HISTORY_POSITION_STATUSES,
+      names.map((name) =>
+        this.stores.localeStore.t(`historyScreenRedesign.positions.filter.positionStatus.values.${name}`),
+      ),
+    );
   }
 
   readonly onFilterOpen = (): void => {

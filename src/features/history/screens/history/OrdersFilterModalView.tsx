@@ -17,7 +17,7 @@ export const OrdersFilterModalView = observer(({ viewModel }: { viewModel: Order
     onReset={viewModel.onFilterReset}
   >
     <SearchHistoryFilterButtonRowView
-      title={viewModel.filterTexts.orderStatus.name}
+      title={viewModel.filterTexts.orderStatus}
       rowKey="orderStatus"
       data={viewModel.orderStatusFilterItems}
       activeValue={viewModel.draftOrderStatus}
@@ -26,7 +26,7 @@ export const OrdersFilterModalView = observer(({ viewModel }: { viewModel: Order
       style={first}
     />
     <SearchHistoryFilterButtonRowView
-      title={viewModel.filterTexts.orderType.name}
+      title={viewModel.filterTexts.orderType}
       rowKey="orderType"
       data={viewModel.orderTypeFilterItems}
       activeValue={viewModel.draftOrderType}

@@ -17,7 +17,7 @@ export const PositionsFilterModalView = observer(({ viewModel }: { viewModel: Po
     onReset={viewModel.onFilterReset}
   >
     <SearchHistoryFilterButtonRowView
-      title={viewModel.filterTexts.positionStatus.name}
+      title={viewModel.filterTexts.positionStatus}
       rowKey="positionStatus"
       data={viewModel.positionStatusFilterItems}
       activeValue={viewModel.draftPositionStatus}

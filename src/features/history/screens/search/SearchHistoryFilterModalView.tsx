@@ -20,16 +20,18 @@ import { SearchHistoryDatesView } from './SearchHistoryDatesView';
 const testIds = searchHistoryTestIds.filter;
 
 export const SearchHistoryFilterModalView = observer(({ model }: { model: SearchHistoryFilterViewModel }) => {
-  const texts = useStores().localeStore.strings.historyScreen.searchHistory.filter;
+  const { strings, t } = useStores().localeStore;
+  const texts = strings.historyScreen.searchHistory.filter;
   const { draft } = model;
 
   const drawRow = <Key extends Exclude<keyof SearchHistoryFilters, 'dates'>>(
     key: Key,
     values: readonly SearchHistoryFilters[Key][],
     labels: readonly string[],
+    title = texts[key].name,
   ) => (
     <SearchHistoryFilterButtonRowView
-      title={texts[key].name}
+      title={title}
       rowKey={key}
       data={getFiltersData(values, labels)}
       activeValue={draft[key]}
@@ -41,7 +43,7 @@ export const SearchHistoryFilterModalView = observer(({ model }: { model: Search
   const period = texts.timePeriod.values;
   const type = texts.type.values;
   const status = texts.orderStatus.values;
-  const orderType = texts.orderType.values;
+  const orderTypes = ['all', 'market', 'limit', 'stop'] as const;
   const positionStatus = texts.positionStatus.values;
   return (
     <HistoryFilterModalView
@@ -72,12 +74,12 @@ export const SearchHistoryFilterModalView = observer(({ model }: { model: Search
             status.rejected,
             status.expired,
           ])}
-          {drawRow('orderType', HISTORY_ORDER_TYPES, [
-            orderType.all,
-            orderType.market,
-            orderType.limit,
-            orderType.stop,
-          ])}
+          {drawRow(
+            'orderType',
+            HISTORY_ORDER_TYPES,
+            orderTypes.map((name) => t(`historyScreen.searchHistory.filter.orderType.values.${name}`)),
+            t('historyScreen.searchHistory.filter.orderType.name'),
+          )}
         </>
       )}
       {draft.type === 'Positions' &&
