@@ -115,11 +115,9 @@ it('reads ahead only what is neither known nor on its way', async () => {
   expect([readOwn.mock.calls.length, readPublic.mock.calls.length]).toEqual([0, 1]);
 });
 
-it('leaves out a list of which nothing can be seen, but not under the hands of the user', async () => {
-  const { store, getSymbols } = await open([createList(7, ['HIDDEN', 'A']), createList(8, ['HIDDEN'])]);
-  expect(store.privateRecords.map(({ id }) => id)).toEqual([7]);
-  await store.deleteSymbol({ watchlistId: 7, symbolName: 'A' });
-  expect(getSymbols()).toEqual([]);
+it('has a list of which nothing can be seen, and it is empty', async () => {
+  const { store } = await open([createList(7, ['HIDDEN', 'A']), createList(8, ['HIDDEN'])]);
+  expect([7, 8].map((id) => store.getWatchlist(id)?.symbols)).toEqual([['A'], []]);
 });
 
 it('takes back only the change that was refused, while others are on their way', async () => {

@@ -1,4 +1,4 @@
-import { computed, makeObservable, observable, observableRef, reaction, runInAction } from 'mobx';
+import { computed, makeObservable, observableRef, reaction } from 'mobx';
 import { getIsSymbolSB, mapSymbolToSB } from '#/features/accounts/logic/spreadBetSymbols';
 import type { SymbolTreeStore } from '#/features/instruments/stores/SymbolTreeStore';
 import { isMaintenanceError } from '#/network/bff/isMaintenanceError';
@@ -70,8 +70,6 @@ export class WatchlistStore {
 
   private readonly stores: Dependencies;
   private readonly own: OwnWatchlists;
-  /** Lists from which the user has taken something. */
-  private readonly thinnedIds = observable.set<number>();
 
   constructor(stores: Dependencies, { orderStorage }: Parameters) {
     this.stores = stores;
@@ -199,22 +197,19 @@ export class WatchlistStore {
     return this.getPublicWatchlistsRequest.value !== undefined && !this.stores.symbolTreeStore.isEmpty;
   }
 
-  /** The own lists with all that is in them, also those of which the account can see nothing. */
+  /** The own lists with all that is in them. */
   get completeRecords(): Watchlist[] {
     return this.own.complete;
   }
 
-  /**
-   * The own lists with what the account can see of them, the newest first. One of which it can see nothing is left
-   * out, unless the user has just made it so and may want to take that back.
-   */
+  /** The own lists with what the account can see of them, which may be nothing. The newest comes first. */
   get privateRecords(): Watchlist[] {
+    if (!this.arePrivateWatchlistsKnown) return [];
     const { availableSymbols } = this.stores.symbolTreeStore;
-    return this.own.complete.flatMap((list) => {
-      const symbols = pickAvailable(list.symbols, availableSymbols);
-      const isHidden = symbols.length === 0 && list.symbols.length > 0 && !this.thinnedIds.has(list.id);
-      return isHidden ? [] : [{ ...list, symbols }];
-    });
+    return this.own.complete.map((list) => ({
+      ...list,
+      symbols: pickAvailable(list.symbols, availableSymbols),
+    }));
   }
 
   get publicRecords(): Watchlist[] {
@@ -289,13 +284,11 @@ export class WatchlistStore {
   }: {
     watchlistId: number;
     symbolName: string;
-  }): Promise<void> => {
-    runInAction(() => this.thinnedIds.add(watchlistId));
-    return this.own.change(watchlistId, (list) => ({
+  }): Promise<void> =>
+    this.own.change(watchlistId, (list) => ({
       ...list,
       symbols: list.symbols.filter((name) => name !== symbolName),
     }));
-  };
 
   /** The instruments that stay must not stand under filters by which they were not chosen. */
   private onTrendingFailure(error: unknown): void {

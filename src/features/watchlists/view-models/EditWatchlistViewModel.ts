@@ -9,7 +9,7 @@ import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { arrayElementComparator, isDefined } from '#/state/equality';
 import { InitializerStore } from '#/state/InitializerStore';
 import type { Watchlist } from '../logic/Watchlist';
-import { arrange, pickAvailable } from '../logic/watchlistSymbols';
+import { arrange } from '../logic/watchlistSymbols';
 import type { WatchlistStore } from '../stores/WatchlistStore';
 import {
   type RenameWatchlistDependencies,
@@ -24,10 +24,10 @@ type Dependencies = RenameWatchlistDependencies & {
     | 'deleteSymbolFromWatchlist'
     | 'deleteWatchlist'
     | 'getPrivateWatchlistsRequest'
+    | 'getWatchlist'
     | 'saveSymbolsInWatchlist'
     | 'watchlistOrderStore'
   >;
-  readonly symbolTreeStore: { readonly availableSymbols: ReadonlySet<string> };
   readonly symbolListStore: Pick<SymbolListStore, 'get'>;
   readonly navigationStore: Pick<NavigationStore, 'closeRoute'>;
   readonly appNavigationStore: Pick<
@@ -88,9 +88,7 @@ export class EditWatchlistViewModel {
 
   /** With what the account can see of it, which may be nothing. */
   get watchlist(): Watchlist | undefined {
-    const { watchlist } = this.renameWatchlistViewModel;
-    const { availableSymbols } = this.stores.symbolTreeStore;
-    return watchlist && { ...watchlist, symbols: pickAvailable(watchlist.symbols, availableSymbols) };
+    return this.stores.watchlistStore.getWatchlist(this.parameters.watchlistId) ?? undefined;
   }
 
   get isWatchlistStoreLoading(): boolean {

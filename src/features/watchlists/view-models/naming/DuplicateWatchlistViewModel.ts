@@ -6,6 +6,7 @@ import {
   type Watchlist,
   type WatchlistType,
 } from '../../logic/Watchlist';
+import { arrange } from '../../logic/watchlistSymbols';
 import type { WatchlistStore } from '../../stores/WatchlistStore';
 import { replaceWatchlistToast } from './showWatchlistToast';
 import { type WatchlistNameDependencies, WatchlistNameViewModel } from './WatchlistNameViewModel';
@@ -14,7 +15,13 @@ import { proposeCopyName } from './watchlistNames';
 export type DuplicateWatchlistDependencies = WatchlistNameDependencies & {
   readonly watchlistStore: Pick<
     WatchlistStore,
-    'completeRecords' | 'createWatchlist' | 'forYouWatchlist' | 'publicRecords' | 'trendingWatchlist'
+    | 'completeRecords'
+    | 'createWatchlist'
+    | 'forYouWatchlist'
+    | 'getWatchlist'
+    | 'publicRecords'
+    | 'trendingWatchlist'
+    | 'watchlistOrderStore'
   >;
 };
 
@@ -52,12 +59,20 @@ export class DuplicateWatchlistViewModel extends WatchlistNameViewModel<Duplicat
       if (!this.isButtonDisabled) replaceWatchlistToast(this.stores, error, { isError: true, isAtTop: true });
       return null;
     }
-    const { description, symbols } = watchlist;
+    const { description } = watchlist;
+    const symbols = arrange(watchlist.symbols, this.arrangedSymbols);
     return this.submit(
       (name) => this.stores.watchlistStore.createWatchlist.fetch({ name, description, symbols }),
       { success: ({ name }) => success(name), error },
     );
   };
+
+  /** The connector gets the order of an own list only when its editor is left, and the copy is made there. */
+  private get arrangedSymbols(): string[] {
+    const { getWatchlist, watchlistOrderStore } = this.stores.watchlistStore;
+    const { symbols = [] } = getWatchlist(Number(this.watchlistId)) ?? {};
+    return watchlistOrderStore.getOrderedSymbolsForWatchlist(this.watchlistId, symbols);
+  }
 
   /** The ranked lists have a name in each language. */
   private get sourceName(): string {

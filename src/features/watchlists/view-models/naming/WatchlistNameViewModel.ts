@@ -29,7 +29,6 @@ export abstract class WatchlistNameViewModel<Stores extends WatchlistNameDepende
     makeObservable<this, 'setSubmitted'>(this, { isSubmitted: observable, setSubmitted: action });
   }
 
-  /** Also of lists that this account does not show, because the connector refuses their names too. */
   get existingWatchlistNames(): string[] {
     return this.stores.watchlistStore.completeRecords.map(({ name }) => name);
   }

@@ -197,6 +197,23 @@ it('the order is sent when the editor is left or the app is, and only if it has 
   expect(sending).toHaveBeenCalledTimes(2);
 });
 
+it('a list that was just rearranged is copied in the new order', async () => {
+  const { stores, readSymbols, replaceWithEditWatchlist } = await open();
+  openEditor(stores).onReorderSymbols({ from: 0, to: 2 });
+  const model = new DuplicateWatchlistScreenViewModel(stores, {
+    watchlistId: `${METALS}`,
+    routeKey: 'route',
+  });
+  await model.onDuplicateWatchlistPress();
+  model.sheet.onDismiss();
+  expect(await readSymbols(replaceWithEditWatchlist.mock.lastCall![0].watchlistId)).toEqual([
+    'XAGUSD',
+    'GBPUSD_SB',
+    'EURUSD',
+    'XAUUSD',
+  ]);
+});
+
 it('a removal that failed can be confirmed again, and the editor stays with what is hidden', async () => {
   const { stores, closeRoute, readSymbols, reload } = await open();
   const model = openEditor(stores);
