@@ -1,4 +1,5 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
+import { InstrumentAppBarViewModel } from '#/features/instrument-screen/view-models/InstrumentAppBarViewModel';
 import { SearchViewModel } from '#/features/instruments/view-models/SearchViewModel';
 import { AddToWatchlistViewModel } from '#/features/watchlists/view-models/add-to/AddToWatchlistViewModel';
 import { ManageWatchlistsViewModel } from '#/features/watchlists/view-models/manage/ManageWatchlistsViewModel';
@@ -12,8 +13,8 @@ withSandbox();
 const IDEAS = 41;
 const METALS = 42;
 
-const start = async () => {
-  await setFlags({ FOLLOW_UNFOLLOW_WATCHLISTS_2026_01: true });
+const start = async (flags = {}) => {
+  await setFlags({ FOLLOW_UNFOLLOW_WATCHLISTS_2026_01: true, ...flags });
   const app = await startStores();
   await signIn(app);
   const stores = app.foregroundStore;
@@ -68,6 +69,18 @@ it('a search for no list asks for one', async () => {
   const open = vi.spyOn(stores.appNavigationStore, 'navigateToAddToWatchlist').mockReturnValue();
   new SearchViewModel(stores, { screen: 'Home' }).toggleWatchlist('EURUSD');
   expect(open).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ symbol: 'EURUSD' }));
+});
+
+it.each([
+  [true, [true, true, true]],
+  [false, [false, false, true]],
+])('with the Watchlist tab %s, what fills lists that can be seen is offered', async (hasTab, expected) => {
+  const { stores } = await start({ WATCHLISTS_PHASE_2_2026_02: hasTab });
+  expect([
+    new InstrumentAppBarViewModel(stores, { symbolId: 'EURUSD' }).hasWatchlists,
+    new SearchViewModel(stores, { screen: 'Home' }).hasWatchlistToggles,
+    new SearchViewModel(stores, { screen: 'Watchlist', watchlistId: IDEAS }).hasWatchlistToggles,
+  ]).toEqual(expected);
 });
 
 it('an instrument goes into several lists at once, and a list that is gone is no success', async () => {

@@ -8,6 +8,7 @@ import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 type Dependencies = Pick<
   ForegroundStore,
   | 'appNavigationStore'
+  | 'featureFlagsStore'
   | 'marketDataStore'
   | 'mobileSymbolTreeStore'
   | 'navigationStore'
@@ -47,6 +48,11 @@ export class InstrumentAppBarViewModel {
   /** A name may come from an address, and the connector is not asked for the price of just anything. */
   get dailyChange(): SymbolDailyChange | null {
     return this.symbol ? this.stores.marketDataStore.get(this.params.symbolId).dailyChange : null;
+  }
+
+  /** Without their tab, nobody could see what the star puts into them. */
+  get hasWatchlists(): boolean {
+    return this.stores.featureFlagsStore.get('WATCHLISTS_PHASE_2_2026_02').payload;
   }
 
   /** Those that still wait for their price. */

@@ -2,6 +2,7 @@ import { actionBound, computed, makeObservable, observable } from 'mobx';
 import type { TradingAccountNavigationViewModel } from '#/features/accounts/view-models/TradingAccountNavigationViewModel';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
+import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
 import { isOffline } from '#/network/status/isOffline';
 import { InitializerStore } from '#/state/InitializerStore';
 import { ValueStore } from '#/state/ValueStore';
@@ -20,6 +21,7 @@ type Dependencies = MarketDataViewModelDependencies &
     symbolListStore: Pick<SymbolListStore, 'get' | 'symbolsRecord'>;
     mobileSymbolTreeStore: Pick<MobileSymbolTreeStore, 'findCategoryBySymbol'>;
     marketDataStore: MarketDataStore;
+    featureFlagsStore: Pick<FeatureFlagsStore, 'get'>;
     networkInfoStore: { isNetworkReachable: boolean | undefined };
     localeStore: Pick<LocaleStore, 'strings'>;
     appNavigationStore: Pick<
@@ -113,6 +115,14 @@ export class SearchViewModel {
     // Read without a query too: it then stays computed from one search to the next.
     const { lowerCasedSymbols, query } = this;
     return query ? rankSymbolsBySearchRelevance(lowerCasedSymbols, query) : this.categorySymbols;
+  }
+
+  /** Without the Watchlist tab, only the list for which the search was opened can be seen. */
+  get hasWatchlistToggles(): boolean {
+    return (
+      this.parameters.watchlistId !== undefined ||
+      this.dependencies.featureFlagsStore.get('WATCHLISTS_PHASE_2_2026_02').payload
+    );
   }
 
   readonly isWatchlistLoading = (symbolName: string): boolean => this.loadingSymbols.has(symbolName);

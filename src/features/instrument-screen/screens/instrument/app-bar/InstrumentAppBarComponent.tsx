@@ -86,13 +86,15 @@ export const InstrumentAppBarComponent = observer(({ model, params }: Instrument
                   <NotificationBarBellView count={appBar.priceAlertsCount} onPress={appBar.onBellIconPress} />
                 </RegisterEducationComponent>
               )}
-              <HeaderIcon
-                testID={rightSide.star}
-                accessibilityLabel={strings.watchlistsScreen.addToWatchlist.title}
-                Icon={StarIcon}
-                iconProps={THIN}
-                onPress={appBar.onStarIconPress}
-              />
+              {appBar.hasWatchlists && (
+                <HeaderIcon
+                  testID={rightSide.star}
+                  accessibilityLabel={strings.watchlistsScreen.addToWatchlist.title}
+                  Icon={StarIcon}
+                  iconProps={THIN}
+                  onPress={appBar.onStarIconPress}
+                />
+              )}
               <IconButtonView
                 testID={rightSide.settings}
                 accessibilityLabel={strings.instrumentScreen.tradePreferences.title}

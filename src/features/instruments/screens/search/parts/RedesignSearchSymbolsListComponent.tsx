@@ -19,16 +19,17 @@ const PICTURE = { width: 80, height: 80 };
 export const RedesignSearchSymbolsListComponent = observer(
   ({ viewModel, testID }: RedesignSearchSymbolsListComponentProps) => {
     const { empty } = useStrings().searchScreenRedesign;
+    const toggles = viewModel.hasWatchlistToggles ? viewModel : undefined;
     const renderRow = useCallback(
       ({ item: name }: { item: string }) => (
         <SymbolRowActionView
           store={() => viewModel.symbolProvider.get(name)}
           onPress={() => viewModel.onSymbolPress(name)}
-          toggles={viewModel}
+          toggles={toggles}
           testID={`${testID}.symbolRow.${name}`}
         />
       ),
-      [viewModel, testID],
+      [viewModel, toggles, testID],
     );
 
     if (!viewModel.isConnected) return <SearchNoInternetView />;
@@ -46,7 +47,7 @@ export const RedesignSearchSymbolsListComponent = observer(
     }
     return (
       <View style={styles.results}>
-        <SearchSymbolHeaderView />
+        <SearchSymbolHeaderView hasActions={!!toggles} />
         <SymbolNamesListView
           names={viewModel.symbols}
           renderItem={renderRow}

@@ -6,7 +6,13 @@ import { spacing } from '#/ui-kit/tokens/layout';
 const TITLE = { preset: 'Body/XS', color: 'secondary', numberOfLines: 1, ellipsizeMode: 'tail' } as const;
 
 /** The titles of the columns above the results. */
-export const SearchSymbolHeaderView = ({ style }: { style?: StyleProp<ViewStyle> }) => {
+export const SearchSymbolHeaderView = ({
+  hasActions,
+  style,
+}: {
+  hasActions: boolean;
+  style?: StyleProp<ViewStyle>;
+}) => {
   const { symbolList } = useStrings();
   return (
     <View style={[styles.row, style]}>
@@ -14,7 +20,7 @@ export const SearchSymbolHeaderView = ({ style }: { style?: StyleProp<ViewStyle>
         {symbolList.symbol}
       </TextView>
       <TextView {...TITLE}>{`${symbolList.ask}/${symbolList.change}`}</TextView>
-      <View style={styles.action} />
+      {hasActions && <View style={styles.action} />}
     </View>
   );
 };

@@ -15,14 +15,14 @@ import { type WatchlistToggles, WatchlistToggleView } from './WatchlistToggleVie
 type SymbolRowActionViewProps = {
   store: Derived<SymbolStore>;
   onPress: () => void;
-  toggles: WatchlistToggles;
+  toggles: WatchlistToggles | undefined;
   style?: StyleProp<ViewStyle>;
   testID: string;
 };
 
 const PRICE_PLACEHOLDER = <PriceColumnSkeletonView />;
 
-/** A result of the search with its ask price and daily change, and whether it is in a watchlist. */
+/** A result of the search with its ask price and daily change, and whether it is in a watchlist where there are some. */
 export const SymbolRowActionView = observer(
   ({ store, onPress, toggles, style, testID }: SymbolRowActionViewProps) => {
     const symbol = resolveDerived(store);
@@ -37,7 +37,9 @@ export const SymbolRowActionView = observer(
         changeStatus={change?.status ?? 'neutral'}
         isLoading={isLoading}
         PriceLoadingPlaceholder={PRICE_PLACEHOLDER}
-        actionElement={<WatchlistToggleView symbolName={symbol.name} toggles={toggles} rowTestID={testID} />}
+        actionElement={
+          toggles && <WatchlistToggleView symbolName={symbol.name} toggles={toggles} rowTestID={testID} />
+        }
         onPress={onPress}
         style={[styles.row, style]}
         testID={testID}
