@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { ActionSheetContent } from '#/features/accounts/logic/ActionSheetContent';
 import { LanguageSelectionStore } from './LanguageSelectionStore';
 import { localeMap } from './localeMap';
+import { localisationActions } from './localisationActions';
 import { localisationState } from './localisationState';
 import { languageListData } from './logic/languages';
 
@@ -47,6 +48,12 @@ it('a language with its texts is applied at once', () => {
   expect(store.sortedLanguageOptions.slice(0, 3)).toEqual(['Deutsch', 'English', 'Español']);
 });
 
+it('a language that was chosen elsewhere is the selected one, and stands first', () => {
+  const { store } = create();
+  localisationActions.setAppLocalisation(languageListData.Deutsch);
+  expect([store.selectedLanguage, store.sortedLanguageOptions[0]]).toEqual(['Deutsch', 'Deutsch']);
+});
+
 it.each([
   ['as soon as its texts are there', 200, 200],
   ['after three seconds at the latest', 5000, 3000],
@@ -69,7 +76,7 @@ it('the latest pick counts, and none after the list was closed', async () => {
   expect([getChosen(), localisationState.previousLang?.languageTag]).toEqual(['de', 'en']);
 
   store.onLanguageSelect('Español', close);
-  store.onClose(undefined, close);
+  store.onClose(close);
   await vi.advanceTimersByTimeAsync(3000);
   expect([getChosen(), store.selectedLanguage, store.isLoading]).toEqual(['de', 'Deutsch', false]);
 });

@@ -37,11 +37,9 @@ const LONGEST_WAIT_MS = 3000;
 export class LanguageSelectionStore {
   /** A picked language waits for its texts. */
   isLoading = false;
-  /** What the list shows as selected. */
-  selectedLanguage: LanguageName = localisationActions.getSelectedLanguageName();
-  /** What was applied last. */
-  previouslySelectedLanguageName: LanguageName = this.selectedLanguage;
 
+  /** Until it is applied or undone. */
+  private pickedLanguage: LanguageName | undefined = undefined;
   private readonly dependencies: Dependencies;
   private readonly actionSheetHost: ActionSheetController;
   /** Changes with each pick and each close, so that a wait that is over knows whether it still counts. */
@@ -50,10 +48,9 @@ export class LanguageSelectionStore {
   constructor(dependencies: Dependencies, { actionSheetHost }: Options) {
     this.dependencies = dependencies;
     this.actionSheetHost = actionSheetHost;
-    makeObservable<this, 'applyLanguageSync' | 'undoSelection'>(this, {
+    makeObservable<this, 'applyLanguageSync' | 'pickedLanguage' | 'undoSelection'>(this, {
       isLoading: observable,
-      selectedLanguage: observable,
-      previouslySelectedLanguageName: observable,
+      pickedLanguage: observable,
       sortedLanguageOptions: computed,
       onLanguageSelect: actionBound,
       onClose: actionBound,
@@ -69,6 +66,16 @@ export class LanguageSelectionStore {
     return this.dependencies.localeStore.strings.sca.onboarding.languageModal;
   }
 
+  /** What the list shows as selected. */
+  get selectedLanguage(): LanguageName {
+    return this.pickedLanguage ?? this.previouslySelectedLanguageName;
+  }
+
+  /** The language in force, which may have been chosen elsewhere. */
+  get previouslySelectedLanguageName(): LanguageName {
+    return localisationActions.getSelectedLanguageName();
+  }
+
   get sortedLanguageOptions(): LanguageName[] {
     return putLanguageFirst(this.previouslySelectedLanguageName);
   }
@@ -79,17 +86,17 @@ export class LanguageSelectionStore {
 
   onLanguageSelect(name: LanguageName, close?: Close): void {
     this.cancelInFlightApply();
-    this.selectedLanguage = name;
+    this.pickedLanguage = name;
     this.trackPress(name, 'Onboarding - Language');
     if (this.requiresRestartConfirmation) this.askForRestart(close);
     else this.applyLanguage(close);
   }
 
-  /** Without `isUndone` the pick stays. */
-  onClose(isUndone = true, close?: Close): void {
+  /** A pick that is not applied yet is undone. */
+  onClose(close?: Close): void {
     this.cancelInFlightApply();
     close?.();
-    if (isUndone) this.undoSelection();
+    this.undoSelection();
   }
 
   onConfirmationViewSheet(): void {
@@ -170,8 +177,7 @@ export class LanguageSelectionStore {
     if (!isRestarting) {
       this.dependencies.notificationsStore.updateNotificationsSettingsOnLocaleChange(option.languageTag);
     }
-    this.onClose(false, close);
-    this.previouslySelectedLanguageName = localisationActions.getSelectedLanguageName();
+    this.onClose(close);
   }
 
   private cancelInFlightApply(): void {
@@ -180,7 +186,7 @@ export class LanguageSelectionStore {
   }
 
   private undoSelection(): void {
-    this.selectedLanguage = this.previouslySelectedLanguageName;
+    this.pickedLanguage = undefined;
   }
 
   private trackPress(text: string, location: string): void {

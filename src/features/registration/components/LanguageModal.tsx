@@ -17,7 +17,7 @@ export const LanguageModal = observer(({ vm, testID }: LanguageModalProps) => {
     <BottomSheetView
       testID={`${testID}.languageModal`}
       visible={vm.visible}
-      onClose={() => vm.onClose()}
+      onClose={vm.onClose}
       headerTitle={title}
       scrollable
       maxDynamicContentSize={height - styles.spaceAbove}

@@ -59,9 +59,8 @@ export class LanguageModalViewModel {
     this._bottomSheetHeaderHeight = height;
   }
 
-  /** With `restore`, a pick that is not applied yet is undone. */
-  onClose(restore = true): void {
-    this.selection.onClose(restore, this.handleOnClose);
+  onClose(): void {
+    this.selection.onClose(this.handleOnClose);
   }
 
   onLanguageSelect(name: LanguageName): void {
