@@ -99,7 +99,7 @@ it.each([
     '2026-01-10T12:00',
   ],
 ])('a chart shows %s, wherever the device is', (_, now, symbol, type, from, to) => {
-  const count = symbol === 'Unknown' ? 72 : 24;
+  const count = symbol === 'Unknown' ? 72 : type === CANDLE_TYPE_MINUTE_30 ? 48 : 24;
   // There it is another day already, or still.
   for (const zone of ['UTC', 'Australia/Brisbane', 'Pacific/Honolulu']) {
     vi.stubEnv('TZ', zone);
@@ -109,7 +109,7 @@ it.each([
 
 it('instruments whose day began together share a request, up to the latest price among them', () => {
   expect(getCharts('2026-01-06T20:00Z', 'DAX', 'EURUSD', 'DAX_FUTURE', 'GBPUSD')).toEqual([
-    ['DAX,DAX_FUTURE', CANDLE_TYPE_MINUTE_30, 48, '2026-01-06T08:00', '2026-01-06T20:00'],
+    ['DAX,DAX_FUTURE', CANDLE_TYPE_MINUTE_30, 96, '2026-01-06T08:00', '2026-01-06T20:00'],
     ['EURUSD,GBPUSD', CANDLE_TYPE_HOUR_1, 48, '2026-01-05T20:00', '2026-01-06T20:00'],
   ]);
 });

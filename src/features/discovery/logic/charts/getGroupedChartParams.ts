@@ -21,13 +21,15 @@ const STEPS: CandleStep[] = [
 
 const MINUTE_MS = 60_000;
 const CANDLES_A_SESSION = 24;
+/** The connector is asked for half hours by the whole day, however short the chart is. */
+const HALF_HOURS_A_DAY = 48;
 
 const describeRequest = ({ accountId, symbols, end, step, candles }: Chart): ProtoOrvoCandlesReq => ({
   accountId,
   symbols,
   type: step.type,
   // For all instruments together.
-  count: candles * symbols.length,
+  count: (step.type === CANDLE_TYPE_MINUTE_30 ? HALF_HOURS_A_DAY : candles) * symbols.length,
   fromTime: Math.floor((end - candles * step.minutes * MINUTE_MS) / 1000),
   toTime: Math.floor(end / 1000),
 });
