@@ -47,8 +47,11 @@ const warn = (message: string) => ({ onError: warnOfFailure(`[NotificationsStore
 export class NotificationsStore {
   /** The address of this device, once there is one. */
   notificationToken: string | null = null;
-  /** Whether the user has answered the app's question since it was started. It then holds for the next account. */
-  hasAnswered = false;
+  /**
+   * Whether the app's own question may be shown. That is decided once for each start of the app, and an answer holds
+   * for the next account too.
+   */
+  mayAsk: boolean | undefined = undefined;
 
   private readonly dependencies: Dependencies;
   private readonly provider: Parameters['notificationsServiceProvider'];

@@ -13,7 +13,7 @@ const MOST_PROMPTS = 3;
 type Dependencies = {
   readonly notificationsStore: Pick<
     NotificationsStore,
-    'hasAnswered' | 'isPermissionMissing' | 'refreshPermissionStatus' | 'requestPermission'
+    'isPermissionMissing' | 'mayAsk' | 'refreshPermissionStatus' | 'requestPermission'
   >;
   readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get' | 'ready'>;
   readonly authStore: { readonly isAuthorized: boolean };
@@ -21,7 +21,7 @@ type Dependencies = {
 };
 
 type Parameters = {
-  /** How many starts have found the permission missing. */
+  /** How many starts of the app have found the permission missing. */
   storage: PersistStorage<number>;
   getIsOTAUpdateModalVisible: () => boolean;
 };
@@ -85,7 +85,7 @@ export class NotificationPermissionRequestViewModel {
   };
 
   private endQuestion(): void {
-    this.dependencies.notificationsStore.hasAnswered = true;
+    this.dependencies.notificationsStore.mayAsk = false;
     this.setShouldDisplay(false);
   }
 
@@ -109,7 +109,7 @@ export class NotificationPermissionRequestViewModel {
       return undefined; // The store has logged it.
     }
     // A prompt that nobody sees any more must not count as one of the few.
-    if (signal.aborted || !notificationsStore.isPermissionMissing || notificationsStore.hasAnswered)
+    if (signal.aborted || !notificationsStore.isPermissionMissing || notificationsStore.mayAsk === false)
       return undefined;
     return this.askOnceFree(() => this.showFirstTimes());
   }
@@ -120,11 +120,15 @@ export class NotificationPermissionRequestViewModel {
   }
 
   private async showFirstTimes(): Promise<void> {
+    const { authStore, notificationsStore } = this.dependencies;
     try {
       const count = (await this.promptSeenCount.retrieve()) ?? 0;
-      if (!this.dependencies.authStore.isAuthorized) return;
-      this.setShouldDisplay(count < MOST_PROMPTS);
-      await this.promptSeenCount.set(count + 1);
+      if (!authStore.isAuthorized) return;
+      // The account that comes after a log-in goes on with the same question.
+      const isFirst = notificationsStore.mayAsk === undefined;
+      notificationsStore.mayAsk ??= count < MOST_PROMPTS;
+      this.setShouldDisplay(notificationsStore.mayAsk);
+      if (isFirst) await this.promptSeenCount.set(count + 1);
     } catch (error) {
       this.setShouldDisplay(false);
       logger.warn('[NotificationPermissionRequestViewModel] Failed to retrieve prompt seen count', error);

@@ -120,14 +120,14 @@ it('asks for notifications at the first three starts, and after a price alert at
   expect(permission.shouldShowPrompt).toBe(false);
 });
 
-it('asks on when the account comes after the log-in, and not for the next one after "Not now"', async () => {
+it('asks on when the account comes after the log-in, counted once, and not for the next one after "Not now"', async () => {
   const notificationsStore = createNotificationsStore();
   await start(notificationsStore);
   const { permission } = await start(notificationsStore);
   expect(permission.shouldShowPrompt).toBe(true);
   permission.onNotNow();
   expect((await start(notificationsStore)).permission.shouldShowPrompt).toBe(false);
-  expect(instance.get('prompt-seen-count')).toBe('2');
+  expect(instance.get('prompt-seen-count')).toBe('1');
 });
 
 it.each([
