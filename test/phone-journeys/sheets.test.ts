@@ -54,3 +54,15 @@ test('a sheet keeps to a screen that becomes lower, as when another app takes a 
   await phone.locate(BUTTON);
   await phone.stop();
 });
+
+test('a sheet that is opened while its screen still slides in stays open', async () => {
+  const phone = await startPhone({ user: 'ann', device: { notifications: 'granted' } });
+  phone.openLink('zelvarin://Instrument?symbolId=EURUSD');
+  await phone.press('priceAlerts.bell');
+  await phone.press('priceAlerts.priceAlertScreen.priceAlertTypeButton');
+  // By then the screen would have put the cursor into its first field.
+  await new Promise((resolve) => setTimeout(resolve, 600));
+  await phone.press('Notifies you every time the market reaches your price');
+  await phone.see('Recurring');
+  await phone.stop();
+});
