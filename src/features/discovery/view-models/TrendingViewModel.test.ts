@@ -34,11 +34,14 @@ it('each choice asks once, by a period that goes with its ranking', async () => 
     () => model.onSelectTrendingFilter('volume_change'),
     () => model.onSelectTrendingFilter('deals'),
     () => model.onSelectMarketType('Equity'),
+    // The one that is set reads its list again.
+    () => model.onSelectTimeFilter('30_minutes'),
   ];
   for (const choose of choices) {
     choose();
     await vi.waitFor(() => expect(model.chartsPreviewViewModel.visibleSymbols).toEqual(['A']));
   }
+  await vi.waitFor(() => expect(fetchTrending).toHaveBeenCalledTimes(1 + choices.length));
   expect(
     fetchTrending.mock.calls.map(([{ rankBy, period, symbolTypes }]) => `${rankBy} ${period} ${symbolTypes}`),
   ).toEqual([
@@ -47,6 +50,7 @@ it('each choice asks once, by a period that goes with its ranking', async () => 
     'traders 6_hours All',
     'volume_change from_market_open All',
     'deals 30_minutes All',
+    'deals 30_minutes Equity',
     'deals 30_minutes Equity',
   ]);
 });

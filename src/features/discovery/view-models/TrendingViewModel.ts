@@ -82,22 +82,21 @@ export class TrendingViewModel extends SymbolsSectionViewModel {
   }
 
   onSelectMarketType(market: TrendingMarket): void {
-    this.trendingFiltersStore.setMarkets([market]);
-    this.trackFilter('markets', [market]);
+    this.applyFilter('markets', [market], () => this.trendingFiltersStore.setMarkets([market]));
   }
 
   /** The change of volume is always that since the market has opened, and nothing else is. */
   onSelectTrendingFilter(ranking: TrendingRanking): void {
     const { time, setTime, setTrending } = this.trendingFiltersStore;
-    if (ranking === 'volume_change') setTime('from_market_open');
-    else if (time === 'from_market_open') setTime('30_minutes');
-    setTrending(ranking);
-    this.trackFilter('trending_type', ranking);
+    this.applyFilter('trending_type', ranking, () => {
+      if (ranking === 'volume_change') setTime('from_market_open');
+      else if (time === 'from_market_open') setTime('30_minutes');
+      setTrending(ranking);
+    });
   }
 
   onSelectTimeFilter(period: TrendingPeriod): void {
-    this.trendingFiltersStore.setTime(period);
-    this.trackFilter('time_period', period);
+    this.applyFilter('time_period', period, () => this.trendingFiltersStore.setTime(period));
   }
 
   private getKeyFilter(): string {
@@ -105,7 +104,11 @@ export class TrendingViewModel extends SymbolsSectionViewModel {
     return [...markets, trending, time, level].join('_');
   }
 
-  private trackFilter(name: string, value: string | string[]): void {
+  /** The list follows a change by itself. Whoever chooses what is set wants it read again. */
+  private applyFilter(name: string, value: string | string[], apply: () => void): void {
+    const key = this.getKeyFilter();
+    apply();
+    if (this.getKeyFilter() === key) this.chartsPreviewViewModel.onReloadSymbolsAndCharts();
     this.stores.analyticsStore.track('Trending Filter Applied', {
       filter_name: name,
       filter_value: value,
