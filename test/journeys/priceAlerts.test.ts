@@ -11,13 +11,13 @@ afterAll(() => browser.close());
 const getPart = (page: Page, id: string) => page.getByTestId(id).filter({ visible: true });
 const getRows = (page: Page) => getPart(page, 'priceAlerts.priceAlertRow.container');
 
-/** Ann looks at an instrument whose price stands still, and has allowed notifications. */
-const open = async () => {
+/** Ann looks at an instrument whose price stands still. */
+const open = async (permission = 'granted') => {
   const app = await startApp(browser, {
     user: 'ann',
     path: '/instrument/EURUSD',
     prepare: (page) =>
-      page.addInitScript(`Object.defineProperty(Notification, 'permission', { get: () => 'granted' })`),
+      page.addInitScript(`Object.defineProperty(Notification, 'permission', { get: () => '${permission}' })`),
   });
   const { page, pinPrice } = app;
   page.setDefaultTimeout(15_000);
@@ -43,6 +43,16 @@ it('an alert fires at its price, its message leads to the instrument, and it is 
   await getPart(page, 'instrumentScreen.buySellButtons.buyPrice').getByText('1.10530').waitFor();
   await page.getByRole('tab', { name: /Triggered/ }).click({ force: true });
   await getRows(page).getByText('1.10500').waitFor();
+  await close();
+});
+
+it('whoever blocks notifications is told that an alert shows in the app alone, and there it does', async () => {
+  const { page, setAlert, pinPrice, close } = await open('denied');
+  await setAlert('1.105');
+  await page.getByText('you will see this alert only in the app').waitFor();
+  await page.getByRole('button', { name: 'Back' }).first().click();
+  await pinPrice('EURUSD', 1.1051, 1.1053);
+  await page.getByText('EURUSD reached 1.10500').waitFor();
   await close();
 });
 

@@ -11,6 +11,7 @@ export const pushMessaging = {
   platform: 'node',
   topInset: 0,
   configure: (_streamAddress: string | undefined): void => {},
+  receiveInApp: (): void => {},
   getPermission: async (): Promise<PushPermission> => 'unavailable',
   requestPermission: async (): Promise<PushPermission> => 'unavailable',
   openSettings: async (): Promise<void> => {},

@@ -60,6 +60,8 @@ it('connects only once it may, and reads what is a message', async () => {
   browser.permission = 'denied';
   await pushMessaging.getPermission();
   expect(streams[1]!.readyState).toBe(FakeEventSource.CLOSED);
+  pushMessaging.receiveInApp();
+  expect(streams).toHaveLength(3);
 });
 
 it('has an address for each tab, which a reload keeps', async () => {

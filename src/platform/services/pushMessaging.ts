@@ -24,7 +24,7 @@ export type PushPermission =
   | 'denied'
   /** The system does not ask again. Only its settings can change that. */
   | 'blocked'
-  /** Nothing can be asked for here. */
+  /** The system shows nothing, and cannot be asked to. */
   | 'unavailable';
 
 /** A message as it came. Nobody has checked what is in it. */
@@ -78,6 +78,9 @@ export const pushMessaging = {
 
   /** Names the stream by which messages reach a browser. Phones have a service of their own. */
   configure: (_streamAddress: string | undefined): void => {},
+
+  /** From now on messages come to the open page, although its browser shows none. */
+  receiveInApp: (): void => {},
 
   getPermission: async (): Promise<PushPermission> => toPermission(await getPermissionsAsync()),
   requestPermission: async (): Promise<PushPermission> => toPermission(await requestPermissionsAsync()),

@@ -16,6 +16,8 @@ const listeners = new Set<(message: RemoteMessage) => void>();
 let address: string | undefined;
 let token: string | undefined;
 let stream: EventSource | undefined;
+/** Whether somebody who blocks notifications has asked for messages in the open page. */
+let isWantedInApp = false;
 
 const createToken = (): string => {
   const created = randomUuid();
@@ -49,9 +51,9 @@ const openStream = (base: string): EventSource => {
   return source;
 };
 
-/** Nothing connects before the user has allowed notifications. A stream that has broken comes back by itself. */
+/** Nothing connects before the user wants messages. A stream that has broken comes back by itself. */
 const followPermission = (permission: PushPermission): void => {
-  if (permission !== 'granted') {
+  if (permission !== 'granted' && !(permission === 'unavailable' && isWantedInApp)) {
     stream?.close();
     stream = undefined;
   } else if (address && (!stream || stream.readyState === EventSource.CLOSED)) {
@@ -74,6 +76,10 @@ export const pushMessaging = {
   topInset: 0,
   configure: (streamAddress: string | undefined): void => {
     address = streamAddress;
+  },
+  receiveInApp: (): void => {
+    isWantedInApp = true;
+    void getPermission();
   },
   getPermission,
   /** Browsers hold it against a page when it asks without a tap. */

@@ -10,8 +10,9 @@ const onLink = vi.fn(async () => {});
 const controller = new ToastControllerStore();
 const toastStore = new ToastStore();
 toastStore.onMounted(controller);
+const notificationsStore = Object.assign(new FcmNotificationsServiceProvider(), { isInAppOnly: false });
 const process = new InAppNotificationsProcess({
-  notificationsStore: new FcmNotificationsServiceProvider(),
+  notificationsStore,
   featureFlagsStore: { get: () => flag as never },
   toastStore,
   linkRoutingStore: { onLink },
@@ -47,6 +48,12 @@ it('shows each message until it is tapped or closed, while the flag is on', asyn
   for (const { id } of controller.toasts) controller.onToastPress(id);
   expect(onLink.mock.calls).toEqual([['zelvarin://Portfolio']]);
   expect(controller.toasts).toEqual([]);
+
+  notificationsStore.isInAppOnly = true;
+  pushes.foreground({ title: 'News' });
+  pushes.foreground({ title: 'EURUSD', data: { alert_id: '7' } });
+  expect(controller.toasts.map(({ title }) => title)).toEqual(['EURUSD']);
+  controller.onToastPress(controller.toasts[0]!.id);
 
   process.initializer.clear();
   pushes.foreground({ title: 'Too late' });

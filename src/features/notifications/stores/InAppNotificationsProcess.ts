@@ -11,7 +11,7 @@ import type { NotificationsStore } from './NotificationsStore';
 const TOAST_TOP_OFFSET = 10;
 
 type Dependencies = {
-  readonly notificationsStore: Pick<NotificationsStore, 'subscribeForegroundNotifications'>;
+  readonly notificationsStore: Pick<NotificationsStore, 'isInAppOnly' | 'subscribeForegroundNotifications'>;
   readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get'>;
   readonly toastStore: Pick<ToastStore, 'show'>;
   readonly linkRoutingStore: Pick<LinkRoutingStore, 'onLink'>;
@@ -34,8 +34,11 @@ export class InAppNotificationsProcess {
   readonly getLinkFromNotification = getNotificationLink;
 
   readonly onForegroundNotification = (notification: PushNotification): void => {
-    if (!this.dependencies.featureFlagsStore.get('IN_APP_NOTIFICATIONS_2025_12').payload) return;
-    this.dependencies.toastStore.show({
+    const { featureFlagsStore, notificationsStore, toastStore } = this.dependencies;
+    if (!featureFlagsStore.get('IN_APP_NOTIFICATIONS_2025_12').payload) return;
+    // Whoever blocks notifications has still asked for their price alerts, but for nothing else.
+    if (notificationsStore.isInAppOnly && !notification.data?.alert_id) return;
+    toastStore.show({
       title: notification.title ?? '',
       description: notification.body ?? '',
       type: ToastType.Notification,

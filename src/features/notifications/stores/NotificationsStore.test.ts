@@ -14,7 +14,7 @@ const subscribeToNotifications = vi.fn(async (_subscription: NotificationSubscri
   deviceRegistered: true,
 }));
 const updateNotificationsSettings = vi.fn(async (_settings: object) => {});
-let permission: 'denied' | 'granted';
+let permission: 'denied' | 'granted' | 'unavailable';
 let user: { hasScaUser: boolean; userProfile: typeof ANN | undefined };
 let store: NotificationsStore;
 
@@ -90,6 +90,16 @@ it('registers nothing before the user allows it, and tries a new address again t
   await expect
     .poll(() => subscribeToNotifications.mock.calls.map(([{ push_token }]) => push_token), { timeout: 3000 })
     .toEqual(['one', 'two', 'two']);
+});
+
+it('registers a device that shows none once the user has asked for messages', async () => {
+  permission = 'unavailable';
+  await store.initializer.start();
+  await receiveToken('one');
+  expect(subscribeToNotifications).not.toHaveBeenCalled();
+  store.receiveInApp();
+  await settle();
+  expect(subscribeToNotifications).toHaveBeenCalledOnce();
 });
 
 it('has the last word on whose device it is, however slow the ones before it are', async () => {

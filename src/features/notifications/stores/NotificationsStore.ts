@@ -56,6 +56,7 @@ export class NotificationsStore {
   private readonly dependencies: Dependencies;
   private readonly provider: Parameters['notificationsServiceProvider'];
   private readonly isNativeDialogExhausted: PersistStore<boolean>;
+  private isReceivingInApp = false;
   private registeredToken: string | undefined = undefined;
   private registration = Promise.resolve();
 
@@ -131,6 +132,11 @@ export class NotificationsStore {
     return value === 'denied' || value === 'blocked';
   }
 
+  /** Whether messages can only be seen in the open app, as where a browser blocks notifications. */
+  get isInAppOnly(): boolean {
+    return this.getCurrentNotificationPermissionStatus.value === 'unavailable';
+  }
+
   get initialNotification(): PushNotification | null | undefined {
     return this.requestInitialNotification.value;
   }
@@ -149,6 +155,14 @@ export class NotificationsStore {
     await this.getCurrentNotificationPermissionStatus.fetch();
   };
 
+  /** For messages that the user has asked for, where the system shows none. */
+  readonly receiveInApp = (): void => {
+    if (!this.isInAppOnly || this.isReceivingInApp) return;
+    this.isReceivingInApp = true;
+    pushMessaging.receiveInApp();
+    this.register();
+  };
+
   setNotificationToken(token: string | null): void {
     this.notificationToken = token;
   }
@@ -156,11 +170,13 @@ export class NotificationsStore {
   /** Lets the broker write in the user's new language. */
   readonly updateNotificationsSettingsOnLocaleChange = (locale: string): void => {
     const isRegistered = this.subscribeToNotifications.value?.deviceRegistered;
-    if (!this.dependencies.userProfileStore.hasScaUser || !this.hasNotificationPermission || !isRegistered) {
-      return;
-    }
+    if (!this.dependencies.userProfileStore.hasScaUser || !this.isReceiving || !isRegistered) return;
     this.updateNotificationsSettings.fetch({ locale }, { isRefresh: true });
   };
+
+  private get isReceiving(): boolean {
+    return this.hasNotificationPermission || this.isReceivingInApp;
+  }
 
   private async askForPermission(fallbackToSettings: boolean): Promise<void> {
     const status = await this.getCurrentNotificationPermissionStatus.fetch();
@@ -204,7 +220,7 @@ export class NotificationsStore {
   private async registerDevice(): Promise<void> {
     const { localeStore, userProfileStore } = this.dependencies;
     const { notificationToken: token } = this;
-    if (!this.hasNotificationPermission) {
+    if (!this.isReceiving) {
       logger.debug('[NotificationsStore] User denied push notification permission');
       return;
     }

@@ -27,6 +27,7 @@ export type PriceAlertDependencies = {
   readonly networkStore: Pick<NetworkStore, 'connectorHttpClient' | 'connectorWebSocketClient'>;
   readonly notificationsStore: {
     readonly hasNotificationPermission: boolean;
+    receiveInApp: () => void;
     subscribeForegroundNotifications: (callback: (message: PushNotification) => void) => Disposer;
   };
 };
@@ -70,7 +71,9 @@ export class PriceAlertLists {
     async () => {
       const accountId = this.stores.activeTradingAccountStore.activeAccount?.accountId;
       if (!accountId || this.stores.isRetired) return { alerts: [] };
-      return this.stores.networkStore.connectorHttpClient.getPriceAlerts({ accountId });
+      const list = await this.stores.networkStore.connectorHttpClient.getPriceAlerts({ accountId });
+      if (list.alerts.length > 0) this.stores.notificationsStore.receiveInApp();
+      return list;
     },
     {
       onError: warnOfFailure('[PriceAlertStore] Failed to fetch price alerts:'),

@@ -57,7 +57,7 @@ const open = async (pending: Alert[], triggered: Alert[] = []) => {
     activeTradingAccountStore: { activeAccount: { accountId: '1' }, requestAccountId: '1' },
     featureFlagsStore: { get: () => ({ payload: true }) },
     networkStore: { connectorHttpClient, connectorWebSocketClient: { onConnect: () => () => {} } },
-    notificationsStore: { subscribeForegroundNotifications: () => () => {} },
+    notificationsStore: { subscribeForegroundNotifications: () => () => {}, receiveInApp: () => {} },
     analyticsStore: { track: vi.fn() },
     marketDataStore: { get: () => market },
     numericFormatterStore: { formatNumber: ({ value }: { value: string }) => value },

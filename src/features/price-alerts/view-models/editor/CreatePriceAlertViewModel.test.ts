@@ -90,6 +90,7 @@ const start = ({
       reloadPending: reload,
       reloadTriggered: reload,
     },
+    notificationsStore: { isInAppOnly: false },
     toastStore: new ToastStore(),
     analyticsStore: { track: async () => {} },
     navigationStore: { closeRoute: note('close') },

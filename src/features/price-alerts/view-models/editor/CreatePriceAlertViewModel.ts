@@ -31,6 +31,7 @@ export type CreatePriceAlertDependencies = PriceAlertFormDependencies & {
     | 'updateTriggeredAlert'
   >;
   readonly activeTradingAccountStore: { readonly requestAccountId: string };
+  readonly notificationsStore: { readonly isInAppOnly: boolean };
   readonly toastStore: Pick<ToastStore, 'hide' | 'show'>;
   readonly analyticsStore: Pick<AnalyticsStore, 'track'>;
   readonly navigationStore: Pick<NavigationStore, 'closeRoute'>;
@@ -45,6 +46,8 @@ type Outcome = 'created' | 'updated' | 'createFailed' | 'updateFailed' | 'unsent
 
 /** One for all that the editor says, so that the failure before does not stand for the success after it. */
 const TOAST_ID = 'price-alert-editor';
+/** Time to read two sentences. */
+const LONG_TOAST_MS = 8000;
 /** Clear of the editor's button. */
 const TOAST_BOTTOM_OFFSET = 150;
 
@@ -248,19 +251,22 @@ export class CreatePriceAlertViewModel extends PriceAlertFormViewModel<CreatePri
   }
 
   private showOutcome(outcome: Exclude<Outcome, 'unsent'>): void {
-    const { actions } = this.stores.localeStore.strings.priceAlerts;
+    const { localeStore, notificationsStore, toastStore } = this.stores;
+    const { actions } = localeStore.strings.priceAlerts;
+    const isHiddenOutside = outcome === 'created' && notificationsStore.isInAppOnly;
     const titles = {
       created: () => actions.createSuccessMessage(this.symbolName, this.value),
       createFailed: () => actions.createErrorMessage,
       updated: () => actions.updatedSuccessMessage,
       updateFailed: () => actions.updatedErrorMessage,
     };
-    this.stores.toastStore.show({
+    toastStore.show({
       id: TOAST_ID,
       title: titles[outcome](),
+      ...(isHiddenOutside && { description: actions.inAppOnly, visibilityDuration: LONG_TOAST_MS }),
       type: this.isDone ? ToastType.Info : ToastType.Error,
       bottomOffset: TOAST_BOTTOM_OFFSET,
-      numberOfLines: 2,
+      numberOfLines: isHiddenOutside ? undefined : 2,
       keyboardOffset: isIOS() ? 10 : 60,
       // An ordinary toast would be lost while any other one shows.
       fromWs: true,
