@@ -67,7 +67,7 @@ it.each<[string, (model: ModifyOrderViewModel) => void]>([
   ['Not enough margin. Reduce trade size or add funds', ({ lotsInput }) => lotsInput?.onInputChange('90')],
   ['Maximum order size is 100', ({ lotsInput }) => lotsInput?.onInputChange('5000')],
   [
-    'Stop loss must be below 1.08999',
+    'Stop loss must be lower than or equal to 1.08999',
     ({ stopLoss }) => {
       stopLoss?.onToggle();
       stopLoss?.priceViewModel.input?.onInputChange('1.095');
