@@ -271,7 +271,10 @@ test.each([1, 2, 3])('a book adds up after every step of the random run %d', (se
   const choose = <Item>(items: readonly Item[]): Item => items[Math.floor(random() * items.length)]!;
   const sizes = { EURUSD: 0.07, USDJPY: 0.13, XAUUSD: 0.03, BTCUSD: 0.01, AAPL: 7 };
   const symbols = Object.keys(sizes) as (keyof typeof sizes)[];
-  const near = (symbol: string) => world.find(symbol)!.quote(clock.now).bid * (0.97 + 0.06 * random());
+  const near = (symbol: string) => {
+    const instrument = world.find(symbol)!;
+    return instrument.round(instrument.quote(clock.now).bid * (0.97 + 0.06 * random()));
+  };
   const maybeNear = (symbol: string) => (random() < 0.3 ? near(symbol) : undefined);
   const deal = (request: Parameters<Desk['deal']>[1]) => desk.deal(account, request);
   const chooseOrder = () => {

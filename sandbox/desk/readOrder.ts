@@ -17,10 +17,10 @@ export const readAmount = (name: string, value: number | undefined): number => {
   throw badRequest(`"${name}" is missing or no amount`);
 };
 
-/** On the grid of the instrument's prices. 0 stays, and stands for none. */
+/** One of the instrument's prices. 0 stands for none. */
 export const readPrice = ({ instrument }: Contract, name: string, value: number | undefined): number => {
   const price = instrument.round(readAmount(name, value));
-  if (value && !price) throw badRequest(`"${name}" is below the smallest price`);
+  if (Math.abs(price - (value ?? 0)) > 1e-9) throw badRequest(`"${name}" is no price of the instrument`);
   return price;
 };
 

@@ -72,7 +72,7 @@ export class Instrument {
     const { kind, level, name, underlying } = terms;
     this.terms = terms;
     this.digits = kind.digits(level);
-    this.priceIncrement = Number((10 ** -this.digits).toFixed(this.digits));
+    this.priceIncrement = kind.priceIncrement ?? Number((10 ** -this.digits).toFixed(this.digits));
     this.pipSize = Number((this.priceIncrement * kind.pointsPerPip).toFixed(this.digits));
     this.lotSize = kind.lotSize(level);
     this.seed = hashText(underlying?.name ?? name);
@@ -105,7 +105,9 @@ export class Instrument {
 
   /** To the nearest price that there is. */
   round(price: number): number {
-    return Number(price.toFixed(this.digits));
+    const { priceIncrement } = this.terms.kind;
+    const onGrid = priceIncrement ? Math.round(price / priceIncrement) * priceIncrement : price;
+    return Number(onGrid.toFixed(this.digits));
   }
 
   /** The bid at a moment at which the market is open. */

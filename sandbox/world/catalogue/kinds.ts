@@ -13,6 +13,8 @@ export type Kind = {
   /** Milliseconds from one price to the next, roughly. */
   pace: number;
   digits: (level: number) => number;
+  /** From one price to the next, where that is more than one unit of the last digit. */
+  priceIncrement?: number;
   /** Price increments in one pip. */
   pointsPerPip: number;
   lotSize: (level: number) => number;
@@ -179,6 +181,7 @@ export const kinds = {
     commission: { type: ProtoOrvoCommissionType.COMMISSION_TYPE_CPS_CONTRACT, value: 0.02 },
   },
   bond: { ...commodity, type: 'BOND', volatility: 0.06, spread: 0.0002, margin: [[-1, 0.2]] },
+  grain: { ...commodity, digits: () => 2, priceIncrement: 0.25, pointsPerPip: 4 },
   commodityForward: { ...commodity, type: 'FORWARD', spread: 0.0008, pace: 800 },
   indexForward: { ...index, type: 'FORWARD', spread: 0.0004, pace: 800, isSwapInPerCent: false },
 } satisfies Record<string, Kind>;

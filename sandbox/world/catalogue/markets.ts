@@ -216,4 +216,13 @@ export const markets: readonly InstrumentGroup[] = [
   forward('FW Indices Majors', { ...eur, listings: european }),
   forward('FW Indices Majors', { ...gbp, listings: british }),
   forward('FW Indices Minors', { ...usd, listings: [['US2000', 'US Small Cap 2000', 2460]] }),
+  // Calm and open nearly always, for orders on a coarse grid of prices.
+  {
+    ...commodities,
+    kind: 'grain',
+    subCategory: 'Soft Commodities',
+    hours: 'futures',
+    volatility: 0.03,
+    listings: [['OATS', 'Oats', 342]],
+  },
 ];
