@@ -16,7 +16,7 @@ export const typeNumber = (run: FaultRun, field: NumericStepperViewModel, plain:
   if (isPasted) field.onInputChange(text);
   else for (const key of text) field.onInputChange(field.displayValue + key);
   const shown = field.displayValue;
-  if (Number(plain) && readNumber(shown, language) !== Number(plain))
+  if (Number(plain) && !field.isUnreadable && readNumber(shown, language) !== Number(plain))
     faults.push(`"${text}" reads as "${shown}"`);
   // A button may be pressed before the field has lost its focus.
   if (random() < 0.6) run.leaveField();

@@ -21,7 +21,10 @@ export type ShownOrder = {
 
 /** The number in a text, whatever else stands there. */
 export const readNumber = (text: string, language: Language): number => {
-  const point = language === 'de' ? ',' : '.';
+  const [own, other] = language === 'de' ? [',', '.'] : ['.', ','];
+  // A field shows the sign that was typed. Groups have three digits.
+  const isOther = !text.includes(own) && text.split(other).length === 2 && !/[.,]\d{3}(?!\d)/.test(text);
+  const point = isOther ? other : own;
   const digits = [...text].filter((character) => /\d/.test(character) || character === point).join('');
   if (!/\d/.test(digits)) throw new Error(`No number in "${text}"`);
   return Number(digits.replace(point, '.')) * (/[-−]/.test(text) ? -1 : 1);

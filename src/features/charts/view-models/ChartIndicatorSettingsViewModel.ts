@@ -5,7 +5,9 @@ import type {
   IndicatorCustomSettings,
   IndicatorValue,
 } from '#/chart-page/messages/ChartIndicatorSetting';
+import { readNumber } from '#/features/instruments/logic/numericInput';
 import type { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
+import { getDecimalPlacesFromIncrement } from '#/features/trading/logic/decimalPlaces';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import { logger } from '#/logging/logger';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
@@ -38,7 +40,6 @@ import {
   type ChartIndicatorSettingsSelectRow,
   type RowLook,
 } from '../logic/indicators/indicatorSettingsRows';
-import { readTypedNumber } from '../logic/indicators/readTypedNumber';
 import type { ChartSessionStore } from '../stores/ChartSessionStore';
 import type { ChartSettingsStore } from '../stores/ChartSettingsStore';
 import { SAVE_TOAST_ID } from './ChartIndicatorsModalViewModel';
@@ -239,11 +240,14 @@ export class ChartIndicatorSettingsViewModel {
       });
   }
 
-  /** What is no number stays the text that it is, for Save to refuse. */
+  /** Nothing is missing, and what is no number is NaN, for Save to refuse. */
   private readValue(field: Field, text: string): IndicatorValue {
-    if (!isNumeric(field)) return text;
-    const number = readTypedNumber(text, this.stores.numericFormatterStore.separators);
-    if (number === undefined) return text;
+    if (!isNumeric(field) || !text.trim()) return text;
+    const { step } = field.attributes;
+    const decimals = step && getDecimalPlacesFromIncrement(step);
+    const { plain } = readNumber(text, this.stores.numericFormatterStore.separators, decimals);
+    // Adding 0 takes the sign from "-0".
+    const number = /\d/.test(plain) ? Number(plain) + 0 : Number.NaN;
     return field.type === 'number' ? number : String(number);
   }
 

@@ -3,9 +3,9 @@ import type { TradingAccount } from '#/features/accounts/logic/TradingAccount';
 import type { SCAViewModel } from '#/features/accounts/view-models/SCAViewModel';
 import { launchSca } from '#/features/client-area/logic/launchSca';
 import { getCurrencyConfig } from '#/features/instruments/logic/currencyFormatter';
-import { applyLocaleSeparators } from '#/features/instruments/logic/separators';
 import type { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
 import { Exact } from '#/features/trading/logic/Exact';
+import { NumberTextViewModel } from '#/features/trading/view-models/NumberTextViewModel';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import { logger } from '#/logging/logger';
 import type { QuickDeposit } from '#/network/client-area/clientAreaReplies';
@@ -15,7 +15,6 @@ import { CommandStore } from '#/state/CommandStore';
 import { InitializerStore } from '#/state/InitializerStore';
 import { RequestStore } from '#/state/RequestStore';
 import { retryWhileFailing } from '#/state/retryWhileFailing';
-import { ValueStore } from '#/state/ValueStore';
 import { TOAST_BOTTOM_OFFSET, ToastType } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 import {
@@ -24,7 +23,6 @@ import {
   getFee,
   selectFundingMethods,
 } from '../logic/fundingMethods';
-import { readTypedAmount } from '../logic/readTypedAmount';
 
 type Dependencies = {
   /** Another account is in use by now. */
@@ -39,7 +37,7 @@ type Dependencies = {
   };
   readonly numericFormatterStore: Pick<
     NumericFormatterStore,
-    'canonicalizeKeyboardInput' | 'currencySymbolsFlag' | 'formatCurrency' | 'separators'
+    'currencySymbolsFlag' | 'formatCurrency' | 'separators'
   >;
   readonly scaViewModel: Pick<SCAViewModel, 'refreshAccounts'>;
   readonly toastStore: Pick<ToastStore, 'hide' | 'show'>;
@@ -63,8 +61,7 @@ const findReason = (error: unknown): string | undefined => {
 /** Pays money into the account in use: which way, how much, and on to the page on which the payment is made. */
 export class QuickDepositViewModel {
   fundingModalVisible = false;
-  /** The digits of a whole amount. See `readTypedAmount`. */
-  readonly amountInputStore: ValueStore<string>;
+  readonly amountInputStore: NumberTextViewModel;
 
   private selectedKey: string | undefined = undefined;
   private readonly stores: Dependencies;
@@ -73,8 +70,11 @@ export class QuickDepositViewModel {
 
   constructor(stores: Dependencies) {
     this.stores = stores;
-    this.amountInputStore = new ValueStore<string>('', {
-      mapSet: (text, previous) => readTypedAmount(text, previous, stores.numericFormatterStore),
+    this.amountInputStore = new NumberTextViewModel({
+      localeStore: stores.localeStore,
+      numericFormatterStore: stores.numericFormatterStore,
+      isGrouped: true,
+      getDecimalPlaces: () => 0,
     });
     this.offerRequest = new RequestStore((accountId) => this.loadOffer(accountId), {
       onError: (error) => logger.warn('[QuickDeposit] loading the funding methods failed', error),
@@ -136,13 +136,22 @@ export class QuickDepositViewModel {
     return getCurrencyConfig(currency, false, currencySymbolsFlag).currencySymbol || `${currency}\u00A0`;
   }
 
+  /** 0 while the field says none that can be paid. */
   get depositAmount(): number {
-    return Number.parseInt(this.amountInputStore.value || '0', 10);
+    return this.amountError === undefined ? (this.amountInputStore.value ?? 0) : 0;
+  }
+
+  /** Only whole amounts are paid. An empty field has no message. */
+  get amountError(): string | undefined {
+    const { error, value = 0 } = this.amountInputStore;
+    return (
+      error ?? (Number.isInteger(value) ? undefined : this.stores.localeStore.strings.numberInput.wholeNumber)
+    );
   }
 
   /** The amount as the field shows it. */
   get formattedAmount(): string {
-    return applyLocaleSeparators(this.amountInputStore.value, this.stores.numericFormatterStore.separators);
+    return this.amountInputStore.shown;
   }
 
   /** Unknown where the method does not tell it. */
@@ -175,10 +184,14 @@ export class QuickDepositViewModel {
     if (this.account) this.offerRequest.fetch(this.account.id);
   };
 
-  readonly onChangeAmount = (text: string): void => this.amountInputStore.setValue(text);
+  readonly onChangeAmount = (text: string): void => {
+    this.amountInputStore.change(text);
+  };
 
-  /** Drops a point that has no decimals behind it. */
-  readonly onAmountBlur = (): void => this.onChangeAmount(this.formattedAmount.replace(/\D$/, ''));
+  /** "007" and "5." become what they mean. */
+  readonly onAmountBlur = (): void => {
+    if (this.depositAmount) this.amountInputStore.write(new Exact(this.depositAmount).toFixed());
+  };
 
   onSelectFundingMethod({ key }: FundingMethod): void {
     this.selectedKey = key;
@@ -247,7 +260,7 @@ export class QuickDepositViewModel {
       { screenHeader: 'quickDeposit' },
     );
     // Or the same deposit would be one press away from being made again.
-    if (type === 'success') this.amountInputStore.reset();
+    if (type === 'success') this.amountInputStore.write('');
     this.refreshAccounts();
   }
 

@@ -77,7 +77,7 @@ it.each([
   expect(formatCurrency(options)).toBe(expected);
 });
 
-describe('typed numbers', () => {
+describe('written numbers', () => {
   it.each(appSupportedLocales)('reads back what it wrote in %s', (locale) => {
     const store = inLanguage(locale);
     for (const value of ['0.001', '1085', '1.085', '-1234567.891']) {
@@ -96,7 +96,7 @@ describe('typed numbers', () => {
     ['ar', '\u200F١٬٢٣٤٫٥', '1234.5'],
     ['th', '๑๒.๕', '12.5'],
     ['en', '1e-7', '0.0000001'],
-    ['en', '1.2.3-x', '1.23'],
+    ['en', '1.2.3-x', ''],
     ['en', undefined, ''],
   ])('%s: %s is %s', (locale, input, expected) => {
     expect(inLanguage(locale).normalizeNumericInput(input)).toBe(expected);
@@ -104,23 +104,5 @@ describe('typed numbers', () => {
 
   it('reads other digits with the punctuation off too', () => {
     expect(createFakeNumericFormatterStore({ locale: 'ar' }).normalizeNumericInput('۱٢.5')).toBe('12.5');
-  });
-
-  it.each([
-    ['a comma key', 'en', '1,234', '1,234,', '1234.'],
-    ['a point key', 'de', '1', '1.', '1.'],
-    ['a sign inside a group', 'en', '1,500', '1,5,00', '15.00'],
-    ['a sign in an empty field', 'de', '', ',', '.'],
-    ['a second sign', 'de', '12,5', '1,2,5', '12.5'],
-    ['a digit after a group', 'de', '1.234', '1.2345', '12345'],
-    ['a backspace in a group', 'en', '1,234', '1,23', '123'],
-    ['the same, known by its plain form', 'de', '1234', '1.23', '123'],
-    ['a decimal, known by its plain form', 'de', '1.234', '1,2345', '1.2345'],
-    ['a paste', 'en', '1,000', '1,5', '1.5'],
-    ['a cleared field', 'de', '1,5', '', ''],
-  ])('%s', (_, locale, previous, text, expected) => {
-    const store = inLanguage(locale);
-    expect(store.canonicalizeKeyboardInput(text, previous)).toBe(expected);
-    expect(store.normalizeNumericInput(store.substituteCommaAsDecimal(text, previous))).toBe(expected);
   });
 });

@@ -8,11 +8,7 @@ import {
   numericalFormatter,
   toPlainNumber,
 } from '../logic/numericalFormatter';
-import {
-  canonicalizeKeyboardInput,
-  normalizeNumericInput,
-  substituteCommaAsDecimal,
-} from '../logic/numericInput';
+import { normalizeNumericInput } from '../logic/numericInput';
 import { isPunctuationEnabled, type PunctuationConfig, resolveSeparators } from '../logic/separators';
 
 type Dependencies = {
@@ -71,18 +67,10 @@ export class NumericFormatterStore {
   readonly formatLotSize = (value: number): string =>
     formatLotAndMaxOrderSize(value, this.isRTL, this.locale, this.punctuationConfig);
 
-  /** Digits with an optional "-" and ".", and nothing else. */
+  /** Of a number that the app has written: digits with an optional "-" and ".", and nothing else. */
   normalizeNumericInput(input: unknown): string {
     // The point of a real number is never German grouping.
     if (typeof input === 'number') return toPlainNumber(String(input)) ?? '';
     return normalizeNumericInput(String(input ?? ''), this.separators);
-  }
-
-  substituteCommaAsDecimal(text: string, previous: string | number = ''): string {
-    return substituteCommaAsDecimal(text, String(previous), this.separators);
-  }
-
-  canonicalizeKeyboardInput(text: string, previous: string | number = ''): string {
-    return canonicalizeKeyboardInput(text, String(previous), this.separators);
   }
 }

@@ -144,8 +144,8 @@ it.each<[string, Options, (started: Started) => void, object]>([
       },
     },
     // Between two prices that the instrument has.
-    ({ ticket }) => protect(ticket.stopLoss, 'Price', '4990.1'),
-    { side: BUY, type: MARKET, tif: GTC, stopLoss: 4990 },
+    ({ ticket }) => protect(ticket.stopLoss, 'Pips', '10.1'),
+    { side: BUY, type: MARKET, tif: GTC, stopLoss: 4990.25 },
   ],
 ])('"%s" sends what the ticket shows, and nothing else', async (title, options, fillIn, order) => {
   const started = open(options);
@@ -312,7 +312,7 @@ describe('the price field', () => {
     ],
     ['does not follow the market', {}, () => {}, '1.10020'],
     ['stays empty once it was emptied', {}, typePrice(''), ''],
-    ['takes the decimals of the instrument', {}, typePrice('1.084567'), '1.08456'],
+    ['cuts off no decimals', {}, typePrice('1.084567'), '1.084567'],
     [
       'ends above zero',
       {},

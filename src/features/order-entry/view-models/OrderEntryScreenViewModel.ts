@@ -7,7 +7,9 @@ import { InterestInfoViewModel } from '#/features/fees/view-models/InterestInfoV
 import { isPrice } from '#/features/instruments/logic/isPrice';
 import { Exact } from '#/features/trading/logic/Exact';
 import { isGtdExpiryDateValid } from '#/features/trading/logic/expiry';
+import { findGridFault } from '#/features/trading/logic/findGridFault';
 import { getLotsTexts } from '#/features/trading/logic/getLotsTexts';
+import { snapPriceToIncrement } from '#/features/trading/logic/protectionPrices';
 import { canOpenTrades } from '#/features/trading/stores/NewOrderSender';
 import { createPriceInputForSymbol } from '#/features/trading/view-models/createPriceInputForSymbol';
 import { LotsMarginViewModel } from '#/features/trading/view-models/LotsMarginViewModel';
@@ -315,7 +317,8 @@ export class OrderEntryScreenViewModel extends TradeHost {
     const { localeStore, numericFormatterStore } = this.stores;
     if (!symbol) return;
     const wanted = this.params.price ?? undefined;
-    const price = isPrice(wanted) ? wanted : marketPrice;
+    const start = isPrice(wanted) ? wanted : marketPrice;
+    const price = start && snapPriceToIncrement({ price: start, priceIncrement: symbol.priceIncrement });
     this.isPriceUntouched = true;
     this.priceInput = createPriceInputForSymbol(
       symbol,
@@ -341,7 +344,9 @@ export class OrderEntryScreenViewModel extends TradeHost {
     const messages = this.strings.tradingScreen.orderEntry.validationErrorMessages;
     // Without the market's price nobody can say whether a pending order is a limit or a stop.
     if (!entryPrice || !marketPrice) return messages.noMarketPrice;
-    return !isMarketOrderDisplayed && entryPrice === marketPrice ? messages.priceEqualToMarket : undefined;
+    if (isMarketOrderDisplayed) return undefined;
+    if (entryPrice === marketPrice) return messages.priceEqualToMarket;
+    return findGridFault(entryPrice, this.symbol?.priceIncrement, this);
   }
 
   // Protections

@@ -98,7 +98,8 @@ describe('the size', () => {
   });
 
   it.each([
-    ['50', '20.00', false],
+    ['50', '50.00', true],
+    ['1.2.3', '1.2.3', true],
     ['', '0.02', false],
     ['0', '0.02', false],
     ['0.5', '0.50', false],
@@ -168,7 +169,13 @@ describe('a press', () => {
   });
 
   it.each<[string, (started: Awaited<ReturnType<typeof start>>) => void]>([
-    ['left with too much in it', ({ field }) => field.onInputBlur()],
+    [
+      'left empty',
+      ({ field }) => {
+        field.onInputChange('');
+        field.onInputBlur();
+      },
+    ],
     [
       'emptied by the trade before',
       ({ field, lotSizeStore }) => {

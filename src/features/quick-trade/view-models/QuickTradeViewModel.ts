@@ -153,7 +153,10 @@ export class QuickTradeViewModel {
     if (input.isFocused) return;
     const { minOrderSize, name } = params.symbol;
     const { value } = input;
-    input.onValueChange(stores.lotSizeStore.get(name) || minOrderSize, { clamp: true });
+    const stored = stores.lotSizeStore.get(name);
+    // What was typed here stays, with its message. Nobody may find another size in its place, and the buttons ready.
+    if (stored ? stored === value : input.isUnreadable) return;
+    input.onValueChange(stored || minOrderSize, { clamp: true });
     if (input.value !== value) this.lastChangeAt = performance.now();
   }
 }

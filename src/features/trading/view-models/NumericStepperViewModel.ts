@@ -1,6 +1,6 @@
 import { action, actionBound, computed, makeObservable, observable } from 'mobx';
-import type { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
 import { Exact } from '../logic/Exact';
+import { type NumberTextOptions, NumberTextViewModel } from './NumberTextViewModel';
 
 export const InputStepperAction = {
   Focus: 'focus',
@@ -14,31 +14,32 @@ export type InputStepperAction = (typeof InputStepperAction)[keyof typeof InputS
 
 export type InputStepperEvent = {
   action: InputStepperAction;
-  /** Without a value while the field is empty, or holds a lone sign or point. */
+  /** Without a value while the text is no number, or none that can be read beyond doubt. */
   payload: { value: number | undefined; displayValue: string };
 };
 
-export type NumericStepperOptions = {
+export type NumericStepperOptions = Pick<
+  NumberTextOptions,
+  'allowNegativeValue' | 'localeStore' | 'numericFormatterStore'
+> & {
   defaultValue?: number;
   /** Bound the buttons, and a value that code sets with `clamp`. What is typed is for `validate` to judge. */
   min?: () => number | undefined;
   max?: () => number | undefined;
-  /** The decimals that the field shows, and the most that it takes. Without it there is no limit. */
+  /** Of the numbers that the field takes. It keeps further ones that are typed, for `validate` to refuse. */
   decimalPlaces?: number;
-  /** Takes further decimals all the same, for a `validate` that tells the user about them. */
-  takesMoreDecimals?: boolean;
+  /** A number that code sets is shown with all of its decimals. */
+  showsAllDecimals?: boolean;
   increaseBy: number;
   decreaseBy: number;
   /** A step from between two multiples of its size leads to the next one, and not past it. */
   stepsToMultiples?: boolean;
-  allowNegativeValue?: boolean;
-  /** Gets the field's text and gives the message to show, if any. The field's value is the new one by then. */
+  /**
+   * Gets the number in the language of the user, without grouping, and gives the message to show, if any. The
+   * field's value is the new one by then.
+   */
   validate?: (text: string) => string | undefined;
   onEvent?: (event: InputStepperEvent) => void;
-  numericFormatterStore: Pick<
-    NumericFormatterStore,
-    'canonicalizeKeyboardInput' | 'normalizeNumericInput' | 'separators'
-  >;
 };
 
 /**
@@ -50,19 +51,18 @@ export class NumericStepperViewModel {
   /** As first shown. A field counts as changed while its text differs. */
   readonly defaultStringValue: string;
 
-  /** Digits with an optional "-" and ".", whatever the language. */
-  private text: string;
+  private readonly text: NumberTextViewModel;
   private readonly options: NumericStepperOptions;
 
   constructor(options: NumericStepperOptions) {
     this.options = options;
-    this.text = this.write(options.defaultValue);
+    this.text = new NumberTextViewModel(
+      { ...options, getDecimalPlaces: () => options.decimalPlaces },
+      this.write(options.defaultValue),
+    );
     this.defaultStringValue = this.displayValue;
-    makeObservable<this, 'text' | 'raise'>(this, {
-      text: observable,
+    makeObservable<this, 'raise'>(this, {
       isFocused: observable,
-      value: computed,
-      displayValue: computed,
       errorMessage: computed,
       incrementDisabled: computed,
       decrementDisabled: computed,
@@ -77,16 +77,26 @@ export class NumericStepperViewModel {
   }
 
   get value(): number | undefined {
-    return /\d/.test(this.text) ? Number(this.text) + 0 : undefined;
+    return this.text.value;
   }
 
-  /** With the language's decimal separator and without grouping, which would move under the cursor. */
+  /** As typed. What code has set has the language's decimal separator and no grouping, which would move under the cursor. */
   get displayValue(): string {
-    return this.text.replace('.', this.options.numericFormatterStore.separators.decimalSeparator);
+    return this.text.shown;
+  }
+
+  /** Something has been typed that is no number, or that can be read as two. */
+  get isUnreadable(): boolean {
+    return this.text.error !== undefined;
   }
 
   get errorMessage(): string | undefined {
-    return this.options.validate?.(this.displayValue) || undefined;
+    const { numericFormatterStore, validate } = this.options;
+    const { error, reading } = this.text;
+    return (
+      error ??
+      (validate?.(reading.plain.replace('.', numericFormatterStore.separators.decimalSeparator)) || undefined)
+    );
   }
 
   get hasError(): boolean {
@@ -95,12 +105,12 @@ export class NumericStepperViewModel {
 
   get incrementDisabled(): boolean {
     const max = this.options.max?.();
-    return max !== undefined && this.value !== undefined && this.value >= max;
+    return this.isUnreadable || (max !== undefined && this.value !== undefined && this.value >= max);
   }
 
   get decrementDisabled(): boolean {
     const min = this.options.min?.();
-    return min !== undefined && this.value !== undefined && this.value <= min;
+    return this.isUnreadable || (min !== undefined && this.value !== undefined && this.value <= min);
   }
 
   onPressIncrement(): void {
@@ -112,11 +122,7 @@ export class NumericStepperViewModel {
   }
 
   onInputChange(text: string): void {
-    const { numericFormatterStore } = this.options;
-    const plain = this.fit(numericFormatterStore.canonicalizeKeyboardInput(text, this.displayValue));
-    if (plain === this.text) return;
-    this.text = plain;
-    this.raise('Change');
+    if (this.text.change(text)) this.raise('Change');
   }
 
   onInputFocus(): void {
@@ -126,14 +132,14 @@ export class NumericStepperViewModel {
 
   onInputBlur(): void {
     this.isFocused = false;
-    // "1." and "007" become what they mean, and a lone sign nothing.
-    this.text = this.write(this.value);
+    // "1." and "007" become what they mean, and a lone sign nothing. What nobody can read stays, with its message.
+    if (!this.isUnreadable) this.text.write(this.write(this.value, { hasAllDecimals: true }));
     this.raise('Blur');
   }
 
   /** Raises no event, so that one field can follow another. */
   onValueChange(value: number | undefined, { clamp = false }: { clamp?: boolean } = {}): void {
-    this.text = this.write(clamp && value !== undefined ? this.clamp(value) : value);
+    this.text.write(this.write(clamp && value !== undefined ? this.clamp(value) : value));
   }
 
   private step(by: number, name: 'Increment' | 'Decrement'): void {
@@ -141,7 +147,7 @@ export class NumericStepperViewModel {
     const next = Exact.add(this.value ?? 0, by);
     const back = by > 0 ? Exact.ROUND_FLOOR : Exact.ROUND_CEIL;
     const reached = this.options.stepsToMultiples && by ? next.toNearest(Math.abs(by), back) : next;
-    this.text = this.write(this.clamp(reached.toNumber()));
+    this.text.write(this.write(this.clamp(reached.toNumber())));
     this.raise(name);
   }
 
@@ -150,25 +156,15 @@ export class NumericStepperViewModel {
     return Math.max(min?.() ?? value, Math.min(max?.() ?? value, value));
   }
 
-  /** The text of a number with the field's decimals, and with all of its own where the field takes more. */
-  private write(value: number | undefined): string {
+  /** The text of a number with the field's decimals, or with all of its own where those are more. */
+  private write(value: number | undefined, { hasAllDecimals = this.options.showsAllDecimals } = {}): string {
     if (value === undefined || !Number.isFinite(value)) return '';
-    const { decimalPlaces, takesMoreDecimals } = this.options;
+    const { decimalPlaces } = this.options;
     // What comes after these digits is the noise of binary arithmetic.
     const exact = new Exact(value).toSignificantDigits(15);
-    const digits = takesMoreDecimals ? Math.max(decimalPlaces ?? 0, exact.decimalPlaces()) : decimalPlaces;
+    const digits = hasAllDecimals ? Math.max(decimalPlaces ?? 0, exact.decimalPlaces()) : decimalPlaces;
     const text = digits === undefined ? exact.toFixed() : exact.toFixed(digits);
     return /[1-9]/.test(text) ? text : text.replace('-', '');
-  }
-
-  /** Of what was typed, what the field takes. */
-  private fit(plain: string): string {
-    const { allowNegativeValue, decimalPlaces, takesMoreDecimals } = this.options;
-    const text = allowNegativeValue ? plain : plain.replace('-', '');
-    const point = text.indexOf('.');
-    if (point < 0 || takesMoreDecimals || decimalPlaces === undefined) return text;
-    // The point stays even where no decimal may follow. Without it, the keys of 12.5 would make 125.
-    return text.slice(0, point + 1 + decimalPlaces);
   }
 
   private raise(name: keyof typeof InputStepperAction): void {

@@ -1,5 +1,6 @@
 import type { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
 import type { LocaleStore } from '#/localisation/LocaleStore';
+import { getDecimalPlacesFromIncrement } from '../logic/decimalPlaces';
 import { isMultipleOf } from '../logic/isMultipleOf';
 import { type InputStepperEvent, NumericStepperViewModel } from './NumericStepperViewModel';
 
@@ -19,10 +20,7 @@ export type LotsInputOptions = {
   isLowMargin?: () => boolean;
   onEvent?: (event: InputStepperEvent) => void;
   localeStore: Pick<LocaleStore, 'strings'>;
-  numericFormatterStore: Pick<
-    NumericFormatterStore,
-    'canonicalizeKeyboardInput' | 'formatNumber' | 'normalizeNumericInput' | 'separators'
-  >;
+  numericFormatterStore: Pick<NumericFormatterStore, 'formatNumber' | 'normalizeNumericInput' | 'separators'>;
 };
 
 /** What is wrong with the size in the field, the first fault first. An empty field has none. */
@@ -48,8 +46,7 @@ const createSizeRule =
     const messages = localeStore.strings.tradingScreen.orderEntry.validationErrorMessages;
     const isStake = unit === 'stake';
     const write = (bound: number) => numericFormatterStore.formatNumber({ value: String(bound) });
-    const decimals = plain.split('.')[1]?.length ?? 0;
-    if (decimalPlaces && decimals > decimalPlaces)
+    if (decimalPlaces && getDecimalPlacesFromIncrement(value) > decimalPlaces)
       return (isStake ? messages.stakeMaxDecimals : messages.lotMaxDecimals)(decimalPlaces);
     if (min !== undefined && value < min) return (isStake ? messages.stakeMin : lots.error.min)(write(min));
     if (max !== undefined && value > max) return (isStake ? messages.stakeMax : lots.error.max)(write(max));
@@ -65,11 +62,12 @@ export const createLotsInputViewModel = (options: LotsInputOptions): NumericStep
     min: () => options.min,
     max: () => options.getWhole?.() ?? options.max,
     decimalPlaces: options.decimalPlaces,
-    takesMoreDecimals: true,
+    showsAllDecimals: true,
     increaseBy: options.step,
     decreaseBy: options.step,
     stepsToMultiples: true,
     validate: createSizeRule(options),
     onEvent: options.onEvent,
+    localeStore: options.localeStore,
     numericFormatterStore: options.numericFormatterStore,
   });

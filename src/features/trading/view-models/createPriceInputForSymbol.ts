@@ -5,10 +5,7 @@ import { type InputStepperEvent, NumericStepperViewModel } from './NumericSteppe
 
 type Locale = Pick<LocaleStore, 'strings'>;
 type Formatter = {
-  numericFormatterStore: Pick<
-    NumericFormatterStore,
-    'canonicalizeKeyboardInput' | 'normalizeNumericInput' | 'separators'
-  >;
+  numericFormatterStore: Pick<NumericFormatterStore, 'normalizeNumericInput' | 'separators'>;
 };
 
 /** Judges a typed price: none and zero here, every real one by the caller's rule. */
@@ -38,6 +35,7 @@ export const createPriceInputForSymbol = (
     increaseBy: priceIncrement,
     decreaseBy: priceIncrement,
     validate: createValidatePrice(localeStore, getPriceError, { numericFormatterStore }),
+    localeStore,
     numericFormatterStore,
     onEvent,
   });

@@ -30,14 +30,14 @@ describe('a typed size', () => {
   it.each([
     ['en', '1.25', 1.25, '1.25'],
     // The phone's keyboard has a comma, the app's language a point.
-    ['en', '0,5', 0.5, '0.5'],
+    ['en', '0,5', 0.5, '0,5'],
     ['de', '0,5', 0.5, '0,5'],
-    ['de', '0.5', 0.5, '0,5'],
+    ['de', '0.5', 0.5, '0.5'],
     ['ar', '١٫٢٥', 1.25, '1.25'],
     ['en', '۳', 3, '3'],
-    ['en', '1.2.5', 1.25, '1.25'],
+    ['en', '1.2.5', undefined, '1.2.5'],
     ['en', '1a', 1, '1'],
-    ['en', '-2', 2, '2'],
+    ['en', '-2', undefined, '-2'],
     ['en', '.', undefined, '.'],
   ])('in "%s", the keys %s are %s', (locale, keys, value, text) => {
     const { input } = create({ locale });
@@ -79,7 +79,7 @@ it.each<[string, string, Partial<LotsInputOptions>, string | undefined]>([
   ['.', 'none', {}, undefined],
   ['0', 'below the smallest', {}, 'Minimum order size is 0.01'],
   ['0.125', 'decimals before all else', { min: 1 }, 'Too many decimal places in the order size. Maximum: 2'],
-  ['1.50', 'decimals', { decimalPlaces: 1 }, 'Too many decimal places in the order size. Maximum: 1'],
+  ['1.55', 'decimals', { decimalPlaces: 1 }, 'Too many decimal places in the order size. Maximum: 1'],
   ['51', 'above the largest', { isLowMargin: () => true }, 'Maximum order size is 50'],
   ['50', 'margin', { isLowMargin: () => true }, 'Not enough margin'],
   ['1.5', 'multiple', { step: 1, decimalPlaces: 0 }, 'Order size must be a multiple of 1'],

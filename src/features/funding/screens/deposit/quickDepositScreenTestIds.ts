@@ -4,6 +4,7 @@ export const quickDepositScreenTestIds = buildTestIds('quickDepositScreen', {
   closeButton: true,
   availableBalance: true,
   amountInput: true,
+  amountError: true,
   fundingMethodChip: true,
   fundingMethodModal: true,
   fee: true,

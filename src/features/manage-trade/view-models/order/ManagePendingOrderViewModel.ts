@@ -18,6 +18,7 @@ import { trackQuietly } from '#/features/portfolio/logic/trackQuietly';
 import { getDecimalPlacesFromIncrement } from '#/features/trading/logic/decimalPlaces';
 import { divide, Exact } from '#/features/trading/logic/Exact';
 import { isGtdExpiryDateValid } from '#/features/trading/logic/expiry';
+import { findGridFault } from '#/features/trading/logic/findGridFault';
 import { getOrderTypePrice, getPendingOrderPrice } from '#/features/trading/logic/orderType';
 import { getSide } from '#/features/trading/logic/tradeSide';
 import { settleTradeCalls, type TradeOutcome } from '#/features/trading/stores/settleTradeCalls';
@@ -268,7 +269,8 @@ export class ManagePendingOrderViewModel extends ManagedTradeViewModel {
     const point = divide(symbol.pipSize, 10);
     const isBelow = isBuy === isLimitOrder;
     const bound = isBelow ? Exact.sub(marketPrice, point) : Exact.add(marketPrice, point);
-    if (isBelow ? bound.gt(entryPrice) : bound.lt(entryPrice)) return undefined;
+    if (isBelow ? bound.gt(entryPrice) : bound.lt(entryPrice))
+      return findGridFault(entryPrice, symbol.priceIncrement, this);
     const value = this.numericFormatterStore.formatNumber({ value: bound.toFixed(), digits: this.digits });
     return `${isBelow ? messages.priceLower : messages.priceHigher} ${value}`;
   }

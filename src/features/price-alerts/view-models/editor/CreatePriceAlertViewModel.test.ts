@@ -1,6 +1,7 @@
 import { observable, runInAction } from 'mobx';
 import { describe, expect, it, onTestFinished, vi } from 'vitest';
 import { LocaleStore } from '#/localisation/LocaleStore';
+import { localeMap } from '#/localisation/localeMap';
 import { ToastControllerStore } from '#/toasts/stores/ToastControllerStore';
 import { ToastStore } from '#/toasts/stores/ToastStore';
 import { createFakeNumericFormatterStore } from '../../../../../test/doubles/createFakeNumericFormatterStore';
@@ -122,20 +123,37 @@ const FAILED_UPDATE = ['We couldn’t update your price alert. Try again.'];
 
 describe('the price', () => {
   it.each([
-    ['en', 5, '007.5', '7.5'],
-    ['en', 5, '.5', '0.5'],
-    ['en', 2, '1.239', '1.23'],
-    ['en', 2, '1234567.5', '1,234,567.5'],
-    ['de', 2, '1234,5', '1.234,5'],
-    ['de', 5, '0.5', '0,5'],
-    ['ar', 2, '١٫٢٥', '1.25'],
-    ['en', 0, '12.5', '12.'],
-    ['en', 5, '1234567890', '123,456,789.0'],
-    ['en', 0, '123456789012345', '12,345,678,901,234'],
-  ])('in "%s" with %i digits reads the keys %s as %s', (locale, digits, keys, shown) => {
-    const { model, type } = start({ locale, digits });
+    ['en', 5, '007.5', '007.5', '7.50000'],
+    ['en', 5, '.5', '.5', '0.50000'],
+    ['en', 2, '1234567.5', '1,234,567.5', '1,234,567.50'],
+    ['en', 2, '70,000', '70,000', '70,000.00'],
+    ['de', 2, '1234,5', '1.234,5', '1.234,50'],
+    ['de', 5, '0.5', '0.5', '0,50000'],
+    ['ar', 2, '١٫٢٥', '1.25', '1.25'],
+  ])(
+    'in "%s" with %i digits shows the keys %s as %s, and then as %s',
+    (locale, digits, keys, shown, left) => {
+      const { model, type } = start({ locale, digits });
+      type(keys);
+      expect([model.value, model.priceError]).toEqual([shown, undefined]);
+      model.normalizePriceInput();
+      expect([model.value, model.isDisabledSubmitButton]).toEqual([left, false]);
+    },
+  );
+
+  it.each([
+    [2, '1.239', 'Too many decimal places in the price. Maximum: 2'],
+    [0, '12.5', 'Enter a whole number'],
+    [5, '1,085', localeMap.en.numberInput.ambiguous],
+    [5, '-1.1', 'Enter a number above zero'],
+    [5, '12345678901234567', 'Check this number'],
+  ])('with %i digits answers %s with "%s", and stays as it was typed', (digits, keys, message) => {
+    const { model, type } = start({ digits });
     type(keys);
-    expect(model.value).toBe(shown);
+    const shown = model.value;
+    model.normalizePriceInput();
+    model.onPressPlus();
+    expect([model.value, model.priceError, model.isDisabledSubmitButton]).toEqual([shown, message, true]);
   });
 
   it('is sent as it is shown, to the last digit', async () => {

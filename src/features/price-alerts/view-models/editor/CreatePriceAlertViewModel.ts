@@ -203,12 +203,11 @@ export class CreatePriceAlertViewModel extends PriceAlertFormViewModel<CreatePri
   }
 
   private buildDefinition(): AlertDto | undefined {
-    const { isBuy, isRepeatable, marketPrice, noteInputStore, priceInputStore, symbolName, targetPrice } =
-      this;
+    const { isBuy, isRepeatable, marketPrice, noteInputStore, symbolName, targetPrice, value } = this;
     if (marketPrice === undefined || !Number.isFinite(targetPrice)) {
       logger.warn(
         `[CreatePriceAlertViewModel] invalid price(s) for symbol "${symbolName}" ` +
-          `(marketPrice="${marketPrice ?? '-'}", target="${priceInputStore.value}")`,
+          `(marketPrice="${marketPrice ?? '-'}", target="${value}")`,
       );
       return undefined;
     }

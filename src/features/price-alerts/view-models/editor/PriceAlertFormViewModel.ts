@@ -7,14 +7,16 @@ import type { MarketDataStore } from '#/features/instruments/stores/MarketDataSt
 import type { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
 import type { SymbolListStore } from '#/features/instruments/stores/SymbolListStore';
 import type { SymbolStore } from '#/features/instruments/stores/SymbolStore';
+import { getDecimalPlacesFromIncrement } from '#/features/trading/logic/decimalPlaces';
 import { Exact } from '#/features/trading/logic/Exact';
+import { NumberTextViewModel } from '#/features/trading/view-models/NumberTextViewModel';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import { ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import { SingleSelectionStore } from '#/state/SingleSelectionStore';
 import { ValueStore } from '#/state/ValueStore';
 import { calculateDistance, type PriceDistance } from '../../logic/calculateDistance';
 import type { PriceAlertTab } from '../../logic/PriceAlertTab';
-import { fitPriceText, getPriceStep, MAXIMUM_PRICE_DIGITS, writePrice } from '../../logic/priceText';
+import { getPriceStep, MAXIMUM_PRICE_DIGITS, writePrice } from '../../logic/priceText';
 import { CounterByIntervalStore } from './CounterByIntervalStore';
 import { InitialStore } from './InitialStore';
 
@@ -23,7 +25,7 @@ export type PriceAlertFormDependencies = {
   readonly symbolListStore: Pick<SymbolListStore, 'get' | 'isMarketClosed'>;
   readonly numericFormatterStore: Pick<
     NumericFormatterStore,
-    'canonicalizeKeyboardInput' | 'formatCurrency' | 'formatNumber' | 'separators'
+    'formatCurrency' | 'formatNumber' | 'separators'
   >;
   readonly localeStore: Pick<LocaleStore, 'isRTL' | 'strings'>;
 };
@@ -63,11 +65,7 @@ export class PriceAlertFormViewModel<Dependencies extends PriceAlertFormDependen
 
   readonly tradeSideSelection = new SingleSelectionStore<ProtoOrvoTradeSide>(TRADE_SIDE_SELL);
 
-  /** Digits with an optional ".", whatever the language. */
-  readonly priceInputStore = new ValueStore<string>('', {
-    name: 'price',
-    mapSet: (next, previous) => fitPriceText(next, previous, this.numberOfDigits),
-  });
+  readonly priceInputStore: NumberTextViewModel;
 
   readonly noteInputStore = new ValueStore<string>('', {
     name: 'note',
@@ -83,6 +81,12 @@ export class PriceAlertFormViewModel<Dependencies extends PriceAlertFormDependen
   constructor(stores: Dependencies, params: PriceAlertParameters) {
     this.stores = stores;
     this.params = params;
+    this.priceInputStore = new NumberTextViewModel({
+      localeStore: stores.localeStore,
+      numericFormatterStore: stores.numericFormatterStore,
+      isGrouped: true,
+      getDecimalPlaces: () => this.numberOfDigits,
+    });
     this.initState = untracked(() => {
       this.followMarket();
       return this.track({ followsDistance: true });
@@ -94,6 +98,7 @@ export class PriceAlertFormViewModel<Dependencies extends PriceAlertFormDependen
       initState: observableRef,
       distance: computed,
       edit: actionBound,
+      onChangePrice: actionBound,
       followMarket: actionBound,
       normalizePriceInput: actionBound,
       onSelectTradeSide: actionBound,
@@ -149,12 +154,22 @@ export class PriceAlertFormViewModel<Dependencies extends PriceAlertFormDependen
 
   /** The price that the field says, and no number while it says none. */
   get targetPrice(): number {
-    return this.priceInputStore.value ? Number(this.priceInputStore.value) : Number.NaN;
+    return this.priceError === undefined ? (this.priceInputStore.value ?? Number.NaN) : Number.NaN;
+  }
+
+  /** Why the price cannot be watched. An empty field has no message. */
+  get priceError(): string | undefined {
+    const { numberOfDigits, priceInputStore } = this;
+    const { numberInput, tradingScreen } = this.stores.localeStore.strings;
+    if (priceInputStore.error) return priceInputStore.error;
+    if (getDecimalPlacesFromIncrement(priceInputStore.value) <= numberOfDigits) return undefined;
+    const { priceMaxDecimals } = tradingScreen.orderEntry.validationErrorMessages;
+    return numberOfDigits ? priceMaxDecimals(numberOfDigits) : numberInput.wholeNumber;
   }
 
   /** The price as shown. */
   get value(): string {
-    return applyLocaleSeparators(this.priceInputStore.value, this.stores.numericFormatterStore.separators);
+    return this.priceInputStore.shown;
   }
 
   get pricePlaceholder(): string {
@@ -167,7 +182,7 @@ export class PriceAlertFormViewModel<Dependencies extends PriceAlertFormDependen
   get distance(): PriceDistance {
     const { formatCurrency, formatNumber } = this.stores.numericFormatterStore;
     return calculateDistance({
-      inputPrice: Number(this.priceInputStore.value),
+      inputPrice: this.priceInputStore.value ?? 0,
       marketPrice: this.marketPrice ?? Number.NaN,
       numberOfDigits: this.numberOfDigits,
       percentageNumberOfDigits: PERCENTAGE_DIGITS,
@@ -185,14 +200,14 @@ export class PriceAlertFormViewModel<Dependencies extends PriceAlertFormDependen
     return this.initState.initialState.tradeSide === TRADE_SIDE_BUY ? 1 : 0;
   }
 
-  readonly onChangePrice = (text: string): void => {
-    const plain = this.stores.numericFormatterStore.canonicalizeKeyboardInput(text, this.value);
-    this.edit(plain);
-  };
+  onChangePrice(text: string): void {
+    this.edit();
+    this.priceInputStore.change(text);
+  }
 
   /** Gives the price the instrument's decimals. */
   normalizePriceInput(): void {
-    if (Number.isFinite(this.targetPrice)) this.setPrice(this.priceInputStore.value);
+    if (Number.isFinite(this.targetPrice)) this.setPrice(this.targetPrice);
   }
 
   readonly onPressPlus = (): void => this.changePriceByAddition(1);
@@ -204,10 +219,11 @@ export class PriceAlertFormViewModel<Dependencies extends PriceAlertFormDependen
   readonly onPressOutLongMinus = (): void => this.counterLongMinus.stop();
 
   readonly onPressPercentageButton = (percentage: number): void => {
-    const { marketPrice, numberOfDigits } = this;
+    const { marketPrice } = this;
     if (marketPrice === undefined) return;
     const factor = new Exact(percentage).div(100).plus(1);
-    this.edit(writePrice(factor.times(marketPrice).toFixed(), numberOfDigits), percentage);
+    this.edit(percentage);
+    this.setPrice(factor.times(marketPrice).toFixed());
   };
 
   onSelectTradeSide(index: number): void {
@@ -229,7 +245,7 @@ export class PriceAlertFormViewModel<Dependencies extends PriceAlertFormDependen
   }
 
   protected setPrice(price: number | string): void {
-    this.priceInputStore.setValue(writePrice(price, this.numberOfDigits));
+    this.priceInputStore.write(writePrice(price, this.numberOfDigits));
   }
 
   /** Of an alert that exists, a move of the market is no change. */
@@ -237,30 +253,32 @@ export class PriceAlertFormViewModel<Dependencies extends PriceAlertFormDependen
     const computeNextState = () => ({
       isRepeatable: this.isRepeatable,
       note: this.noteInputStore.value,
-      price: this.priceInputStore.value,
+      price: this.value,
       tradeSide: this.tradeSideSelection.selected,
       distance: followsDistance ? this.distance.value : '',
     });
     return new InitialStore({ initialState: computeNextState(), computeNextState });
   }
 
-  private edit(price: string, percentage?: number): void {
+  private edit(percentage?: number): void {
     this.hasUserModifiedPrice = true;
     this.selectedPercentage = percentage;
-    this.priceInputStore.setValue(price);
   }
 
   private changePriceByAddition(steps: number): void {
+    // A press must not put a step in the place of what was typed.
+    if (this.priceError) return;
     const { numberOfDigits } = this;
     const step = getPriceStep(numberOfDigits);
     const sum = new Exact(this.targetPrice || 0).plus(step * steps);
     const text = writePrice(Exact.max(sum, step).toFixed(), numberOfDigits);
-    const isTooLong = text.replace('.', '').length > this.maximumPriceDigits;
-    this.edit(isTooLong ? this.priceInputStore.value : text);
+    this.edit();
+    if (text.replace('.', '').length <= this.maximumPriceDigits) this.setPrice(text);
   }
 
   private hold(counter: CounterByIntervalStore): void {
-    this.edit(this.priceInputStore.value);
+    if (this.priceError) return;
+    this.edit();
     counter.start(this.targetPrice || 0);
   }
 

@@ -1,12 +1,12 @@
-import { snapPriceToIncrement } from '../../logic/protectionPrices';
+import { findGridFault } from '../../logic/findGridFault';
 import { type NumberScale, ProtectionInputViewModel } from './ProtectionInputViewModel';
 import type { ProtectionSymbol } from './SLTPViewModel';
 
 /** A protection as a price. */
 export class PriceViewModel extends ProtectionInputViewModel {
-  /** On the instrument's grid, for that is how it is sent. The field shows it as soon as it is left. */
-  getPrice(price: number): number {
-    return snapPriceToIncrement({ price, priceIncrement: this.trade.priceIncrement ?? 0 });
+  /** Nothing for one that the instrument does not have: nobody has asked for its neighbour. */
+  getPrice(price: number): number | undefined {
+    return this.findUnitFault(price) ? undefined : price;
   }
 
   protected getValue(price: number | undefined): number | undefined {
@@ -15,6 +15,10 @@ export class PriceViewModel extends ProtectionInputViewModel {
 
   protected getScale({ digits, priceIncrement }: ProtectionSymbol): NumberScale {
     return { decimalPlaces: digits, step: priceIncrement };
+  }
+
+  protected override findUnitFault(price: number): string | undefined {
+    return findGridFault(price, this.trade.priceIncrement, this.host);
   }
 
   protected getMinMessage(bound: string): string {

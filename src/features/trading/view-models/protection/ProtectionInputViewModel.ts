@@ -1,4 +1,5 @@
 import { computed, makeObservable, observable, observableRef } from 'mobx';
+import { getDecimalPlacesFromIncrement } from '../../logic/decimalPlaces';
 import { Exact } from '../../logic/Exact';
 import type { PriceSyncStore } from '../../stores/PriceSyncStore';
 import { DEFAULT_VALUE } from '../MarginDetailsViewModel';
@@ -131,10 +132,17 @@ export abstract class ProtectionInputViewModel {
     const round = (bound: number) => new Exact(bound).toDecimalPlaces(digits).toNumber();
     if (value < round(min)) return this.getMinMessage(write(min));
     if (value > round(max)) return this.getMaxMessage(write(max));
-    return conversionRate || this.params.isSaved?.()
-      ? undefined
-      : strings.sltpToggleComponent.validation.conversionRate;
+    if (this.params.isSaved?.()) return undefined;
+    const unit = this.findUnitFault(value, digits);
+    return unit ?? (conversionRate ? undefined : strings.sltpToggleComponent.validation.conversionRate);
   };
+
+  /** What is wrong with a number within its bounds, that a finer or a coarser one would not have. */
+  protected findUnitFault(value: number, decimalPlaces: number): string | undefined {
+    if (getDecimalPlacesFromIncrement(value) <= decimalPlaces) return undefined;
+    const { maxDecimals, wholeNumber } = this.host.strings.numberInput;
+    return decimalPlaces ? maxDecimals(decimalPlaces) : wholeNumber;
+  }
 
   protected get messages() {
     const { stopLoss, takeProfit } = this.host.strings.sltpToggleComponent;
@@ -187,6 +195,7 @@ export abstract class ProtectionInputViewModel {
       allowNegativeValue,
       validate: this.validate,
       onEvent: this.params.onEvent,
+      localeStore: this.host,
       numericFormatterStore,
     });
   }

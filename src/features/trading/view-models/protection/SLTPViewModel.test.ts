@@ -153,21 +153,28 @@ it.each([
   },
 );
 
-it('on a coarse grid, shows the price that is sent', () => {
+it.each([
+  ['4990.1', 'Price must be a multiple of 0.25'],
+  ['4990.125', 'Too many decimal places in the price. Maximum: 2'],
+  ['4990.75', undefined],
+  ['4990.7500', undefined],
+])('on a coarse grid, answers the price %s with "%s" and never sends its neighbour', (text, message) => {
   const symbol = createFakeSymbol({ digits: 2, priceIncrement: 0.25, pipSize: 1 });
-  const { enter, read } = open({ host: { entryPrice: 5000, symbol, volume: 10 } });
-  enter('Price', '4990.1');
-  expect(read()).toEqual([4990, '4990.00', '10.00', '-100.00']);
+  const { editor, enter, getInput } = open({ host: { entryPrice: 5000, symbol, volume: 10 } });
+  enter('Price', text);
+  expect(getInput('Price').errorMessage).toBe(message);
+  expect([editor.price, editor.hasError]).toEqual(message ? [undefined, true] : [4990.75, false]);
 });
 
 it('where only whole pips exist, the keys 12.5 do not make 125', () => {
   const { editor, getInput } = open({ host: { symbol: createFakeSymbol({ pipSize: 0.00001 }) } });
+  editor.onSelectTab('Pips');
   const input = getInput('Pips');
   input.onInputChange('');
   for (const key of '12.5') input.onInputChange(input.displayValue + key);
-  expect(editor.price).toBe(1.09988);
   input.onInputBlur();
-  expect(input.displayValue).toBe('12');
+  expect([input.displayValue, input.errorMessage]).toEqual(['12.5', 'Enter a whole number']);
+  expect(editor.hasError).toBe(true);
 });
 
 it('takes decimal commas, and shows them', () => {

@@ -55,7 +55,7 @@ export type SLTPViewModelDeps = {
   readonly isRTL: boolean;
   readonly numericFormatterStore: Pick<
     NumericFormatterStore,
-    'canonicalizeKeyboardInput' | 'formatCurrency' | 'formatNumber' | 'normalizeNumericInput' | 'separators'
+    'formatCurrency' | 'formatNumber' | 'normalizeNumericInput' | 'separators'
   >;
   readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get'>;
   readonly analyticsStore: Pick<AnalyticsStore, 'track'>;

@@ -34,13 +34,15 @@ export const DepositAmountInputView = ({
       <Text allowFontScaling={false} style={[styles.figures, styles.faint]}>
         {currencySymbol}
       </Text>
-      <View>
+      <View style={styles.amount}>
         {/* Gives the field the width of its text, so that both stand in the middle together. */}
         <Text
           aria-hidden
           accessible={false}
           importantForAccessibility="no"
           allowFontScaling={false}
+          numberOfLines={1}
+          ellipsizeMode="clip"
           style={[styles.figures, styles.measure]}
         >
           {formattedAmount || placeholder}
@@ -80,6 +82,8 @@ const useStyles = makeStyles(({ theme: { colors, dark, typeface } }) => ({
     color: colors.text.primary,
   },
   faint: { color: colors.text.disabled },
+  // A longer one scrolls under the cursor.
+  amount: { flexShrink: 1 },
   // With room for the caret.
   measure: { opacity: 0, paddingHorizontal: 2, minWidth: 28 },
   field: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0, padding: 0 },

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 import { PrimaryBrandButton } from '#/legacy-ui/components/buttons/PrimaryBrandButton';
+import { ErrorMessageWithIconView } from '#/legacy-ui/components/numeric-stepper/ErrorMessageWithIconView';
 import { useStrings } from '#/localisation/useStrings';
 import { Pressable } from '#/platform/controls/Pressable';
 import { afterKeyboard } from '#/platform/keyboard/afterKeyboard';
@@ -68,6 +69,11 @@ export const QuickDepositFormView = observer(({ viewModel }: { viewModel: QuickD
             isConfirmLoading={isConfirmLoading}
             inputRef={inputRef}
           />
+          <View style={styles.message}>
+            {viewModel.amountError && (
+              <ErrorMessageWithIconView testID={testIds.amountError} message={viewModel.amountError} />
+            )}
+          </View>
         </Pressable>
         <FundingMethodChipView
           logoUrl={selectedFundingMethod?.logo}
@@ -128,6 +134,8 @@ const useStyles = makeStyles(({ theme: { colors, radius, spacing, typeface }, sa
   area: { flex: 1 },
   content: { gap: spacing[24], paddingHorizontal: spacing[16], paddingBottom: spacing[16] },
   amount: { minHeight: 144, justifyContent: 'center' },
+  // Its room is kept, so that the amount stays where it is.
+  message: { minHeight: 18, alignItems: 'center' },
   details: { gap: spacing[16], paddingHorizontal: spacing[4] },
   detail: { flexDirection: 'row', justifyContent: 'space-between', gap: spacing[16] },
   label: { flexShrink: 1 },

@@ -3,6 +3,7 @@ import { observable, runInAction } from 'mobx';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { afterEach, expect, it } from 'vitest';
 import { NumericStepperViewModel } from '#/features/trading/view-models/NumericStepperViewModel';
+import { LocaleStore } from '#/localisation/LocaleStore';
 import { createFakeNumericFormatterStore } from '../../../../../../test/doubles/createFakeNumericFormatterStore';
 import { LotsToCloseComponent } from './LotsToCloseComponent';
 
@@ -13,6 +14,7 @@ it('takes the focus each time that the chart asks for it, and cannot be changed 
     defaultValue: 1,
     increaseBy: 1,
     decreaseBy: 1,
+    localeStore: new LocaleStore(),
     numericFormatterStore: createFakeNumericFormatterStore(),
   });
   const closePositionViewModel = observable({ isClosingPosition: false });

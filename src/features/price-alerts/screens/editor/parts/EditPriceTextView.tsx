@@ -3,6 +3,7 @@ import { type ComponentProps, type ComponentType, type Ref, useEffect } from 're
 import { type TextInputInstance, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { MinusIconRoundedSVG, PlusIconRoundedSVG } from '#/legacy-ui/components/icons/legacyIcons';
+import { ErrorMessageWithIconView } from '#/legacy-ui/components/numeric-stepper/ErrorMessageWithIconView';
 import { useStrings } from '#/localisation/useStrings';
 import { keepFocus } from '#/platform/accessibility/keepFocus';
 import { TextInput } from '#/platform/controls/TextInput';
@@ -29,14 +30,17 @@ const AnimatedTextInput = Animated.createAnimatedComponent(TextInput as Componen
 >;
 
 const RESIZE_MS = 120;
-/** For grouping and a sign from a paste. */
-const EXTRA_CHARACTERS = 4;
 
-const Distance = observer(({ viewModel }: { viewModel: CreatePriceAlertViewModel }) => (
-  <AnimatedTrendTextView text={viewModel.distance.formattedDistance} status={viewModel.distance.status} />
-));
+const Distance = observer(
+  ({ viewModel: { distance, priceError } }: { viewModel: CreatePriceAlertViewModel }) =>
+    priceError ? (
+      <ErrorMessageWithIconView message={priceError} />
+    ) : (
+      <AnimatedTrendTextView text={distance.formattedDistance} status={distance.status} />
+    ),
+);
 
-/** The target price between its steppers, and how far it lies from the market. */
+/** The target price between its steppers, and how far it lies from the market, or what is wrong with it. */
 export const EditPriceTextView = observer(({ viewModel, inputRef, onFocus }: EditPriceTextViewProps) => {
   const styles = useStyles();
   const { texts } = useKit();
@@ -45,7 +49,7 @@ export const EditPriceTextView = observer(({ viewModel, inputRef, onFocus }: Edi
 
   const [field, onLayout] = useComponentSize();
   const target = calculateFontSize({
-    text: viewModel.priceInputStore.value,
+    text: viewModel.priceInputStore.reading.plain || viewModel.value,
     shown: viewModel.value,
     room: field?.width,
     ...styles.sizes,
@@ -79,7 +83,6 @@ export const EditPriceTextView = observer(({ viewModel, inputRef, onFocus }: Edi
             editable={!isLoading}
             autoCorrect={false}
             contextMenuHidden
-            maxLength={viewModel.maximumPriceDigits + EXTRA_CHARACTERS}
             allowFontScaling={false}
             submitBehavior="submit"
             onSubmitEditing={dismissKeyboard}

@@ -16,8 +16,6 @@ type OrderFieldProps = Pick<
   onTooltipPress?: () => void;
 };
 
-export const PRICE_MAX_LENGTH = 14;
-
 /** One number of the order under its title. What is wrong with it shows below, where there is room. */
 export const OrderField = observer(
   ({ testIds, title, vm, message, isDragged = false, onBlur, onTooltipPress, ...props }: OrderFieldProps) => (
@@ -33,7 +31,6 @@ export const OrderField = observer(
         accessibilityLabel={title}
         inputMode="decimal"
         returnKeyType="done"
-        maxLength={PRICE_MAX_LENGTH}
         value={vm.displayValue}
         errorText={message}
         showErrorText={false}

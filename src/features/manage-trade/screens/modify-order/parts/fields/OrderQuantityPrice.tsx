@@ -35,7 +35,7 @@ const testIds = fieldTestIds.orderQuantityPrice;
 
 /** What is wrong with a field. One that was emptied says what it wants once the user has left it. */
 const getMessage = (vm: NumericStepperViewModel, missing: string): string | undefined =>
-  vm.value === undefined && vm.defaultStringValue && !vm.isFocused ? missing : vm.errorMessage;
+  vm.errorMessage ?? (vm.value === undefined && vm.defaultStringValue && !vm.isFocused ? missing : undefined);
 
 /** How much a limit or stop order trades, and at which price. */
 export const OrderQuantityPrice = observer(

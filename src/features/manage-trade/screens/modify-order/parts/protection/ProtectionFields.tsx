@@ -8,7 +8,6 @@ import { useStrings } from '#/localisation/useStrings';
 import { useStores } from '#/root/useStores';
 import { ERROR_TOAST_BOTTOM_OFFSET, ToastType } from '#/toasts/logic/toastOptions';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
-import { PRICE_MAX_LENGTH } from '../fields/OrderField';
 import { useRateState } from '../margin/useRateState';
 import { EstimatedAmount } from './EstimatedAmount';
 import type { ProtectionProps } from './ProtectionSection';
@@ -59,7 +58,6 @@ export const ProtectionFields = observer(({ model, protection, isDragged }: Prot
         placeholder={tab.hint}
         inputMode="decimal"
         returnKeyType="done"
-        maxLength={PRICE_MAX_LENGTH}
         value={input?.displayValue ?? ''}
         errorText={message}
         showErrorText={false}

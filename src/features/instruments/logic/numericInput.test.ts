@@ -1,0 +1,53 @@
+import { expect, it } from 'vitest';
+import { readNumber } from './numericInput';
+import { resolveSeparators } from './separators';
+
+const read = (locale: string, text: string, decimalPlaces?: number) => {
+  const { fault, plain } = readNumber(text, resolveSeparators({ enabled: true }, locale), decimalPlaces);
+  return fault ?? plain;
+};
+
+it.each([
+  ['en', '3,900.50', 2, '3900.50'],
+  ['de', '3,900.50', 2, '3900.50'],
+  ['en', '3.900,50', 2, '3900.50'],
+  ['en', '70,000', 2, '70000'],
+  ['de', '70.000', 0, '70000'],
+  ['en', '1,234,567', 5, '1234567'],
+  ['en', '1.234.567', 5, '1234567'],
+  ['en', '0,5', 2, '0.5'],
+  ['en', '0,125', 3, '0.125'],
+  ['de', '1.08513', 5, '1.08513'],
+  // As the app writes prices of so many decimals.
+  ['en', '139.953', 3, '139.953'],
+  ['de', '139,953', 3, '139.953'],
+  // The other sign, or groups?
+  ['en', '139,953', 3, 'ambiguous'],
+  ['de', '1.085', 5, 'ambiguous'],
+  ['de', '1.085', undefined, 'ambiguous'],
+  // Decimals that the field does not have, or the groups of another language?
+  ['en', '70.000', 2, 'ambiguous'],
+  ['en', '70.000', 0, 'ambiguous'],
+  ['en', '70.125', 2, '70.125'],
+  // What the message for these advises.
+  ['en', '139,9530', 3, '139.9530'],
+  ['en', '139953', 3, '139953'],
+  ['en', "12'345.5", 2, '12345.5'],
+  ['en', '12\u202F345,5', 2, '12345.5'],
+  ['de', '12’345', 2, '12345'],
+  ['ar', '\u200F١٬٢٣٤٫٥', 2, '1234.5'],
+  ['ar', '٢٫٥٠٠', 3, '2.500'],
+  ['th', '๑๒.๕', 2, '12.5'],
+  ['en', ' −5\n', 2, '-5'],
+  ['en', '2.', 2, '2.'],
+  ['en', ',5', 2, '.5'],
+  ['en', '', 2, ''],
+  ['en', '-', 2, '-'],
+])('%s: "%s" with %s decimals is %s', (locale, text, decimalPlaces, expected) => {
+  expect(read(locale, text, decimalPlaces)).toBe(expected);
+});
+
+it.each(['1x2', '1.2.3', '1..5', '1-2', '1 2', '1,2,3', '1,34.50', '1e1', '0x10', '5-', '1234567890.123456'])(
+  '"%s" is no number',
+  (text) => expect(read('en', text)).toBe('unreadable'),
+);
