@@ -36,6 +36,9 @@ it('ann deposits 250: once, although she presses twice, loads the page of the pa
 
   const amount = page.getByTestId('quickDepositScreen.amountInput');
   await amount.pressSequentially('10.5');
+  await page.getByText('Enter a whole number').waitFor();
+  expect(await page.getByTestId('quickDepositScreen.confirmButton').isDisabled()).toBe(true);
+  await amount.press('Backspace');
   await total.getByText('$10.15', { exact: true }).waitFor();
   await page.getByTestId('quickDepositScreen.fundingMethodChip').click();
   await page.getByRole('radio', { name: 'E-wallet' }).click();

@@ -18,6 +18,9 @@ type DepositAmountInputViewProps = {
   inputRef: Ref<TextInputInstance>;
 };
 
+/** So many characters fit beside the currency on a small phone. A longer amount is set smaller. */
+const FULL_SIZE_LENGTH = 11;
+
 /** The amount in large figures, with its currency before it. */
 export const DepositAmountInputView = ({
   currencySymbol,
@@ -29,9 +32,11 @@ export const DepositAmountInputView = ({
   inputRef,
 }: DepositAmountInputViewProps) => {
   const styles = useStyles();
+  const fontSize = styles.figures.fontSize * Math.min(1, FULL_SIZE_LENGTH / formattedAmount.length);
+  const figures = [styles.figures, { fontSize }];
   return (
     <View style={styles.row}>
-      <Text allowFontScaling={false} style={[styles.figures, styles.faint]}>
+      <Text allowFontScaling={false} style={[figures, styles.faint]}>
         {currencySymbol}
       </Text>
       <View style={styles.amount}>
@@ -43,7 +48,7 @@ export const DepositAmountInputView = ({
           allowFontScaling={false}
           numberOfLines={1}
           ellipsizeMode="clip"
-          style={[styles.figures, styles.measure]}
+          style={[figures, styles.measure]}
         >
           {formattedAmount || placeholder}
         </Text>
@@ -63,7 +68,7 @@ export const DepositAmountInputView = ({
           onSubmitEditing={dismissKeyboard}
           onChangeText={(text) => onChangeAmount(stripBidiControls(text))}
           onBlur={onBlur}
-          style={[styles.figures, styles.field]}
+          style={[figures, styles.field]}
         />
       </View>
     </View>
@@ -82,7 +87,7 @@ const useStyles = makeStyles(({ theme: { colors, dark, typeface } }) => ({
     color: colors.text.primary,
   },
   faint: { color: colors.text.disabled },
-  // A longer one scrolls under the cursor.
+  // What is too long for any amount scrolls under the cursor.
   amount: { flexShrink: 1 },
   // With room for the caret.
   measure: { opacity: 0, paddingHorizontal: 2, minWidth: 28 },
