@@ -98,3 +98,20 @@ it('goes on with a price of its own when the market closes', async () => {
   runInAction(() => isOpen.set(false));
   expect([ticket.displayOrderType, ticket.priceInput?.value]).toEqual(['limitStop', 1.1002]);
 });
+
+it('takes only prices that the instrument has, and with them the broker takes the order', async () => {
+  await desk.pinPrice('OATS', 342, 342.5);
+  const { ticket, learnInstrument } = await open({ symbol: 'OATS' });
+  await learnInstrument();
+  ticket.onOrderTypeTabValueChange('limitStop');
+  await until(() => !!ticket.conversionRate);
+  ticket.priceInput?.onInputChange('340.30');
+  const message = 'Price must be a multiple of 0.25';
+  expect([ticket.placeOrderButtonDisabled, ticket.priceInput?.errorMessage]).toEqual([true, message]);
+  ticket.priceInput?.onInputChange('340.25');
+  ticket.stopLoss.onToggle();
+  expect([ticket.placeOrderButtonDisabled, ticket.priceInput?.errorMessage]).toEqual([false, undefined]);
+  await ticket.onPlaceOrder();
+  const stopPrice = ticket.stopLoss.price;
+  expect((await desk.readBook()).orders).toMatchObject([{ limitPrice: 340.25, stopLoss: { stopPrice } }]);
+});
