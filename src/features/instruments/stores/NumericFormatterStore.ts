@@ -16,7 +16,7 @@ type Dependencies = {
   featureFlagsStore: Pick<FeatureFlagsStore, 'get'>;
 };
 
-/** The one formatter of the numbers on screen, and the reader of those that the user types. */
+/** The one formatter of the numbers on screen. */
 export class NumericFormatterStore {
   private readonly dependencies: Dependencies;
 

@@ -317,8 +317,7 @@ export class OrderEntryScreenViewModel extends TradeHost {
     const { localeStore, numericFormatterStore } = this.stores;
     if (!symbol) return;
     const wanted = this.params.price ?? undefined;
-    const start = isPrice(wanted) ? wanted : marketPrice;
-    const price = start && snapPriceToIncrement({ price: start, priceIncrement: symbol.priceIncrement });
+    const price = this.findNearestPrice(isPrice(wanted) ? wanted : marketPrice);
     this.isPriceUntouched = true;
     this.priceInput = createPriceInputForSymbol(
       symbol,
@@ -485,8 +484,14 @@ export class OrderEntryScreenViewModel extends TradeHost {
   private readonly fillPrice = (price: number | undefined): void => {
     const { isPriceUntouched, priceInput } = this;
     if (isPriceUntouched && priceInput?.value === undefined && !priceInput?.isFocused)
-      priceInput?.onValueChange(price);
+      priceInput?.onValueChange(this.findNearestPrice(price));
   };
+
+  /** A market may move in smaller steps than its orders. */
+  private findNearestPrice(price: number | undefined): number | undefined {
+    const { priceIncrement = 0 } = this.symbol ?? {};
+    return price && snapPriceToIncrement({ price, priceIncrement });
+  }
 
   private readonly onMarketHours = (isClosed: boolean): void => {
     if (isClosed && this._displayOrderType === 'market') this.showOrderType('limitStop');

@@ -21,25 +21,25 @@ export const findOrderFault = (order: ManagePendingOrderViewModel): OrderFault |
       section: 'lots',
       isFaulty: !lotsInput?.value || lotsInput.hasError,
       hint:
-        lotsInput?.value === undefined
+        lotsInput?.value === undefined && !lotsInput?.hasError
           ? texts[isSpreadBetAccount ? 'missingStake' : 'missingLot']
           : undefined,
     },
     {
       section: 'price',
       isFaulty: !priceInput?.value || priceInput.hasError,
-      hint: priceInput?.value === undefined ? texts.missingPrice : undefined,
+      hint: priceInput?.value === undefined && !priceInput?.hasError ? texts.missingPrice : undefined,
     },
     { section: 'expiry', isFaulty: !order.isOrderLifetimeValid(connectorNow()), hint: orderLifetimeInvalid },
     {
       section: 'stopLoss',
       isFaulty: isProtectionFaulty(stopLoss),
-      hint: stopLoss?.isInputHasValue ? undefined : texts.slMissing,
+      hint: stopLoss?.isInputHasValue || stopLoss?.errorMessage ? undefined : texts.slMissing,
     },
     {
       section: 'takeProfit',
       isFaulty: isProtectionFaulty(takeProfit),
-      hint: takeProfit?.isInputHasValue ? undefined : texts.tpMissing,
+      hint: takeProfit?.isInputHasValue || takeProfit?.errorMessage ? undefined : texts.tpMissing,
     },
   ];
   return sections.find(({ isFaulty }) => isFaulty);
