@@ -25,9 +25,14 @@ it.each([
   ['RU', '89161234567', '9161234567'],
   ['GB', '0740012345', undefined],
   ['IT', '0612345678', undefined],
-  ['US', '14155552671', undefined],
+  ['US', '14155552671', '4155552671'],
+  ['US', '1415555267', undefined],
+  ['DE', '4915123456789', undefined],
+  // Half of a mobile number, which would do as a local one.
+  ['JE', '779771', undefined],
+  ['BM', '4412345', undefined],
 ])('of %s %s, as it is typed, %s is left', (iso2, digits, rest) => {
-  expect(phones.dropTrunkPrefix(digits, iso2)).toBe(rest);
+  expect(phones.dropPrefix(digits, iso2)).toBe(rest);
 });
 
 it('every country has a name, a dial code and a mask that its numbers fit into', () => {
@@ -43,9 +48,9 @@ it('every country has a name, a dial code and a mask that its numbers fit into',
   );
   for (const { iso2 } of countries) expect(phones.getInputMask(iso2)).toMatch(/^0[0 ]+0$/);
   expect(['GB', 'US', 'FR', 'AT'].map(phones.getInputMask)).toEqual([
-    '0000 000000',
-    '000 000 0000',
-    '0 00 00 00 00',
-    '000 0000000000',
+    '0000 00000000000',
+    '000 000 000000000',
+    '0 00 00 00 0000000',
+    '000 000000000000000',
   ]);
 });

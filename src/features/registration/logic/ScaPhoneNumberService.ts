@@ -21,9 +21,13 @@ export type PhoneCountryOption = {
 /** The number behind the dial code, in digits alone, and the country that it belongs to. */
 export type ExtractedPhoneNumber = { nationalNumber: string; iso2: string };
 
+/** In front of a whole number there may stand "00" and a dial code. */
+const PREFIX_DIGITS = 5;
+
+/** The library completes what could be a local number with an area code. It may just as well be half of another number. */
 const read = (text: string, country?: string): PhoneNumber | undefined => {
   const number = parsePhoneNumberFromString(text, country as CountryCode | undefined);
-  return number?.isValid() ? number : undefined;
+  return number?.isValid() && number.nationalNumber.length <= parseDigits(text).length ? number : undefined;
 };
 
 const isOfCode = (number: PhoneNumber | undefined, country: string): boolean =>
@@ -31,6 +35,12 @@ const isOfCode = (number: PhoneNumber | undefined, country: string): boolean =>
 
 /** A common mobile number of the country. */
 const getExample = (country: string): PhoneNumber => getExampleNumber(country as CountryCode, examples)!;
+
+const getLongestLength = (country: string): number => {
+  const metadata = new Metadata();
+  metadata.selectNumberingPlan(country as CountryCode);
+  return Math.max(...metadata.numberingPlan!.possibleLengths());
+};
 
 /** Without a plus sign, the digits may or may not begin with a dial code. */
 const readDigits = (digits: string, country: string): PhoneNumber | undefined => {
@@ -50,14 +60,15 @@ export const ScaPhoneNumberService = {
       })
       .sort((one, other) => one.name.localeCompare(other.name, locale)),
 
-  /** Groups the digits as the country does. It has room for the country's longest numbers. */
+  /**
+   * Groups the digits as the country does. What is too long for a number stays in sight too: cut off, it could be
+   * somebody else's.
+   */
   getInputMask: (iso2: string): string => {
     const example = getExample(iso2);
     const [, ...groups] = example.formatInternational().split(' ');
-    const metadata = new Metadata();
-    metadata.selectNumberingPlan(iso2 as CountryCode);
-    const longest = Math.max(...metadata.numberingPlan!.possibleLengths());
-    return groups.join(' ').replace(/\d/g, '0') + '0'.repeat(longest - example.nationalNumber.length);
+    const rest = getLongestLength(iso2) + PREFIX_DIGITS - example.nationalNumber.length;
+    return groups.join(' ').replace(/\d/g, '0') + '0'.repeat(rest);
   },
 
   isValidPhoneNumber: (national: string, iso2: string): boolean =>
@@ -71,11 +82,13 @@ export const ScaPhoneNumberService = {
   },
 
   /** What stays of "07400 123456" behind a dial code. Absent while there is nothing to drop. */
-  dropTrunkPrefix: (digits: string, iso2: string): string | undefined => {
+  dropPrefix: (digits: string, iso2: string): string | undefined => {
     const number = read(digits, iso2);
-    // A dial code may just as well be the beginning of the number.
-    if (!number || !isOfCode(number, iso2) || digits.startsWith(number.countryCallingCode)) return undefined;
-    return number.nationalNumber === digits ? undefined : number.nationalNumber;
+    if (!number || !isOfCode(number, iso2) || number.nationalNumber === digits) return undefined;
+    // A dial code may just as well be the beginning of the number, unless that would be too long.
+    const isAmbiguous =
+      digits.startsWith(number.countryCallingCode) && digits.length <= getLongestLength(iso2);
+    return isAmbiguous ? undefined : number.nationalNumber;
   },
 
   parseDigits,

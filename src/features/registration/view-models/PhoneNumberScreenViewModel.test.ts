@@ -1,6 +1,17 @@
-import { observable } from 'mobx';
+import {
+  type CountryCode,
+  getCountries,
+  getCountryCallingCode,
+  getExampleNumber,
+  Metadata,
+  parsePhoneNumberFromString,
+} from 'libphonenumber-js/min';
+import examples from 'libphonenumber-js/mobile/examples';
+import { autorun, observable } from 'mobx';
 import { expect, it, vi } from 'vitest';
 import { localeMap } from '#/localisation/localeMap';
+import { applyMask } from '#/platform/controls/textMask';
+import { ScaPhoneNumberService } from '../logic/ScaPhoneNumberService';
 import { PhoneNumberScreenViewModel } from './PhoneNumberScreenViewModel';
 
 const start = (phoneCountry: string, phone = '') => {
@@ -29,17 +40,17 @@ const start = (phoneCountry: string, phone = '') => {
     },
     { navigate },
   );
-  /** As the field does it, with a mask that has room for ten digits. Returns what the field shows in the end. */
-  const enter = (...texts: string[]) => {
-    let shown = vm.phoneNumber;
-    for (const text of texts) {
-      const extracted = text.replace(/[^0-9٠-٩]/g, '').slice(0, 10);
-      shown = vm.onPhoneNumberChange(extracted, text) ?? extracted;
-    }
-    return shown;
+  let shown = '';
+  /** Fills the field and returns what it shows in the end, without the blanks between the groups. */
+  const enter = (text: string) => {
+    const masked = applyMask(vm.inputMask, text);
+    const answer = vm.onPhoneNumberChange(masked.extracted, text);
+    shown = answer === undefined ? masked.text : applyMask(vm.inputMask, answer).text;
+    return shown.replaceAll(' ', '');
   };
-  const type = (digits: string) => {
-    for (const digit of digits) enter(vm.phoneNumber + digit);
+  const type = (keys: string) => {
+    enter('');
+    for (const key of keys) enter(shown + key);
   };
   return { enter, form, navigate, type, validatePhone, vm };
 };
@@ -60,12 +71,53 @@ it.each([
 });
 
 it.each([
-  ['US', '14155552671', '+11415555267'],
-  ['GB', '07400123456', '+447400123456'],
-])('in %s, %s typed digit by digit becomes %s', (country, digits, phone) => {
+  ['US', '14155552671', '+14155552671'],
+  ['FR', '33612345678', '+33612345678'],
+  ['DE', '+4915123456789', '+4915123456789'],
+  ['DE', '+447400123456', '+447400123456'],
+  ['GB', '+447400', '+44+447400'],
+])('in %s, %s typed digit by digit becomes %s', (country, keys, phone) => {
   const { form, type } = start(country);
-  type(digits);
+  type(keys);
   expect(form.phone).toBe(phone);
+});
+
+let seed = 38;
+const pick = (count: number): number => {
+  seed = (seed * 48271) % 2147483647;
+  return seed % count;
+};
+
+const inventNumber = (country: CountryCode): string => {
+  const example = getExampleNumber(country, examples)!.nationalNumber;
+  const metadata = new Metadata();
+  metadata.selectNumberingPlan(country);
+  const lengths = metadata.numberingPlan!.possibleLengths();
+  for (;;) {
+    let digits = example.slice(0, pick(example.length));
+    for (const length = lengths[pick(lengths.length)]!; digits.length < length; ) digits += pick(10);
+    const number = parsePhoneNumberFromString(`+${getCountryCallingCode(country)}${digits}`);
+    if (number?.isValid() && number.nationalNumber === digits) return digits;
+  }
+};
+
+it('2,000 numbers of all countries, typed in the ways in which people write them, are registered as they are', () => {
+  const { form, type, vm } = start('GB');
+  autorun(() => vm.countryOptions);
+  const wrong: string[] = [];
+  for (let count = 0; count < 2000; count += 1) {
+    const country = getCountries()[count % getCountries().length]!;
+    const digits = inventNumber(country);
+    const phone = `+${getCountryCallingCode(country)}${digits}`;
+    const domestic = ScaPhoneNumberService.parseDigits(parsePhoneNumberFromString(phone)!.formatNational());
+    // In Gabon, the old way to write a number is another one now.
+    const isClear = parsePhoneNumberFromString(domestic, country)?.number === phone;
+    const keys = [digits, phone, isClear ? domestic : digits][count % 3]!;
+    form.setPhoneCountry(country);
+    type(keys);
+    if (form.phone !== phone || !vm.isPhoneValid) wrong.push(`${country} ${keys}: ${form.phone}`);
+  }
+  expect(wrong).toEqual([]);
 });
 
 it('a number goes on once, is there again one step back, and another country empties it', async () => {

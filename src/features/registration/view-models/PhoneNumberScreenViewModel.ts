@@ -158,13 +158,16 @@ export class PhoneNumberScreenViewModel {
   /** Gives back what the field is to show in place of what it shows, if anything. */
   onPhoneNumberChange(extracted: string, typed: string): string | undefined {
     const { iso2 } = this.selectedCountry;
-    const digits = ScaPhoneNumberService.parseDigits(typed);
-    const isWhole = typed.includes('+') || countNewDigits(this.phoneNumber, digits) > 1;
-    const number = isWhole ? ScaPhoneNumberService.extractPhoneNumber(typed, iso2) : undefined;
+    const { dropPrefix, extractPhoneNumber, parseDigits } = ScaPhoneNumberService;
+    const digits = parseDigits(typed);
+    const isInternational = typed.includes('+');
+    const isWhole = isInternational || countNewDigits(this.phoneNumber, digits) > 1;
+    const number = isWhole ? extractPhoneNumber(typed, iso2) : undefined;
+    const sign = extracted.startsWith('+') ? '+' : '';
     const nationalNumber =
       number?.nationalNumber ??
-      ScaPhoneNumberService.dropTrunkPrefix(digits, iso2) ??
-      ScaPhoneNumberService.parseDigits(extracted);
+      (isInternational ? undefined : dropPrefix(digits, iso2)) ??
+      sign + parseDigits(extracted);
     this.setPhone(nationalNumber, number?.iso2);
     return nationalNumber === extracted ? undefined : nationalNumber;
   }

@@ -121,8 +121,8 @@ it('reports the digits in the mask and the text as it was pasted', () => {
   const { rerender } = render(field('1234'), { wrapper });
   const input = screen.getByTestId<HTMLInputElement>('phone.input');
   expect(input.value).toBe('123 4');
-  fireEvent.change(input, { target: { value: '+33 6123456' } });
-  expect(onChangePhoneNumber.mock.lastCall).toEqual(['336123', '+33 6123456']);
+  fireEvent.change(input, { target: { value: '33 6123456' } });
+  expect(onChangePhoneNumber.mock.lastCall).toEqual(['336123', '33 6123456']);
   rerender(field('9'));
   expect(input.value).toBe('336 123');
 });
