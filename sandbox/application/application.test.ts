@@ -151,6 +151,7 @@ it.each([
   [{ phone: '+27825550101' }, 'phone', undefined],
   [{ firstName: 'Aaaa', lastName: 'Ng' }, 'firstName', 'validators.name.invalid'],
   [{ firstName: 'Anne-Marie', lastName: 'O’Neill' }, 'lastName', undefined],
+  [{ firstName: 'Ravi s/o Kumar', lastName: "'t Hart" }, 'lastName', undefined],
 ])('a look at %j says what is wrong and registers nobody', async (fields, key, error) => {
   const probe = { title: 'INVALID_TITLE', licence: 'scb', country: 'ZA', ...fields };
   const { status, body } = await send('POST', 'client-area/orvo/users/register', probe);

@@ -35,10 +35,10 @@ const LONGEST_NAME = 30;
 
 const EMAIL = /^[^\s@]+@[^\s@.]+(\.[^\s@.]+)+$/;
 const PHONE = /^\+[1-9]\d{7,14}$/;
-const NAME = /^\p{L}[\p{L}\p{M}'’.\- ]*$/u;
+const NAME = /^(?=.*\p{L})[\p{L}\p{M}'‘’´`.,/@()\- ]+$/u;
 /** What people type to get past a form. */
 const NO_NAME = /(\p{L})\1\1|^(test|asdf|qwerty|abc|none|unknown)$/iu;
-const CHINESE_NAME = /^[\p{Script=Han}·]{2,}$/u;
+const CHINESE_NAME = /^[\p{Script=Han}·•‧・． ]{2,}$/u;
 
 const judgeName = (name: string): string | false =>
   (name.length > LONGEST_NAME && 'validation.name-too-long') ||

@@ -46,6 +46,12 @@ it.each([
   ['Siân-Élise', true],
   [' O’Neil Jr. ', true],
   ['محمد', true],
+  ["'t Hart", true],
+  ['A/L Raju', true],
+  ['Ravi s/o Kumar', true],
+  ['Tan Ah Kow @ Lim (Lin)', true],
+  ['-', false],
+  ['<b>Ann</b>', false],
   ['', false],
   ['R2D2', false],
   ['a'.repeat(30), true],
@@ -59,6 +65,8 @@ it.each([
 
 it.each([
   ['王小明', true],
+  ['李 智能', true],
+  ['阿卜杜拉•买买提', true],
   ['Wang', false],
   ['王', false],
 ])('%j is a Chinese name: %s', (name, isValid) => {
