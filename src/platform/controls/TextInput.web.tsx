@@ -67,7 +67,9 @@ export const TextInput = ({
   autoComplete,
   textContentType,
   passwordRules,
+  selectTextOnFocus,
   onChange,
+  onFocus,
   ...props
 }: TextInputProps & { ref?: Ref<TextInputInstance> }) => {
   const field = useRef<Field>(null);
@@ -91,6 +93,19 @@ export const TextInput = ({
     onChange?.(event);
   };
 
+  // At once, or the next key would find nothing selected.
+  const select = () => field.current?.select();
+  // A press would place the caret after the focus.
+  const pressProps: object = selectTextOnFocus
+    ? {
+        onMouseDown: (event: MouseEvent) => {
+          event.preventDefault();
+          field.current?.focus();
+          select();
+        },
+      }
+    : {};
+
   // A browser takes the direction from the element. Without the mark, people copy and password managers store what
   // was typed and nothing else.
   const isMarked = value?.startsWith(LEFT_TO_RIGHT_MARK);
@@ -100,10 +115,15 @@ export const TextInput = ({
     <RNTextInput
       {...props}
       {...direction}
+      {...pressProps}
       ref={field as object as Ref<TextInputInstance>}
       value={isMarked ? value?.slice(LEFT_TO_RIGHT_MARK.length) : value}
       autoComplete={getAutofillToken(autoComplete, textContentType)}
       onChange={handleChange}
+      onFocus={(event) => {
+        if (selectTextOnFocus) select();
+        onFocus?.(event);
+      }}
       style={[
         INPUT_STYLE,
         props.multiline && MULTILINE_STYLE,

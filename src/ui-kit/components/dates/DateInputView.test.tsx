@@ -56,11 +56,13 @@ const leave = () => {
   act(() => (document.activeElement as HTMLElement).blur());
   act(() => vi.runAllTimers());
 };
-/** Types at the end of the box that has the focus, which may change on the way. */
+/** Types into the box that has the focus, which may change on the way. */
 const type = (keys: string) => {
   for (const key of keys) {
     const target = document.activeElement as HTMLInputElement;
-    fireEvent.change(target, { target: { value: target.value + key } });
+    const { selectionStart, selectionEnd, value } = target;
+    const text = value.slice(0, selectionStart!) + key + value.slice(selectionEnd!);
+    if (text.length <= target.maxLength) fireEvent.change(target, { target: { value: text } });
   }
 };
 
@@ -82,6 +84,17 @@ it('leads from box to box while a date is typed, and reports once that the user 
   expect(onBlur).not.toHaveBeenCalled();
   leave();
   expect(onBlur).toHaveBeenCalledOnce();
+});
+
+it.each([
+  ['day', '07031985', '07-03-1985'],
+  ['month', '03', '05-03-1990'],
+  ['year', '1985', '05-11-1985'],
+])('what is typed from the %s on takes the place of another date', (name, keys, date) => {
+  render(<Field value="05-11-1990" />);
+  focus(name);
+  type(keys);
+  expect(boxes().join('-')).toBe(date);
 });
 
 it.each([

@@ -63,6 +63,8 @@ export const DateSegmentInputView = ({
         aria-invalid={hasError}
         editable={!isDisabled}
         inputMode="numeric"
+        // A full box takes no more digits, so what is typed has to take their place.
+        selectTextOnFocus
         submitBehavior={props.onSubmitEditing && 'submit'}
         maxFontSizeMultiplier={LARGEST_SCALE}
         keyboardAppearance={styles.keyboardAppearance}
