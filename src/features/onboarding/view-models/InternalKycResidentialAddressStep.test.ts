@@ -146,6 +146,16 @@ it.each([
   expect(step.search.hasLookupFailed).toBe(false);
 });
 
+it('an address that was typed and not chosen is asked for in parts, none of which is called wrong yet', async () => {
+  const { step, store, getAddressAutocomplete } = await openStep();
+  getAddressAutocomplete.mockResolvedValue(suggest());
+  step.onAddressSearchChange('Rose Cottage');
+  await step.onContinue();
+  expect([step.showManualFields, step.firstWrongFieldId]).toEqual([true, undefined]);
+  await step.onContinue();
+  expect([store.submit.mock.calls, step.firstWrongFieldId]).toEqual([[], 'streetNumber']);
+});
+
 it('when both halves are refused, the first one comes first, and the mistake here is still marked later', async () => {
   const address = { streetNumber: '5', streetName: 'High St', city: 'Leeds', postcode: '1', state: 'ENG' };
   const { step, store, context } = await openStep({ address });

@@ -165,8 +165,7 @@ export class InternalKycResidentialAddressStep implements OnboardingStep<Self, K
 
   readonly onContinue = async (): Promise<void> => {
     if (this.isSending || this.search.isLookingUp) return;
-    runInAction(() => this.validate());
-    if (this.firstWrongFieldId) return;
+    if (!runInAction(() => this.validate())) return;
     try {
       await this.continueRequest.fetch();
     } catch (error) {
@@ -222,16 +221,17 @@ export class InternalKycResidentialAddressStep implements OnboardingStep<Self, K
     this.change((id, value) => (value === before[id] ? (this.filledIn[id] ?? value) : value));
   }
 
-  private validate(): void {
+  private validate(): boolean {
     this.submitError = undefined;
-    if (!this.showManualFields && !this.search.text.trim()) {
-      this.errors = { [ADDRESS_SEARCH_FIELD_ID]: 'validators.required' };
-      return;
+    if (this.showManualFields) {
+      this.errors = Object.fromEntries(
+        this.fields.map(({ id, validate }) => [id, validate(this.values[id] ?? '') ?? '']),
+      );
+      return !this.firstWrongFieldId;
     }
     // Whoever has typed an address and chosen none is asked for its parts.
-    this.showManualFields = true;
-    this.errors = Object.fromEntries(
-      this.fields.map(({ id, validate }) => [id, validate(this.values[id] ?? '') ?? '']),
-    );
+    if (this.search.text.trim()) this.askForParts();
+    else this.errors = { [ADDRESS_SEARCH_FIELD_ID]: 'validators.required' };
+    return false;
   }
 }

@@ -89,7 +89,10 @@ it('an address that nobody can judge yet holds nobody up', async () => {
 it('shows what is wrong on a press, and asks nobody', async () => {
   const vm = start();
   vm.onPasswordChange('');
+  // The first press leads to the password.
+  await vm.onContinuePress();
   expect(vm.validationRules.map((rule) => rule.validationState)).toEqual(Array(4).fill('unmet'));
+  vm.onPasswordFocus();
   await vm.onContinuePress();
   expect(vm.validationRules.map((rule) => rule.validationState)).toEqual(Array(4).fill('invalid'));
   vm.onPasswordChange('Secret-12');

@@ -69,6 +69,8 @@ export class RegisterCredentialsScreenViewModel {
   /** As typed. The form holds it as it is sent. */
   email: string;
   isPasswordInputRevealed: boolean;
+  /** Until the user has been in its field, no missing password is called wrong. */
+  isPasswordVisited = false;
   isEmailValidated = false;
   isPasswordValidated = false;
   /** What the client area has against the address. */
@@ -94,6 +96,7 @@ export class RegisterCredentialsScreenViewModel {
     makeObservable(this, {
       email: observable,
       isPasswordInputRevealed: observable,
+      isPasswordVisited: observable,
       isEmailValidated: observable,
       isPasswordValidated: observable,
       emailErrorKey: observable,
@@ -103,6 +106,7 @@ export class RegisterCredentialsScreenViewModel {
       validationRules: computed,
       onEmailChange: actionBound,
       onEmailBlur: actionBound,
+      onPasswordFocus: actionBound,
       onPasswordChange: actionBound,
       onContinuePress: actionBound,
     });
@@ -202,6 +206,10 @@ export class RegisterCredentialsScreenViewModel {
     this.isEmailValidated = true;
   }
 
+  onPasswordFocus(): void {
+    this.isPasswordVisited = true;
+  }
+
   onPasswordChange(text: string): void {
     this.isPasswordWrong = false;
     this.stores.registerFormStore.setPassword(text);
@@ -211,7 +219,7 @@ export class RegisterCredentialsScreenViewModel {
   async onContinuePress(): Promise<void> {
     if (this.loading) return;
     this.isEmailValidated = true;
-    this.isPasswordValidated = this.isPasswordInputRevealed;
+    this.isPasswordValidated = this.isPasswordVisited;
     if (this.hasEmailError || this.hasPasswordError) return;
     await this.continueCommand.fetch();
   }

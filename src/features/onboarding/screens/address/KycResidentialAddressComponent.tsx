@@ -24,13 +24,15 @@ const AddressForm = observer(function AddressForm({
   const { goTo, refTo, scrollRef } = useWayToField(step.firstWrongFieldId);
   const { search, showManualFields, submitErrorMessage } = step;
 
+  const firstPartId = form.residentialAddress[0]?.id;
   const submit = async () => {
     await step.onContinue();
-    goTo(step.firstWrongFieldId);
+    const hasAskedForParts = !showManualFields && step.showManualFields;
+    goTo(hasAskedForParts ? firstPartId : step.firstWrongFieldId);
   };
   const enterManually = () => {
     step.onEnterManually();
-    goTo(form.residentialAddress[0]?.id);
+    goTo(firstPartId);
   };
 
   return (

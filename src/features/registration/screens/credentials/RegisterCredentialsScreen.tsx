@@ -27,8 +27,11 @@ export const RegisterCredentialsScreen = observer(() => {
   const passwordInput = useRef<TextInputHandle>(null);
 
   const submit = async () => {
+    const isPasswordNext = !vm.isPasswordVisited;
     await vm.onContinuePress();
     if (vm.hasEmailError) returnFocus(emailInput.current);
+    // On phones, too: what is typed next would stand in the e-mail, for all to read.
+    else if (vm.hasPasswordError && isPasswordNext) passwordInput.current?.focus();
     else if (vm.hasPasswordError) returnFocus(passwordInput.current);
   };
 
@@ -100,6 +103,7 @@ export const RegisterCredentialsScreen = observer(() => {
           passwordRules={registerFormStore.applePasswordRules}
           returnKeyType="done"
           submitBehavior="submit"
+          onFocus={vm.onPasswordFocus}
           onChangeText={vm.onPasswordChange}
           onSubmitEditing={submit}
         />
