@@ -18,7 +18,7 @@ export class RegisterFormValues {
   communicationConsent: boolean | undefined = undefined;
 }
 
-export const copyAnswers = (
-  form: RegisterFormValues,
-  names = Object.keys(new RegisterFormValues()) as (keyof RegisterFormValues)[],
-): Partial<RegisterFormValues> => Object.fromEntries(names.map((name) => [name, form[name]]));
+export const copyAnswers = (form: RegisterFormValues): Partial<RegisterFormValues> => {
+  const names = Object.keys(new RegisterFormValues()) as (keyof RegisterFormValues)[];
+  return Object.fromEntries(names.map((name) => [name, form[name]]));
+};

@@ -1,6 +1,8 @@
 import { observable, runInAction } from 'mobx';
 import { afterEach, expect, it, vi } from 'vitest';
-import { RegisterFormStore } from './RegisterFormStore';
+import { openSessionStore } from '#/platform/storage/openSessionStore';
+import { MmkvStorage, type PersistStorage } from '#/state/MmkvStorage';
+import { RegisterFormStore, type RegistrationDraft } from './RegisterFormStore';
 
 const FORM = [
   {
@@ -11,24 +13,29 @@ const FORM = [
   },
 ];
 
-const setUp = (answers: {
-  getRegisterForm?: () => Promise<unknown>;
-  getCountryCode?: () => Promise<string | null>;
-}) => {
+const setUp = (
+  answers: {
+    getRegisterForm?: () => Promise<unknown>;
+    getCountryCode?: () => Promise<string | null>;
+  },
+  storage?: PersistStorage<RegistrationDraft>,
+) => {
   const session = observable({ isPending: false, userId: 'one', socialUserProfile: {}, locale: 'en' });
   const scaHttpClient = {
     getRegisterForm: vi.fn(answers.getRegisterForm ?? (async () => FORM)),
     getLicenceConfig: async () => ({ defaultLicence: 'scb' }),
   };
   const reloadNetworkConfiguration = vi.fn(async () => {});
-  const store = new RegisterFormStore({
+  const dependencies = {
     authStore: session,
     ipCountryProvider: { getCountryCode: answers.getCountryCode ?? (async () => null) },
     localeStore: session,
     networkStore: { scaHttpClient },
     registrationStatusStore: session,
     reloadNetworkConfiguration,
-  } as never);
+    rtlRestartService: { isRestartPending: false },
+  };
+  const store = new RegisterFormStore(dependencies as never, storage);
   return { store, session, scaHttpClient, reloadNetworkConfiguration };
 };
 
@@ -153,4 +160,39 @@ it.each([
   await store.initializer.start();
   await settle(store);
   expect([store.country, store.phoneCountry, store.phone]).toEqual(expected);
+});
+
+it.each([
+  [
+    'finds all answers but the password',
+    'one',
+    ['ZA', 'ann@example.com', 'Ann', '1990-03-31', '+33612345678', ''],
+  ],
+  ['finds none of somebody else', 'other', ['DE', '', '', '', '', '']],
+])('after a reload in the middle, a user %s', async (_, userId, expected) => {
+  const storage = new MmkvStorage<RegistrationDraft>({
+    instance: openSessionStore('registration'),
+    key: 'a',
+  });
+  const { store } = setUp({}, storage);
+  await store.initializer.start();
+  await settle(store);
+  store.setCountry('ZA');
+  store.setUsername('ann@example.com');
+  store.setPassword('Secret-12');
+  store.setFirstName('Ann');
+  store.setDateOfBirth('1990-03-31');
+  store.setPhone('+33612345678');
+  expect(JSON.stringify(storage.getSync())).not.toContain('Secret-12');
+
+  const { store: next, session } = setUp({}, storage);
+  runInAction(() => Object.assign(session, { userId }));
+  await next.initializer.start();
+  await settle(next);
+  expect([next.country, next.username, next.firstName, next.dateOfBirth, next.phone, next.password]).toEqual(
+    expected,
+  );
+  // A guest who leaves takes everything along.
+  next.initializer.clear();
+  expect(storage.getSync()).toBeUndefined();
 });

@@ -5,6 +5,7 @@ import type { IpCountryProvider } from '#/features/auth/stores/BffIpCountryServi
 import type { MobileAuthStore } from '#/features/auth/stores/MobileAuthStore';
 import type { OnboardingTranslationService } from '#/features/onboarding/stores/OnboardingTranslationService';
 import type { LocaleStore } from '#/localisation/LocaleStore';
+import type { RtlRestartService } from '#/localisation/RtlRestartService';
 import { logger } from '#/logging/logger';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import type { LicenceConfigReply } from '#/network/client-area/clientAreaReplies';
@@ -14,6 +15,7 @@ import { isOffline } from '#/network/status/isOffline';
 import type { NetworkInfoStore } from '#/network/status/NetworkInfoStore';
 import { CommandStore } from '#/state/CommandStore';
 import { InitializerStore } from '#/state/InitializerStore';
+import type { PersistStorage } from '#/state/MmkvStorage';
 import { RequestCancelledError, RequestStore } from '#/state/RequestStore';
 import { TOAST_BOTTOM_OFFSET, ToastType } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
@@ -40,7 +42,14 @@ type Dependencies = SenderDependencies & {
   readonly onboardingTranslationService: Pick<OnboardingTranslationService, 'get'>;
   /** Looks for the way to the servers anew. */
   readonly reloadNetworkConfiguration: () => Promise<void>;
+  readonly rtlRestartService: Pick<RtlRestartService, 'isRestartPending'>;
   readonly toastStore: Pick<ToastStore, 'show'>;
+};
+
+/** What has been answered so far, and by whom. Nobody else gets to see it. */
+export type RegistrationDraft = {
+  userId: string | null;
+  answers: Partial<RegisterFormValues>;
 };
 
 /** Where somebody is, is a first guess and not worth a long wait. */
@@ -52,7 +61,7 @@ const warn = (message: string) => (error: unknown) => {
 
 /**
  * A person's answers in the app's own registration. A guest's last for one visit of it, those of somebody who is
- * signed in until they have registered. None is stored, but for the moment in which the app starts anew.
+ * signed in until they have registered. All but the password outlive a new start of the app.
  */
 export class RegisterFormStore extends RegisterFormValues {
   /** The first guesses stand in the form. */
@@ -69,15 +78,16 @@ export class RegisterFormStore extends RegisterFormValues {
   private createdAuth0Email: string | undefined = undefined;
   /** For which address an account may have been made, although no answer came. */
   private unansweredSignUp: string | undefined = undefined;
-  /** The next visit begins with them. */
-  private earlierAnswers: Partial<RegisterFormValues>;
-  /** Not known after a start of the app. */
-  private answeredBy: string | null | undefined = undefined;
+  /** The next visit begins with it. */
+  private draft: RegistrationDraft | undefined;
+  /** Holds the draft over a new start. Without it, there is none. */
+  private readonly storage: PersistStorage<RegistrationDraft> | undefined;
 
-  constructor(dependencies: Dependencies, earlierAnswers: Partial<RegisterFormValues> = {}) {
+  constructor(dependencies: Dependencies, storage?: PersistStorage<RegistrationDraft>) {
     super();
     this.dependencies = dependencies;
-    this.earlierAnswers = earlierAnswers;
+    this.storage = storage;
+    this.draft = storage?.getSync();
     const { networkStore } = dependencies;
     this.formSchema = new RequestStore(
       async () => {
@@ -137,9 +147,8 @@ export class RegisterFormStore extends RegisterFormValues {
   /** Runs while the registration is on screen. */
   readonly initializer = new InitializerStore(
     () => {
-      const { authStore, localeStore } = this.dependencies;
-      // Of somebody else.
-      if (this.answeredBy !== undefined && this.answeredBy !== authStore.userId) this.earlierAnswers = {};
+      const { authStore, localeStore, rtlRestartService } = this.dependencies;
+      if (this.draft?.userId !== authStore.userId) this.draft = undefined;
       this.reset();
       this.loadRegisterData();
       return [
@@ -156,12 +165,17 @@ export class RegisterFormStore extends RegisterFormValues {
             else this.loadRegisterData();
           },
         ),
+        reaction(
+          () => this.createDraft(),
+          ({ userId, answers: { password: _, ...answers } }) => this.storage?.setSync({ userId, answers }),
+        ),
         () => {
           // Whoever is signed in comes back to this registration, a guest perhaps as somebody else.
-          const answers = this.isSocialRegistration ? copyAnswers(this) : {};
+          const isGoneOnWith = this.isSocialRegistration || rtlRestartService.isRestartPending;
+          const draft = isGoneOnWith ? this.createDraft() : undefined;
           this.reset();
-          this.earlierAnswers = answers;
-          this.answeredBy = authStore.userId;
+          this.draft = draft;
+          if (!draft) this.storage?.setSync(undefined);
         },
       ];
     },
@@ -219,8 +233,8 @@ export class RegisterFormStore extends RegisterFormValues {
   }
 
   reset(): void {
-    Object.assign(this, new RegisterFormValues(), this.earlierAnswers);
-    this.earlierAnswers = {};
+    Object.assign(this, new RegisterFormValues(), this.draft?.answers);
+    this.draft = undefined;
     this.defaultsApplied = false;
     this.formSchema.clear();
     this.licenceConfig.clear();
@@ -297,6 +311,10 @@ export class RegisterFormStore extends RegisterFormValues {
     const options = this.countryOptions;
     this.country = (options.find(({ iso2 }) => iso2 === country) ?? options[0])?.iso2 ?? '';
     this.defaultsApplied = true;
+  }
+
+  private createDraft(): RegistrationDraft {
+    return { userId: this.dependencies.authStore.userId, answers: copyAnswers(this) };
   }
 
   private async loadRegisterData(): Promise<void> {

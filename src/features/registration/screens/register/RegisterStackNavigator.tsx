@@ -1,12 +1,10 @@
 import { type ComponentType, useEffect } from 'react';
-import { rtlRestartService } from '#/localisation/RtlRestartService';
 import { logger } from '#/logging/logger';
 import { MainNavigationLoadingView } from '#/navigation/MainNavigationLoadingView';
 import { createStack } from '#/navigation/renderRoutes';
 import { getHorizontalStackAnimation } from '#/navigation/routeOptions';
 import { loadLater } from '#/platform/loading/loadLater';
 import { useStores } from '#/root/useStores';
-import { keepAnswers } from '../../stores/answersOverRestart';
 import { RegisterCorScreen } from '../country/RegisterCorScreen';
 import type { RegisterRoutes } from './useRegisterNavigation';
 
@@ -46,7 +44,6 @@ export const RegisterStackNavigator = () => {
     preloadSteps();
     return () => {
       registrationStatusStore.finishSignUp();
-      if (rtlRestartService.isRestartPending) keepAnswers(registerFormStore);
       initializer.clear();
     };
   }, [registerFormStore, registrationStatusStore]);
