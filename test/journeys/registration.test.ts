@@ -30,7 +30,7 @@ const signInWithGoogle = async (page: Page) => {
   await pressLast(popUp, 'Continue');
 };
 
-it('a guest goes on in the app, one step back in the browser, and begins anew after a reload', async () => {
+it('a guest goes on in the app, one step back in the browser, and after a reload in the middle', async () => {
   const { page, close } = await startApp(browser, { opensAccount: true });
   await button(page, 'Sign up').click();
   await country(page, 'United Kingdom').waitFor();
@@ -42,8 +42,10 @@ it('a guest goes on in the app, one step back in the browser, and begins anew af
   await page.goBack();
   await button(page, 'Sign up').click();
   await country(page, 'United Kingdom').waitFor();
+  await chooseCountry(page, 'South Africa');
   await page.reload();
-  await button(page, 'Sign up').waitFor();
+  await button(page, 'Sign up').click();
+  await country(page, 'South Africa').waitFor();
   await close();
 });
 
@@ -85,6 +87,11 @@ it('somebody who has signed in with Google goes on in the app, also after a relo
   await button(page, 'Log out').click();
   await signInWithGoogle(page);
   await chooseCountry(page, 'South Africa');
+  // And one into the app, for whoever wants to go on later.
+  await button(page, 'Close').click();
+  await button(page, 'Save and exit').click();
+  await button(page, 'Continue registration').click();
+  await country(page, 'South Africa').waitFor();
   await button(page, 'Continue').click();
   await page.getByLabel('First name').waitFor();
   await page.reload();

@@ -6,12 +6,16 @@ import { type Phone, startPhone } from '../phone/startPhone.ts';
 /** Some forty questions take their time, as each takes no touch at first. */
 const TIMEOUT_MS = 150_000;
 
-const register = async ({ press, type }: Phone) => {
+const register = async ({ press, pressKey, type }: Phone) => {
   await press('Sign up');
   await press('Continue');
   await type('Email', MIA.email);
   await press('Continue');
-  await type('Password', MIA.password);
+  // By now the keyboard writes into the password.
+  for (const key of MIA.password) {
+    await wait(50);
+    pressKey(key);
+  }
   await press('Continue');
   await type('First name', MIA.firstName);
   await type('Last name', MIA.lastName);

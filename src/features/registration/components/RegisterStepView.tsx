@@ -26,6 +26,8 @@ export const RegisterStepView = ({
       onBackPress: useRootNavigation().goBack,
       logoutLabel,
       onLogoutPress,
+      // Where there is no way back.
+      showCloseButton: onLogoutPress !== undefined,
     }}
   >
     <FormLayoutView

@@ -2,10 +2,12 @@ import { actionBound, makeObservable, observable } from 'mobx';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import { writeToSupport } from '../logic/writeToSupport';
+import type { RegistrationStatusStore } from '../stores/RegistrationStatusStore';
 
 type Dependencies = {
   readonly appNavigationStore: Pick<AppNavigationStore, 'navigateBack' | 'onEmailPress'>;
   readonly localeStore: Pick<LocaleStore, 'strings'>;
+  readonly registrationStatusStore: Pick<RegistrationStatusStore, 'finishTriage' | 'isPending'>;
 };
 
 /** Offers whoever wants to close the registration a pause, or help. */
@@ -35,7 +37,10 @@ export class RegisterExitModalViewModel {
 
   onConfirm(): void {
     this.onClose();
-    this.dependencies.appNavigationStore.navigateBack();
+    const { appNavigationStore, registrationStatusStore } = this.dependencies;
+    // Whoever is signed in has no step to go back to, but the app, which leads here again.
+    if (registrationStatusStore.isPending) registrationStatusStore.finishTriage();
+    else appNavigationStore.navigateBack();
   }
 
   onContactSupport(): void {

@@ -28,6 +28,7 @@ export const RegisterCorScreen = observer(() => {
         logoutLabel: stores.localeStore.strings.common.buttons.logout,
         onLogoutPress: logOutDialog?.onShow,
         showThemeSwitch: true,
+        showCloseButton: logOutDialog !== undefined,
         onBackPress: vm.onBackPress,
       }}
     >
