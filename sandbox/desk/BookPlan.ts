@@ -2,6 +2,7 @@
 type Trade = {
   symbol: string;
   side: 'buy' | 'sell';
+  /** Kept and told as it is, also 0.09999999999999998, as brokers that reckon in binary numbers have it. */
   volume: number;
   stopLoss?: number;
   takeProfit?: number;

@@ -127,7 +127,7 @@ export class Dealer {
   close(request: ProtoOrvoClosePositionReq): Deal {
     const { book, feed } = this;
     const position = this.findPosition(request.positionId, request.symbol);
-    const volume = roundLots(readAmount('volume', request.volume) || position.volume);
+    const volume = roundLots(readAmount('volume', request.volume)) || position.volume;
     if (request.side !== position.side) throw badRequest('"side" must be that of the position');
     if (!volume || volume > position.volume) throw badRequest(`The position has ${position.volume} lots`);
     const contract = book.contract(position.symbol);

@@ -1,7 +1,7 @@
 import { ProtoOrvoPositionCloseReason } from '../../src/protocol/generated/enums.ts';
 import type { Book } from './Book.ts';
 import type { BookPlan, FinishedPosition, PlannedOrder, PlannedPosition, UnfilledOrder } from './BookPlan.ts';
-import { roundLots, toCents } from './money.ts';
+import { toCents } from './money.ts';
 import {
   BUY,
   CANCELED,
@@ -44,8 +44,7 @@ const protect = (book: Book, order: Order, plan: PlannedPosition | PlannedOrder)
 };
 
 const addPosition = (book: Book, plan: PlannedPosition): Position => {
-  const { symbol, swap = 0 } = plan;
-  const volume = roundLots(plan.volume);
+  const { symbol, swap = 0, volume } = plan;
   const side = SIDES[plan.side];
   const time = readTime(book, plan.openTime);
   const price = onGrid(book, symbol, plan.openPrice ?? book.contract(symbol).openingPrice(side));
@@ -68,8 +67,7 @@ const addFinishedPosition = (book: Book, plan: FinishedPosition): void => {
 };
 
 const addOrder = (book: Book, plan: PlannedOrder): Order => {
-  const { symbol, expires } = plan;
-  const volume = roundLots(plan.volume);
+  const { symbol, expires, volume } = plan;
   const lifetime =
     expires && expires !== 'day'
       ? { tif: GTD, expiryDate: toSeconds(Date.parse(expires)) }

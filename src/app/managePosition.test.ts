@@ -83,11 +83,18 @@ describe('closing', () => {
     expect(await readCalls()).toEqual([]);
   });
 
-  it('of an odd rest that no new trade could have is possible', async () => {
-    const { close, lots, model, readCalls, stores } = await open({ volume: 0.005 });
-    expect([lots.displayValue, lots.errorMessage]).toEqual(['0.005', undefined]);
+  it.each([
+    // No new trade could have this size.
+    [0.005, '0.005'],
+    // What 0.3 - 0.2, 0.1 + 0.2 and 100.1 - 100 come to in binary arithmetic.
+    [0.09999999999999998, '0.10'],
+    [0.30000000000000004, '0.30'],
+    [0.09999999999999432, '0.10'],
+  ])('all of an odd rest of %f lots is possible', async (volume, text) => {
+    const { close, lots, model, readCalls, stores } = await open({ volume });
+    expect([lots.displayValue, lots.errorMessage]).toEqual([text, undefined]);
     const { maxLots } = new ClosePositionTabViewModel(stores, model);
-    expect([maxLots, new PositionDetailViewModel(model).lotsInfo]).toEqual(['0.005', '0.005 Lots']);
+    expect([maxLots, new PositionDetailViewModel(model).lotsInfo]).toEqual([text, `${Number(text)} Lots`]);
     await close();
     expect(await readCalls()).toMatchObject([['closePosition', 'executed', { volume: 0 }]]);
   });

@@ -65,6 +65,7 @@ const position = ProtoOrvoHistoryPosition.fromPartial({
 
 it.each([
   ['Open 08:15:00 Sell 0.125 1.10000', {}],
+  ['Open 08:15:00 Sell 0.10 1.10000', { volume: 0.09999999999999998 }],
   ['Closed 09:45:30 Sell 0.125 Profit $45.03', { closeTime }],
   ['Closed 09:45:30 Sell 0.125 Profit $0.00', { closeTime, profit: -0.004 }],
   ['Closed 09:45:30 Sell 0.125 Profit --', { closeTime, profit: undefined }],

@@ -24,6 +24,7 @@ it.each<[Partial<ConnectorEvent>, string]>([
     'Your take profit closed this position: Sell 0.5 EURUSD',
   ],
   [{ ...deal, type: LIMIT }, 'Your limit order was executed: Sell 0.5 EURUSD @ 1.10000'],
+  [{ ...deal, units: -0.30000000000000004, type: LIMIT }, 'executed: Sell 0.3 EURUSD @ 1.10000'],
   // An instrument that the account does not know any more.
   [
     { ...deal, type: STOP, orderStatus: REJECTED, symbol: 'GONE', price: 0.12345 },

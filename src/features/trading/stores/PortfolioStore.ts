@@ -8,6 +8,7 @@ import type {
 } from '#/protocol/generated/account-events';
 import type { ProtoOrvoOrder, ProtoOrvoPosition } from '#/protocol/generated/orders';
 import { InitializerStore } from '#/state/InitializerStore';
+import { cleanLots } from '../logic/decimalPlaces';
 import { describeTrades } from '../logic/describeTrades';
 import { keepUnchanged } from '../logic/keepUnchanged';
 import { AccountFeed, type AccountFeedDependencies } from './AccountFeed';
@@ -30,6 +31,15 @@ const TRADING_CALLS = new Set(['placeOrder', 'modifyOrder', 'protectOrder', 'can
 const LONGEST_WAIT_MS = 5000;
 /** A trade reaches the figures and the list one after the other. */
 const MOMENT_MS = 1000;
+
+/** Sizes are compared with what a field says, and the connector tells them as it has reckoned them. */
+const withCleanSizes = ({ positions, orders }: PortfolioData): PortfolioData => {
+  const clean = <Trade extends { volume: number }>(trade: Trade): Trade => {
+    const volume = cleanLots(trade.volume);
+    return volume === trade.volume ? trade : { ...trade, volume };
+  };
+  return { positions: positions.map(clean), orders: orders.map(clean) };
+};
 
 const createRefresh = (): Refresh => {
   let resolve!: () => void;
@@ -154,7 +164,9 @@ export class PortfolioStore {
     try {
       const reading = connectorHttpClient.getAccountPortfolio({ accountId });
       const { account } = await promiseWithTimeout(reading, LONGEST_WAIT_MS);
-      return account && describeTrades({ positions: account.position, orders: account.order });
+      return (
+        account && describeTrades(withCleanSizes({ positions: account.position, orders: account.order }))
+      );
     } catch (error) {
       logger.warn('[PortfolioStore] The trades could not be read back', error);
       return undefined;
@@ -198,7 +210,8 @@ export class PortfolioStore {
     this.nextRefresh();
   }
 
-  private hold(accountId: string, next: PortfolioData): void {
+  private hold(accountId: string, told: PortfolioData): void {
+    const next = withCleanSizes(told);
     const positions = keepUnchanged(this.positions, next.positions, ({ positionId }) => positionId);
     const orders = keepUnchanged(this.orders, next.orders, ({ orderId }) => orderId);
     if (this.portfolioData && positions === this.positions && orders === this.orders) return;
