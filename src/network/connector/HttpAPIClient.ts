@@ -85,6 +85,8 @@ type CallDetails = { address?: string; clientMsgId?: string };
 /** On the wire a missing size closes all of a position, so here closing all has a name of its own. */
 type ClosePositionRequest = Omit<ProtoOrvoClosePositionReq, 'volume'> & { volume: number | 'whole' };
 
+const isSize = (volume = 0): boolean => Number.isFinite(volume) && volume > 0;
+
 /** The calls of the trading connector. Each is one request and one reply; none is ever repeated by itself. */
 class HttpAPIClient extends ConnectorHttpTransport {
   getSymbolsList = this.call('getSymbolsList', 'PAYLOAD_TYPE_SYMBOL_LIST_REQ', () => [
@@ -114,10 +116,6 @@ class HttpAPIClient extends ConnectorHttpTransport {
   getOrders = this.call('getOrders', 'PAYLOAD_TYPE_ORDER_LIST_REQ', () => [
     ProtoOrvoOrderListReq,
     ProtoOrvoOrderListRes,
-  ]);
-  placeOrder = this.trade('placeOrder', 'PAYLOAD_TYPE_NEW_ORDER_REQ', () => [
-    ProtoOrvoNewOrderReq,
-    ProtoOrvoOrderGroupRes,
   ]);
   cancelOrder = this.trade('cancelOrder', 'PAYLOAD_TYPE_CANCEL_ORDER_REQ', () => [
     ProtoOrvoCancelOrderReq,
@@ -227,13 +225,25 @@ class HttpAPIClient extends ConnectorHttpTransport {
       toTime: Math.floor(request.toTime),
     });
 
+  private readonly requestNewOrder = this.trade('placeOrder', 'PAYLOAD_TYPE_NEW_ORDER_REQ', () => [
+    ProtoOrvoNewOrderReq,
+    ProtoOrvoOrderGroupRes,
+  ]);
+  /** Only the protection of a position has no size of its own. */
+  placeOrder = async (request: ProtoOrvoNewOrderReq) => {
+    if (request.positionId === undefined && !isSize(request.volume)) {
+      throw new RangeError(`[HttpAPIClient] An order cannot be for ${request.volume} lots`);
+    }
+    return this.requestNewOrder(request);
+  };
+
   private readonly requestClosePosition = this.trade(
     'closePosition',
     'PAYLOAD_TYPE_CLOSE_POSITION_REQ',
     () => [ProtoOrvoClosePositionReq, ProtoOrvoClosePositionRes],
   );
   closePosition = async ({ volume, ...request }: ClosePositionRequest) => {
-    if (volume !== 'whole' && !(Number.isFinite(volume) && volume > 0)) {
+    if (volume !== 'whole' && !isSize(volume)) {
       throw new RangeError(`[HttpAPIClient] A position cannot be closed by ${volume} lots`);
     }
     return this.requestClosePosition({ ...request, volume: volume === 'whole' ? 0 : volume });

@@ -91,6 +91,13 @@ describe.each<[string, object, 'accepted' | 'failed' | 'unknown', string[]]>([
   });
 });
 
+// As a field offers it where the catalogue has no sound least size.
+it.each([0, -0.01, Number.NaN])('is not sent with a size of %f, and the user learns that', async (volume) => {
+  const { sender, titles } = await start();
+  expect(await sender.place({ ...ORDER, volume })).toMatchObject({ kind: 'failed' });
+  expect([await readOutcomes(), titles()]).toEqual([[], ['Order failed']]);
+});
+
 it('is not sent without a network, and the user learns that', async () => {
   const { errorToasts, sender } = await start();
   await setFaults({ dropSockets: true, refuseSockets: true });
