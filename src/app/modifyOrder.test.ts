@@ -2,14 +2,15 @@ import { autorun } from 'mobx';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { ModifyOrderViewModel } from '#/features/manage-trade/view-models/order/ModifyOrderViewModel';
 import { ProtoOrvoTimeInForce } from '#/protocol/generated/enums';
+import type { PlannedOrder } from '../../sandbox/desk/BookPlan';
 import { startPortfolio, until } from '../../test/startPortfolio';
 import { desk, setFaults, withSandbox } from '../../test/startStores';
 
 withSandbox();
 
 /** The older screen of one order, without its views. */
-const open = async () => {
-  const order = { symbol: 'EURUSD', side: 'buy', type: 'limit', volume: 1, price: 1.09 } as const;
+const open = async (changes: Partial<PlannedOrder> = {}) => {
+  const order = { symbol: 'EURUSD', side: 'buy', type: 'limit', volume: 1, price: 1.09, ...changes } as const;
   const started = await startPortfolio({ orders: [order] });
   const { app, stores, visit } = started;
   const { orderId, symbol } = app.portfolioStore.orders[0]!;
@@ -89,6 +90,48 @@ it('begins a protection 5.1 pips from the entry', async () => {
   model.chart.onChartAddOrRemoveProtectionButtonPress('sl', true);
   model.chart.onChartAddOrRemoveProtectionButtonPress('tp', true);
   expect([model.stopLoss?.price, model.takeProfit?.price]).toEqual([1.08949, 1.09051]);
+});
+
+it('keeps of a protection what shows when the price of the order changes: its pips, or its price', async () => {
+  const { model } = await open({ stopLoss: 1.088, takeProfit: 1.1 });
+  const { priceInput, stopLoss, takeProfit } = model;
+  stopLoss?.onSelectTab('Pips');
+  priceInput?.onInputChange('1.091');
+  expect([stopLoss?.pipsViewModel.input?.displayValue, stopLoss?.price, takeProfit?.price]).toEqual([
+    '20.0',
+    1.089,
+    1.1,
+  ]);
+  stopLoss?.onSelectTab('Price');
+  priceInput?.onInputChange('1.092');
+  expect(stopLoss?.price).toBe(1.089);
+});
+
+it('does not move a protection in pips because another device has moved the order', async () => {
+  const { app, model } = await open({ stopLoss: 1.088 });
+  model.stopLoss?.onSelectTab('Pips');
+  const { orderCode, side, symbol, tif, type, volume } = model.order!;
+  await app.networkStore.connectorHttpClient.protectOrder({
+    accountId: app.activeTradingAccountStore.requestAccountId,
+    order: { orderCode, side, symbol, tif, type, volume, limitPrice: 1.091, positionEffect: 'OPEN' },
+    stopLoss: 1.088,
+    takeProfit: 0,
+  });
+  await until(() => model.entryPrice === 1.091);
+  expect([model.stopLoss?.price, model.stopLoss?.pipsViewModel.input?.displayValue, model.canModify]).toEqual(
+    [1.088, '30.0', false],
+  );
+});
+
+it.each([{}, { stopLoss: 1.08 }])('keeps a typed price while its switch is off (%j)', async (order) => {
+  const { model } = await open(order);
+  const stopLoss = model.stopLoss!;
+  if (!stopLoss.enabled) stopLoss.onToggle();
+  stopLoss.priceViewModel.input?.onInputChange('1.085');
+  stopLoss.onToggle();
+  expect(stopLoss.price).toBe(undefined);
+  stopLoss.onToggle();
+  expect([stopLoss.price, stopLoss.priceViewModel.input?.displayValue]).toEqual([1.085, '1.08500']);
 });
 
 it('asks before it cancels, and closes the question whatever the broker says', async () => {

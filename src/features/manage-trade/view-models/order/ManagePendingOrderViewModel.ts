@@ -468,9 +468,12 @@ export class ManagePendingOrderViewModel extends ManagedTradeViewModel {
 
   /** Whoever has not changed a field sees what the order has become. The protections do the same by themselves. */
   private follow(now: ProtoOrvoOrder, before: ProtoOrvoOrder): void {
-    const { lotsInput, priceInput } = this;
+    const { lotsInput, priceInput, stopLoss, takeProfit } = this;
+    const untouched = [stopLoss, takeProfit].filter((editor) => !editor?.isDirty);
     if (priceInput?.value === getPendingOrderPrice(before))
       priceInput.onValueChange(getPendingOrderPrice(now));
+    // One that is shown in pips would move along.
+    for (const editor of untouched) if (editor?.price) editor.onSyncValues(editor.price);
     if (lotsInput?.value === before.volume) lotsInput.onValueChange(now.volume);
     if (!this.differsInLifetime(before) && this.differsInLifetime(now))
       this.orderLifetimeViewModel = this.createLifetime(now);

@@ -20,6 +20,7 @@ type ChartLine = 'price' | 'sl' | 'tp';
 
 /** The older screen of one pending order: a sheet with its fields over its chart. */
 export class ModifyOrderViewModel extends ManagePendingOrderViewModel implements ManageTradeChartHost {
+  readonly keepsWhatShows = true;
   isChartVisible = true;
   isCancelModalShowing = false;
   /** Under the user's finger. */

@@ -51,6 +51,8 @@ export type SLTPViewModelDeps = {
   readonly pendingOrderEntryType?: PendingOrderEntryType;
   /** Pips from the entry, on screens with rules of their own: where a new protection begins, and the nearest it may lie. */
   readonly protectionDistances?: { initial: number; least: number };
+  /** A distance holds for as long as it is on screen, whoever set it, and what was entered outlives an off and on. */
+  readonly keepsWhatShows?: boolean;
   readonly strings: StringTable;
   readonly isRTL: boolean;
   readonly numericFormatterStore: Pick<
@@ -300,6 +302,7 @@ export class SLTPViewModel {
 
   private begin(): void {
     const { savedPrice } = this;
+    if (this.host.keepsWhatShows && this.priceSyncStore.price && !this.selected.isUnread) return;
     for (const unit of this.tabs) this.getField(unit).reset();
     this.priceSyncStore.setPrice(savedPrice);
     this.distanceUnit = undefined;
@@ -385,7 +388,8 @@ export class SLTPViewModel {
     const { selected, tab } = this;
     // With another size, the same price means another amount.
     const isAmountOutdated = hasSizeChanged && tab === SLTPUnit.Amount;
-    const holds = selected.isUnread || (tab === this.distanceUnit && !isAmountOutdated);
+    const isDistance = tab === this.distanceUnit || (this.host.keepsWhatShows && tab !== SLTPUnit.Price);
+    const holds = selected.isUnread || (isDistance && !isAmountOutdated);
     if (holds) this.readPrice(selected);
     this.showPrice(holds || (this.isInputFocused && !isAmountOutdated) ? selected : undefined);
   }
