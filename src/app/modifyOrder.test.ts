@@ -102,9 +102,10 @@ it('keeps of a protection what shows when the price of the order changes: its pi
     1.089,
     1.1,
   ]);
-  stopLoss?.onSelectTab('Price');
+  // Where it is dropped is a price.
+  model.chart.onChartStopLossChange('1.087');
   priceInput?.onInputChange('1.092');
-  expect(stopLoss?.price).toBe(1.089);
+  expect([stopLoss?.selectedTab, stopLoss?.price]).toEqual(['Price', 1.087]);
 });
 
 it('does not move a protection in pips because another device has moved the order', async () => {

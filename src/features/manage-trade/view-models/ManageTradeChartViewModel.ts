@@ -21,8 +21,8 @@ export type ManageTradeChartHost = {
   readonly onModifyProtectionPress: () => void;
   /** False while no button in sight saves a protection. The chart then draws those that the trade has. */
   readonly isUpdatePositionButtonVisible?: boolean;
-  /** Leads to that button. */
-  readonly onProtectionDropped?: () => void;
+  /** Leads to that button, or to the field that shows the price. */
+  readonly onProtectionDropped?: (editor: SLTPViewModel | undefined) => void;
   readonly numericFormatterStore: Pick<NumericFormatterStore, 'normalizeNumericInput'>;
 };
 
@@ -110,7 +110,7 @@ export class ManageTradeChartViewModel {
 
   private dropProtection(price: string, editor: SLTPViewModel | undefined): void {
     this.drop(this.readPrice(price), (value) => {
-      this.host.onProtectionDropped?.();
+      this.host.onProtectionDropped?.(editor);
       editor?.onSyncValues(value);
     });
   }

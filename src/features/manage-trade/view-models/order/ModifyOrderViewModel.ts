@@ -2,6 +2,7 @@ import { actionBound, makeObservable, observable } from 'mobx';
 import type { ForegroundStore } from '#/app/ForegroundStore';
 import { trackClick, trackQuietly } from '#/features/portfolio/logic/trackQuietly';
 import { showTradeFailure } from '#/features/trading/stores/settleTradeCalls';
+import { SLTPUnit, type SLTPViewModel } from '#/features/trading/view-models/protection/SLTPViewModel';
 import { ERROR_TOAST_BOTTOM_OFFSET } from '#/toasts/logic/toastOptions';
 import { type ManageTradeChartHost, ManageTradeChartViewModel } from '../ManageTradeChartViewModel';
 import { findOrderFault } from './findOrderFault';
@@ -93,6 +94,10 @@ export class ModifyOrderViewModel extends ManagePendingOrderViewModel implements
 
   /** Its section comes into sight by itself. */
   readonly onModifyProtectionPress = (): void => {};
+
+  /** In pips it would leave its place with the price of the order. */
+  readonly onProtectionDropped = (editor: SLTPViewModel | undefined): void =>
+    editor?.onSelectTab(SLTPUnit.Price);
 
   // Saving
 
