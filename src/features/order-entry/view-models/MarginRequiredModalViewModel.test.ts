@@ -93,6 +93,17 @@ describe('the figures', () => {
     expect([getMargin(model), ...read()]).toEqual(['≈€1,150.00', 'Buy', '1.20000', '$120,000.00']);
   });
 
+  it('are those of the middle of the market where the sheet explains the margin alone', () => {
+    const market = { lots: 1, tradeSide: SELL, price: 1.5, isAtMarginPrice: true } as const;
+    const { model, read } = create({
+      ...market,
+      rate: 1,
+      symbol: { marginPriceType: MARGIN_PRICE_TYPE_MARKET },
+    });
+    expect([getMargin(model), ...read()]).toEqual(['≈€1,150.00', 'Sell', '1.15000', '$115,000.00']);
+    expect(create(market).read()).toEqual(['Sell', '1.50000', '$150,000.00']);
+  });
+
   it.each<[string, Setting, string[]]>([
     ['known', { lots: 0.5 }, ['0.50 Lots', '≈€740.74', '1.000%', '1.2346', 'USD/EUR']],
     ['those of the smallest size', {}, ['-- Lots', '≈€14.81', '1.000%', '1.2346', 'USD/EUR']],

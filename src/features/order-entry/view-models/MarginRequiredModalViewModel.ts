@@ -35,6 +35,8 @@ export type MarginRequiredParameters = {
   tradeSide?: ProtoOrvoTradeSide;
   /** Of a limit or stop order. Without it, the figures follow the market. */
   price?: number;
+  /** Shows the price from which the margin is reckoned, which may be that of the market, in place of the order's. */
+  isAtMarginPrice?: boolean;
 };
 
 /** How the margin of an order comes about. */
@@ -85,15 +87,17 @@ export class MarginRequiredModalViewModel {
   }
 
   get price(): number | undefined {
-    const { askPrice, bidPrice } = this.marginDetailsViewModel;
-    return this.params.price || (this.isBuySide ? askPrice : bidPrice);
+    const { askPrice, bidPrice, getMarginPrice } = this.marginDetailsViewModel;
+    const price = this.params.price || (this.isBuySide ? askPrice : bidPrice);
+    return this.params.isAtMarginPrice ? getMarginPrice(price) : price;
   }
 
   get formattedPrice(): string {
     const { formattedAskPrice, formattedBidPrice, symbolDigits } = this.marginDetailsViewModel;
-    const { price } = this.params;
-    if (!price) return (this.isBuySide ? formattedAskPrice : formattedBidPrice) ?? DEFAULT_VALUE;
-    return this.formatNumber(price, symbolDigits);
+    const { isAtMarginPrice, price } = this.params;
+    if (!price && !isAtMarginPrice)
+      return (this.isBuySide ? formattedAskPrice : formattedBidPrice) ?? DEFAULT_VALUE;
+    return this.formatNumber(this.price, symbolDigits);
   }
 
   get tradeSideString(): string {

@@ -135,12 +135,18 @@ export class MarginDetailsViewModel {
 
   readonly getLotsValue = (lots: number | undefined): number | undefined => lots ?? this.defaultLots;
 
-  readonly getMarginDetails = ({ side, price, lots }: MarginedOrder): MarginDetails => {
-    const { bidPrice, askPrice, conversionRate, freeMargin, symbol } = this;
-    const size = this.getLotsValue(lots);
+  /** From which the margin of an order at this price is reckoned. */
+  readonly getMarginPrice = (price: number | undefined): number | undefined => {
+    const { askPrice, bidPrice, symbol } = this;
     const isMarginedAtMarket =
       symbol?.marginPriceType === ProtoOrvoMarginPriceType.MARGIN_PRICE_TYPE_MARKET && bidPrice && askPrice;
-    const basis = isMarginedAtMarket ? Exact.add(bidPrice, askPrice).div(2).toNumber() : price;
+    return isMarginedAtMarket ? Exact.add(bidPrice, askPrice).div(2).toNumber() : price;
+  };
+
+  readonly getMarginDetails = ({ side, price, lots }: MarginedOrder): MarginDetails => {
+    const { conversionRate, freeMargin, symbol } = this;
+    const size = this.getLotsValue(lots);
+    const basis = this.getMarginPrice(price);
     if (!symbol?.marginRate?.tiers.length || freeMargin === undefined || !conversionRate || !basis || !size)
       return { margin: DEFAULT_VALUE, rawMargin: 0, isLowMargin: false };
 

@@ -1,6 +1,4 @@
-import { runInAction } from 'mobx';
-import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest';
-import { connectorLead } from '#/network/connector/connectorTime';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { deviceClock } from '#/platform/language/deviceClock';
 import { ProtoOrvoTimeInForce } from '#/protocol/generated/enums';
 import { TEST_TIME_ZONE } from '../../../../test/testClock';
@@ -83,7 +81,7 @@ it.each([
 it.each<[OrderLifetimeParams, unknown[]]>([
   [{ initialTif: TIME_IN_FORCE_GTC }, [TIME_IN_FORCE_GTC, undefined, undefined, '']],
   [{ initialTif: TIME_IN_FORCE_UNSPECIFIED }, [TIME_IN_FORCE_GTC, undefined, undefined, '']],
-  [{ initialTif: TIME_IN_FORCE_DAY }, [TIME_IN_FORCE_DAY, undefined, undefined, '11-03-2026 23:59']],
+  [{ initialTif: TIME_IN_FORCE_DAY }, [TIME_IN_FORCE_DAY, undefined, undefined, '']],
   [
     { initialTif: TIME_IN_FORCE_GTD, initialExpireDate: '2026-10-25T01:30:45.000Z' },
     [TIME_IN_FORCE_GTD, '25-10-2026 02:30', '2026-10-25T01:30:45.000Z', '25-10-2026 02:30'],
@@ -123,13 +121,6 @@ it('opens on the expiry that the order has, unless that has passed, and takes no
   expect(open()).toBe('2026-03-11 19:00');
   lifetime.onDeleteExpiryDatePress();
   expect(read(lifetime)).toEqual([TIME_IN_FORCE_GTC, undefined, undefined]);
-});
-
-it('ends an order of the day on the day that the connector has', () => {
-  const { lifetime } = create({ initialTif: TIME_IN_FORCE_DAY });
-  runInAction(() => connectorLead.set(-3 * 86_400_000));
-  onTestFinished(() => runInAction(() => connectorLead.set(0)));
-  expect(lifetime.orderLifeTime).toBe('08-03-2026 23:59');
 });
 
 it('refuses a moment that has passed, and stays open', () => {

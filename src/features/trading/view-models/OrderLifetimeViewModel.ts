@@ -1,4 +1,3 @@
-import { endOfDay } from 'date-fns/endOfDay';
 import { format } from 'date-fns/format';
 import { action, actionBound, makeObservable, observable, observableRef } from 'mobx';
 import { changeTextDirection } from '#/localisation/logic/changeTextDirection';
@@ -7,7 +6,6 @@ import {
   getUses24HourClock,
   resolveDeviceAwareFormat,
 } from '#/localisation/logic/timeFormats';
-import { connectorNow } from '#/network/connector/connectorTime';
 import { ProtoOrvoTimeInForce } from '#/protocol/generated/enums';
 import { CalendarModalViewModel } from './CalendarModalViewModel';
 
@@ -66,20 +64,19 @@ export class OrderLifetimeViewModel {
     return this._orderLifetimeType;
   }
 
-  /** When the order ends, in the device's time zone. Empty for one that lives till it is cancelled. */
+  /** The moment that the user has set, in the device's time zone. When the broker's day ends, it does not know. */
   get orderLifeTime(): string {
-    const end = this._orderLifetimeType === TIME_IN_FORCE_DAY ? endOfDay(connectorNow()) : this.expiry;
-    if (!end) return '';
+    if (!this.expiry) return '';
     const { isRTL } = this.stores.localeStore;
     const parts = [dateNumbersDashed, timeHourMinuteFormat];
     const pattern = (isRTL ? parts.reverse() : parts).join(' ');
-    const text = format(end, resolveDeviceAwareFormat(pattern));
+    const text = format(this.expiry, resolveDeviceAwareFormat(pattern));
     // From right to left, AM and PM would leave their time.
     return isRTL && !getUses24HourClock() ? changeTextDirection(text, 'ltr') : text;
   }
 
   get selectedExpiryDate(): string | undefined {
-    return this.expiry && this.orderLifeTime;
+    return this.orderLifeTime || undefined;
   }
 
   /** What a new order is sent with. */

@@ -7,8 +7,14 @@ import { useMarginRequiredModalViewModel } from './useMarginRequiredModalViewMod
 
 /** The sheet that explains the margin of an order. Its host opens it through the margin details. */
 export const MarginRequiredModal = observer(
-  ({ marginDetailsViewModel, lots, tradeSide, price }: MarginRequiredParameters) => {
-    const viewModel = useMarginRequiredModalViewModel(marginDetailsViewModel, lots, tradeSide, price);
+  ({ marginDetailsViewModel, lots, tradeSide, price, isAtMarginPrice }: MarginRequiredParameters) => {
+    const viewModel = useMarginRequiredModalViewModel(
+      marginDetailsViewModel,
+      lots,
+      tradeSide,
+      price,
+      isAtMarginPrice,
+    );
     const { marginDetailsModalVisible, onModalDismiss } = marginDetailsViewModel;
     return (
       <BottomSheetView

@@ -10,10 +10,18 @@ export const useMarginRequiredModalViewModel = (
   lots?: number,
   tradeSide?: ProtoOrvoTradeSide,
   price?: number,
+  isAtMarginPrice?: boolean,
 ): MarginRequiredModalViewModel => {
   const stores = useStores();
   return useViewModel(
-    () => new MarginRequiredModalViewModel(stores, { marginDetailsViewModel, lots, tradeSide, price }),
-    [stores, marginDetailsViewModel, lots, tradeSide, price],
+    () =>
+      new MarginRequiredModalViewModel(stores, {
+        marginDetailsViewModel,
+        lots,
+        tradeSide,
+        price,
+        isAtMarginPrice,
+      }),
+    [stores, marginDetailsViewModel, lots, tradeSide, price, isAtMarginPrice],
   );
 };

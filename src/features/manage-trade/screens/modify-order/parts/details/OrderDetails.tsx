@@ -30,7 +30,8 @@ const OrderLifetime = observer(({ lifetime }: { lifetime: OrderLifetimeViewModel
   const { isShowing, openModal, closeModal } = useModal();
   const { labels, options } = useStrings().tradingScreen.orderEntry.orderDetails;
   const { orderLifeTime, orderLifetimeType } = lifetime;
-  const text = orderLifeTime || options.goodTillCancel.title;
+  const isForDay = orderLifetimeType === ProtoOrvoTimeInForce.TIME_IN_FORCE_DAY;
+  const text = orderLifeTime || (isForDay ? options.goodTillDay : options.goodTillCancel).title;
   const value = (
     <TextView testID={`${testIds.orderLifetime}.value`} preset="Body/SM" align="right" style={styles.value}>
       {text}

@@ -106,6 +106,7 @@ const Explanation = observer(({ model }: ModelProps) => (
     lots={model.lotsValue}
     tradeSide={model.side}
     price={model.entryPrice}
+    isAtMarginPrice
   />
 ));
 
