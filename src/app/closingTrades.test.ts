@@ -372,32 +372,32 @@ describe('an open sheet', () => {
 });
 
 describe('with closed markets', () => {
-  const startClosed = async (isOn: boolean, closed: string[]) => {
-    const started = await start({ CLOSE_ALL_POSITIONS_2026_08: isOn });
+  const startClosed = async (...closed: string[]) => {
+    const started = await start();
     vi.spyOn(started.stores.symbolListStore, 'isMarketClosed').mockImplementation((name) =>
       closed.includes(name),
     );
     return started;
   };
 
-  it.each([
-    [true, 'Close positions', 'Profit is for positions in open markets only', 1],
-    [false, 'Close all positions', undefined, 3],
-  ])(
-    'and the flag %s, the sheet is "%s" and leaves out their profit',
-    async (isOn, title, disclaimer, calls) => {
-      const { model, confirm } = await startClosed(isOn, ['EURUSD']);
-      expect(model.buttonTitle).toBe(title);
-      model.onCloseAllPress();
-      const sheet = model.closeSymbolModalProps;
-      expect([sheet.title, sheet.disclaimer, sheet.profit]).toEqual([title, disclaimer, '+$100.00']);
-      await confirm();
-      expect(await readOutcomes()).toHaveLength(calls);
-    },
-  );
+  it('the sheet says that their positions stay, and sends nothing for them', async () => {
+    const { model, confirm, portfolio } = await startClosed('EURUSD');
+    expect(model.buttonTitle).toBe('Close positions');
+    model.onCloseAllPress();
+    const { title, description, disclaimer, profit } = model.closeSymbolModalProps;
+    expect([title, disclaimer, profit]).toEqual([
+      'Close positions',
+      'Profit is for positions in open markets only',
+      '+$100.00',
+    ]);
+    expect(description).toContain('Positions in closed markets stay open');
+    await confirm();
+    expect(await readOutcomes()).toEqual(['executed']);
+    expect(portfolio.positions.map(({ symbol }) => symbol)).toEqual(['EURUSD', 'EURUSD']);
+  });
 
   it('nothing can be closed when all of them are', async () => {
-    const { model, portfolio, askToClose } = await startClosed(true, ['EURUSD', 'GBPUSD']);
+    const { model, portfolio, askToClose } = await startClosed('EURUSD', 'GBPUSD');
     model.onCloseAllPress();
     await portfolio.onCloseAllPositionsPress();
     expect([portfolio.isModalShowing, await readOutcomes()]).toEqual([false, []]);

@@ -293,7 +293,6 @@ it('at the weekend a closed market counts down to its opening, and closing all l
   const offset = Date.parse('2026-03-14T12:00:00Z') - Date.now();
   const { page, ids, readLedger, close } = await openPortfolio({
     world: { now: () => Date.now() + offset },
-    flags: { CLOSE_ALL_POSITIONS_2026_08: true },
   });
   const sheet = getSheet(page);
   await getEndButton(page, ids[0]!).click();

@@ -70,10 +70,9 @@ export class PortfolioActions {
   readonly closeAllPositions = async (): Promise<void> => {
     const { portfolio } = this;
     if (!this.batches.canSend || portfolio.shouldDisableCloseAllForClosedMarkets) return;
-    const isPartial = portfolio.hasPartialOpenMarkets;
-    const linkText = isPartial ? 'Close positions' : 'Close all positions';
+    const linkText = portfolio.hasPartialOpenMarkets ? 'Close positions' : 'Close all positions';
     trackClick(this.stores.analyticsStore, linkText, 'Positions - Close All Positions Sheet');
-    await this.batches.close(isPartial ? portfolio.openMarketPositions : portfolio.positions, {
+    await this.batches.close(portfolio.openMarketPositions, {
       title: this.texts.positions.toast.positionsFailedToClose,
       description: this.contactSupport,
     });

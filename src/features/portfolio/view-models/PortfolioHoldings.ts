@@ -88,10 +88,6 @@ export class PortfolioHoldings {
     return formatPortfolioCount({ count: this.ordersCount, rtl: this.stores.localeStore.isRTL });
   }
 
-  get isCloseAllPositionsFeatureEnabled(): boolean {
-    return this.stores.featureFlagsStore.get('CLOSE_ALL_POSITIONS_2026_08').payload;
-  }
-
   get openMarketPositions() {
     return this.positions.filter(({ symbol }) => !this.isMarketClosed(symbol));
   }
@@ -109,13 +105,11 @@ export class PortfolioHoldings {
   }
 
   get shouldDisableCloseAllForClosedMarkets(): boolean {
-    return this.isCloseAllPositionsFeatureEnabled && this.areAllPositionMarketsClosed;
+    return this.areAllPositionMarketsClosed;
   }
 
   get hasPartialOpenMarkets(): boolean {
-    return (
-      this.isCloseAllPositionsFeatureEnabled && this.hasOpenMarketPositions && this.hasClosedMarketPositions
-    );
+    return this.hasOpenMarketPositions && this.hasClosedMarketPositions;
   }
 
   readonly getSymbolDetailStore = (symbol: string) => this.stores.symbolListStore.get(symbol);

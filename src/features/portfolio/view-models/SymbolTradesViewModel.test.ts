@@ -10,7 +10,6 @@ const USUAL = {
   isLoading: false,
   hasError: false,
   isLoadingPositionsClosure: false,
-  isCloseAllPositionsFeatureEnabled: false,
   isMarketClosed: false,
   inFront: 'this',
 };
@@ -80,9 +79,8 @@ it.each([
   ['Position', false, 'closeGroupPosition', 'Close all positions'],
   ['Order', true, 'cancelGroupOrder', 'Cancel all orders'],
   ['Position', true, undefined, undefined],
-] as const)('in a closed market, %s with the flag %s asks %s', async (type, isOn, sheet, click) => {
-  const start = { isMarketClosed: true, isCloseAllPositionsFeatureEnabled: isOn };
-  const { onConfirmationModalShow, readClicks } = await open(type, start);
+] as const)('%s in a market that is closed (%s) asks %s', async (type, isMarketClosed, sheet, click) => {
+  const { onConfirmationModalShow, readClicks } = await open(type, { isMarketClosed });
   model.onCloseTrades();
   expect(onConfirmationModalShow.mock.calls).toEqual(sheet ? [[sheet, { symbol: 'EURUSD' }]] : []);
   expect(readClicks()).toEqual(click ? [[click, 'Home', `${type} - Collection`]] : []);

@@ -74,9 +74,7 @@ export class SymbolTradesViewModel {
   }
 
   get isCloseDisabled(): boolean {
-    return (
-      this.portfolio.isCloseAllPositionsFeatureEnabled && this.isConsolidatedPositionView && this.isClosed
-    );
+    return this.isConsolidatedPositionView && this.isClosed;
   }
 
   get tradingOpeningTime(): Date | undefined {

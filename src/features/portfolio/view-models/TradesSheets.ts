@@ -34,7 +34,7 @@ export class TradesSheets {
       status: portfolio.getPositionProfitState(positionId),
     });
     const withFees = this.withFees(props, 'Positions - Collection - Close Position');
-    if (this.isClosed(symbol)) return this.forClosedMarket(withFees, symbol, rawLots || lots);
+    if (this.model.isMarketClosed(symbol)) return this.forClosedMarket(withFees, symbol, rawLots || lots);
     return this.wrap(withFees, 'Positions', () =>
       trackQuietly(this.analytics, 'Position Closed', {
         screen_id: 'Close position Modal',
@@ -51,7 +51,8 @@ export class TradesSheets {
     const { value, status } = this.portfolio.getProfitLoss({ symbol });
     const props = this.portfolio.getSymbolClosePositionsModalProps({ symbol, profitStr: value, status });
     const withFees = this.withFees(props, 'Positions - Collection - Close All Positions');
-    if (this.isClosed(symbol)) return this.forClosedMarket(withFees, symbol, this.getSymbolTotalLots(symbol));
+    if (this.model.isMarketClosed(symbol))
+      return this.forClosedMarket(withFees, symbol, this.getSymbolTotalLots(symbol));
     return this.wrap(withFees, 'Positions', () =>
       this.track('Close all positions', 'Close Positions Collection Sheet'),
     );
@@ -95,10 +96,6 @@ export class TradesSheets {
 
   private get texts() {
     return this.portfolio.strings.portfolioScreen.closeModals;
-  }
-
-  private isClosed(symbol: string): boolean {
-    return this.model.isCloseAllPositionsFlagEnabled && this.model.isMarketClosed(symbol);
   }
 
   private getSymbolTotalLots(filterSymbol: string): string {

@@ -64,10 +64,6 @@ export class TradesViewModel extends TradesList {
     return this.stores.featureFlagsStore.get('HOME_PORTFOLIO_WIDGET_2026_03').payload;
   }
 
-  get isCloseAllPositionsFlagEnabled(): boolean {
-    return this.portfolio.isCloseAllPositionsFeatureEnabled;
-  }
-
   get emptyViewProps(): EmptyViewProps {
     const { orders, positions } = this.portfolio.strings.portfolioScreen;
     const title = this.isOrderView ? orders.emptyOrdersView.content : positions.emptyPositionsView.title;
