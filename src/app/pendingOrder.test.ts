@@ -273,6 +273,20 @@ it.each([
   },
 );
 
+it('of an order that the free margin no longer covers, takes a stop loss and a smaller size, but no larger one', async () => {
+  const { model } = await open({ ...LIMIT, volume: 50 });
+  expect(model.isLowMargin).toBe(true);
+  model.stopLoss?.onToggle();
+  model.stopLoss?.onSyncValues(1.07);
+  await model.onUpdateOrderPress();
+  expect(model.order?.stopLoss?.stopPrice).toBe(1.07);
+  model.lotsInput?.onInputChange('50.01');
+  expect([model.lotsInput?.hasError, model.saveChangesButtonDisabled]).toEqual([true, true]);
+  model.lotsInput?.onInputChange('49');
+  await model.onUpdateOrderPress();
+  expect([model.isLowMargin, model.order?.volume]).toEqual([true, 49]);
+});
+
 it.each<[string, string | undefined, (model: AppManagePendingOrderViewModel) => void]>([
   ['price', 'Enter a price', (model) => setPrice(model, '')],
   ['lots', 'Enter the number of lots', ({ lotsInput }) => lotsInput?.onInputChange('')],

@@ -437,7 +437,8 @@ export class ManagePendingOrderViewModel extends ManagedTradeViewModel {
       step: minOrderSizeIncrement,
       decimalPlaces: getDecimalPlacesFromIncrement(minOrderSizeIncrement),
       unit: this.isSpreadBetAccount ? 'stake' : 'lots',
-      isLowMargin: () => this.isLowMargin,
+      // The broker has taken the order's own size, and a smaller one needs less.
+      isLowMargin: () => this.isLowMargin && (this.lotsValue ?? 0) > (this.shownOrder?.volume ?? 0),
       localeStore,
       numericFormatterStore,
     });
