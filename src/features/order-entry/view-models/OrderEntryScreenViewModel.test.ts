@@ -363,6 +363,39 @@ it('a closed market takes only pending orders, also when the instrument becomes 
   expect(open({ atFirst: { isClosed: true } }).ticket.displayOrderType).toBe('limitStop');
 });
 
+describe('when the market opens again', () => {
+  it('a ticket for a market order returns to it, and takes no press before that can be seen', async () => {
+    const { move, placeOrder, ticket } = open();
+    const read = () => [ticket.displayOrderType, ticket.orderButtonText, ticket.placeOrderButtonDisabled];
+    move({ isClosed: true });
+    move({ quote: { bid: 1.2, ask: 1.2002 } });
+    expect(read()).toEqual(['limitStop', 'Place buy limit order', true]);
+    vi.advanceTimersByTime(1000);
+    expect(read()).toEqual(['limitStop', 'Place buy limit order', false]);
+    move({ isClosed: false });
+    expect(read()).toEqual(['market', 'Buy at market price', true]);
+    await ticket.onPlaceOrder();
+    expect(placeOrder).not.toHaveBeenCalled();
+    vi.advanceTimersByTime(1000);
+    expect(read()).toEqual(['market', 'Buy at market price', false]);
+  });
+
+  it.each<[string, Options, (started: Started) => void]>([
+    ['was opened for a limit order', { type: LIMIT }, () => {}],
+    ['has got a price', {}, typePrice('1.08')],
+    ['is getting a price', {}, ({ ticket }) => ticket.priceInput?.onInputFocus()],
+    ['has got an expiry', {}, chooseExpiry],
+    ['was asked for a pending one', {}, ({ ticket }) => ticket.onOrderTypeTabValueChange('limitStop')],
+  ])('a ticket that %s stays as it is', (_, options, act) => {
+    const started = open({ ...options, atFirst: { isClosed: true } });
+    act(started);
+    const text = started.ticket.priceInput?.displayValue;
+    started.move({ isClosed: false });
+    const { displayOrderType, priceInput } = started.ticket;
+    expect([displayOrderType, priceInput?.displayValue]).toEqual(['limitStop', text]);
+  });
+});
+
 it('the size comes from where it was last entered, and goes there, from the field and the slider', () => {
   const { move, stores, ticket } = create({ atFirst: { symbol: undefined } });
   stores.lotSizeStore.set('EURUSD', 2);

@@ -60,6 +60,8 @@ export type OrderEntryScreenParams = Pick<OrderEntryParams, 'symbol' | 'side' | 
 export class OrderEntryScreenViewModel extends TradeHost {
   /** Of a pending order. Each choice of that tab makes a new one. */
   priceInput: NumericStepperViewModel | null = null;
+  /** What the user has asked for. A ticket for a market order shows a pending one while the market is closed. */
+  chosenOrderType: OrderDisplayType = 'market';
 
   readonly stopLoss: SLTPViewModel;
   readonly takeProfit: SLTPViewModel;
@@ -96,6 +98,7 @@ export class OrderEntryScreenViewModel extends TradeHost {
         _riskRewardModalVisible: observable,
         isPriceUntouched: observable,
         priceInput: observableRef,
+        chosenOrderType: observable,
         isMarketClosed: computed,
         isMarketOrderDisplayed: computed,
         marketPrice: computed,
@@ -268,19 +271,21 @@ export class OrderEntryScreenViewModel extends TradeHost {
 
   initializeOrderType(): void {
     const { type } = this.params;
-    const isPending = type === ORDER_TYPE_LIMIT || type === ORDER_TYPE_STOP;
-    this.showOrderType(this.isMarketClosed || isPending ? 'limitStop' : 'market');
+    this.chosenOrderType = type === ORDER_TYPE_LIMIT || type === ORDER_TYPE_STOP ? 'limitStop' : 'market';
+    this.showOrderType(this.isMarketClosed ? 'limitStop' : this.chosenOrderType);
   }
 
   onSelectOrderType(type: OrderDisplayType): void {
     if (type === 'market' && this.isMarketClosed) return;
+    this.chosenOrderType = type;
     this.showOrderType(type);
   }
 
   onOrderTypeTabValueChange(value: string): void {
+    if (value !== 'market' && value !== 'limitStop') return;
     // A second tap on the same tab must not put the market's price in place of one that was typed.
-    if (value === this._displayOrderType) return;
-    if (value === 'market' || value === 'limitStop') this.onSelectOrderType(value);
+    if (value === this._displayOrderType) this.chosenOrderType = value;
+    else this.onSelectOrderType(value);
   }
 
   // Size
@@ -461,7 +466,7 @@ export class OrderEntryScreenViewModel extends TradeHost {
     );
     onClear(
       reaction(() => this.isMarketClosed, this.onMarketHours, {
-        name: '[OrderEntryScreenViewModel] go on with a pending order when the market closes',
+        name: '[OrderEntryScreenViewModel] go on with a pending order while the market is closed',
       }),
     );
     onClear(this.meaning.start());
@@ -478,7 +483,7 @@ export class OrderEntryScreenViewModel extends TradeHost {
     if (!symbol || this.lotsInput) return;
     this.size.create();
     // Before the instrument was known, so were neither its hours nor its prices.
-    if (!this.priceInput) this.showOrderType(this.isMarketClosed ? 'limitStop' : this._displayOrderType);
+    if (!this.priceInput) this.showOrderType(this.isMarketClosed ? 'limitStop' : this.chosenOrderType);
   };
 
   private readonly fillPrice = (price: number | undefined): void => {
@@ -495,7 +500,14 @@ export class OrderEntryScreenViewModel extends TradeHost {
 
   private readonly onMarketHours = (isClosed: boolean): void => {
     if (isClosed && this._displayOrderType === 'market') this.showOrderType('limitStop');
+    if (!isClosed && this.chosenOrderType === 'market' && !this.hasPendingTerms) this.showOrderType('market');
   };
+
+  /** The user has begun to make a pending order of it. */
+  private get hasPendingTerms(): boolean {
+    const { isPriceUntouched, orderLifetimeViewModel, priceInput } = this;
+    return !isPriceUntouched || !!priceInput?.isFocused || !!orderLifetimeViewModel.expireDateString;
+  }
 
   private showOrderType(type: OrderDisplayType): void {
     this._displayOrderType = type;

@@ -6,12 +6,18 @@ const REACTION_MS = 800;
 
 type Ticket = Pick<
   OrderEntryScreenViewModel,
-  'isMarketOrderDisplayed' | 'isPriceChosen' | 'marketPrice' | 'orderType' | 'priceInput' | 'side'
+  | 'chosenOrderType'
+  | 'isMarketOrderDisplayed'
+  | 'isPriceChosen'
+  | 'marketPrice'
+  | 'orderType'
+  | 'priceInput'
+  | 'side'
 >;
 
 /**
- * A market that crosses the price of an order makes another order of it: of a limit a stop, or the reverse. Whoever
- * meant the first must see that before it goes.
+ * A market that crosses the price of an order makes another order of it: of a limit a stop, or the reverse. So does one
+ * that closes or opens. Whoever meant the first must see that before it goes.
  */
 export class OrderMeaningWatch {
   /** It has just happened. */
@@ -31,13 +37,16 @@ export class OrderMeaningWatch {
     const stop = reaction(
       () => ({
         type: ticket.orderType,
-        ofUser: `${ticket.side} ${ticket.isMarketOrderDisplayed} ${ticket.priceInput?.displayValue}`,
+        isAtMarket: ticket.isMarketOrderDisplayed,
+        choice: `${ticket.side} ${ticket.chosenOrderType}`,
+        price: ticket.priceInput?.displayValue,
         hasPrice: !!ticket.marketPrice,
       }),
       (now, before) => {
-        if (now.type === before.type || now.ofUser !== before.ofUser || !before.hasPrice) return;
+        if (now.type === before.type || now.choice !== before.choice) return;
+        const isByPrice = now.isAtMarket === before.isAtMarket;
         // The price of the market is nobody's choice, and would turn the button grey with every other tick.
-        if (!ticket.isPriceChosen) return;
+        if (isByPrice && (now.price !== before.price || !before.hasPrice || !ticket.isPriceChosen)) return;
         this.setChanged(true);
         clearTimeout(timer);
         timer = setTimeout(() => this.setChanged(false), REACTION_MS);
