@@ -26,7 +26,8 @@ it.each([
   [Type.COMMISSION_TYPE_PERCENT_OF_VOLUME, 0.001, '', '-€110.00'],
   [Type.COMMISSION_TYPE_CPS_CONTRACT, 0.02, 'USD', '-€0.04'],
   [Type.COMMISSION_TYPE_CPS_CURRENCY, 3, 'USD', '-€5.40'],
-  [Type.COMMISSION_TYPE_UNSPECIFIED, 3, 'USD', '--'],
+  [Type.COMMISSION_TYPE_UNSPECIFIED, 3, 'USD', '€0.00'],
+  [Type.UNRECOGNIZED, 3, 'USD', '--'],
 ])('a rule of type %s with %s in "%s" costs %s', (type, value, currency, text) => {
   const second = { type: Type.COMMISSION_TYPE_FLAT_FEE, value: 99, currency: 'USD' };
   expect(create({ type, value, currency }, second).totalCommission(TRADE)).toBe(text);
@@ -35,5 +36,9 @@ it.each([
 it('tells no commission from one whose rate is not known', () => {
   expect(create().totalCommission(TRADE)).toBeUndefined();
   const model = create({ type: Type.COMMISSION_TYPE_FLAT_FEE, value: 7, currency: 'USD' });
-  expect(model.totalCommission({ ...TRADE, commissionConversionRate: undefined })).toBe('--');
+  const unrated = { ...TRADE, commissionConversionRate: undefined };
+  expect(model.totalCommission(unrated)).toBe('--');
+  // Nothing costs nothing at any rate.
+  const free = create({ type: Type.COMMISSION_TYPE_UNSPECIFIED, value: 0, currency: 'USD' });
+  expect(free.totalCommission(unrated)).toBe('€0.00');
 });

@@ -29,6 +29,8 @@ const countCharges = (
   lotSize: number,
 ): Decimal | undefined => {
   switch (type) {
+    case ProtoOrvoCommissionType.COMMISSION_TYPE_UNSPECIFIED:
+      return new Exact(0);
     case ProtoOrvoCommissionType.COMMISSION_TYPE_FLAT_FEE:
       return new Exact(1);
     case ProtoOrvoCommissionType.COMMISSION_TYPE_CPS_NOTIONAL:
@@ -77,8 +79,8 @@ export class CommissionInfoViewModel {
     const rule = symbol?.commissions[0];
     if (!rule) return undefined;
     const rate = rule.currency ? trade.commissionConversionRate : trade.quoteConversionRate;
-    const charges = countCharges(rule.type, trade, symbol.lotSize);
-    const amount = rate ? charges?.times(rule.value).times(rate).negated() : undefined;
+    const cost = countCharges(rule.type, trade, symbol.lotSize)?.times(rule.value);
+    const amount = cost?.isZero() ? cost : rate ? cost?.times(rate).negated() : undefined;
     return formatCost(this.stores.numericFormatterStore.formatCurrency, amount, this.currency);
   };
 }

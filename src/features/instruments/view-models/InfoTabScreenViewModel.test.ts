@@ -89,6 +89,7 @@ it.each([
   [COMMISSION_TYPE_CPS_CONTRACT, 0.02, '0.02 per share'],
   [ProtoOrvoCommissionType.COMMISSION_TYPE_FLAT_FEE, 3, '-'],
   [COMMISSION_TYPE_CPS_TRADE, 0, undefined],
+  [ProtoOrvoCommissionType.COMMISSION_TYPE_UNSPECIFIED, 3, undefined],
 ])('shows a commission of type %d and %d without asking for a rate', (type, value, expected) => {
   const { model, getRate } = create(commission(type, value));
   expect([model.commissionInfo?.value, model.showCommissionsTooltip]).toEqual([expected, false]);

@@ -158,7 +158,7 @@ export class InfoTabScreenViewModel {
   /** Only the first commission counts, and only if it costs something. */
   get commission() {
     const first = this.symbol?.commissions[0];
-    return isGiven(first?.value) ? first : undefined;
+    return isGiven(first?.type) && isGiven(first.value) ? first : undefined;
   }
 
   get showCommissionsTooltip(): boolean {
