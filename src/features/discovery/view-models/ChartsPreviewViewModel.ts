@@ -25,7 +25,7 @@ type Parameters = ChartsPreviewDependencies & {
   cache: PreviewSymbolsCache;
   /** Names the list that is wanted. Without a name nothing is fetched. */
   getKey: () => string | undefined;
-  symbolsFetch: (key: string, signal: AbortSignal) => Promise<string[]>;
+  symbolsFetch: (key: string, context: RequestContext) => Promise<string[]>;
 };
 
 /** So many cards stand in a row. The rest is behind the last one. */
@@ -114,10 +114,11 @@ export class ChartsPreviewViewModel {
     this.onReloadSymbolsAndCharts();
   }
 
-  private async fetchSymbols(key: string, { signal, isRefreshing }: RequestContext): Promise<void> {
+  private async fetchSymbols(key: string, context: RequestContext): Promise<void> {
+    const { signal, isRefreshing } = context;
     const { cache, chartsPreviewStore, symbolsFetch } = this.parameters;
     try {
-      const symbols = await symbolsFetch(key, signal);
+      const symbols = await symbolsFetch(key, context);
       // A newer request for the same list has taken over. A late answer for another list is still good for that one.
       if (signal.aborted && key === this.key) throw new RequestCancelledError();
       await cache

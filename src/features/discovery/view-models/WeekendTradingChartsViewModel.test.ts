@@ -1,6 +1,7 @@
-import { observable, runInAction } from 'mobx';
+import { runInAction } from 'mobx';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { PersistTTLStore } from '#/state/PersistTTLStore';
+import { RequestStore } from '#/state/RequestStore';
 import {
   type WeekendTradingChartsDependencies,
   WeekendTradingChartsViewModel,
@@ -9,7 +10,12 @@ import {
 type Lists = { name: string; symbols: string[] }[];
 
 const open = ({ isCryptoEnabled = true } = {}) => {
-  const request = observable({ value: undefined as Lists | undefined, stickyError: undefined as unknown });
+  const replies: PromiseWithResolvers<Lists>[] = [];
+  const request = new RequestStore(() => {
+    const reply = Promise.withResolvers<Lists>();
+    replies.push(reply);
+    return reply.promise;
+  });
   const onNewSymbolsRequest = vi.fn(async (_symbols: string[]) => {});
   const model = new WeekendTradingChartsViewModel(
     {
@@ -40,7 +46,7 @@ const open = ({ isCryptoEnabled = true } = {}) => {
     return [model.availableFilters, model.selectedFilter, getRequestState, visibleSymbols];
   };
   const readCharted = () => onNewSymbolsRequest.mock.calls.map(([symbols]) => symbols);
-  return { model, answer, onNewSymbolsRequest, readCharted };
+  return { model, answer, onNewSymbolsRequest, readCharted, replies };
 };
 
 const crypto = { name: 'Crypto', symbols: ['BTCUSD'] };
@@ -49,7 +55,7 @@ const perps = { name: 'Perp CFDs', symbols: ['US500.247'] };
 it('shows the list that the user prefers, or the one that there is', async () => {
   const { model, answer, readCharted } = open();
   expect(await answer({})).toEqual([[], 'Perp CFDs', 'loading', []]);
-  expect(await answer({ stickyError: new Error('down') })).toEqual([[], 'Perp CFDs', 'error', []]);
+  expect(await answer({ error: new Error('down') })).toEqual([[], 'Perp CFDs', 'error', []]);
   expect(await answer({ value: [crypto] })).toEqual([['Crypto'], 'Crypto', 'success', ['BTCUSD']]);
   const both = ['Perp CFDs', 'Crypto'];
   expect(await answer({ value: [crypto, perps] })).toEqual([both, 'Perp CFDs', 'success', ['US500.247']]);
@@ -57,6 +63,19 @@ it('shows the list that the user prefers, or the one that there is', async () =>
   const more = { ...crypto, symbols: ['BTCUSD', 'ETHUSD'] };
   expect(await answer({ value: [more, perps] })).toEqual([both, 'Crypto', 'success', more.symbols]);
   expect(readCharted().filter(({ length }) => length > 0)).toEqual([['BTCUSD'], ['US500.247'], more.symbols]);
+});
+
+it('asks for the lists at once when the user tries again', async () => {
+  const { model, answer, replies } = open();
+  await answer({ error: new Error('down') });
+  const { chartsPreviewViewModel: row } = model;
+  for (const [index, state] of ['error', 'success'].entries()) {
+    row.onRefresh();
+    expect([row.getRequestState, replies.length]).toEqual(['loading', index + 1]);
+    if (state === 'error') replies[index]?.reject(new Error('still down'));
+    else replies[index]?.resolve([perps]);
+    await vi.waitFor(() => expect(row.getRequestState).toBe(state));
+  }
 });
 
 it('shows a list that has changed while the charts of the old one are on their way', async () => {

@@ -2,6 +2,7 @@ import { actionBound, compareShallow, computed, makeObservable, observable, reac
 import type { WatchlistStore } from '#/features/watchlists/stores/WatchlistStore';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
 import { InitializerStore } from '#/state/InitializerStore';
+import type { RequestContext } from '#/state/RequestStore';
 import {
   type ChartsPreviewDependencies,
   ChartsPreviewViewModel,
@@ -40,7 +41,7 @@ export class WeekendTradingChartsViewModel extends SymbolsSectionViewModel {
       chartsPreviewStore: stores.chartsPreviewStore,
       cache: persistStore,
       getKey: () => (this.isEnabled ? toKey(this.selectedFilter) : undefined),
-      symbolsFetch: (key, signal) => this.readSymbols(key, signal),
+      symbolsFetch: (key, context) => this.readSymbols(key, context),
     });
     makeObservable<this, 'preferredFilter'>(this, {
       preferredFilter: observable,
@@ -100,16 +101,12 @@ export class WeekendTradingChartsViewModel extends SymbolsSectionViewModel {
     this.preferredFilter = filter;
   }
 
-  private async readSymbols(key: string, signal: AbortSignal): Promise<string[]> {
-    const { getPublicWatchlistsRequest } = this.stores.watchlistStore;
-    // Reading them has them fetched, and tried again after a failure.
-    await when(
-      () =>
-        getPublicWatchlistsRequest.value !== undefined ||
-        getPublicWatchlistsRequest.stickyError !== undefined,
-      { signal },
-    );
-    if (!getPublicWatchlistsRequest.value) throw getPublicWatchlistsRequest.stickyError;
+  private async readSymbols(key: string, { isRefreshing, signal }: RequestContext): Promise<string[]> {
+    const { getPublicWatchlistsRequest: request } = this.stores.watchlistStore;
+    // Reading them has them fetched, and tried again after a failure. The user does not wait for that.
+    if (isRefreshing && !request.value) request.fetch();
+    await when(() => request.value !== undefined || request.error !== undefined, { signal });
+    if (!request.value) throw request.error;
     return this.availableWatchlists.find(({ name }) => toKey(name) === key)?.symbols ?? [];
   }
 }
