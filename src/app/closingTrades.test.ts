@@ -1,3 +1,4 @@
+import { observable, runInAction } from 'mobx';
 import { describe, expect, it, vi } from 'vitest';
 import type { TradesViewModel } from '#/features/portfolio/view-models/TradesViewModel';
 import { startPortfolio, until, watch } from '../../test/startPortfolio';
@@ -394,6 +395,16 @@ describe('with closed markets', () => {
     await confirm();
     expect(await readOutcomes()).toEqual(['executed']);
     expect(portfolio.positions.map(({ symbol }) => symbol)).toEqual(['EURUSD', 'EURUSD']);
+  });
+
+  it('the sheet for all positions leaves when the last market closes under it', async () => {
+    const { model, portfolio, stores } = await start();
+    const isClosed = observable.box(false);
+    vi.spyOn(stores.symbolListStore, 'isMarketClosed').mockImplementation(() => isClosed.get());
+    model.onCloseAllPress();
+    expect(portfolio.isModalShowing).toBe(true);
+    runInAction(() => isClosed.set(true));
+    expect(portfolio.isModalShowing).toBe(false);
   });
 
   it('nothing can be closed when all of them are', async () => {

@@ -12,7 +12,7 @@ export type TradeQuestion = {
 /** How long a finger takes to learn that what it aims at has gone. */
 const REACTION_MS = 1_000;
 
-type Dependencies = Pick<PortfolioDependencies, 'navigationStore' | 'portfolioStore'>;
+type Dependencies = Pick<PortfolioDependencies, 'navigationStore' | 'portfolioStore' | 'symbolListStore'>;
 
 /**
  * The one confirmation sheet of the account. It ends when its screen leaves the front, so it can never come up on
@@ -74,9 +74,13 @@ export class TradeConfirmation {
   private hasSubject({ type, row }: TradeQuestion): boolean {
     // An order that has gone may have been filled, and a sheet that left would look as if it had been cancelled.
     if (type === 'cancelOrder') return true;
-    const { orders, positions } = this.stores.portfolioStore;
+    const { portfolioStore, symbolListStore } = this.stores;
+    const { orders, positions } = portfolioStore;
+    // It leaves those in closed markets alone.
+    if (type === 'closeAllPositions')
+      return positions.some(({ symbol }) => !symbolListStore.isMarketClosed(symbol));
     if (type === 'closePosition') return positions.some(({ positionId }) => positionId === row?.positionId);
-    const trades = type === 'closeGroupPosition' || type === 'closeAllPositions' ? positions : orders;
+    const trades = type === 'closeGroupPosition' ? positions : orders;
     return trades.some(({ symbol }) => !row?.symbol || symbol === row.symbol);
   }
 }
