@@ -382,6 +382,7 @@ describe('when the market opens again', () => {
 
   it.each<[string, Options, (started: Started) => void]>([
     ['was opened for a limit order', { type: LIMIT }, () => {}],
+    ['was opened at a price', { price: 1.08 }, () => {}],
     ['has got a price', {}, typePrice('1.08')],
     ['is getting a price', {}, ({ ticket }) => ticket.priceInput?.onInputFocus()],
     ['has got an expiry', {}, chooseExpiry],

@@ -505,8 +505,8 @@ export class OrderEntryScreenViewModel extends TradeHost {
 
   /** The user has begun to make a pending order of it. */
   private get hasPendingTerms(): boolean {
-    const { isPriceUntouched, orderLifetimeViewModel, priceInput } = this;
-    return !isPriceUntouched || !!priceInput?.isFocused || !!orderLifetimeViewModel.expireDateString;
+    const { isPriceChosen, orderLifetimeViewModel, priceInput } = this;
+    return isPriceChosen || !!priceInput?.isFocused || !!orderLifetimeViewModel.expireDateString;
   }
 
   private showOrderType(type: OrderDisplayType): void {
