@@ -9,7 +9,7 @@ import {
 import examples from 'libphonenumber-js/mobile/examples';
 import { autorun, observable } from 'mobx';
 import { expect, it, vi } from 'vitest';
-import { localeMap } from '#/localisation/localeMap';
+import { LocaleStore } from '#/localisation/LocaleStore';
 import { applyMask } from '#/platform/controls/textMask';
 import { ScaPhoneNumberService } from '../logic/ScaPhoneNumberService';
 import { PhoneNumberScreenViewModel } from './PhoneNumberScreenViewModel';
@@ -33,7 +33,7 @@ const start = (phoneCountry: string, phone = '') => {
   const vm = new PhoneNumberScreenViewModel(
     {
       configStore: { AUTH0_WEBSITE: 'https://my.broker.test' },
-      localeStore: { locale: 'en', strings: localeMap.en },
+      localeStore: new LocaleStore(),
       onboardingTranslationService: { get: (_key, text) => ({ title: text ?? '' }) },
       registerFormStore: form,
       scaRegistrationValidationService: { validatePhone },

@@ -20,7 +20,7 @@ import type {
 
 type Dependencies = {
   readonly configStore: SiteConfig;
-  readonly localeStore: Pick<LocaleStore, 'locale' | 'strings'>;
+  readonly localeStore: Pick<LocaleStore, 'locale' | 'strings' | 't'>;
   readonly onboardingTranslationService: Pick<OnboardingTranslationService, 'get'>;
   readonly registerFormStore: Pick<
     RegisterFormStore,
@@ -122,9 +122,9 @@ export class PhoneNumberScreenViewModel {
   }
 
   get phoneError(): string {
-    const { invalid, required } = this.dependencies.localeStore.strings.registerPhoneNumberScreen.errors;
     if (!this.isVisited || this.isPhoneValid) return '';
-    return this.phoneNumber ? invalid : required;
+    const error = this.phoneNumber ? 'invalid' : 'required';
+    return this.dependencies.localeStore.t(`registerPhoneNumberScreen.errors.${error}`);
   }
 
   get loading(): boolean {

@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { LocaleStore } from '#/localisation/LocaleStore';
 import { localeMap } from '#/localisation/localeMap';
 import { createDeferred } from '../../../../test/doubles/createDeferred';
 import { RegisterFormStore } from '../stores/RegisterFormStore';
@@ -23,7 +24,7 @@ const start = () => {
     appNavigationStore: { navigateToLoginScreen: note('login screen') },
     authStore,
     configStore: {},
-    localeStore: { locale: 'en', strings: localeMap.en },
+    localeStore: new LocaleStore(),
     networkInfoStore,
     networkStore: {},
     onboardingTranslationService: { get: (_key: string, title: string) => ({ title }) },

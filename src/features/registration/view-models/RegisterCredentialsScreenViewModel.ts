@@ -34,7 +34,7 @@ type Dependencies = {
   readonly appNavigationStore: Pick<AppNavigationStore, 'navigateToLoginScreen'>;
   readonly authStore: Pick<MobileAuthStore, 'clearSession' | 'isAuthorized'>;
   readonly configStore: Pick<ConfigStore, 'AUTH0_WEBSITE'>;
-  readonly localeStore: Pick<LocaleStore, 'locale' | 'strings'>;
+  readonly localeStore: Pick<LocaleStore, 'locale' | 'strings' | 't'>;
   readonly networkInfoStore: Pick<NetworkInfoStore, 'isNetworkReachable'>;
   readonly onboardingTranslationService: Pick<OnboardingTranslationService, 'get'>;
   readonly registerFormStore: Pick<
@@ -152,7 +152,8 @@ export class RegisterCredentialsScreenViewModel {
   }
 
   get emailError(): string {
-    const { alreadyRegistered, email } = this.texts.email.errors;
+    const { t } = this.stores.localeStore;
+    const alreadyRegistered = t('registerCredentialsScreen.email.errors.alreadyRegistered');
     if (this.emailErrorContent) return '';
     if (this.emailErrorKey) {
       return this.stores.onboardingTranslationService.get(this.emailErrorKey, alreadyRegistered, {
@@ -160,7 +161,9 @@ export class RegisterCredentialsScreenViewModel {
       }).title;
     }
     if (this.isEmailTaken) return alreadyRegistered;
-    return this.isEmailValidated && !this.isEmailValid ? email : '';
+    return this.isEmailValidated && !this.isEmailValid
+      ? t('registerCredentialsScreen.email.errors.email')
+      : '';
   }
 
   get hasEmailError(): boolean {
@@ -177,7 +180,6 @@ export class RegisterCredentialsScreenViewModel {
 
   get validationRules(): ValidationRule[] {
     const { passwordValidationStates: states } = this.stores.registerFormStore;
-    const { validation } = this.texts.password;
     const isMissing = this.isPasswordValidated && !this.password;
     return (
       [
@@ -188,7 +190,7 @@ export class RegisterCredentialsScreenViewModel {
       ] as const
     ).map(([key, state]) => ({
       key,
-      label: validation[key],
+      label: this.stores.localeStore.t(`registerCredentialsScreen.password.validation.${key}`),
       validationState: isMissing ? 'invalid' : state,
     }));
   }
@@ -222,10 +224,6 @@ export class RegisterCredentialsScreenViewModel {
     this.isPasswordValidated = this.isPasswordVisited;
     if (this.hasEmailError || this.hasPasswordError) return;
     await this.continueCommand.fetch();
-  }
-
-  private get texts() {
-    return this.stores.localeStore.strings.registerCredentialsScreen;
   }
 
   private get isEmailRefused(): boolean {

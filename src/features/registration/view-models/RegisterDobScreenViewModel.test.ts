@@ -1,6 +1,6 @@
 import { observable } from 'mobx';
 import { expect, it, vi } from 'vitest';
-import { localeMap } from '#/localisation/localeMap';
+import { LocaleStore } from '#/localisation/LocaleStore';
 import { RegisterDobScreenViewModel } from './RegisterDobScreenViewModel';
 
 const start = (dateOfBirth = '', today = new Date('2026-03-11T15:00')) => {
@@ -13,7 +13,7 @@ const start = (dateOfBirth = '', today = new Date('2026-03-11T15:00')) => {
   const navigate = vi.fn();
   const vm = new RegisterDobScreenViewModel(
     {
-      localeStore: { strings: localeMap.en },
+      localeStore: new LocaleStore(),
       registerFormStore: form,
       registerNavigation: { navigate },
     },

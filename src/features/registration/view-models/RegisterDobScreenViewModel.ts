@@ -6,7 +6,7 @@ import type { RegisterNavigation } from '../screens/register/useRegisterNavigati
 import type { RegisterFormStore } from '../stores/RegisterFormStore';
 
 type Dependencies = {
-  readonly localeStore: Pick<LocaleStore, 'strings'>;
+  readonly localeStore: Pick<LocaleStore, 'strings' | 't'>;
   readonly registerFormStore: Pick<RegisterFormStore, 'dateOfBirth' | 'setDateOfBirth'>;
   readonly registerNavigation: Pick<RegisterNavigation, 'navigate'>;
 };
@@ -80,11 +80,11 @@ export class RegisterDobScreenViewModel {
   }
 
   get dobError(): string {
-    const { errorFuture, errorInvalid, errorRequired } =
-      this.dependencies.localeStore.strings.registerDobScreen.dobInput;
+    const { t } = this.dependencies.localeStore;
     if (!this.hasBlurred || this.isFormValid) return '';
-    if (!this.dateInput) return errorRequired;
-    return DateOfBirthValidator.parse(this.dateInput) ? errorFuture : errorInvalid;
+    if (!this.dateInput) return t('registerDobScreen.dobInput.errorRequired');
+    const isDate = DateOfBirthValidator.parse(this.dateInput);
+    return t(`registerDobScreen.dobInput.${isDate ? 'errorFuture' : 'errorInvalid'}`);
   }
 
   get maxDateFormatted(): string {

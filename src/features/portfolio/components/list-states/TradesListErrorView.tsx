@@ -13,7 +13,7 @@ export type TradesListErrorStyles = {
 
 /** It offers no retry: the portfolio comes back by itself. */
 export const TradesListErrorView = observer(({ containerStyle, titleStyle }: TradesListErrorStyles) => {
-  const { strings } = useStores().localeStore;
+  const { t } = useStores().localeStore;
   return (
     <View style={[styles.column, containerStyle]}>
       <ListRetrievingErrorsIllustration />
@@ -23,7 +23,7 @@ export const TradesListErrorView = observer(({ containerStyle, titleStyle }: Tra
         testID={`${listStateTestIds.consolidatedFailedToLoad.name}.title`}
         style={titleStyle}
       >
-        {strings.portfolioScreen.consolidatedFailedToLoad.title}
+        {t('portfolioScreen.consolidatedFailedToLoad.title')}
       </TextView>
     </View>
   );

@@ -21,8 +21,8 @@ export const RegisterCredentialsScreen = observer(() => {
   const vm = useRegisterCredentialsScreenViewModel();
   const navigation = useRootNavigation();
   const { appNavigationStore, localeStore, registerFormStore } = useStores();
-  const { clearableInput, loginScreen, registerCredentialsScreen: texts } = localeStore.strings;
-  const { email, password } = texts;
+  const { strings, t } = localeStore;
+  const { clearableInput, loginScreen } = strings;
   const { inputRef: emailInput } = useTextInputAutoFocusOnTransitionEnd();
   const passwordInput = useRef<TextInputHandle>(null);
 
@@ -37,20 +37,24 @@ export const RegisterCredentialsScreen = observer(() => {
 
   return (
     <RegisterStepView
-      texts={texts}
+      texts={{
+        title: t('registerCredentialsScreen.title'),
+        continueButton: t('registerCredentialsScreen.continueButton'),
+        backButtonAccessibilityLabel: t('registerCredentialsScreen.backButtonAccessibilityLabel'),
+      }}
       testIds={testIds}
-      subtitle={vm.isPasswordInputRevealed ? password.subtitle : email.subtitle}
+      subtitle={t(`registerCredentialsScreen.${vm.isPasswordInputRevealed ? 'password' : 'email'}.subtitle`)}
       isLoading={vm.loading}
       onSubmit={submit}
       aboveButton={
         vm.isLoginOffered && (
           <View style={styles.login}>
             <TextView preset="Body/SM" color="secondary" align="center" style={styles.question}>
-              {email.haveAccount}
+              {t('registerCredentialsScreen.email.haveAccount')}
             </TextView>
             <LinkButtonView
               testID={testIds.loginLink}
-              text={email.loginLink}
+              text={t('registerCredentialsScreen.email.loginLink')}
               onPress={appNavigationStore.navigateToLoginScreen}
             />
           </View>
@@ -62,8 +66,8 @@ export const RegisterCredentialsScreen = observer(() => {
           testID={testIds.emailInput}
           inputRef={emailInput}
           size="LG"
-          label={email.label}
-          placeholder={email.placeholder}
+          label={t('registerCredentialsScreen.email.label')}
+          placeholder={t('registerCredentialsScreen.email.placeholder')}
           value={vm.email}
           errorText={vm.emailError}
           hasError={vm.hasEmailError}
@@ -91,8 +95,8 @@ export const RegisterCredentialsScreen = observer(() => {
           testID={testIds.passwordInput}
           inputRef={passwordInput}
           size="LG"
-          label={password.label}
-          placeholder={password.placeholder}
+          label={t('registerCredentialsScreen.password.label')}
+          placeholder={t('registerCredentialsScreen.password.placeholder')}
           toggleLabels={{ show: loginScreen.buttons.showPassword, hide: loginScreen.buttons.hidePassword }}
           value={vm.password}
           errorText={vm.passwordError}
