@@ -16,6 +16,7 @@ const KESTRIN_CURRENCIES = name(['USD', 'EUR', 'GBP']);
 
 const LEVERAGES = nameLeverages(['30', '100', '200', '500', '1000']);
 const MT5_LEVERAGES = nameLeverages(['30', '100', '200', '500']);
+const KESTRIN_LEVERAGES = nameLeverages(['30', '100']);
 const HIGHEST_RETAIL_LEVERAGE = 200;
 
 const select = (key: string, value: string, data: object, dependency?: object) => ({
@@ -41,7 +42,12 @@ export const getLiveForm = () => [
   select('accountType', 'Ambrel', ACCOUNT_TYPES),
   select('currency', 'USD', CURRENCIES, { data: { accountType: { Kestrin: KESTRIN_CURRENCIES } } }),
   select('leverage', '100', LEVERAGES, {
-    multiData: [{ condition: { platformType: '1' }, data: MT5_LEVERAGES }],
+    // The first that holds counts.
+    multiData: [
+      { condition: { platformType: '1' }, data: MT5_LEVERAGES },
+      { condition: { platformType: ZELVARIN, accountType: 'Kestrin' }, data: KESTRIN_LEVERAGES },
+      { condition: { platformType: ZELVARIN }, data: LEVERAGES },
+    ],
   }),
   nickname,
 ];
@@ -73,11 +79,12 @@ export const readAccountWish = (
 ): AccountWish | { problem: string } => {
   const read = (key: string): string => String(form[key] ?? '').trim();
   const isKestrin = read('accountType') === 'Kestrin' && !isDemo;
+  const leverages = isKestrin ? KESTRIN_LEVERAGES : LEVERAGES;
   const offers: Record<string, object> = {
     platformType: PLATFORMS,
     accountType: ACCOUNT_TYPES,
     currency: isKestrin ? KESTRIN_CURRENCIES : CURRENCIES,
-    leverage: read('platformType') === '1' && !isDemo ? MT5_LEVERAGES : LEVERAGES,
+    leverage: read('platformType') === '1' && !isDemo ? MT5_LEVERAGES : leverages,
     ...(isDemo && read('amount') && { amount: name(AMOUNTS) }),
   };
   const problem = Object.entries(offers).find(([key, offer]) => !Object.hasOwn(offer, read(key)))?.[0];

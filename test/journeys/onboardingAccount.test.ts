@@ -85,7 +85,7 @@ it('the account gets the type and currency that are on screen, once', async () =
   expect(countPreferences()).toBe(1);
   const { accounts } = await readPerson('hugo');
   expect(accounts).toMatchObject([
-    { accountType: 'Kestrin', currency: 'GBP', leverage: '200', isTemporary: true },
+    { accountType: 'Kestrin', currency: 'GBP', leverage: '100', isTemporary: true },
   ]);
 
   await press(page, 'Create demo account');

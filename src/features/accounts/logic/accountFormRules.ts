@@ -2,17 +2,18 @@ import type { AccountQuestion, FormOptions, FormValues, SelectQuestion } from '.
 
 type Condition = AccountQuestion['dependency'][number];
 
-const holds = (condition: Condition, values: FormValues): boolean =>
+export const holds = (condition: Condition, values: FormValues): boolean =>
   condition.every(([id, answers]) => answers.includes(Object.hasOwn(values, id) ? String(values[id]) : ''));
 
 /** A question that is not asked itself may still have the answer on which another one depends. */
 export const isVisible = ({ dependency }: AccountQuestion, values: FormValues): boolean =>
   dependency.length === 0 || dependency.some((condition) => holds(condition, values));
 
-const listOptions = (
-  { options, dynamicOptions, multiDynamicOptions }: SelectQuestion,
-  values: FormValues,
-): FormOptions => {
+/** What a question offers, given the answers to all of them. */
+export type ListOptions = (question: SelectQuestion, values: FormValues) => FormOptions;
+
+/** Every rule that holds counts. */
+const listAllowedOptions: ListOptions = ({ options, dynamicOptions, multiDynamicOptions }, values) => {
   const own = dynamicOptions.filter(({ condition }) => holds(condition, values));
   const filters = multiDynamicOptions.filter(({ condition }) => holds(condition, values));
   const offered =
@@ -23,7 +24,11 @@ const listOptions = (
 };
 
 /** The question with the answer that it has now. A choice that is not on offer does not count. */
-export const fillInQuestion = (question: AccountQuestion, values: FormValues): AccountQuestion => {
+export const fillInQuestion = (
+  question: AccountQuestion,
+  values: FormValues,
+  listOptions: ListOptions = listAllowedOptions,
+): AccountQuestion => {
   const value = values[question.id];
   if (question.type !== 'select') return { ...question, value } as AccountQuestion;
   const options = listOptions(question, values);

@@ -8,6 +8,11 @@ export type OpeningErrorTexts = {
   readonly onboardingTranslationService: Pick<OnboardingTranslationService, 'get'>;
 };
 
+/** The client area's form offers no account that this app could ask for. */
+export class NoOfferError extends Error {
+  override readonly name = 'NoOfferError';
+}
+
 /** Whether the client area has refused to open an account, and why, or the request got lost. */
 export const describeOpeningError = (
   error: unknown,
@@ -19,6 +24,7 @@ export const describeOpeningError = (
     const { title = refused, translationKey } = error;
     return translationKey ? onboardingTranslationService.get(translationKey, title).title : title;
   }
+  if (error instanceof NoOfferError) return refused;
   if (!(error instanceof HttpError)) return registerErrors.network;
   return error.status < 500 ? refused : registerErrors.server;
 };

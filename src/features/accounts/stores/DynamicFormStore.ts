@@ -3,7 +3,13 @@ import type { OnboardingTranslationService } from '#/features/onboarding/stores/
 import { logger } from '#/logging/logger';
 import { RequestCancelledError, RequestStore } from '#/state/RequestStore';
 import type { AccountQuestion, FormOptions, FormValues } from '../logic/accountForm';
-import { fillInQuestion, getFieldError, isAnswerTo, isVisible } from '../logic/accountFormRules';
+import {
+  fillInQuestion,
+  getFieldError,
+  isAnswerTo,
+  isVisible,
+  type ListOptions,
+} from '../logic/accountFormRules';
 
 type Dependencies = {
   readonly onboardingTranslationService: Pick<OnboardingTranslationService, 'get'>;
@@ -13,6 +19,8 @@ type Options = {
   fetchSchema: () => Promise<readonly AccountQuestion[]>;
   /** Count as the user's own. */
   initialValues?: FormValues;
+  /** Without it, every restriction of a question's options that holds counts. */
+  listOptions?: ListOptions;
 };
 
 /** A form that the client area describes: which questions it asks, with which options, and the answers. */
@@ -22,13 +30,15 @@ export class DynamicFormStore {
 
   private readonly dependencies: Dependencies;
   private readonly initialValues: FormValues;
+  private readonly listOptions: ListOptions | undefined;
   private readonly schemaRequest: RequestStore<readonly AccountQuestion[]>;
   /** What the user has answered, also in a form that is not there any more. */
   private answers: FormValues;
 
-  constructor(dependencies: Dependencies, { fetchSchema, initialValues = {} }: Options) {
+  constructor(dependencies: Dependencies, { fetchSchema, initialValues = {}, listOptions }: Options) {
     this.dependencies = dependencies;
     this.initialValues = initialValues;
+    this.listOptions = listOptions;
     this.answers = initialValues;
     this.schemaRequest = new RequestStore(fetchSchema, {
       onError: (error) => {
@@ -60,7 +70,7 @@ export class DynamicFormStore {
 
   /** All questions with their answers, those included that are not asked at present. */
   get questions(): readonly AccountQuestion[] {
-    return this.schema.map((question) => fillInQuestion(question, this.rawValues));
+    return this.schema.map((question) => fillInQuestion(question, this.rawValues, this.listOptions));
   }
 
   get values(): FormValues {

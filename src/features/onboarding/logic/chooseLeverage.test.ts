@@ -9,6 +9,7 @@ it.each([
   [OFFERED, 'bafin', false, '500'],
   [['30', '100'], 'sca', true, '100'],
   [['1000', '500'], 'sca', false, '500'],
+  [['', '500'], 'sca', false, '500'],
   [['max'], undefined, false, ''],
 ])('of %j a client under %s (professional: %s) gets %j', (offered, licence, isPro, expected) => {
   expect(chooseLeverage(offered, { licence, isPro })).toBe(expected);

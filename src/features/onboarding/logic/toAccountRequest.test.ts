@@ -7,17 +7,20 @@ import { toAccountRequest } from './toAccountRequest';
 
 const request = (values: FormValues, leverages: readonly string[], isDemo = true) => {
   const data = Object.fromEntries(leverages.map((leverage) => [leverage, leverage]));
-  const visibleBlocks = scaAccountRequirementFieldsToFormSchema([
+  const questions = scaAccountRequirementFieldsToFormSchema([
     { key: 'leverage', data },
     { key: 'amount', data: [], value: null },
   ]);
-  return toAccountRequest({ values, visibleBlocks }, { isDemo, isPro: false, licence: 'scb' });
+  return toAccountRequest(
+    { questions, values, visibleBlocks: questions },
+    { isDemo, isPro: false, licence: 'scb' },
+  );
 };
 
 it.each([
   ['500', ['30', '200', '500'], '500'],
   ['', ['30', '200', '500'], '200'],
-  ['', ['30', '100'], '30'],
+  ['', ['', '30', '100'], '30'],
   ['', [], ''],
 ])('a demo account for which %j of %j is proposed has a leverage of %j', (leverage, offered, expected) => {
   expect(request({ leverage }, offered).leverage).toBe(expected);

@@ -2,7 +2,11 @@ import type { AccountQuestion, FormValues } from '#/features/accounts/logic/acco
 import { PlatformTypes } from '#/features/accounts/logic/TradingAccount';
 import { chooseLeverage } from './chooseLeverage';
 
-type Form = { readonly values: FormValues; readonly visibleBlocks: readonly AccountQuestion[] };
+type Form = {
+  readonly questions: readonly AccountQuestion[];
+  readonly values: FormValues;
+  readonly visibleBlocks: readonly AccountQuestion[];
+};
 
 type Client = { isDemo: boolean; isPro: boolean; licence: string | undefined };
 
@@ -16,15 +20,16 @@ const DEMO_LEVERAGE = '200';
 const PASSED_ON = ['amount', 'copyTradingAccount', 'userEnteredMamToken', 'leverageNotification'];
 
 const chooseDemoLeverage = (offered: readonly string[], proposed: string): string =>
-  proposed || (offered.includes(DEMO_LEVERAGE) ? DEMO_LEVERAGE : (offered[0] ?? ''));
+  proposed || (offered.includes(DEMO_LEVERAGE) ? DEMO_LEVERAGE : (offered.find(Boolean) ?? ''));
 
 /** The account that the user sees, with what nobody is asked for. */
 export const toAccountRequest = (
-  { values, visibleBlocks }: Form,
+  { questions, values, visibleBlocks }: Form,
   { isDemo, ...client }: Client,
 ): FormValues => {
   const passedOn = visibleBlocks.filter(({ id, value }) => PASSED_ON.includes(id) && value !== '');
-  const leverage = visibleBlocks.find(({ id }) => id === 'leverage');
+  // It is chosen here, also where the client area's own pages would not ask for it.
+  const leverage = questions.find(({ id }) => id === 'leverage');
   const offered = leverage?.type === 'select' ? Object.keys(leverage.options) : [];
   return {
     ...Object.fromEntries(passedOn.map(({ id, value }) => [id, value])),

@@ -233,6 +233,43 @@ it('opens the account at once for a client', async () => {
   expect(scaHttpClient.putTradingPreferences).not.toHaveBeenCalled();
 });
 
+/** The form with another question about the leverage. */
+const askLeverage = (data: object, dependency?: object) => [
+  ...createFields().filter(({ key }) => key !== 'leverage'),
+  select('leverage', '30', data, dependency),
+];
+
+const to = (...ids: string[]) => Object.fromEntries(ids.map((id) => [id, `1:${id}`]));
+const KESTRIN_HERE = { condition: { platformType: 4, accountType: 'Kestrin' }, data: to('100') };
+const HERE = { condition: { platformType: '4' }, data: to('100', '200') };
+
+it.each<[string, string, object | undefined]>([
+  ['100', 'the first', { multiData: [KESTRIN_HERE, HERE] }],
+  ['200', 'the first, however wide', { multiData: [HERE, KESTRIN_HERE] }],
+  ['200', 'none for another platform', { data: { platformType: { 1: to('100') } }, multiData: [HERE] }],
+  ['200', 'none that names no platform', { data: { accountType: { Kestrin: to('30') } } }],
+  ['100', 'one in a table', { data: { accountType: { Kestrin: to('30') }, platformType: { 4: to('100') } } }],
+  ['200', 'none, nor whether somebody would be asked', { field: { accountType: 'Ambrel' } }],
+])(
+  'the first account has a leverage of %s: of the restrictions that hold counts %s',
+  async (leverage, _, dependency) => {
+    const fields = askLeverage(to('30', '100', '200', '500'), dependency);
+    const { step, scaHttpClient } = await start({
+      fields,
+      draft: { accountType: 'Kestrin', currency: 'USD' },
+    });
+    await step.onContinue();
+    expect(scaHttpClient.putTradingPreferences.mock.calls).toMatchObject([[{ leverage }]]);
+  },
+);
+
+it('asks for no account without a leverage, and says that there is none', async () => {
+  const { step, scaHttpClient } = await start({ fields: askLeverage({ max: 'Highest' }) });
+  await step.onContinue();
+  expect(step.submitErrorMessage).toBe('We couldn’t create your account. Please try again.');
+  expect(scaHttpClient.putTradingPreferences).not.toHaveBeenCalled();
+});
+
 it('can become the step of a demo account while it is on screen', async () => {
   const { step, scaHttpClient, ensureActiveAccount, chooseDemo, ...app } = await start();
   chooseDemo();

@@ -5,7 +5,11 @@ import {
   type SelectQuestion,
   scaAccountRequirementFieldsToFormSchema,
 } from '#/features/accounts/logic/accountForm';
-import { describeOpeningError, type OpeningErrorTexts } from '#/features/accounts/logic/describeOpeningError';
+import {
+  describeOpeningError,
+  NoOfferError,
+  type OpeningErrorTexts,
+} from '#/features/accounts/logic/describeOpeningError';
 import { toTradingAccountId } from '#/features/accounts/logic/TradingAccount';
 import { DynamicFormStore } from '#/features/accounts/stores/DynamicFormStore';
 import type { SwitchTradingAccountInteractor } from '#/features/accounts/stores/SwitchTradingAccountInteractor';
@@ -21,6 +25,7 @@ import { AccountStatusSCA } from '#/network/client-area/clientAreaReplies';
 import type { ScaHttpClient } from '#/network/client-area/ScaHttpClient';
 import { CommandStore } from '#/state/CommandStore';
 import { PersistStore } from '#/state/PersistStore';
+import { listFirstAccountOptions } from '../logic/listFirstAccountOptions';
 import type { OnboardingStep, OnboardingStepContext } from '../logic/OnboardingStep';
 import type { OnboardingStepDeps } from '../logic/OnboardingStepDeps';
 import { toAccountRequest, ZELVARIN_PLATFORM_TYPE_ID } from '../logic/toAccountRequest';
@@ -209,7 +214,10 @@ export class InternalCreateTradingAccountStep implements OnboardingStep<Self> {
   private get request(): FormValues {
     const { info } = this;
     const client = { isPro: isProFlow(info), licence: info.user?.licence };
-    return toAccountRequest(this.form, { ...client, isDemo: this.isDemo });
+    const request = toAccountRequest(this.form, { ...client, isDemo: this.isDemo });
+    if (!request.leverage)
+      throw new NoOfferError('[InternalCreateTradingAccountStep] No leverage is on offer');
+    return request;
   }
 
   private createForm(fetchFields: () => Promise<unknown>): DynamicFormStore {
@@ -223,6 +231,7 @@ export class InternalCreateTradingAccountStep implements OnboardingStep<Self> {
         return schema;
       },
       initialValues: { ...this.draft.value, platformType: ZELVARIN_PLATFORM_TYPE_ID },
+      listOptions: listFirstAccountOptions,
     });
   }
 
