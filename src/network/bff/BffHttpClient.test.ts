@@ -98,6 +98,17 @@ it.each([
   expect(requests[0]?.body).toEqual({ segment_id: 'anonymous', ...device, ...more });
 });
 
+it.each<[string, (client: BffHttpClient) => Promise<object>, string]>([
+  ['trends', (client) => client.getTrendingSymbols({ symbolNames }), 'symbols'],
+  ['relevant instruments', (client) => client.getRelevantSymbols({ symbolNames }), 'symbols'],
+  ['gainers', (client) => client.getTopGainers({ symbolNames }), 'results'],
+  ['addresses', (client) => client.getAddressAutocomplete({} as never), 'results'],
+  ['events', (client) => client.getRankedEvents(), 'recommended_events'],
+])('a list of %s that is null is empty', async (_, ask, list) => {
+  reply = { [list]: null };
+  expect(await ask(createClient(false))).toHaveProperty(list, []);
+});
+
 it('names the instruments of a ranked watchlist as the app does', async () => {
   const ranked = { rank: 1, score: 0.9, signal: 1 };
   reply = {

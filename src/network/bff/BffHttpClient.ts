@@ -7,13 +7,14 @@ import {
 import { type GetCredentials, withAccessToken } from '../http/withAccessToken';
 import type {
   AddressSuggestions,
+  AddressSuggestionsReply,
   EventsCalendarResponse,
   News,
   NewsItem,
   RankedEventsResponse,
   RankedWatchlist,
   RankedWatchlistReply,
-  RelevantSymbols,
+  RelevantSymbolsReply,
   SimilarNews,
   TrendingSymbols,
 } from './bffReplies';
@@ -123,28 +124,32 @@ export class BffHttpClient {
 
   readonly getTrendingSymbols = async (query: TrendingQuery): Promise<TrendingSymbols> => {
     const { symbolNames, level, period, rankBy, limit, symbolTypes } = query;
-    const { symbols, mlInstanceId } = await this.postIntelligence<RelevantSymbols>('trending', symbolNames, {
-      queryParams: {
-        level,
-        period,
-        rank_by: rankBy,
-        num_instruments: limit,
-        symbol_types: symbolTypes?.join('+'),
+    const { symbols, mlInstanceId } = await this.postIntelligence<RelevantSymbolsReply>(
+      'trending',
+      symbolNames,
+      {
+        queryParams: {
+          level,
+          period,
+          rank_by: rankBy,
+          num_instruments: limit,
+          symbol_types: symbolTypes?.join('+'),
+        },
       },
-    });
+    );
     return {
-      symbols: symbols.map((takerSymbolName) => ({ takerSymbolName })),
+      symbols: (symbols ?? []).map((takerSymbolName) => ({ takerSymbolName })),
       mlInstanceId: { uuids: mlInstanceId },
     };
   };
 
   readonly getRelevantSymbols = async ({ symbolNames, count }: { symbolNames: string[]; count?: number }) => {
-    const { mlInstanceId, symbols } = await this.postIntelligence<RelevantSymbols>(
+    const { mlInstanceId, symbols } = await this.postIntelligence<RelevantSymbolsReply>(
       'relevant_symbols',
       symbolNames,
       { queryParams: { count } },
     );
-    return { mlInstanceId, symbols };
+    return { mlInstanceId, symbols: symbols ?? [] };
   };
 
   readonly getWatchlist = async (
@@ -157,7 +162,7 @@ export class BffHttpClient {
     });
     return {
       mlInstanceId: { uuids: reply.mlInstanceId },
-      results: reply.results.map(({ symbol, symbol_type, rank, score, signal }) => ({
+      results: (reply.results ?? []).map(({ symbol, symbol_type, rank, score, signal }) => ({
         takerSymbolName: symbol,
         rank,
         score,
@@ -242,10 +247,10 @@ export class BffHttpClient {
 
   readonly getSumsubToken = () => this.httpClient.get<{ accessToken: string }>('v1/idv/token').then(toData);
 
-  readonly getAddressAutocomplete = (queryParams: AddressQuery) =>
+  readonly getAddressAutocomplete = (queryParams: AddressQuery): Promise<AddressSuggestions> =>
     this.httpClient
-      .get<AddressSuggestions>('v1/address-autocomplete', { queryParams, timeout: ADDRESS_TIMEOUT_MS })
-      .then(toData);
+      .get<AddressSuggestionsReply>('v1/address-autocomplete', { queryParams, timeout: ADDRESS_TIMEOUT_MS })
+      .then(({ data }) => ({ results: data.results ?? [] }));
 
   readonly getAddressFormat = (queryParams: { formatUrl: string }) =>
     this.httpClient

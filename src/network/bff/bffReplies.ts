@@ -1,3 +1,5 @@
+// A list that is empty may come as null.
+
 /** The rankings that a result comes from. The first id names it in analytics. */
 export type RankingIds = { uuids: string[] };
 
@@ -17,6 +19,7 @@ export type News = SimilarNews & { trendingTags: unknown };
 export type NamedSymbol = { takerSymbolName: string };
 export type TrendingSymbols = { symbols: NamedSymbol[]; mlInstanceId: RankingIds };
 export type RelevantSymbols = { symbols: string[]; mlInstanceId: string[] };
+export type RelevantSymbolsReply = { symbols: string[] | null; mlInstanceId: string[] };
 
 type RankedSymbol = NamedSymbol & {
   rank: number;
@@ -37,7 +40,7 @@ export type RankedWatchlist = {
 /** The same as the server writes it. */
 export type RankedWatchlistReply = {
   mlInstanceId: string[];
-  results: { symbol: string; rank: number; score: number; symbol_type: string; signal: unknown }[];
+  results: { symbol: string; rank: number; score: number; symbol_type: string; signal: unknown }[] | null;
   service: string;
   symbol_type: string;
   top_k: number;
@@ -63,7 +66,7 @@ export type RankedEvent = {
   /** What the three values are counted in: "ZERO", "K", "M", "B" or "T". */
   potency: string | null;
   description: string | null;
-  symbol_score: { taker_symbols: string[] }[];
+  symbol_score: { taker_symbols: string[] | null }[] | null;
 };
 
 export type RankedEventsResponse = { recommended_events: RankedEvent[] };
@@ -76,3 +79,4 @@ export type EventsCalendarResponse = { days: EventsCalendarDay[]; nextEventDate?
 
 /** `format` is the address that gives the parts of the suggestion. */
 export type AddressSuggestions = { results: { suggestion: string; format: string }[] };
+export type AddressSuggestionsReply = { results: AddressSuggestions['results'] | null };

@@ -102,16 +102,16 @@ export type ClientAreaAccount = {
   demo_account_metadata?: unknown;
 };
 
-/** Users without accounts of a kind may lack that list. */
+/** Users without accounts of a kind may lack that list, or have null in its place. */
 export type ScaAllAccountsResponse = {
-  accounts?: ClientAreaAccount[];
-  demoAccounts?: ClientAreaAccount[];
+  accounts?: ClientAreaAccount[] | null;
+  demoAccounts?: ClientAreaAccount[] | null;
 };
 
 export type LicenceConfigReply = {
   defaultLicence: string;
   /** Where the app itself can take clients on, with the codes of those countries. */
-  scb?: { enabled: boolean; defaultCountries: string[] };
+  scb?: { enabled: boolean; defaultCountries: string[] | null };
 };
 
 /** Carry the session over to the client area's own pages. */

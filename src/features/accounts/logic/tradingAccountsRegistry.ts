@@ -19,13 +19,11 @@ const normalise = (account: ClientAreaAccount): TradingAccount[] => {
 };
 
 /** Full live accounts first, then temporary ones, then demo accounts. */
-export const normalizeTradingAccounts = ({
-  accounts = [],
-  demoAccounts = [],
-}: ScaAllAccountsResponse): TradingAccount[] => {
+export const normalizeTradingAccounts = (reply: ScaAllAccountsResponse): TradingAccount[] => {
+  const accounts = reply.accounts ?? [];
   const permanent = accounts.filter((account) => !account?.isTemporary);
   const temporary = accounts.filter((account) => account?.isTemporary);
-  return [...permanent, ...temporary, ...demoAccounts].flatMap(normalise);
+  return [...permanent, ...temporary, ...(reply.demoAccounts ?? [])].flatMap(normalise);
 };
 
 export const toTradingAccountsRegistry = (accounts: readonly TradingAccount[]): TradingAccountsRegistry =>

@@ -57,6 +57,12 @@ it('an account without a reply is looked for, and asked for again only if it is 
   expect(send).toHaveBeenLastCalledWith({ ...request, nickname: 'Ann' });
 });
 
+it('opens the first account of its kind', async () => {
+  const { opener, getAllAccounts } = create();
+  getAllAccounts.mockResolvedValueOnce({ accounts: [], demoAccounts: null } as never);
+  expect(await opener.open('demo', {})).toBe('2');
+});
+
 it('after a refusal an account from elsewhere is not taken for the one that was asked for', async () => {
   const { opener, openAccount, send, fail } = create();
   fail(refuse(422), false);

@@ -84,8 +84,7 @@ export class TradingAccountOpener {
   }
 
   private async listLogins(kind: AccountKind): Promise<string[]> {
-    const { accounts = [], demoAccounts = [] } =
-      await this.dependencies.networkStore.scaHttpClient.getAllAccounts();
-    return (kind === 'demo' ? demoAccounts : accounts).map(({ login }) => login);
+    const { accounts, demoAccounts } = await this.dependencies.networkStore.scaHttpClient.getAllAccounts();
+    return ((kind === 'demo' ? demoAccounts : accounts) ?? []).map(({ login }) => login);
   }
 }

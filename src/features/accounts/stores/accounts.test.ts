@@ -91,6 +91,12 @@ describe('the accounts of the client area', () => {
     expect(storage.stored?.['default:7']).toMatchObject({ currency: 'USD' });
   });
 
+  it.each([{ demoAccounts: null }, {}])('stay when there are none of the other kind: %j', async (others) => {
+    const { store } = createAccountsStore(async () => ({ accounts: [reply({ id: 7 })], ...others }) as never);
+    await store.refresh();
+    expect(store.allTradingAccounts).toHaveLength(1);
+  });
+
   it('a reply that belongs to another user by now is dropped', async () => {
     const { store, user } = createAccountsStore(async () => {
       runInAction(() => {

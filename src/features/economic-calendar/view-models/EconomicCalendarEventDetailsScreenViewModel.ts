@@ -97,7 +97,7 @@ export class EconomicCalendarEventDetailsScreenViewModel {
 
   /** The instruments that the event may move, each once, if the account has them. */
   get symbols(): readonly string[] {
-    const names = (this.event.symbol_score ?? []).flatMap(({ taker_symbols }) => taker_symbols);
+    const names = (this.event.symbol_score ?? []).flatMap(({ taker_symbols }) => taker_symbols ?? []);
     return [...new Set(names)].filter((name) => this.stores.symbolListStore.get(name));
   }
 

@@ -239,10 +239,12 @@ export class QuickDepositViewModel {
 
   private async loadOffer(accountId: number): Promise<Offer> {
     const { scaHttpClient } = this.stores.networkStore;
-    const [methods, names] = await Promise.all([
+    const replies = await Promise.all([
       scaHttpClient.getFundingMethodsList(),
       scaHttpClient.getAccountFundingMethods(accountId),
     ]);
+    // Where there are none, a list may come as null.
+    const [methods, names] = replies.map((reply) => (reply === null ? [] : reply));
     if (!Array.isArray(methods) || !names) throw new Error('[QuickDeposit] The reply has no methods');
     return { methods: methods as FundingMethod[], names: names as AccountFundingMethodNames };
   }

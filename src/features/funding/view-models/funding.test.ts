@@ -154,6 +154,16 @@ describe('a deposit', () => {
     expect([form.depositAmount, form.isConfirmDisabled]).toEqual([250, false]);
   });
 
+  it('has no way to be paid where the client area lists none', async () => {
+    const { client, form } = await openForm();
+    vi.spyOn(client, 'getFundingMethodsList').mockResolvedValue(null as never);
+    vi.spyOn(client, 'getAccountFundingMethods').mockResolvedValue(null as never);
+    await when(() => !form.isInitialLoading);
+    form.loadData();
+    await when(() => form.fundingMethods.length === 0);
+    expect(form.hasLoadError).toBe(false);
+  });
+
   it('names no total when nobody knows its fee', async () => {
     const { client, form } = await openForm();
     await when(() => !form.isInitialLoading);

@@ -15,7 +15,7 @@ export type ScaQuestionnaireItem = {
     help_text?: string;
     sub_text?: string;
     /** The answers to other questions on which it depends. Each questionnaire reads them in its own way. */
-    dependency?: { field?: DependencyRule; fields?: readonly DependencyRule[] };
+    dependency?: { field?: DependencyRule | null; fields?: readonly DependencyRule[] | null };
   };
 };
 

@@ -45,8 +45,8 @@ const OFF: readonly unknown[] = [undefined, null, false, 0, '', '0', 'false'];
 
 /** Any of the answers to any of the questions will do. */
 const toRules = ({ key, extra }: ScaQuestionnaireItem): DependencyRule[] => {
-  const { field = {}, fields = [field] } = extra.dependency ?? {};
-  const rules = fields
+  const { field, fields } = extra.dependency ?? {};
+  const rules = (fields ?? [field ?? {}])
     .flatMap((rule) => Object.entries(rule))
     .flatMap(([id, values]) => [values].flat().map((value) => ({ [id]: value })));
   const followUp = FOLLOW_UPS[key];

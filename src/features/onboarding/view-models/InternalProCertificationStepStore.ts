@@ -22,7 +22,7 @@ type Self = InternalProCertificationStepStore;
 
 const toQuestion = (item: ScaQuestionnaireItem): FormQuestion => {
   const rule = item.extra.dependency?.field;
-  return { ...toSelectQuestion(item), dependency: rule && [rule] };
+  return { ...toSelectQuestion(item), dependency: rule ? [rule] : [] };
 };
 
 /** Whether the user can be taken as a professional client. */

@@ -114,6 +114,15 @@ it.each<[string, readonly Item[], QuestionAnswers, object]>([
   expect(send).toHaveBeenCalledExactlyOnceWith(sent);
 });
 
+it.each([InternalEmploymentAndIncomeStepStore, InternalProCertificationStepStore])(
+  'a question that depends on nothing is asked, however that is written: %o',
+  async (Store) => {
+    const needs = { field: null, fields: null };
+    const { open } = createWorld([{ key: 'pets', data: YES_OR_NO, needs }]);
+    expect((await open(Store)).pages).toHaveLength(1);
+  },
+);
+
 it('asks a professional only what all his answers call for, and takes no number for an answer', async () => {
   const { open } = createWorld([
     { key: 'a', data: YES_OR_NO },

@@ -276,7 +276,7 @@ export class RegisterFormStore extends RegisterFormValues {
   /** Where the registration goes on in the app. */
   get scbNativeCountries(): string[] | undefined {
     const scb = this.licenceConfig.value?.scb;
-    return scb?.enabled ? scb.defaultCountries : undefined;
+    return scb?.enabled ? (scb.defaultCountries ?? []) : undefined;
   }
 
   get submitLoading(): boolean {

@@ -126,6 +126,8 @@ it('only a confirmed country counts, for the phone too unless there is a number'
 it('without countries, or any in which the app registers, there is no form', async () => {
   expect((await setUp({ scb: { enabled: false } })).vm.state).toBe('error');
   expect((await setUp({ fields: FORM.slice(1) })).vm.state).toBe('error');
+  // Whoever is from elsewhere goes on to the web.
+  expect((await setUp({ scb: { defaultCountries: null } })).vm.state).toBe('form');
 });
 
 it('the error stays until another try has succeeded', async () => {
