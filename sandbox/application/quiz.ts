@@ -17,9 +17,13 @@ const ANSWERS: Readonly<Record<string, string>> = {
 
 const { select } = askIn('quiz');
 
-export const quizQuestions: readonly Question[] = Object.keys(ANSWERS).map((key) =>
-  select(key, ['1', '2', '3'], { sub_text: `${key}.hint` }),
-);
+/** The client area's own page opens with an answer chosen, which nobody has given. */
+const PRESET = '2';
+
+export const quizQuestions: readonly Question[] = Object.keys(ANSWERS).map((key) => ({
+  ...select(key, ['1', '2', '3'], { sub_text: `${key}.hint` }),
+  value: PRESET,
+}));
 
 export const REQUIRED_SCORE = 7;
 

@@ -46,7 +46,8 @@ const createWorld = (tradingAccounts: { isDemo: boolean }[] = []) => {
     return Object.keys(RIGHT).map((key) => ({
       key,
       type: 'select',
-      value: clientArea.held[key] ?? '',
+      // Nobody has given this answer.
+      value: clientArea.held[key] ?? '2',
       data: { 1: 'one', 2: 'two' },
       extra: { translation_domain: 'quiz', placeholder: key },
     }));
@@ -117,8 +118,10 @@ it('leads from the first failure to another attempt, and from the second to a da
   expect([step.quizBlocked, step.canRetry]).toEqual([{ failedCount: 1, blockedUntil: null }, true]);
   // The way back leads out of it, and not through the questions again.
   expect([step.onBack(), step.progressBarPagerState]).toEqual([false, undefined]);
-  step = await open();
   expect(step.waitNotice).toContain('wait 7 days');
+  // On another screen in between.
+  await step.onBeforeStepShow();
+  expect(step.canRetry).toBe(true);
 
   await step.retryQuiz();
   expect(step.pages.map(({ value }) => value)).toEqual(['', '']);
@@ -165,6 +168,7 @@ it.each([
       'lost',
       Object.values(answers),
     ]);
+    expect((await open()).quizBlocked).toEqual(quizBlocked);
 
     clientArea.isReadable = false;
     await step.onContinue();

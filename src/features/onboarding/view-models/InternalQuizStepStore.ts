@@ -39,6 +39,10 @@ type Dependencies = QuestionnaireDeps &
 const NO_ANSWER = '';
 const FIRST_FAILURE: QuizBlocked = { failedCount: 1, blockedUntil: null };
 
+/** Whether the client area has just these answers. It may also propose some that nobody has given. */
+const hasAnswers = (items: readonly ScaQuestionnaireItem[], answers: QuestionAnswers): boolean =>
+  items.length > 0 && items.every(({ key, value }) => String(value) === answers[key]);
+
 const toQuestion = (item: ScaQuestionnaireItem): FormQuestion => ({
   ...toSelectQuestion(item, NO_ANSWER),
   description: getTextKey(item, item.extra.sub_text),
@@ -51,18 +55,17 @@ export class InternalQuizStepStore extends QuestionnaireStep {
   readonly continueWithDemoRequest: CommandStore<void>;
 
   private readonly dependencies: Dependencies;
-  /** The user knows of the failed attempt, and has begun another one. */
-  private readonly isRetrying: PersistStore<boolean>;
-  /** An attempt has been sent, and nobody knows what became of it. */
-  private isInDoubt = false;
+  /** The answers of an attempt while nobody knows what became of it. */
+  private readonly inDoubt: PersistStore<QuestionAnswers>;
+  private items: readonly ScaQuestionnaireItem[] = [];
   /** The client area has said so, and may take a while to say it of the whole application. */
   private hasPassed = false;
 
   constructor(dependencies: Dependencies, { Component }: Pick<AnyOnboardingStep, 'Component'>) {
     super(dependencies, { Component, storageKey: 'quiz' });
     this.dependencies = dependencies;
-    const storage = dependencies.createStorage<boolean>('quiz-is-retrying');
-    this.isRetrying = new PersistStore({ storage, initial: storage.getSync() });
+    const storage = dependencies.createStorage<QuestionAnswers>('quiz-in-doubt');
+    this.inDoubt = new PersistStore({ storage, initial: storage.getSync(), observability: 'ref' });
     this.continueWithDemoRequest = new CommandStore(() => this.continueWithDemo());
     makeObservable(this, { quizBlocked: observableRef, canRetry: computed, waitNotice: computed });
   }
@@ -99,7 +102,6 @@ export class InternalQuizStepStore extends QuestionnaireStep {
       this.quizBlocked = null;
       this.questions = undefined;
     });
-    this.setRetrying(true);
     return this.onBeforeStepShow();
   };
 
@@ -110,16 +112,17 @@ export class InternalQuizStepStore extends QuestionnaireStep {
   protected async fetchQuestions(): Promise<FormQuestion[]> {
     // Another attempt begins with a press.
     if (this.canRetry) return [];
-    const items = await this.askClientArea();
-    // It has answers and asks again, so they were not good enough.
-    const hasFailed = !this.isRetrying.value && items.some(({ value }) => value);
+    this.items = await this.askClientArea();
+    // It has got the answers and asks again, so they were not good enough.
+    const hasFailed = hasAnswers(this.items, this.inDoubt.value ?? {});
     if (hasFailed) this.block(FIRST_FAILURE);
-    return hasFailed ? [] : items.map(toQuestion);
+    return hasFailed ? [] : this.items.map(toQuestion);
   }
 
   protected async send(answers: QuestionAnswers): Promise<void> {
-    if (this.isInDoubt && (await this.findJudgement())) return;
-    this.isInDoubt = true;
+    if (this.inDoubt.value && (await this.findJudgement())) return;
+    // What was there before says nothing about this attempt.
+    this.setInDoubt(hasAnswers(this.items, answers) ? {} : answers);
     let quizBlocked: QuizBlocked | null;
     try {
       const reply = await this.scaHttpClient.postQuiz(answers);
@@ -139,7 +142,7 @@ export class InternalQuizStepStore extends QuestionnaireStep {
 
   protected override forgetAnswers(): void {
     super.forgetAnswers();
-    if (this.isRetrying.value) this.setRetrying(undefined);
+    if (this.inDoubt.value) this.setInDoubt(undefined);
   }
 
   private get scaHttpClient() {
@@ -172,7 +175,6 @@ export class InternalQuizStepStore extends QuestionnaireStep {
 
   /** Its answers are no use for another attempt. */
   private block(quizBlocked: QuizBlocked): void {
-    this.isInDoubt = false;
     this.forgetAnswers();
     runInAction(() => {
       this.quizBlocked = quizBlocked;
@@ -182,9 +184,9 @@ export class InternalQuizStepStore extends QuestionnaireStep {
     });
   }
 
-  private setRetrying(isRetrying: true | undefined): void {
-    this.isRetrying
-      .set(isRetrying)
+  private setInDoubt(answers: QuestionAnswers | undefined): void {
+    this.inDoubt
+      .set(answers)
       .catch((error) => logger.warn('[InternalQuizStepStore] The attempt could not be noted', error));
   }
 
