@@ -1,20 +1,17 @@
-import { actionBound, computed, makeObservable, observable, observableRef, when } from 'mobx';
+import { actionBound, computed, makeObservable, observable, observableRef } from 'mobx';
 import { openCompleteSocialRegistration } from '#/features/client-area/logic/socialRegistration';
 import type { AccountMetricsStore } from '#/features/trading/stores/AccountMetricsStore';
 import { logger } from '#/logging/logger';
 import type { HttpAPIClient } from '#/network/connector/HttpAPIClient';
 import { InitializerStore } from '#/state/InitializerStore';
 import { RequestStore } from '#/state/RequestStore';
-import {
-  ERROR_TOAST_BOTTOM_OFFSET,
-  SUCCESS_TOAST_BOTTOM_OFFSET,
-  ToastType,
-} from '#/toasts/logic/toastOptions';
+import { ERROR_TOAST_BOTTOM_OFFSET, ToastType } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 import { type AccountCardData, toAccountCardData } from '../logic/AccountCardData';
 import { getSwitchAccountLocation } from '../logic/getSwitchAccountLocation';
 import type { TabListItem } from '../logic/TabListItem';
 import type { TradingAccount } from '../logic/TradingAccount';
+import { tellOfActiveAccount } from '../logic/tellOfActiveAccount';
 import type { ActiveTradingAccountStore } from '../stores/ActiveTradingAccountStore';
 import type { SwitchTradingAccountInteractor } from '../stores/SwitchTradingAccountInteractor';
 import type { TradingAccountsStore } from '../stores/TradingAccountsStore';
@@ -289,24 +286,18 @@ export class TradingAccountsViewModel {
     const { scaViewModel, switchTradingAccountInteractor, toastStore } = this.stores;
     const account = this.selectedAccount;
     if (!account) throw new Error('No account selected');
-    const { account: accountText, activateError, activateSuccess } = this.toastTexts;
     // There is room for one toast, and the outcome of the switch matters more.
     toastStore.hide(BALANCE_TOAST_ID);
     // Not within an action: the switch clears all toasts once the outermost one ends.
     this.hasSwitched = switchTradingAccountInteractor.ensureActiveAccount(account.accountId);
     this.setIsConfirmationModalShowing(false);
     if (!this.hasSwitched) {
-      const title = `${account.login} ${activateError}`;
+      const title = `${account.login} ${this.toastTexts.activateError}`;
       toastStore.show({ title, type: ToastType.Error, bottomOffset: ERROR_TOAST_BOTTOM_OFFSET });
       throw new Error('Account switch failed');
     }
     scaViewModel.refreshAccounts('[TradingAccountsViewModel] refreshAccounts after switching account error');
     this.onBackPress();
-    const title = `${accountText} ${account.login} ${activateSuccess}`;
-    // A cleared toast keeps the place until it has slid out.
-    when(
-      () => toastStore.controllers.every(({ toasts }) => toasts.every(({ isVisible }) => isVisible)),
-      () => toastStore.show({ title, bottomOffset: SUCCESS_TOAST_BOTTOM_OFFSET }),
-    );
+    tellOfActiveAccount(this.stores, account);
   }
 }
