@@ -13,6 +13,7 @@ import { isSignedOut } from '#/features/accounts/logic/isSignedOut';
 import type { TradingAccount } from '#/features/accounts/logic/TradingAccount';
 import { ActiveTradingAccountStore } from '#/features/accounts/stores/ActiveTradingAccountStore';
 import { ConnectorUrlManagerStore } from '#/features/accounts/stores/ConnectorUrlManagerStore';
+import { FundedAccountProcess } from '#/features/accounts/stores/FundedAccountProcess';
 import { SwitchTradingAccountInteractor } from '#/features/accounts/stores/SwitchTradingAccountInteractor';
 import { TempAccountRefreshProcess } from '#/features/accounts/stores/TempAccountRefreshProcess';
 import { TradingAccountsStore } from '#/features/accounts/stores/TradingAccountsStore';
@@ -161,6 +162,7 @@ export class RootStore {
   readonly tradingAccountsStore: TradingAccountsStore;
   readonly activeTradingAccountStore: ActiveTradingAccountStore;
   readonly tempAccountRefreshProcess: TempAccountRefreshProcess;
+  readonly fundedAccountProcess: FundedAccountProcess;
   readonly manageTradeChartVisibilityStore: ManageTradeChartVisibilityStore;
   readonly accountSummaryBarLayoutViewModel: AccountSummaryBarLayoutViewModel;
   readonly networkStore: NetworkStore;
@@ -339,6 +341,7 @@ export class RootStore {
     this.switchTradingAccountInteractor = new SwitchTradingAccountInteractor(this, {
       clearScopedState: () => this.foregroundStore.recentlyViewedSymbolsStore.clearRecentlyViewedSymbols(),
     });
+    this.fundedAccountProcess = new FundedAccountProcess(this);
     this.otaUpdatesStore = new OTAUpdatesStore({ isEnabled: booleanEnv.otaUpdatesEnabled });
     this.authSessionRecoveryProcess = new AuthSessionRecoveryProcess({
       mobileAuthStore: this.authStore,
@@ -443,6 +446,7 @@ export class RootStore {
         this.tradingAccountsStore.initializer,
         this.activeTradingAccountStore.initializer,
         this.tempAccountRefreshProcess.initializer,
+        this.fundedAccountProcess.initializer,
         this.notificationsStore.initializer,
         this.userProfileStore.initializer,
         this.referFriendStore.initializer,
