@@ -69,8 +69,12 @@ export class FundedAccountProcess {
   private async switchTo(accountId: string): Promise<void> {
     const { activeTradingAccountStore, switchTradingAccountInteractor, tradingAccountsStore } =
       this.dependencies;
-    // The present tokens may be older than the account.
-    await tradingAccountsStore.refreshAfterAccountCreation().catch(() => {});
+    try {
+      // The present tokens may be older than the account.
+      await tradingAccountsStore.refreshAfterAccountCreation();
+    } catch {
+      return; // The next visit to Home tries again.
+    }
     const { fundedAccount } = activeTradingAccountStore;
     if (!fundedAccount || this.nextAccountId !== accountId) return;
     if (switchTradingAccountInteractor.ensureActiveAccount(accountId)) {
