@@ -82,6 +82,23 @@ it('a deposit that fails says so, and nothing is sent again unasked', async () =
   await close();
 });
 
+it('a page of the client area that is finished does not come back with the browser’s back button', async () => {
+  const flags = { SCA_WEBVIEW_VARIANT_2026_01: 'scaWebView' };
+  const { page, close } = await startApp(browser, { user: 'ann', path: '/home', flags });
+  const frame = page.locator('iframe[src*="/wallet/withdrawal/method"]');
+  const withdraw = page.getByRole('button', { name: 'Withdraw' });
+  await withdraw.click();
+  await frame.contentFrame().getByRole('button', { name: 'Finish' }).click();
+  await frame.waitFor({ state: 'detached' });
+  await page.waitForFunction(() => window.navigation.currentEntry?.index === 0);
+  await page.getByTestId('homeScreen.appBar.profileButton').click();
+  await page.getByTestId('profileMenuScreen.depositCta').waitFor();
+  await page.goBack();
+  await withdraw.waitFor();
+  expect(await frame.count()).toBe(0);
+  await close();
+});
+
 it('a demo account is topped up by 10,000, once', async () => {
   const { page, readBook, close } = await startApp(browser, { user: 'ann', path: '/profile' });
   const countTopUps = countRequests(page, 'PATCH', '/api/accounts/demo/deposit');

@@ -1,4 +1,5 @@
 import { type CSSProperties, useEffect, useRef } from 'react';
+import { type HistoryEntry, leaveFrameSteps } from './leaveFrameSteps';
 import type { WebPageProps } from './WebPage';
 
 /** All that a page needs, except to send the whole app elsewhere. */
@@ -20,6 +21,12 @@ export const WebPage = ({ address, testID, onNavigate, onLoadEnd }: WebPageProps
     window.addEventListener('message', hear);
     return () => window.removeEventListener('message', hear);
   }, []);
+  const entry = useRef<HistoryEntry>(undefined);
+  useEffect(() => () => entry.current && leaveFrameSteps(entry.current), []);
+  const onLoad = () => {
+    entry.current ??= { id: window.history.state?.id, length: window.history.length };
+    onLoadEnd();
+  };
   return (
     <iframe
       ref={frame}
@@ -28,7 +35,7 @@ export const WebPage = ({ address, testID, onNavigate, onLoadEnd }: WebPageProps
       title={new URL(address, window.location.href).host}
       sandbox={PERMISSIONS}
       referrerPolicy="no-referrer"
-      onLoad={onLoadEnd}
+      onLoad={onLoad}
       style={STYLE}
     />
   );
