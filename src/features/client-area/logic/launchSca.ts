@@ -14,6 +14,7 @@ import {
   redactUrlSearchParams,
   type ScaLaunchRequest,
 } from './scaUrl';
+import { type ScreenEnd, waitForScreen } from './screenEnds';
 
 /** How a page of the client area ended. */
 export type ScaLaunchResult = AuthSessionResult & {
@@ -21,6 +22,8 @@ export type ScaLaunchResult = AuthSessionResult & {
   searchParams?: Record<string, string | undefined>;
   /** It could not be opened, and the user has been told so. */
   hasFailed?: true;
+  /** How the page ends where it is a screen of the app. The answer itself does not wait for that. */
+  screenEnd?: Promise<ScreenEnd>;
 };
 
 export type ScaLaunchOptions = {
@@ -130,13 +133,15 @@ const openIABSca = async (request: ScaLaunchRequest): Promise<ScaLaunchResult> =
 const openWebViewSCA = (
   request: ScaLaunchRequest,
   { screenHeader }: Pick<ScaLaunchOptions, 'screenHeader'> = {},
-): void => {
+): Promise<ScreenEnd> => {
   const { foregroundStore, localeStore } = getRootStore();
+  const link = buildScaLink(request);
   foregroundStore.appNavigationStore.navigateToScaWebView({
     title: request.title ?? localeStore.strings.scaWebView.title,
-    link: buildScaLink(request),
+    link,
     screenHeader,
   });
+  return waitForScreen(link);
 };
 
 /**
@@ -150,6 +155,5 @@ export const launchSca = async (
   if (noSCARequired) return launchScaAuthSession(request);
   const variant = getRootStore().featureFlagsStore.get('SCA_WEBVIEW_VARIANT_2026_01')?.payload;
   if (variant !== SCAWebViewVariant.WebView || inAppBrowserBehaviour) return openIABSca(request);
-  openWebViewSCA(request, { screenHeader });
-  return { type: 'success' };
+  return { type: 'success', screenEnd: openWebViewSCA(request, { screenHeader }) };
 };

@@ -225,10 +225,6 @@ export class QuickDepositViewModel {
     }
   };
 
-  /** Where the page was a screen of the app, `launchSca` has not waited for it. */
-  readonly refreshAccounts = (): Promise<void> =>
-    this.stores.scaViewModel.refreshAccounts('[QuickDeposit] after the page of a deposit');
-
   private get account(): TradingAccount | undefined {
     return this.stores.activeTradingAccountStore.activeAccount;
   }
@@ -254,16 +250,27 @@ export class QuickDepositViewModel {
     if (!orderNumber) throw new Error('[QuickDeposit] The deposit has no number');
     // Nothing is paid before that page. Whoever has left the form or the account no longer wants it.
     if (this.stores.isRetired || !this.initializer.isInited) return;
-    const { type } = await launchSca(
+    const { type, screenEnd } = await launchSca(
       {
         pathname: `/wallet/deposit/confirm/${encodeURIComponent(orderNumber)}`,
         title: this.strings.title,
       },
       { screenHeader: 'quickDeposit' },
     );
+    if (((await screenEnd) ?? type) === 'success') this.onPaid(deposit);
+    this.stores.scaViewModel.refreshAccounts('[QuickDeposit] after the page of a deposit');
+  }
+
+  private onPaid({ amount }: QuickDeposit): void {
     // Or the same deposit would be one press away from being made again.
-    if (type === 'success') this.amountInputStore.write('');
-    this.refreshAccounts();
+    this.amountInputStore.write('');
+    this.stores.toastStore.show({
+      id: TOAST_ID,
+      type: ToastType.Success,
+      title: this.strings.depositMade(this.formatMoney(amount)),
+      numberOfLines: 2,
+      bottomOffset: TOAST_BOTTOM_OFFSET,
+    });
   }
 
   private formatMoney(amount: number | undefined): string {

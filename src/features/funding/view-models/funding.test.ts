@@ -2,6 +2,7 @@ import { when } from 'mobx';
 import { afterEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import type { RootStore } from '#/app/RootStore';
 import { AccountManagementViewModel } from '#/features/accounts/view-models/AccountManagementViewModel';
+import { endScreen, type ScreenEnd } from '#/features/client-area/logic/screenEnds';
 import type { ScaHttpClient } from '#/network/client-area/ScaHttpClient';
 import { HttpError } from '#/network/http/HttpError';
 import { setBrowserUser } from '#/platform/web-pages/inAppBrowser.node';
@@ -58,7 +59,7 @@ describe('a deposit', () => {
   };
 
   it('is paid once, on its page, into the account of the form', async () => {
-    const { form, app } = await openForm();
+    const { form, app, readToasts } = await openForm();
     await when(() => !form.isInitialLoading);
     expect(form.fundingMethods.map((method) => form.getFundingMethodDisplayName(method))).toEqual([
       'Card',
@@ -77,6 +78,7 @@ describe('a deposit', () => {
     await Promise.all([form.onConfirm(), form.onConfirm()]);
     await form.onConfirm();
     expect(pages).toEqual(['/wallet/deposit/confirm/D-1001']);
+    expect(readToasts()).toEqual(['Success: Your deposit of $250.00 is being processed']);
     expect(await desk.readBook()).toMatchObject({ deposits: 250 });
     await when(() => app.activeTradingAccountStore.activeAccount?.balance === 12_730.35, { timeout: 3000 });
   });
@@ -152,6 +154,23 @@ describe('a deposit', () => {
     form.onChangeAmount('250');
     await form.onConfirm();
     expect([form.depositAmount, form.isConfirmDisabled]).toEqual([250, false]);
+  });
+
+  it.each<[ScreenEnd, number, number]>([
+    ['cancel', 250, 0],
+    ['success', 0, 1],
+  ])('waits for its page where that is a screen of the app: %s', async (end, amount, toastCount) => {
+    const { app, form, readToasts } = await openForm();
+    await when(() => !form.isInitialLoading);
+    vi.spyOn(app.featureFlagsStore, 'get').mockReturnValue({ payload: 'scaWebView' } as never);
+    const open = vi.spyOn(app.foregroundStore.appNavigationStore, 'navigateToScaWebView');
+    form.onChangeAmount('250');
+    const confirming = form.onConfirm();
+    await vi.waitFor(() => expect(open).toHaveBeenCalled());
+    expect([form.depositAmount, form.isConfirmLoading, readToasts()]).toEqual([250, true, []]);
+    endScreen(open.mock.calls[0]![0].link, end);
+    await confirming;
+    expect([form.depositAmount, readToasts().length]).toEqual([amount, toastCount]);
   });
 
   it('has no way to be paid where the client area lists none', async () => {

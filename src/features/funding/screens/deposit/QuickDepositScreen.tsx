@@ -1,6 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useCallback, useRef } from 'react';
 import { View } from 'react-native';
 import { IllustratedMessageView } from '#/legacy-ui/components/screens/IllustratedMessageView';
 import { KeyboardAvoider } from '#/platform/keyboard/KeyboardAvoider';
@@ -10,25 +8,11 @@ import { QuickDepositFormView } from './parts/QuickDepositFormView';
 import { QuickDepositHeaderView } from './parts/QuickDepositHeaderView';
 import { useQuickDepositViewModel } from './useQuickDepositViewModel';
 
-/** The page of a payment may have been a screen that lay over this one. */
-const useReturn = (onReturn: () => unknown): void => {
-  const hasLeft = useRef(false);
-  useFocusEffect(
-    useCallback(() => {
-      if (hasLeft.current) onReturn();
-      return () => {
-        hasLeft.current = true;
-      };
-    }, [onReturn]),
-  );
-};
-
 /** Pays money into the account in use. */
 export const QuickDepositScreen = observer(() => {
   const styles = useStyles();
   const { failedToLoad } = useStores().localeStore.strings.quickDeposit;
   const viewModel = useQuickDepositViewModel();
-  useReturn(viewModel.refreshAccounts);
   return (
     <View style={styles.screen}>
       <KeyboardAvoider>
