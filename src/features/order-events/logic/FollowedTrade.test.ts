@@ -5,17 +5,31 @@ import {
   ProtoOrvoModifyOrderReq,
   ProtoOrvoNewOrderReq,
   ProtoOrvoOrder,
+  ProtoOrvoPosition,
   ProtoOrvoProtectOrderReq,
 } from '#/protocol/generated/orders';
-import { ACCEPTED, BUY, COMPLETED, LIMIT, MARKET } from '../../../../sandbox/desk/trades';
+import {
+  ACCEPTED,
+  BUY,
+  CANCELED,
+  COMPLETED,
+  GTC,
+  GTD,
+  LIMIT,
+  MARKET,
+  REJECTED,
+  SELL,
+  STOP,
+} from '../../../../sandbox/desk/trades';
 import { FollowedTrade } from './FollowedTrade';
+import type { PastEvent } from './readPastEvents';
 
-const follow = (call: TradeCall, orders: ProtoOrvoOrder[] = []) =>
+const follow = (call: TradeCall, orders: ProtoOrvoOrder[] = [], positions: ProtoOrvoPosition[] = []) =>
   new FollowedTrade(call, {
     clientMsgId: '1',
     account: undefined,
     address: '',
-    portfolio: { orders, positions: [] },
+    portfolio: { orders, positions },
     heardIds: [5],
     wasLineAway: false,
   });
@@ -47,6 +61,28 @@ it('the event of an equal order from another device counts only until the reply 
   ]);
 });
 
+it('a market order that was taken is not told of yet, for it can still be rejected', () => {
+  const request = ProtoOrvoNewOrderReq.fromPartial({ accountId: 'a', ...terms, volume: 2 });
+  const trade = follow({ method: 'placeOrder', request });
+  const hear = (orderStatus: typeof ACCEPTED | typeof REJECTED) => [
+    trade.hear(tell(6, { orderStatus })),
+    trade.isTold,
+  ];
+  expect([hear(ACCEPTED), hear(REJECTED)]).toEqual([
+    [true, false],
+    [true, true],
+  ]);
+});
+
+it('an order whose request failed gives back the event of an equal one', () => {
+  const request = ProtoOrvoNewOrderReq.fromPartial({ accountId: 'a', ...terms, volume: 2 });
+  const trade = follow({ method: 'placeOrder', request });
+  trade.fail(new Error('Lost'));
+  expect([trade.hear(tell(6, { orderStatus: ACCEPTED })), trade.isHeard]).toEqual([true, true]);
+  trade.disown([6]);
+  expect([trade.isHeard, trade.hear(tell(6))]).toEqual([false, false]);
+});
+
 it('a late event from before a change does not tell of the change', () => {
   const order = ProtoOrvoOrder.fromPartial({ ...terms, type: LIMIT, orderId: 8, orderCode: 'OC8' });
   const request = ProtoOrvoModifyOrderReq.fromPartial({ accountId: 'a', order: { orderCode: 'OC8' } });
@@ -61,4 +97,121 @@ it('a protected order that no list shows is not taken for every other', () => {
   expect(trade.hear(tell(9))).toBe(false);
   trade.settle([8]);
   expect(trade.hear(tell(10, { type: LIMIT, orderStatus: ACCEPTED, linkedOrderId: 8 }))).toBe(true);
+});
+
+const [position, order] = [
+  ProtoOrvoPosition.fromPartial({ positionId: '3', symbol: 'EURUSD', side: BUY, volume: 2 }),
+  ProtoOrvoOrder.fromPartial({ ...terms, type: LIMIT, orderId: 8, orderCode: 'OC8', volume: 2 }),
+];
+const DAY = '2026-03-04T00:00:00.000Z';
+const closing = { effect: 'CLOSING', side: SELL, units: -2 };
+const close = (volume: number): TradeCall => ({
+  method: 'closePosition',
+  request: { accountId: 'a', positionId: '3', symbol: 'EURUSD', side: BUY, volume },
+});
+const terms8 = { orderCode: 'OC8', volume: 2, limitPrice: 1.2, tif: GTD, expireDate: DAY };
+const working = {
+  orderId: 8,
+  type: LIMIT,
+  orderStatus: ACCEPTED,
+  price: 1.2,
+  tif: GTD,
+  expiryDate: Date.parse(DAY) / 1000,
+};
+
+it.each<[string, TradeCall, Partial<PastEvent>, Partial<PastEvent>[]]>([
+  [
+    'an order',
+    {
+      method: 'placeOrder',
+      request: ProtoOrvoNewOrderReq.fromPartial({ accountId: 'a', ...terms, volume: 2 }),
+    },
+    {},
+    [
+      { orderStatus: ACCEPTED },
+      { symbol: 'GBPUSD' },
+      { side: SELL },
+      { type: LIMIT },
+      { units: 1 },
+      { orderId: 5 },
+    ],
+  ],
+  [
+    'a refused stop loss',
+    {
+      method: 'placeOrder',
+      request: ProtoOrvoNewOrderReq.fromPartial({
+        accountId: 'a',
+        ...terms,
+        side: SELL,
+        type: STOP,
+        positionId: 3,
+        stopPrice: 1,
+      }),
+    },
+    { ...closing, type: STOP, orderStatus: REJECTED, price: 1 },
+    [{ price: 1.01 }, { orderStatus: CANCELED }, { linkedOrderId: 4 }, { effect: undefined }],
+  ],
+  [
+    'a refused close',
+    close(0),
+    { ...closing, orderStatus: REJECTED },
+    [
+      { symbol: 'GBPUSD' },
+      { side: BUY },
+      { units: -1 },
+      { orderStatus: COMPLETED },
+      { linkedOrderId: 4 },
+      { type: LIMIT },
+    ],
+  ],
+  [
+    'a close',
+    close(0),
+    { ...closing, linkedOrderId: 3 },
+    [{ type: STOP }, { effect: undefined }, { linkedOrderId: 4 }],
+  ],
+  [
+    'a partial close',
+    close(1),
+    { ...closing, units: -1, linkedOrderId: 77 },
+    [{ symbol: 'GBPUSD' }, { units: -2 }, { linkedOrderId: 4 }, { orderId: 5 }],
+  ],
+  [
+    'a change',
+    {
+      method: 'modifyOrder',
+      request: ProtoOrvoModifyOrderReq.fromPartial({ accountId: 'a', order: terms8 }),
+    },
+    working,
+    [{ price: 1.3 }, { units: 1 }, { tif: GTC }, { expiryDate: 1 }, { orderId: 9 }],
+  ],
+  [
+    'a protection',
+    {
+      method: 'protectOrder',
+      request: ProtoOrvoProtectOrderReq.fromPartial({
+        accountId: 'a',
+        order: terms8,
+        stopLoss: 1.1,
+        takeProfit: 1.4,
+      }),
+    },
+    { ...working, stopLossPrice: 1.1, takeProfitPrice: 1.4 },
+    [{ stopLossPrice: 1 }, { takeProfitPrice: undefined }, { orderId: 9, linkedOrderId: 8 }],
+  ],
+  [
+    'a cancellation',
+    { method: 'cancelOrder', request: { accountId: 'a', orderCode: 'OC8' } },
+    { ...working, orderStatus: CANCELED },
+    [{ orderStatus: ACCEPTED }, { orderId: 9 }],
+  ],
+])('the history tells of %s only by what is its own', (_, call, own, others) => {
+  const positions = [position, { ...position, positionId: '4' }];
+  const trade = follow(call, [order], positions);
+  const find = (fields: Partial<PastEvent>) =>
+    trade.findEvent([
+      { ...tell(9), tif: GTC, expiryDate: undefined, isPast: true, ...own, ...fields } as PastEvent,
+    ]);
+  expect([find({}), ...others.map(find)].map(Boolean)).toEqual([true, ...others.map(() => false)]);
 });

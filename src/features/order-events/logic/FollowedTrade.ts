@@ -107,7 +107,7 @@ export class FollowedTrade {
   /** These are another call's. An event of one may have looked as if it was about this call. */
   disown(orderIds: readonly number[]): void {
     for (const orderId of orderIds) this.knownIds.add(orderId);
-    if (!this.isNewOrder || this.isSettled || !orderIds.includes(this.orderIds[0] ?? 0)) return;
+    if (!this.isNewOrder || !orderIds.includes(this.orderIds[0] ?? 0)) return;
     runInAction(() => {
       this.orderIds = [];
       this.isHeard = false;
