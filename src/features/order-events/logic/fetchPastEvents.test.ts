@@ -1,0 +1,21 @@
+import { expect, it, vi } from 'vitest';
+import type { HttpAPIClient } from '#/network/connector/HttpAPIClient';
+import { ProtoOrvoHistoryOrder, type ProtoOrvoOrderHistoryReq } from '#/protocol/generated/history';
+import { fetchPastEvents } from './fetchPastEvents';
+
+const HOUR = 3_600_000;
+
+it('a busy history is read to its end, by the clock of the connector', async () => {
+  const brokerNow = Date.now() - 5 * HOUR;
+  const orders = Array.from({ length: 130 }, (_, orderId) => ProtoOrvoHistoryOrder.fromPartial({ orderId }));
+  const getOrderHistory = vi.fn(async ({ page, pageSize }: ProtoOrvoOrderHistoryReq) => ({
+    orders: orders.slice(page * pageSize, (page + 1) * pageSize),
+    positions: [],
+  }));
+  const client = { getServerTime: async () => ({ unixMs: brokerNow }), getOrderHistory };
+  const since = Date.now() - HOUR;
+  const events = await fetchPastEvents(client as unknown as HttpAPIClient, { accountId: 'a', since });
+  expect(events).toHaveLength(130);
+  const [from, wanted] = [getOrderHistory.mock.calls[0]![0].from, (brokerNow - HOUR) / 1000];
+  expect([from > wanted - 10, from <= wanted]).toEqual([true, true]);
+});
