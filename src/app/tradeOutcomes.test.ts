@@ -12,17 +12,29 @@ import type { Toast } from '#/toasts/logic/toastOptions';
 import { ToastControllerStore } from '#/toasts/stores/ToastControllerStore';
 import { BUY, GTC, GTD, LIMIT, MARKET, SELL } from '../../sandbox/desk/trades';
 import { startPortfolio, until } from '../../test/startPortfolio';
-import { clearFaults, desk, setFaults, withSandbox } from '../../test/startStores';
+import { clearFaults, desk, movePhoneClock, setFaults, withSandbox } from '../../test/startStores';
 
 withSandbox();
 
 const ORDER = { symbol: 'EURUSD', side: BUY, volume: 0.3, type: MARKET, tif: GTC } as const;
+const MINUTE = 60_000;
 const DOUBT = 'We could not confirm your request';
 
 const start = async () => {
   const started = await startPortfolio({
     positions: [{ symbol: 'EURUSD', side: 'buy', volume: 2, openPrice: 1.09, stopLoss: 1.05 }],
     orders: [{ symbol: 'GBPUSD', side: 'buy', type: 'limit', volume: 0.5, price: 1.29 }],
+    history: [
+      {
+        symbol: 'AUDUSD',
+        side: 'buy',
+        volume: 1,
+        openPrice: 0.6,
+        closePrice: 0.61,
+        closedBy: 'takeProfit',
+        closeTime: new Date(Date.now() - 5 * MINUTE).toISOString(),
+      },
+    ],
   });
   const { app, stores } = started;
   await stores.symbolListStore.initializer.start();
@@ -176,11 +188,17 @@ it('whoever leaves the app after a press learns on return that the order was rej
   expect(told).toHaveLength(2);
 }, 20_000);
 
-it('the account that was left is named with what became of its order', async () => {
-  const { app, sender, told } = await start();
-  await setFaults({ ...REJECTION, lateReplyMs: 300, latePushMs: 600 });
+it.each([
+  ['its event', { lateReplyMs: 300, latePushMs: 600 }],
+  ['the history of its own connector', { dropSockets: true, refuseSockets: true }],
+])('the account that was left is named with what became of its order, by %s', async (_, faults) => {
+  const { app, client, sender, told } = await start();
+  await setFaults({ ...REJECTION, ...faults });
   const placement = sender.place(ORDER);
+  await new Promise((resolve) => setTimeout(resolve, 100));
   app.switchTradingAccountInteractor.ensureActiveAccount('default:5004');
+  const headers = { Authorization: `Bearer ${app.authStore.credentials!.accessToken}` };
+  client.setInterceptor(async () => ({ address: 'http://127.0.0.1:1', headers }));
   await placement;
   await vi.waitFor(
     () => expect(told[0]).toBe('Trading account …: Failed Order Operation for #… | BUY EURUSD'),
@@ -239,6 +257,27 @@ it('an accepted order of which neither the line nor the history tells is in doub
   expect(told.at(-1)).toBe('Market order #… filled | BUY 0.30 EURUSD @ 1.10020');
 }, 30_000);
 
+it('news of one order does not end the doubt about another', async () => {
+  const { isInDoubt, sender, told } = await start();
+  await setFaults({ loseNextRequest: '502' });
+  expect(await sender.place(ORDER)).toMatchObject({ kind: 'unknown' });
+  await setFaults({ deliverNextAfterMs: 3000 });
+  expect(await sender.place({ ...ORDER, volume: 0.7 })).toMatchObject({ kind: 'unknown' });
+  await vi.waitFor(() => expect(told.at(-1)).toMatch(/filled . BUY 0.70/), 5000);
+  expect(isInDoubt()).toBe(true);
+}, 15_000);
+
+it('an order like one that was in doubt ten minutes ago is carried out', async () => {
+  const { sender } = await start();
+  await desk.disturbCalls({ ORDER_HISTORY: { error: 5, times: 99 } });
+  await setFaults({ loseNextReply: '502', dropSockets: true, refuseSockets: true });
+  await until(() => !wsState.isConnected);
+  expect(await sender.place(ORDER)).toMatchObject({ kind: 'unknown' });
+  movePhoneClock(10 * MINUTE);
+  expect(await sender.place(ORDER)).toMatchObject({ kind: 'accepted' });
+  expect((await desk.readBook()).ledger.map(({ outcome }) => outcome)).toEqual(['executed', 'executed']);
+}, 15_000);
+
 it('a doubt ends by itself, so that the next order is not taken for a repeat', async () => {
   const { isInDoubt, sender } = await start();
   await desk.disturbCalls({ ORDER_HISTORY: { error: 5, times: 99 } });
@@ -261,8 +300,13 @@ it('what befell trades meanwhile is filed on return, once and without a toast', 
     notificationState.notifications
       .map(({ event }) => `${getNotificationType(event)} ${event.symbol}`)
       .sort();
-  runInAction(() => notificationState.notifications.splice(0));
-  const wanted = ['ORDER_EXECUTION GBPUSD', 'STOP_LOSS EURUSD'];
+  const accountId = app.activeTradingAccountStore.requestAccountId;
+  runInAction(() => {
+    notificationState.notifications.splice(0);
+    // An earlier return, on which the history could not be read.
+    notificationState.missedSince = { [accountId]: Date.now() - 10 * MINUTE };
+  });
+  const wanted = ['ORDER_EXECUTION GBPUSD', 'STOP_LOSS EURUSD', 'TAKE_PROFIT AUDUSD'];
   const missed = async (happens: () => Promise<unknown>) => {
     await setFaults({ dropSockets: true, refuseSockets: true });
     await until(() => !wsState.isConnected);
@@ -276,9 +320,7 @@ it('what befell trades meanwhile is filed on return, once and without a toast', 
   });
   await vi.waitFor(() => expect(readEntries()).toEqual(wanted), 5000);
   await missed(async () => {});
-  await until(
-    () => notificationState.missedSince?.[app.activeTradingAccountStore.requestAccountId] === undefined,
-  );
+  await until(() => notificationState.missedSince?.[accountId] === undefined);
   expect([readEntries(), told]).toEqual([wanted, []]);
 }, 20_000);
 
