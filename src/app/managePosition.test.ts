@@ -262,7 +262,7 @@ describe('protecting', () => {
     app.switchTradingAccountInteractor.ensureActiveAccount('default:5004');
     refusal.reject(new Error('Refused'));
     await updating;
-    expect(errorToasts()).toMatchObject([{ title: 'Trading account 5001: Error' }]);
+    expect(errorToasts()).toMatchObject([{ title: 'Trading account 5001: Error', autoHide: false }]);
   });
 
   it('does not pass a rejected protection off as saved', async () => {

@@ -98,6 +98,18 @@ it.each([0, -0.01, Number.NaN])('is not sent with a size of %f, and the user lea
   expect([await readOutcomes(), titles()]).toEqual([[], ['Order failed']]);
 });
 
+it('stays busy after a lost request until the portfolio has been read back, so that nobody orders twice', async () => {
+  const { app, sender } = await start();
+  const reading = createDeferred();
+  const readBack = vi.spyOn(app.portfolioStore, 'readBack').mockReturnValue(reading.promise);
+  await setFaults({ loseNextRequest: '502' });
+  const placement = sender.place(ORDER);
+  await vi.waitFor(() => expect(readBack).toHaveBeenCalled(), 5000);
+  expect([sender.isPlacing, await sender.place(ORDER)]).toEqual([true, { kind: 'ignored' }]);
+  reading.resolve();
+  expect(await placement).toMatchObject({ kind: 'unknown' });
+});
+
 it('is not sent without a network, and the user learns that', async () => {
   const { errorToasts, sender } = await start();
   await setFaults({ dropSockets: true, refuseSockets: true });
