@@ -1,4 +1,4 @@
-import { runInAction } from 'mobx';
+import { runInAction, when } from 'mobx';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { LogoutReason } from '#/features/auth/logic/LogoutReason';
 import { getNotificationType } from '#/features/notifications/logic/getNotificationType';
@@ -180,7 +180,7 @@ it('whoever leaves the app after a press learns on return that the order was rej
   // Phones close the socket there.
   await setFaults({ dropSockets: true, refuseSockets: true });
   await placement;
-  await new Promise((resolve) => setTimeout(resolve, 500));
+  await new Promise((resolve) => setTimeout(resolve, 1000));
   expect(told).toEqual([]);
   await clearFaults();
   changeAppState('active');
@@ -278,6 +278,17 @@ it('an order like one that was in doubt ten minutes ago is carried out', async (
   expect((await desk.readBook()).ledger.map(({ outcome }) => outcome)).toEqual(['executed', 'executed']);
 }, 15_000);
 
+it('an order that only the history tells of is in the list although the line stays away', async () => {
+  const { app, sender } = await start();
+  await setFaults({ dropSockets: true, refuseSockets: true });
+  await when(() => app.portfolioStore.isStale, { timeout: 8000 });
+  // The list is read once then, and that must not be after the order.
+  await new Promise((resolve) => setTimeout(resolve, 500));
+  await setFaults({ loseNextReply: '502' });
+  expect(await sender.place(ORDER)).toEqual({ kind: 'accepted' });
+  await when(() => app.portfolioStore.positions.length === 2, { timeout: 8000 });
+}, 25_000);
+
 it('a doubt ends by itself, so that the next order is not taken for a repeat', async () => {
   const { isInDoubt, sender } = await start();
   await desk.disturbCalls({ ORDER_HISTORY: { error: 5, times: 99 } });
@@ -311,10 +322,11 @@ it('what befell trades meanwhile is filed on return, once and without a toast', 
     await setFaults({ dropSockets: true, refuseSockets: true });
     await until(() => !wsState.isConnected);
     await happens();
-    await clearFaults();
+    await setFaults({ refuseSockets: false });
     await until(() => wsState.isConnected);
   };
   await missed(async () => {
+    await desk.disturbCalls({ ORDER_HISTORY: { error: 5, times: 1 } });
     await desk.pinPrice('EURUSD', 1.04);
     await desk.pinPrice('GBPUSD', 1.28);
   });
@@ -322,6 +334,25 @@ it('what befell trades meanwhile is filed on return, once and without a toast', 
   await missed(async () => {});
   await until(() => notificationState.missedSince?.[accountId] === undefined);
   expect([readEntries(), told]).toEqual([wanted, []]);
+}, 20_000);
+
+it('what befell trades is filed although the line was lost again while the history was read', async () => {
+  const { client } = await start();
+  runInAction(() => notificationState.notifications.splice(0));
+  const readings = vi.spyOn(client, 'getOrderHistory');
+  const loseLine = async () => {
+    await setFaults({ dropSockets: true, refuseSockets: true });
+    await until(() => !wsState.isConnected);
+  };
+  await loseLine();
+  await desk.disturbCalls({ ORDER_HISTORY: { lateMs: 1000 } });
+  await setFaults({ refuseSockets: false });
+  await vi.waitFor(() => expect(readings).toHaveBeenCalled(), 5000);
+  await loseLine();
+  await readings.mock.results[0]?.value;
+  await desk.pinPrice('EURUSD', 1.04);
+  await setFaults({ refuseSockets: false });
+  await until(() => notificationState.notifications.length > 0);
 }, 20_000);
 
 it('a few readings of the history tell of a whole batch', async () => {
@@ -388,6 +419,7 @@ it('a partial close that was lost is not taken for the close of all', async () =
   expect(await close('whole')).toBe('accepted');
   await vi.waitFor(() => expect(told.at(-1)).toMatch(/^You closed your EURUSD Position/), 9000);
 }, 30_000);
+const countFilled = (told: readonly string[]) => told.filter((text) => text.includes('filled')).length;
 
 it('two equal presses and one order give one word', async () => {
   const { stores, sender, told } = await start();
@@ -397,8 +429,28 @@ it('two equal presses and one order give one word', async () => {
   await setFaults({ loseNextRequest: false, loseNextReply: 'hang' });
   new NewOrderSender(stores, { name: 'Other' }).place(ORDER);
   await new Promise((resolve) => setTimeout(resolve, 8000));
-  expect(told.filter((text) => text.includes('filled'))).toHaveLength(1);
+  expect(countFilled(told)).toBe(1);
 }, 30_000);
+
+it('an order is told of once when its event overtakes the history', async () => {
+  const { sender, told } = await start();
+  await setFaults({ loseNextReply: '502', latePushMs: 1250 });
+  expect(await sender.place(ORDER)).toEqual({ kind: 'accepted' });
+  await new Promise((resolve) => setTimeout(resolve, 1000));
+  expect(countFilled(told)).toBe(1);
+});
+
+it('an order is told of once when that of another device was taken for it first', async () => {
+  const { app, client, sender, told } = await start();
+  await setFaults({ latePushMs: 300, lateReplyMs: 1000 });
+  const follow = client.followTrades(async (_, send) => void (await send('other device')));
+  client.placeOrder({ ...ORDER, accountId: app.activeTradingAccountStore.requestAccountId });
+  follow();
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(await sender.place(ORDER)).toEqual({ kind: 'accepted' });
+  await new Promise((resolve) => setTimeout(resolve, 7000));
+  expect(countFilled(told)).toBe(2);
+}, 20_000);
 
 it('a change that was lost is not taken for the one before', async () => {
   const started = await start();
