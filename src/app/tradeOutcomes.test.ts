@@ -246,14 +246,17 @@ it('an order that the connector has lost sight of can be sent again', async () =
 });
 
 it('an accepted order of which neither the line nor the history tells is in doubt until one of them does', async () => {
-  const { isInDoubt, sender, told } = await start();
+  const { app, isInDoubt, sender, told } = await start();
   await setFaults({ dropSockets: true, refuseSockets: true });
   await until(() => !wsState.isConnected);
   await desk.disturbCalls({ ORDER_HISTORY: { error: 5, times: 99 } });
   expect(await sender.place(ORDER)).toEqual({ kind: 'accepted' });
   await vi.waitFor(() => expect(isInDoubt()).toBe(true), 9000);
+  // After the next look in vain, the one after it is ten seconds off.
+  await new Promise((resolve) => setTimeout(resolve, 6500));
   await clearFaults();
-  await vi.waitFor(() => expect(isInDoubt()).toBe(false), 9000);
+  app.networkStore.reopenWebsocket();
+  await vi.waitFor(() => expect(isInDoubt()).toBe(false), 4000);
   expect(told.at(-1)).toBe('Market order #… filled | BUY 0.30 EURUSD @ 1.10020');
 }, 30_000);
 
