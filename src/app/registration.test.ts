@@ -193,10 +193,12 @@ it.each([
   [{ lostReply: 'cut' }, 1],
   [{ cut: true }, 2],
 ])('without a session, after %j only a log-in decides what is sent', async (fault, times) => {
-  const { form } = await fillIn();
+  const { app, form } = await fillIn();
+  const readToasts = followToasts(app);
   const count = countCalls('users/register');
   await setFaults(register(fault));
   expect(await form.register()).toBe(false);
+  expect(readToasts()).toEqual([app.localeStore.strings.registerErrors.unknown]);
   await clearFaults();
   await setFaults({ services: { 'oauth/token': { cut: true, times: 1 } } });
   expect([await form.register(), count()]).toEqual([false, 1]);
