@@ -93,8 +93,18 @@ const PRESSES: [string, (started: Started) => Promise<unknown>, object, (string 
     {},
     ['Limit order #… placed | BUY 0.30 EURUSD @ 1.05000'],
   ],
-  ['a partial close', ({ close }) => close(0.5), {}, [/^You partially closed your EURUSD Position #… \|/]],
-  ['a close', ({ close }) => close('whole'), {}, [/^You closed your EURUSD Position #… \|/]],
+  [
+    'a partial close',
+    ({ close }) => close(0.5),
+    {},
+    [/^You partially closed your EURUSD Position #… \| P&L: \+\$500\.00$/],
+  ],
+  [
+    'a close',
+    ({ close }) => close('whole'),
+    {},
+    [/^You closed your EURUSD Position #… \| P&L: \+\$2,000\.00$/],
+  ],
   ['a rejected close', ({ close }) => close('whole'), REJECTION, [/^EURUSD Position #… failed to close/]],
   [
     'a change',
