@@ -145,7 +145,7 @@ it.each<[string, TradeCall, Partial<PastEvent>, Partial<PastEvent>[]]>([
         ...terms,
         side: SELL,
         type: STOP,
-        positionId: 3,
+        positionId: '3',
         stopPrice: 1,
       }),
     },
