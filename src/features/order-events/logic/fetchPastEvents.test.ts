@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest';
 import type { HttpAPIClient } from '#/network/connector/HttpAPIClient';
 import { ProtoOrvoHistoryOrder, type ProtoOrvoOrderHistoryReq } from '#/protocol/generated/history';
 import { fetchPastEvents } from './fetchPastEvents';
+import { readPastEvents } from './readPastEvents';
 
 const HOUR = 3_600_000;
 
@@ -18,4 +19,9 @@ it('a busy history is read to its end, by the clock of the connector', async () 
   expect(events).toHaveLength(130);
   const [from, wanted] = [getOrderHistory.mock.calls[0]![0].from, (brokerNow - HOUR) / 1000];
   expect([from > wanted - 10, from <= wanted]).toEqual([true, true]);
+});
+
+it('a filled order is told with the price that it got, not the one that it asked for', () => {
+  const order = ProtoOrvoHistoryOrder.fromPartial({ orderId: 1, price: 1.1, fillPrice: 1.2 });
+  expect(readPastEvents('a', { orders: [order], positions: [] })).toMatchObject([{ price: 1.2 }]);
 });
