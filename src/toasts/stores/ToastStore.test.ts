@@ -87,6 +87,19 @@ it('keeps an error that waits through a flood of other events and a navigation, 
   expect(titles().filter((title) => !title?.startsWith('Closed'))).toEqual(['Failed 4']);
 });
 
+it('keeps what it is told while the app is locked, unless that is taken back', () => {
+  const locked = new ToastStore();
+  locked.show({ id: 'old', title: 'Not confirmed', fromWs: true });
+  locked.show({ title: 'Order filled', fromWs: true });
+  vi.advanceTimersByTime(10 * TOAST_VISIBILITY_DURATION);
+  locked.hide('old');
+  const first = new ToastControllerStore();
+  locked.onMounted(first);
+  expect(titles(first)).toEqual(['Order filled']);
+  vi.advanceTimersByTime(TOAST_VISIBILITY_DURATION);
+  expect(titles(first)).toEqual([]);
+});
+
 it('keeps a toast until the user is back to read it', () => {
   changeAppState('background');
   showEvents('Margin call', 1);

@@ -1,8 +1,7 @@
 import { actionBound, makeObservable, observableRef } from 'mobx';
-import { logger } from '#/logging/logger';
 import { randomUuid } from '#/platform/security/randomUuid';
 import { completeToast, type ToastOptions } from '../logic/toastOptions';
-import type { ToastControllerStore } from './ToastControllerStore';
+import { ToastControllerStore } from './ToastControllerStore';
 
 /**
  * Where every feature shows its toasts. They go to the host that was mounted last, so that one raised while a
@@ -10,6 +9,9 @@ import type { ToastControllerStore } from './ToastControllerStore';
  */
 export class ToastStore {
   controllers: readonly ToastControllerStore[] = [];
+
+  /** Keeps what is shown while nothing of the app is drawn, for the first host. */
+  private readonly waiting = new ToastControllerStore({ skipControllerAutoHideTimer: true });
 
   constructor() {
     makeObservable(this, {
@@ -26,6 +28,7 @@ export class ToastStore {
   /** Returns what the host calls when it goes away. */
   onMounted(controller: ToastControllerStore): () => void {
     this.controllers = [...this.controllers, controller];
+    for (const toast of this.waiting.onUnmounted()) controller.show(toast);
     return () => this.onUnmounted(controller);
   }
 
@@ -33,27 +36,30 @@ export class ToastStore {
     const unfinished = controller.onUnmounted();
     this.controllers = this.controllers.filter((other) => other !== controller);
     // What a sheet said about itself goes with it. A margin call or a failed trade was only shown there.
-    for (const toast of unfinished) if (toast.fromWs) this.controllers.at(-1)?.show(toast);
+    for (const toast of unfinished) if (toast.fromWs) this.uppermost.show(toast);
   }
 
   show(options: ToastOptions): void {
-    const controller = this.controllers.at(-1);
-    if (!controller) {
-      logger.warn('[ToastStore] no available toast refs to show toast for', options);
-      return;
-    }
-    controller.show(completeToast(options, randomUuid()));
+    this.uppermost.show(completeToast(options, randomUuid()));
   }
 
   hide(id: string): void {
-    for (const controller of this.controllers) controller.hide(id);
+    for (const controller of this.all) controller.hide(id);
   }
 
   clearOnNavigation(): void {
-    for (const controller of this.controllers) controller.hideAll(false);
+    for (const controller of this.all) controller.hideAll(false);
   }
 
   clearAll(): void {
-    for (const controller of this.controllers) controller.hideAll(true);
+    for (const controller of this.all) controller.hideAll(true);
+  }
+
+  private get all(): readonly ToastControllerStore[] {
+    return [this.waiting, ...this.controllers];
+  }
+
+  private get uppermost(): ToastControllerStore {
+    return this.controllers.at(-1) ?? this.waiting;
   }
 }
