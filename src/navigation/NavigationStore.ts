@@ -46,6 +46,8 @@ const findNavigatorOf = (isWanted: Wanted, state: State | undefined): State | un
 /** The handle on the navigation container, and what it shows. */
 export class NavigationStore {
   isInitialized = false;
+  /** False again while something else stands in their place, such as the lock. Nobody can be led anywhere then. */
+  hasScreens = false;
   /** The name of the focused, deepest route. */
   currentScreenName: string | undefined = undefined;
   /** Changes whenever another screen comes to the front, also one of the same name, or it gets other parameters. */
@@ -61,6 +63,8 @@ export class NavigationStore {
   constructor() {
     makeObservable(this, {
       isInitialized: observable,
+      hasScreens: observable,
+      onScreensDrawn: actionBound,
       currentScreenName: observable,
       currentVisit: observableRef,
       pendingMainTabRoute: observable,
@@ -79,6 +83,15 @@ export class NavigationStore {
   onReady(): void {
     this.isInitialized = true;
     this.followRoute();
+  }
+
+  /** Returns what the screens call when they go. */
+  onScreensDrawn(): () => void {
+    this.hasScreens = true;
+    return () =>
+      runInAction(() => {
+        this.hasScreens = false;
+      });
   }
 
   /** Whether the user has the screen open, also below others. */

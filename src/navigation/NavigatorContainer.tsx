@@ -1,6 +1,6 @@
 import { type NavigationAction, NavigationContainer } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useCallback, useMemo } from 'react';
+import { useCallback, useEffect, useMemo } from 'react';
 import { logger } from '#/logging/logger';
 import { isRTL } from '#/platform/language/layoutDirection';
 import { useStores } from '#/root/useStores';
@@ -19,6 +19,12 @@ const reportDeadEnd = ({ type, payload }: NavigationAction): void =>
     type,
     (payload as { name?: string } | undefined)?.name,
   );
+
+const Screens = () => {
+  const { navigationStore } = useStores();
+  useEffect(navigationStore.onScreensDrawn, []);
+  return <ProfileMenuNavigation />;
+};
 
 /** The root of all screens. `parts` must stay the same, or the screens would be built anew. */
 export const NavigatorContainer = observer(({ parts }: { parts: NavigationParts }) => {
@@ -53,7 +59,7 @@ export const NavigatorContainer = observer(({ parts }: { parts: NavigationParts 
     >
       <NavigationPartsContext value={parts}>
         <Frame>
-          <ProfileMenuNavigation />
+          <Screens />
         </Frame>
       </NavigationPartsContext>
     </NavigationContainer>

@@ -8,7 +8,7 @@ import type { AppsFlyerNavigationObject } from '../logic/appsFlyerNavigationObje
 
 /** Leads where a campaign link points. */
 export const useDeepLinkNavigate = () => {
-  const { appNavigationStore, authStore, featureFlagsStore, userProfileStore } = useStores();
+  const { appNavigationStore, authStore, featureFlagsStore, navigationStore, userProfileStore } = useStores();
   const wait = useRef<AbortController>(undefined);
 
   const openMarkets = async () => {
@@ -26,6 +26,7 @@ export const useDeepLinkNavigate = () => {
 
   const deepLinkNavigate = async (target: AppsFlyerNavigationObject): Promise<void> => {
     const { screen } = target[isIOS() ? 'ios' : 'android'] ?? target.default ?? {};
+    await when(() => navigationStore.hasScreens);
     if (screen === 'MarketScreen') await openMarkets();
     if (screen === 'Login' && isSignedOut({ authStore, userProfileStore })) {
       await triggerLogin({ authStore, appNavigationStore, featureFlagsStore });

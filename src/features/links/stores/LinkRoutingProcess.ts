@@ -9,7 +9,7 @@ import type { LinkRoutingStore } from './LinkRoutingStore';
 
 type Dependencies = {
   readonly linkRoutingStore: Pick<LinkRoutingStore, 'onLink'>;
-  readonly navigationStore: { readonly isInitialized: boolean };
+  readonly navigationStore: { readonly hasScreens: boolean };
   readonly notificationsStore: Pick<
     NotificationsStore,
     'initialNotification' | 'subscribeNotificationPressed'
@@ -49,8 +49,8 @@ export class LinkRoutingProcess {
 
   private readonly follow = async (link: string): Promise<void> => {
     if (isReturnAddress(link)) return;
-    // Before the first screen is there, nobody could be led anywhere.
-    await when(() => this.dependencies.navigationStore.isInitialized);
+    // Not while the app starts, is locked or may no longer be used.
+    await when(() => this.dependencies.navigationStore.hasScreens);
     await this.dependencies.linkRoutingStore.onLink(link);
   };
 }

@@ -5,10 +5,14 @@ import { InstrumentRoute, type InstrumentRouteStores } from '../logic/Instrument
 import { isOwnLink } from '../logic/isOwnLink';
 import { PortfolioRoute, type PortfolioRouteStores } from '../logic/PortfolioRoute';
 import { SignInRoute, type SignInRouteStores } from '../logic/SignInRoute';
-import { WithdrawRoute } from '../logic/WithdrawRoute';
+import { WithdrawRoute, type WithdrawRouteStores } from '../logic/WithdrawRoute';
 import { LinkRoutingStore } from './LinkRoutingStore';
 
-type Stores = SignInRouteStores & AuthGateRouteStores & PortfolioRouteStores & InstrumentRouteStores;
+type Stores = SignInRouteStores &
+  AuthGateRouteStores &
+  WithdrawRouteStores &
+  PortfolioRouteStores &
+  InstrumentRouteStores;
 
 /**
  * The order decides: foreign links go no further than the first route, and what comes after the gate has a user
@@ -19,7 +23,7 @@ export const createLinkRoutingStore = (stores: Stores): LinkRoutingStore =>
     new IgnoreRoute({ shouldIgnore: (url) => url.includes(APPSFLYER_TAG) || !isOwnLink(url) }),
     new SignInRoute(stores),
     new AuthGateRoute(stores),
-    new WithdrawRoute(),
+    new WithdrawRoute(stores),
     new PortfolioRoute(stores),
     new InstrumentRoute(stores),
   ]);

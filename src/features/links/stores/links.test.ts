@@ -19,6 +19,7 @@ const START = {
   hasInitialized: true,
   activeAccount: {} as object | undefined,
   isInited: true,
+  hasScreens: true,
   hasPendingSessionRecovery: false,
   availableSymbols: new Set(['EURUSD', 'Crude_SB']),
 };
@@ -43,6 +44,7 @@ const start = (overrides: Partial<typeof START> = {}) => {
       isLoading: false,
       loginWithAuth0Webview: note('login page', Promise.resolve()),
     }),
+    navigationStore: state,
     userProfileStore: state,
     tradingAccountsStore: state,
     activeTradingAccountStore: state,
@@ -169,6 +171,7 @@ it.each([
   ['a user', { hasScaUser: false }],
   ['the accounts', { hasInitialized: false }],
   ['an active account', { activeAccount: undefined }],
+  ['the app to be there', { hasScreens: false }],
 ])('a withdrawal waits for %s', async (_, missing) => {
   vi.useFakeTimers();
   const { store, state } = start(missing);
@@ -202,7 +205,7 @@ it('an instrument waits for a catalogue that has it, though not for ever', async
 
 it('hands on what comes from outside once there are screens, but not the way back from a page', async () => {
   const onLink = vi.fn(async () => {});
-  const navigationStore = observable({ isInitialized: false });
+  const navigationStore = observable({ hasScreens: false });
   const notificationsStore = { initialNotification: null, subscribeNotificationPressed: () => () => {} };
   const process = new LinkRoutingProcess({
     linkRoutingStore: { onLink },
@@ -213,7 +216,7 @@ it('hands on what comes from outside once there are screens, but not the way bac
   await process.initializer.start();
   expect(onLink).not.toHaveBeenCalled();
   runInAction(() => {
-    navigationStore.isInitialized = true;
+    navigationStore.hasScreens = true;
   });
   // The ways back from the in-app browser lead nowhere.
   openFromOutside(`${inAppBrowser.signInReturn}?code=1`);
@@ -237,7 +240,7 @@ it('follows the links of tapped notifications, beginning with the one that has s
   });
   const process = new LinkRoutingProcess({
     linkRoutingStore: { onLink },
-    navigationStore: { isInitialized: true },
+    navigationStore: { hasScreens: true },
     notificationsStore,
   });
   await process.initializer.start();
