@@ -10,24 +10,32 @@ import { OTAUpdateComponent } from '#/features/overlays/components/OTAUpdateComp
 import { OverlayWrapperComponent } from '#/features/overlays/components/OverlayWrapperComponent';
 import { ToastListComponent } from '#/toasts/components/ToastListComponent';
 import { OverlayHost } from '#/ui-kit/OverlayHost';
+import { LockGateComponent } from './gates/LockGateComponent';
 
-/** What lies around the screens, and over them. Later siblings cover earlier ones. */
+/**
+ * What lies around the screens, and over them. Later siblings cover earlier ones. The gates take the place of all that
+ * people could reach, instead of covering it.
+ */
 export const AppFrame = ({ children }: PropsWithChildren) => (
   <AccountDataProvider>
-    {/* The levels of the layers count in here only. A toast may say why a button on any of them failed. */}
-    <EducationCoordinateRootProvider>
-      <OverlayHost>
-        <EducationOverlayComponent />
+    <DeepLinkProvider>
+      <LockGateComponent>
         <ForceUpdateGateComponent>
-          <OverlayWrapperComponent>
-            <DeepLinkProvider>{children}</DeepLinkProvider>
-            <AppSheets />
-          </OverlayWrapperComponent>
-          <NotificationPermissionComponent />
-          <OTAUpdateComponent />
+          {/* The levels of the layers count in here only. A toast may say why a button on any of them failed. */}
+          <EducationCoordinateRootProvider>
+            <OverlayHost>
+              <EducationOverlayComponent />
+              <OverlayWrapperComponent>
+                {children}
+                <AppSheets />
+              </OverlayWrapperComponent>
+              <NotificationPermissionComponent />
+              <OTAUpdateComponent />
+            </OverlayHost>
+          </EducationCoordinateRootProvider>
+          <ToastListComponent />
         </ForceUpdateGateComponent>
-      </OverlayHost>
-    </EducationCoordinateRootProvider>
-    <ToastListComponent />
+      </LockGateComponent>
+    </DeepLinkProvider>
   </AccountDataProvider>
 );

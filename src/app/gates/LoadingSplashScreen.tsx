@@ -6,11 +6,15 @@ import { logger } from '#/logging/logger';
 import { testProps } from '#/platform/controls/testProps';
 import { getProcessStartTime } from '#/platform/lifecycle/processStartTime';
 import { splashScreen } from '#/platform/lifecycle/splashScreen';
+import { loadLater } from '#/platform/loading/loadLater';
 import { useStores } from '#/root/useStores';
 import { Logo } from './Logo';
 import { SplashBackground } from './SplashBackground';
 
 const LONGEST_WAIT_MS = 3000;
+
+// Browsers never lock the app.
+const UnlockButton = loadLater(async () => (await import('./UnlockButton')).UnlockButton);
 
 const reportLaunchTime = async (metricsStore: MetricsStore): Promise<void> => {
   try {
@@ -37,7 +41,7 @@ const useWait = (isReady: boolean, name: string): boolean => {
 
 type LoadingSplashScreenProps = PropsWithChildren<{ isRegionConfigLoaded: boolean }>;
 
-/** Covers the app until it can be seen. Navigation gets ready underneath. */
+/** Covers the app until it can be seen. Navigation gets ready underneath, though not while the app is locked. */
 export const LoadingSplashScreen = observer(
   ({ isRegionConfigLoaded, children }: LoadingSplashScreenProps) => {
     const {
@@ -79,6 +83,7 @@ export const LoadingSplashScreen = observer(
             <View style={StyleSheet.absoluteFill} {...testProps('logo-loader-view')}>
               <SplashBackground>
                 <Logo />
+                {appLaunchStore.showLoadingScreen && <UnlockButton />}
               </SplashBackground>
             </View>
           </>

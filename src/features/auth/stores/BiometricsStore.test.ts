@@ -24,6 +24,7 @@ it('covers the app of a user who wants that until the phone has recognised them'
   expect(store.isReady).toBe(true);
   const stop = await store.initializer.start();
   await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(1));
+  await vi.waitFor(() => expect(store.isRefused).toBe(true));
   expect(store.isReady).toBe(true);
   // The phone's own question makes the app inactive for a moment, which is no return.
   changeAppState('inactive');
@@ -32,6 +33,7 @@ it('covers the app of a user who wants that until the phone has recognised them'
   changeAppState('background');
   changeAppState('active');
   await vi.waitFor(() => expect(store.isReady).toBe(false));
+  expect(store.isRefused).toBe(false);
   stop();
 });
 

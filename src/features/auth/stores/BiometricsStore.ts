@@ -17,6 +17,8 @@ export class BiometricsStore {
   isBiometricsSupported = false;
   /** The phone is ready to recognise the user, and the app stays covered until it has. */
   isReady: boolean;
+  /** The phone has recognised nobody, and asks again when somebody wants it to. */
+  isRefused = false;
 
   private readonly options: Options;
 
@@ -28,6 +30,8 @@ export class BiometricsStore {
       status: observable,
       isBiometricsSupported: observable,
       isReady: observable,
+      isRefused: observable,
+      unlock: actionBound,
       requestBiometricsPermission: actionBound,
       turnOnBiometrics: actionBound,
       turnOffBiometrics: actionBound,
@@ -72,7 +76,9 @@ export class BiometricsStore {
     this.setIsReady(false);
   }
 
-  private async unlock(): Promise<void> {
+  /** Has the phone ask who holds it, and opens the app to its owner. */
+  async unlock(): Promise<void> {
+    this.isRefused = false;
     const answer = await biometrics.ask(this.options.getReason()).catch((error: unknown) => {
       logger.warn('[BiometricsStore] The phone could not ask', error);
       return 'refused';
@@ -80,6 +86,9 @@ export class BiometricsStore {
     // The phone's own lock is all that is left when its owner has removed every fingerprint.
     if (answer === 'notSetUp') this.setStatus('UNDETERMINED');
     if (answer !== 'refused') this.setIsReady(false);
+    runInAction(() => {
+      this.isRefused = answer === 'refused';
+    });
   }
 
   private askAgainOnReturn() {
