@@ -6,7 +6,7 @@ import {
 } from '#/features/order-entry/view-models/OrderEntryScreenViewModel';
 import { ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import { startPortfolio, until } from '../../test/startPortfolio';
-import { desk, withSandbox } from '../../test/startStores';
+import { desk, setFaults, withSandbox } from '../../test/startStores';
 
 withSandbox();
 
@@ -81,6 +81,30 @@ it('forgets the size with its order, also when the field loses its focus only th
   ticket.lotsInput?.onInputBlur();
   expect(stores.lotSizeStore.get('EURUSD')).toBeUndefined();
 });
+
+it('sends an order that nobody could confirm again as the same one, though its stop loss has followed the market', async () => {
+  const { ticket, learnInstrument } = await open();
+  await learnInstrument();
+  ticket.stopLoss.onToggle();
+  ticket.stopLoss.onSelectTab('Pips');
+  ticket.stopLoss.pipsViewModel.input?.onInputChange('50');
+  await setFaults({ deliverNextAfterMs: 4000 });
+  await ticket.onPlaceOrder();
+  await desk.pinPrice('EURUSD', 1.101, 1.1012);
+  await until(() => ticket.bid === 1.101);
+  await ticket.onPlaceOrder();
+  await expect
+    .poll(
+      async () => (await desk.readBook()).ledger.map(({ fields, outcome }) => [fields.stopLoss, outcome]),
+      {
+        timeout: 6000,
+      },
+    )
+    .toEqual([
+      [1.0962, 'executed'],
+      [1.0952, 'repeated'],
+    ]);
+}, 20_000);
 
 it('goes on with a price of its own when the market closes', async () => {
   const { stores, ticket, learnInstrument } = await open();

@@ -266,11 +266,11 @@ class HttpAPIClient extends ConnectorHttpTransport {
     getMessages: () => readonly [MessageFns<TradeRequests[Method]>, MessageFns<Response>],
   ) {
     const send = this.call(method, payloadType, getMessages);
-    return async (request: TradeRequests[Method]): Promise<Response> => {
+    return async (request: TradeRequests[Method], entered?: object): Promise<Response> => {
       // The status comes from a probe, which may be down or blocked while the connector is there.
       if (!networkActions.getNetworkStatus() && !wsState.isConnected) throw new NothingSentError();
       let reply: Response | undefined;
-      await this.tradeFollower({ method, request } as TradeCall, async (clientMsgId) => {
+      await this.tradeFollower({ method, request, entered } as TradeCall, async (clientMsgId) => {
         reply = await send(request, { clientMsgId });
         return reply;
       });

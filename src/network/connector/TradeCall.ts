@@ -23,7 +23,12 @@ export type TradeReply = Partial<ProtoOrvoOrderRes & ProtoOrvoOrderGroupRes>;
 
 /** A call that moves money, as it goes over the wire. */
 export type TradeCall = {
-  [Method in TradeMethod]: { readonly method: Method; readonly request: TradeRequests[Method] };
+  [Method in TradeMethod]: {
+    readonly method: Method;
+    readonly request: TradeRequests[Method];
+    /** What the user has entered, in place of those fields that have followed the market since. */
+    readonly entered?: object;
+  };
 }[TradeMethod];
 
 /**

@@ -153,8 +153,8 @@ it.each<[string, Options, (started: Started) => void, object]>([
   fillIn(started);
   expect(started.ticket.orderButtonText).toBe(title);
   await started.ticket.onPlaceOrder();
-  expect(started.placeOrder.mock.calls).toEqual([
-    [{ accountId: 'default:1', symbol: 'EURUSD', volume: 0.3, ...order }],
+  expect(started.placeOrder.mock.calls.map(([sent]) => sent)).toEqual([
+    { accountId: 'default:1', symbol: 'EURUSD', volume: 0.3, ...order },
   ]);
 });
 

@@ -104,6 +104,7 @@ export class OrderTicketSender {
 
   private buildOrder(): NewOrder | undefined {
     const { entryPrice, isMarketOrderDisplayed, lotsInput, orderLifetimeViewModel, orderType } = this.ticket;
+    const { stopLoss, takeProfit } = this.ticket;
     if (!lotsInput?.value) return undefined;
     return {
       side: this.ticket.side,
@@ -115,8 +116,9 @@ export class OrderTicketSender {
         : orderLifetimeViewModel.timeInForce,
       expireDate: isMarketOrderDisplayed ? undefined : orderLifetimeViewModel.expireDateString,
       ...getOrderTypePrice(entryPrice, orderType),
-      stopLoss: this.ticket.stopLoss.price,
-      takeProfit: this.ticket.takeProfit.price,
+      stopLoss: stopLoss.price,
+      takeProfit: takeProfit.price,
+      entered: { stopLoss: stopLoss.entered, takeProfit: takeProfit.entered },
     };
   }
 

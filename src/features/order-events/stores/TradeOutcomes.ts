@@ -59,6 +59,10 @@ const awaitForeground = (): Promise<void> =>
     });
   });
 
+/** The same for two presses between which the user has changed nothing. */
+const describeWish = ({ method, request, entered }: TradeCall): string =>
+  JSON.stringify([method, { ...request, ...entered }]);
+
 /** Those of a new order, the order itself first; none in the reply to a close. */
 const listOrderIds = (reply: TradeReply): number[] =>
   (reply.order ?? [reply]).flatMap(({ orderId }) => orderId || []);
@@ -140,8 +144,8 @@ export class TradeOutcomes {
     this.followed = this.followed.filter(
       ({ isInDoubt, sentAt }) => !isInDoubt || Date.now() - sentAt < LONGEST_DOUBT_MS,
     );
-    const text = JSON.stringify(call);
-    const earlier = this.followed.find((each) => each.isInDoubt && JSON.stringify(each.call) === text);
+    const text = describeWish(call);
+    const earlier = this.followed.find((each) => each.isInDoubt && describeWish(each.call) === text);
     if (earlier) this.end(earlier);
     // The connector may still get the first one, and drops the second by its id.
     earlier?.sendAgain();

@@ -1,6 +1,7 @@
 import { AccountStatus, type TradingAccount } from '#/features/accounts/logic/TradingAccount';
 import { logger } from '#/logging/logger';
 import type { HttpAPIClient } from '#/network/connector/HttpAPIClient';
+import type { TradeCall } from '#/network/connector/TradeCall';
 import { NothingSentError } from '#/network/connector/TradingSDKError';
 import type { ProtoOrvoNewOrderReq } from '#/protocol/generated/orders';
 import { RequestStore } from '#/state/RequestStore';
@@ -14,7 +15,8 @@ import {
 } from './reportUnknownOutcome';
 
 export type NewOrder = Omit<Partial<ProtoOrvoNewOrderReq>, 'accountId'> &
-  Pick<ProtoOrvoNewOrderReq, 'side' | 'symbol' | 'tif' | 'type' | 'volume'>;
+  Pick<ProtoOrvoNewOrderReq, 'side' | 'symbol' | 'tif' | 'type' | 'volume'> &
+  Pick<TradeCall, 'entered'>;
 
 /** "ignored" when nothing was sent, because another order of the same sender was still on its way. */
 export type OrderOutcome =
@@ -82,7 +84,7 @@ export class NewOrderSender {
     return this.options.hasButtonAtBottom?.() ? { bottomOffset: TOAST_BOTTOM_OFFSET } : undefined;
   }
 
-  private async run(order: NewOrder): Promise<OrderOutcome> {
+  private async run({ entered, ...order }: NewOrder): Promise<OrderOutcome> {
     const { activeTradingAccountStore, lotSizeStore, networkStore, toastStore } = this.stores;
     // Nothing is awaited between the press and here, so this is the account that the user saw.
     const { activeAccount, requestAccountId: accountId } = activeTradingAccountStore;
@@ -92,7 +94,7 @@ export class NewOrderSender {
     toastStore.hide(FAILURE_TOAST_ID);
     try {
       if (!canOpenTrades(this.stores)) throw new Error('The account in use cannot open trades');
-      await networkStore.connectorHttpClient.placeOrder({ ...order, accountId });
+      await networkStore.connectorHttpClient.placeOrder({ ...order, accountId }, entered);
     } catch (error) {
       logger.warn(`[${this.options.name}] placeOrderRequest failed`, error);
       if (!isOutcomeUnknown(error)) {

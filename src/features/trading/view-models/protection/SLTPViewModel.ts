@@ -152,6 +152,12 @@ export class SLTPViewModel {
     return this.enabled ? this.selected.price : undefined;
   }
 
+  /** Stays the same while the price follows the market. */
+  get entered(): string | number | undefined {
+    const isDistance = this.enabled && this.tab === this.distanceUnit;
+    return isDistance ? `${this.selected.input?.value} ${this.tab}` : this.price;
+  }
+
   get amount(): number | undefined {
     return this.enabled ? this.selected.amount : undefined;
   }
