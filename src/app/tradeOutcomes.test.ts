@@ -487,9 +487,19 @@ it('a position can be closed while only the probe of the network is down', async
   const { close } = await start();
   onTestFinished(() => networkActions.setNetworkStatus(true));
   networkActions.setNetworkStatus(false);
-  await until(() => wsState.isConnected);
+  await until(() => wsState.hasSpoken);
   expect(await close('whole')).toBe('accepted');
   expect((await desk.readBook()).positions).toEqual([]);
+});
+
+it('whoever presses when the network has just gone learns that nothing was sent, though the line still seems open', async () => {
+  const { close, told } = await start();
+  onTestFinished(() => networkActions.setNetworkStatus(true));
+  await setFaults({ silence: true });
+  networkActions.setNetworkStatus(false);
+  expect([wsState.isConnected, await close('whole')]).toEqual([true, 'failed']);
+  expect(told).toEqual([expect.stringContaining('nothing was sent')]);
+  expect((await desk.readBook()).ledger).toEqual([]);
 });
 
 it('a log-out ends the search for what became of a trade', async () => {

@@ -268,7 +268,7 @@ class HttpAPIClient extends ConnectorHttpTransport {
     const send = this.call(method, payloadType, getMessages);
     return async (request: TradeRequests[Method], entered?: object): Promise<Response> => {
       // The status comes from a probe, which may be down or blocked while the connector is there.
-      if (!networkActions.getNetworkStatus() && !wsState.isConnected) throw new NothingSentError();
+      if (!networkActions.getNetworkStatus() && !wsState.hasSpoken) throw new NothingSentError();
       let reply: Response | undefined;
       await this.tradeFollower({ method, request, entered } as TradeCall, async (clientMsgId) => {
         reply = await send(request, { clientMsgId });
