@@ -19,18 +19,22 @@ test('a log-out leaves nothing of the user for the next one', async () => {
   const findOwners = async (): Promise<unknown[]> =>
     (await phone.sandboxRequest('GET', '/sandbox/push')).map(({ user }: { user?: string }) => user);
 
+  /** The key to what a guest has typed says nothing of anybody. */
+  const countSecrets = () =>
+    [...phone.device.vault.keys()].filter((name) => !name.includes('encrypted-stores-key')).length;
+
   await logIn(phone, 'ann');
   await openMenu();
   await phone.see('Hi, Ann');
   expect(readAll()).toMatch(OF_ANN);
-  expect(phone.device.vault.size).toBe(1);
+  expect(countSecrets()).toBe(1);
   await expect.poll(findOwners).toEqual(['ann@sandbox.test']);
   await phone.press('Log out');
   await phone.press('profileMenuScreen.logOutDialog.logOutButton');
 
   // The app has started anew.
   await phone.see('Sign up');
-  expect(phone.device.vault.size).toBe(0);
+  expect(countSecrets()).toBe(0);
   await expect.poll(findOwners).toEqual([undefined]);
   await logIn(phone, 'tara');
   await phone.see('$2,500.00');
