@@ -51,6 +51,18 @@ test('the trades that are switched on show side, lots and money, as text', async
   expect(await readTags()).toEqual([]);
 });
 
+test('money that is not known or hidden has not the colour of a gain', async () => {
+  chart = await openChartPage(browser, { start: tradingStart });
+  const colors: string[] = [];
+  for (const pl of ['+$1.00', '-$1.00', '-', '$•••••']) {
+    await chart.send(tradeLines([position('1', 1.1, { pl })]));
+    const money = chart.frame.locator('.trade-tag > :last-child');
+    colors.push(await money.evaluate((cell) => getComputedStyle(cell).color));
+  }
+  expect(new Set(colors).size).toBe(3);
+  expect(colors[3]).toBe(colors[2]);
+});
+
 test("hundreds share a few tags that count them all and cover neither each other nor the order's", async () => {
   chart = await openChartPage(browser, { start: { ...tradingStart, ...mainLine(1.1) } });
   const positions = Array.from({ length: 500 }, (_, index) =>

@@ -20,6 +20,12 @@ export const createFakeAccountSummary = (initial: Partial<typeof INITIAL> = {}) 
   const state = observable({ ...INITIAL, ...initial }, {}, { deep: false });
   const change = (changes: Partial<typeof INITIAL>) => runInAction(() => void Object.assign(state, changes));
   const events: Record<string, string>[] = [];
+  const portfolioSettingsStore = {
+    get isMasked() {
+      return state.isMasked;
+    },
+    toggleMasking: () => change({ isMasked: !state.isMasked }),
+  };
   const dependencies = {
     accountMetricsStore: {
       get accountMetrics() {
@@ -50,12 +56,7 @@ export const createFakeAccountSummary = (initial: Partial<typeof INITIAL> = {}) 
       },
       isLoading: false,
     },
-    portfolioSettingsStore: {
-      get isMasked() {
-        return state.isMasked;
-      },
-      toggleMasking: () => change({ isMasked: !state.isMasked }),
-    },
+    portfolioSettingsStore,
     activeTradingAccountStore: {
       activeAccount: createFakeTradingAccount({ currency: 'USD', isTemporary: state.isTemporary }),
     },
@@ -63,7 +64,7 @@ export const createFakeAccountSummary = (initial: Partial<typeof INITIAL> = {}) 
     tradingAccountsStore: { isLoading: false, tradingAccounts: [{}] },
     authStore: { isLoading: false, isAuthorized: true },
     analyticsStore: { track: (_: string, event: Record<string, string>) => events.push(event) },
-    numericFormatterStore: createFakeNumericFormatterStore(),
+    numericFormatterStore: createFakeNumericFormatterStore({ portfolioSettingsStore }),
     localeStore: new LocaleStore(),
   };
   const summary = new AccountSummaryViewModel(dependencies as never);

@@ -25,7 +25,11 @@ const ignore = () => {};
 
 const localeStore = new LocaleStore();
 const featureFlagsStore = { get: () => undefined } as never;
-const numericFormatterStore = new NumericFormatterStore({ localeStore, featureFlagsStore });
+const numericFormatterStore = new NumericFormatterStore({
+  localeStore,
+  featureFlagsStore,
+  portfolioSettingsStore: { isMasked: false },
+});
 const foregroundStore = {
   appNavigationStore: { navigateToFeesModal: ignore },
   featureFlagsStore,

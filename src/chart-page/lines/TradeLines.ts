@@ -129,7 +129,8 @@ export class TradeLines {
         : { text, color };
     if (!line.money) return [title];
     const signColor = /[-−]/.test(line.money) ? theme.downColor : theme.upColor;
-    return [title, { text: line.money, color: line.money === '-' ? theme.textPrimaryColor : signColor }];
+    // An amount that is not known or hidden is neither a gain nor a loss.
+    return [title, { text: line.money, color: /\d/.test(line.money) ? signColor : theme.textPrimaryColor }];
   }
 
   /** Money arrives as text and cannot be added up, so a shared tag says how many there are of each sort. */

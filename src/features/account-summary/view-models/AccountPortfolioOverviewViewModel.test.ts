@@ -23,6 +23,7 @@ const create = ({ metrics = {}, portfolio = {}, account, isMasked = false }: Sta
     localeStore,
     numericFormatterStore: new NumericFormatterStore({
       localeStore,
+      portfolioSettingsStore: { isMasked },
       featureFlagsStore: { get: () => ({}) } as never,
     }),
     portfolioSettingsStore: { isMasked },

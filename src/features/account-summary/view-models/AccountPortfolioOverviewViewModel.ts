@@ -84,7 +84,10 @@ export class AccountPortfolioOverviewViewModel {
     const { balance, currencyCode } = this;
     if (this.activeAccount?.isTemporary && !balance && currencyCode) {
       const { formatCurrency } = this.stores.numericFormatterStore;
-      return formatCurrency({ value: '0', currencyCode, numberOfDigits: 0 }).replace('0', '-');
+      return formatCurrency({ value: '0', currencyCode, numberOfDigits: 0, isMasking: false }).replace(
+        '0',
+        '-',
+      );
     }
     return this.formatAmount(balance);
   }
@@ -121,7 +124,6 @@ export class AccountPortfolioOverviewViewModel {
     return this.stores.numericFormatterStore.formatCurrency({
       value: String(amount ?? UNKNOWN),
       currencyCode: this.currencyCode,
-      isMasking: this.isPortfolioMasking,
       shouldShowPositiveSign,
     });
   }

@@ -293,7 +293,7 @@ export class EquityCardViewModel {
   readonly onTrackToggleEvent = (linkText: string, location?: string): void =>
     this.track('Toggle', linkText, location);
 
-  formatAmount({ value, currency = '', shouldShowPositiveSign, isMasked = this.isMasked }: Amount): string {
+  formatAmount({ value, currency = '', shouldShowPositiveSign, isMasked }: Amount): string {
     return this.dependencies.numericFormatterStore.formatCurrency({
       value: String(value ?? ''),
       currencyCode: currency,

@@ -14,6 +14,7 @@ const portfolioSettingsStore = { isMasked: false };
 beforeAll(() => {
   const numericFormatterStore = new NumericFormatterStore({
     localeStore: { locale: 'en', isRTL: false },
+    portfolioSettingsStore,
     featureFlagsStore: { get: () => ({}) } as never,
   });
   setRootStore({ foregroundStore: { numericFormatterStore, portfolioSettingsStore } } as never);

@@ -45,7 +45,7 @@ const open = async (
   return { app, stores, track, model, sent, last };
 };
 
-test('the lines of trades carry their money, and follow a profit that is pushed', async () => {
+test('the lines of trades carry their money, follow a profit that is pushed, and hide it at once in private mode', async () => {
   const protections = { symbol: 'EURUSD', side: 'sell', volume: 0.5 } as const;
   const { app, stores, model, last } = await open('instrument', {
     book: {
@@ -86,6 +86,14 @@ test('the lines of trades carry their money, and follow a profit that is pushed'
 
   await desk.pinPrice('EURUSD', 1.1018, 1.102);
   await expect.poll(() => last('trades')?.position.data[positionId]?.pl, { timeout: 4000 }).toBe('+$150.00');
+
+  await stores.portfolioSettingsStore.setMasking(true);
+  expect(last('trades')?.position.data[positionId]).toMatchObject({
+    lots: '•••••',
+    price: 1.105,
+    pl: '$•••••',
+    takeProfit: { profit: '$•••••' },
+  });
 });
 
 test.each<[string, WantedBook, string]>([

@@ -53,7 +53,7 @@ export type TradingFromChartDependencies = {
   readonly marketDataStore: Pick<MarketDataStore, 'hasMarketData'>;
   readonly numericFormatterStore: Pick<
     NumericFormatterStore,
-    'formatCurrency' | 'formatNumber' | 'normalizeNumericInput'
+    'formatCurrency' | 'formatNumber' | 'formatTradeSize' | 'normalizeNumericInput'
   >;
 };
 
@@ -181,7 +181,7 @@ export class TradingFromChartViewModel {
           : undefined,
       accountCurrency,
       formatCurrency: numericFormatterStore.formatCurrency,
-      formatNumber: numericFormatterStore.formatNumber,
+      formatTradeSize: numericFormatterStore.formatTradeSize,
     };
   }
 

@@ -8,4 +8,6 @@ export const formatCost = (
   formatCurrency: FormatCurrency,
   amount: Decimal | undefined,
   currencyCode: string,
-): string => (amount?.isFinite() ? formatCurrency({ value: amount.toFixed(), currencyCode }) : UNKNOWN_COST);
+  isMasking?: boolean,
+): string =>
+  amount?.isFinite() ? formatCurrency({ value: amount.toFixed(), currencyCode, isMasking }) : UNKNOWN_COST;

@@ -20,6 +20,7 @@ export type CommissionTrade = {
   /** Lots × lot size × price, in the quote currency. */
   tradeSizeValue: number;
   lots: number;
+  isMasking?: boolean;
 };
 
 /** How many times a trade pays the rule's value; nothing for a rule that the app does not know. */
@@ -81,6 +82,11 @@ export class CommissionInfoViewModel {
     const rate = rule.currency ? trade.commissionConversionRate : trade.quoteConversionRate;
     const cost = countCharges(rule.type, trade, symbol.lotSize)?.times(rule.value);
     const amount = cost?.isZero() ? cost : rate ? cost?.times(rate).negated() : undefined;
-    return formatCost(this.stores.numericFormatterStore.formatCurrency, amount, this.currency);
+    return formatCost(
+      this.stores.numericFormatterStore.formatCurrency,
+      amount,
+      this.currency,
+      trade.isMasking,
+    );
   };
 }

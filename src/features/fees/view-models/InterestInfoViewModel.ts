@@ -42,6 +42,7 @@ export type OvernightTrade = {
   /** From the quote currency to that of the account. */
   conversionRate: number | undefined;
   side: ProtoOrvoTradeSide;
+  isMasking?: boolean;
 };
 
 /** What holding an instrument over tonight costs or earns. Costs are negative. */
@@ -173,6 +174,7 @@ export class InterestInfoViewModel {
       this.stores.numericFormatterStore.formatCurrency,
       this.getExactFee(trade),
       this.currency,
+      trade.isMasking,
     );
   }
 

@@ -18,7 +18,6 @@ type Dependencies = {
   readonly localeStore: Pick<LocaleStore, 'strings'>;
   readonly analyticsStore: Pick<AnalyticsStore, 'track'>;
   readonly numericFormatterStore: Pick<NumericFormatterStore, 'formatCurrency'>;
-  readonly portfolioSettingsStore: { readonly isMasked: boolean };
   readonly scaViewModel: Pick<SCAViewModel, 'refreshAccounts'>;
 };
 
@@ -111,11 +110,9 @@ export class DemoDepositViewModel {
 
   private describeSuccess({ login, balance, currency }: ToppedUpAccount): ToastOptions {
     const { successToastTitle, successToastDescription } = this.texts;
-    const { numericFormatterStore, portfolioSettingsStore } = this.dependencies;
-    const newBalance = numericFormatterStore.formatCurrency({
+    const newBalance = this.dependencies.numericFormatterStore.formatCurrency({
       value: balance,
       currencyCode: currency,
-      isMasking: portfolioSettingsStore.isMasked,
     });
     return { title: successToastTitle, description: successToastDescription(login, newBalance) };
   }

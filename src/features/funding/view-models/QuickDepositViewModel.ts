@@ -277,6 +277,8 @@ export class QuickDepositViewModel {
     return this.stores.numericFormatterStore.formatCurrency({
       value: amount === undefined ? UNKNOWN : String(amount),
       currencyCode: this.currency,
+      // Of the deposit that is being made.
+      isMasking: false,
     });
   }
 }

@@ -24,7 +24,10 @@ const NO_VALUE = '--';
 export type HistoryCardsDependencies = {
   readonly activeTradingAccountStore: Pick<ActiveTradingAccountStore, 'activeAccount' | 'isSpreadBetAccount'>;
   readonly localeStore: Pick<LocaleStore, 'strings' | 'isRTL'>;
-  readonly numericFormatterStore: Pick<NumericFormatterStore, 'formatNumber' | 'formatCurrency'>;
+  readonly numericFormatterStore: Pick<
+    NumericFormatterStore,
+    'formatCurrency' | 'formatNumber' | 'formatTradeSize' | 'isMasked'
+  >;
   readonly symbolListStore: Pick<SymbolListStore, 'get'>;
 };
 
@@ -108,7 +111,7 @@ export class HistoryCards {
   };
 
   readonly formatLots = (lots: number): string =>
-    this.stores.numericFormatterStore.formatNumber({ value: String(lots), digits: getLotsDigits(lots) });
+    this.stores.numericFormatterStore.formatTradeSize(lots, getLotsDigits(lots));
 
   /** That of an instrument which the account does not know any more keeps all its decimals. */
   readonly formatPrice = (price: number, symbol: string): string =>
@@ -126,17 +129,22 @@ export class HistoryCards {
       shouldShowPositiveSign,
     });
 
+  /** Private mode hides also whether it was a gain. */
+  readonly getResultColor = (amount: number | string): 'success' | 'error' | undefined => {
+    if (this.stores.numericFormatterStore.isMasked) return undefined;
+    return isGain(amount) ? 'success' : 'error';
+  };
+
   private get strings() {
     return this.stores.localeStore.strings.historyScreenRedesign;
   }
 
   private describeResult(profit: number | undefined): HistoryPositionCard['result'] {
-    const { profit: gain, loss } = this.strings.positions.card;
-    if (profit === undefined) return { profit: NO_VALUE, label: gain };
-    return {
-      profit: this.formatMoney(profit),
-      ...(isGain(profit) ? { color: 'success', label: gain } : { color: 'error', label: loss }),
-    };
+    const { card, detailsModal } = this.strings.positions;
+    if (profit === undefined) return { profit: NO_VALUE, label: card.profit };
+    const color = this.getResultColor(profit);
+    const label = color === 'success' ? card.profit : card.loss;
+    return { profit: this.formatMoney(profit), color, label: color ? label : detailsModal.pl };
   }
 
   private formatTime(seconds: number | undefined): string | undefined {

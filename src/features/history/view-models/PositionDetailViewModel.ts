@@ -5,7 +5,7 @@ import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import type { ProtoOrvoHistoryPosition } from '#/protocol/generated/history';
 import { isOpenPosition } from '../logic/HistoryRecord';
 import { getPositionCloseReasonLabel } from '../logic/historyLabels';
-import { addUp, isGain } from '../logic/historySums';
+import { addUp } from '../logic/historySums';
 import {
   type DetailId,
   type DetailRow,
@@ -104,6 +104,6 @@ export class PositionDetailViewModel extends RecordDetailViewModel<ProtoOrvoHist
   private describeResult(label: string, profit: number | undefined, ...costs: readonly number[]): DetailRow {
     if (profit === undefined) return { label, value: undefined };
     const sum = addUp(profit, ...costs);
-    return { label, value: this.cards.formatMoney(sum, true), color: isGain(sum) ? 'success' : 'error' };
+    return { label, value: this.cards.formatMoney(sum, true), color: this.cards.getResultColor(sum) };
   }
 }

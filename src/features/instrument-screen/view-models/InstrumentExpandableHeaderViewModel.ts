@@ -93,7 +93,7 @@ export class InstrumentExpandableHeaderViewModel {
 
   readonly getSymbolProfitLossStatus = (name: string): TrendTextStatus => {
     const profit = this.getSymbolProfitLoss(name);
-    if (profit === undefined) return 'neutral';
+    if (profit === undefined || this.stores.numericFormatterStore.isMasked) return 'neutral';
     return profit < 0 ? 'negative' : 'positive';
   };
 

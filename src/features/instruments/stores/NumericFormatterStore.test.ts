@@ -52,7 +52,11 @@ describe('numbers', () => {
   it("follows the user's language, whatever a caller passes", () => {
     const localeStore = observable({ locale: 'en', isRTL: false });
     const featureFlagsStore = new FakeFeatureFlagProvider(selectFeatureFlags('feature_flags_beta_location'));
-    const { formatNumber } = new NumericFormatterStore({ localeStore, featureFlagsStore });
+    const { formatNumber } = new NumericFormatterStore({
+      localeStore,
+      featureFlagsStore,
+      portfolioSettingsStore: { isMasked: false },
+    });
     const options = { value: '-1.5', locale: 'it', isRTL: true };
     const seen: string[] = [];
     const stop = autorun(() => seen.push(formatNumber(options)));
@@ -105,4 +109,26 @@ describe('written numbers', () => {
   it('reads other digits with the punctuation off too', () => {
     expect(createFakeNumericFormatterStore({ locale: 'ar' }).normalizeNumericInput('۱٢.5')).toBe('12.5');
   });
+});
+
+it('hides money and the sizes of trades as soon as private mode is on, but no price and no fee', () => {
+  const portfolioSettingsStore = observable({ isMasked: false });
+  const { formatCurrency, formatNumber, formatTradeSize } = createFakeNumericFormatterStore({
+    portfolioSettingsStore,
+  });
+  const money = { value: '-1234.5', currencyCode: 'USD' };
+  const seen: string[] = [];
+  const stop = autorun(() =>
+    seen.push(
+      [
+        formatCurrency(money),
+        formatTradeSize(0.5, 2),
+        formatNumber({ value: '1.1' }),
+        formatCurrency({ ...money, isMasking: false }),
+      ].join(' '),
+    ),
+  );
+  runInAction(() => Object.assign(portfolioSettingsStore, { isMasked: true }));
+  stop();
+  expect(seen).toEqual(['-$1,234.50 0.50 1.1 -$1,234.50', '$••••• ••••• 1.1 -$1,234.50']);
 });

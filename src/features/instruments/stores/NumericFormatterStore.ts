@@ -14,9 +14,13 @@ import { isPunctuationEnabled, type PunctuationConfig, resolveSeparators } from 
 type Dependencies = {
   localeStore: { locale: string; isRTL: boolean };
   featureFlagsStore: Pick<FeatureFlagsStore, 'get'>;
+  portfolioSettingsStore: { readonly isMasked: boolean };
 };
 
-/** The one formatter of the numbers on screen. */
+/**
+ * The one formatter of the numbers on screen, and so the place where private mode hides what is the user's own: money,
+ * unless the caller says that it is not, and the size of their trades.
+ */
 export class NumericFormatterStore {
   private readonly dependencies: Dependencies;
 
@@ -54,15 +58,33 @@ export class NumericFormatterStore {
     return resolveSeparators(this.punctuationConfig, this.locale);
   }
 
+  /** The user's private mode is on. */
+  get isMasked(): boolean {
+    return this.dependencies.portfolioSettingsStore.isMasked;
+  }
+
   readonly formatNumber: FormatNumber = (options) => {
     const { isRTL, locale, punctuationConfig } = this;
     return numericalFormatter({ ...options, isRTL, locale, punctuationConfig });
   };
 
+  /** What anybody would read in its place takes `isMasking: false`: a price, a fee, the costs of an order to come. */
   readonly formatCurrency: FormatCurrency = (options) => {
     const { isRTL, locale, punctuationConfig, currencySymbolsFlag } = this;
-    return currencyFormatter({ ...options, isRTL, locale, punctuationConfig, currencySymbolsFlag });
+    const { isMasking = this.isMasked } = options;
+    return currencyFormatter({
+      ...options,
+      isMasking,
+      isRTL,
+      locale,
+      punctuationConfig,
+      currencySymbolsFlag,
+    });
   };
+
+  /** The size of a trade that the user has or had, in lots, units or as a stake. */
+  readonly formatTradeSize = (size: number | string, digits?: number, isMasking = this.isMasked): string =>
+    this.formatNumber({ value: String(size), digits, isMasking });
 
   readonly formatLotSize = (value: number): string =>
     formatLotAndMaxOrderSize(value, this.isRTL, this.locale, this.punctuationConfig);

@@ -261,6 +261,6 @@ export class InfoTabScreenViewModel {
   private formatCommissionOfOneLot(rate: number | undefined, currencyCode?: string): string | undefined {
     if (!this.commission || !isGiven(this.lotSize) || !isGiven(rate)) return undefined;
     const value = toCommissionDecimals(new Decimal(this.commission.value).times(this.lotSize).times(rate));
-    return this.stores.numericFormatterStore.formatCurrency({ value, currencyCode });
+    return this.stores.numericFormatterStore.formatCurrency({ value, currencyCode, isMasking: false });
   }
 }

@@ -22,7 +22,10 @@ export type InfoTabHost = {
   readonly isSpreadBetAccount: boolean;
   readonly isRTL: boolean;
   readonly strings: StringTable;
-  readonly numericFormatterStore: Pick<NumericFormatterStore, 'formatCurrency' | 'formatNumber'>;
+  readonly numericFormatterStore: Pick<
+    NumericFormatterStore,
+    'formatCurrency' | 'formatNumber' | 'formatTradeSize'
+  >;
 };
 
 type InfoTabTexts = StringTable['managePositionScreen' | 'managePendingOrderScreen']['infoTab'];
@@ -74,11 +77,11 @@ export abstract class InfoTabViewModel<
     const { isSpreadBetAccount, lots } = this;
     const { lotSize, minOrderSizeIncrement } = this.host.symbol ?? {};
     if (!lots) return DEFAULT_VALUE;
-    if (isSpreadBetAccount) return this.toLine(this.texts.orderSize.sbOrderSize(this.write(lots)));
+    if (isSpreadBetAccount) return this.toLine(this.texts.orderSize.sbOrderSize(this.writeSize(lots)));
     if (!lotSize) return DEFAULT_VALUE;
     const units = Exact.mul(lots, lotSize);
     const digits = Math.max(getDecimalPlacesFromIncrement(minOrderSizeIncrement), units.decimalPlaces());
-    return this.host.numericFormatterStore.formatNumber({ value: units.toFixed(), digits });
+    return this.host.numericFormatterStore.formatTradeSize(units.toFixed(), digits);
   }
 
   /** One lot in units. */
@@ -91,14 +94,14 @@ export abstract class InfoTabViewModel<
   get points(): string {
     const { isSpreadBetAccount, lots, orderSize } = this;
     if (isSpreadBetAccount || !lots || orderSize === DEFAULT_VALUE) return DEFAULT_VALUE;
-    return this.toLine(`${orderSize} (${this.lotSize}*${this.write(lots)})`);
+    return this.toLine(`${orderSize} (${this.lotSize}*${this.writeSize(lots)})`);
   }
 
   get quantity(): string {
     const { isSpreadBetAccount, lots: count } = this;
     if (count === undefined) return DEFAULT_VALUE;
     const { lots, points } = this.texts.exposure;
-    return this.toLine((isSpreadBetAccount ? points : lots)({ count, formatted: this.write(count) }));
+    return this.toLine((isSpreadBetAccount ? points : lots)({ count, formatted: this.writeSize(count) }));
   }
 
   get lotSize(): string {
@@ -128,6 +131,10 @@ export abstract class InfoTabViewModel<
   /** With all of its decimals. */
   protected write(value: number): string {
     return this.host.numericFormatterStore.formatNumber({ value: String(value) });
+  }
+
+  private writeSize(lots: number): string {
+    return this.host.numericFormatterStore.formatTradeSize(lots);
   }
 
   /** Figures stand in lines that run from left to right, where Arabic words would begin at the wrong end. */

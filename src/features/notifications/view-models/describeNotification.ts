@@ -13,7 +13,7 @@ type Dependencies = {
   readonly accountMetricsStore: Pick<AccountMetricsStore, 'marginLevels'>;
   readonly activeTradingAccountStore: Pick<ActiveTradingAccountStore, 'activeAccountId'>;
   readonly localeStore: Pick<LocaleStore, 'strings'>;
-  readonly numericFormatterStore: Pick<NumericFormatterStore, 'formatNumber'>;
+  readonly numericFormatterStore: Pick<NumericFormatterStore, 'formatNumber' | 'formatTradeSize'>;
   readonly symbolListStore: Pick<SymbolListStore, 'get'>;
 };
 
@@ -32,13 +32,13 @@ const getOrderTypeParam = ({ type }: ConnectorEvent): string => {
 /** What a notification says. */
 export const describeNotification = (event: ConnectorEvent, stores: Dependencies): NotificationTexts => {
   const { accountMetricsStore, activeTradingAccountStore, localeStore, numericFormatterStore } = stores;
-  const { formatNumber } = numericFormatterStore;
+  const { formatNumber, formatTradeSize } = numericFormatterStore;
   const { strings } = localeStore;
   const { cardHeader, marginCall, orderExecution, orderRejection, stopOut } =
     strings.notificationScreen.notificationCard;
   const { titles } = cardHeader;
   const { price = 0, side, symbol = '' } = event;
-  const units = formatNumber({ value: String(cleanLots(Math.abs(event.units ?? 0))) });
+  const units = formatTradeSize(cleanLots(Math.abs(event.units ?? 0)));
   const isSell = side === ProtoOrvoTradeSide.TRADE_SIDE_SELL;
 
   /** The side of the position, which is closed by a deal of the other side. */

@@ -2,8 +2,11 @@ import { MarginDetailsViewModel } from '#/features/trading/view-models/MarginDet
 import { useStores } from '#/root/useStores';
 import { useViewModel } from '#/state/useViewModel';
 
-/** The margin that orders in an instrument would take. Another account begins afresh. */
+/** The margin that new orders in an instrument would take. Another account begins afresh. */
 export const useMarginDetailsViewModel = ({ symbolName }: { symbolName: string }): MarginDetailsViewModel => {
   const stores = useStores();
-  return useViewModel(() => new MarginDetailsViewModel(stores, { symbolName }), [stores, symbolName]);
+  return useViewModel(
+    () => new MarginDetailsViewModel(stores, { symbolName, isMasking: false }),
+    [stores, symbolName],
+  );
 };

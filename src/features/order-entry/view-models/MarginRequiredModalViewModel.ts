@@ -23,7 +23,10 @@ const MARGIN_RATE_DIGITS = 3;
 type Dependencies = {
   readonly localeStore: Pick<LocaleStore, 'strings' | 't'>;
   readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get'>;
-  readonly numericFormatterStore: Pick<NumericFormatterStore, 'formatCurrency' | 'formatNumber'>;
+  readonly numericFormatterStore: Pick<
+    NumericFormatterStore,
+    'formatCurrency' | 'formatNumber' | 'formatTradeSize'
+  >;
   readonly activeTradingAccountStore: { readonly isSpreadBetAccount: boolean };
 };
 
@@ -107,11 +110,13 @@ export class MarginRequiredModalViewModel {
 
   get lotsString(): string {
     const { orderDetails, units } = this.strings.tradingScreen.orderEntry;
-    const digits = getDecimalPlacesFromIncrement(this.marginDetailsViewModel.minOrderSizeIncrement);
+    const { isMasking, minOrderSizeIncrement } = this.marginDetailsViewModel;
+    const digits = getDecimalPlacesFromIncrement(minOrderSizeIncrement);
+    const { formatTradeSize } = this.stores.numericFormatterStore;
     const unit = this.stores.activeTradingAccountStore.isSpreadBetAccount
       ? orderDetails.labels.stakes
       : units.title.lots;
-    return `${this.formatNumber(this.params.lots || undefined, digits)} ${unit}`;
+    return `${formatTradeSize(this.params.lots || DEFAULT_VALUE, digits, isMasking)} ${unit}`;
   }
 
   get marginDetails(): { marginRequired: string; marginRate: string; isErrorStateVisible: boolean } {
@@ -139,12 +144,13 @@ export class MarginRequiredModalViewModel {
   }
 
   get notionalValueWithCurrency(): string {
-    const { getNotionalValue, symbolQuoteCurrency } = this.marginDetailsViewModel;
+    const { getNotionalValue, isMasking, symbolQuoteCurrency } = this.marginDetailsViewModel;
     return this.stores.numericFormatterStore.formatCurrency({
       value: getNotionalValue({ price: this.price, lots: this.params.lots }),
       currencyCode: symbolQuoteCurrency,
       shouldShowPositiveSign: false,
       formattedWithSymbolOnly: true,
+      isMasking,
       defaultValue: DEFAULT_VALUE,
     });
   }

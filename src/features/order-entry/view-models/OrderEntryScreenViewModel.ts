@@ -63,6 +63,8 @@ export class OrderEntryScreenViewModel extends TradeHost {
   /** What the user has asked for. A ticket for a market order shows a pending one while the market is closed. */
   chosenOrderType: OrderDisplayType = 'market';
 
+  /** What an order would take, cost and bring is what its sender decides on. */
+  readonly isMasking = false;
   readonly stopLoss: SLTPViewModel;
   readonly takeProfit: SLTPViewModel;
   readonly orderDetails: OrderDetailsViewModel;
@@ -125,7 +127,7 @@ export class OrderEntryScreenViewModel extends TradeHost {
     );
 
     const { symbol: symbolName } = params;
-    this.marginDetails = new MarginDetailsViewModel(stores, { symbolName });
+    this.marginDetails = new MarginDetailsViewModel(stores, { symbolName, isMasking: this.isMasking });
     this.interestInfoViewModel = new InterestInfoViewModel(stores, { symbolName });
     this.commissionInfoViewModel = new CommissionInfoViewModel(stores, { symbolName });
     this.initializeOrderType();

@@ -23,8 +23,10 @@ export type OrderEventHandlerDeps = {
   /** Replaced with the account, so it is read for each event. */
   readonly foregroundStore: {
     readonly symbolListStore: { get: (name: string) => ProtoOrvoSymbol | undefined };
-    readonly numericFormatterStore: Pick<NumericFormatterStore, 'formatNumber' | 'formatCurrency'>;
-    readonly portfolioSettingsStore: { readonly isMasked: boolean };
+    readonly numericFormatterStore: Pick<
+      NumericFormatterStore,
+      'formatCurrency' | 'formatNumber' | 'formatTradeSize'
+    >;
   };
   readonly accountMetricsStore: { readonly marginLevels: { liquidation?: number } | undefined };
   readonly tradingAccountsStore: {
@@ -90,7 +92,7 @@ export abstract class OrderEventHandler implements ConnectorToastEventHandler {
     const { symbol, units, price } = context.orderEvent;
     return this.texts.description.orderSideUnitsAtPrice({
       sideWord: this.getSideWord(context),
-      units: this.formatNumber(Math.abs(units), UNITS_DIGITS),
+      units: this.deps.foregroundStore.numericFormatterStore.formatTradeSize(Math.abs(units), UNITS_DIGITS),
       symbol,
       price: this.formatNumber(price, this.getDigits(symbol)),
     });
@@ -106,13 +108,11 @@ export abstract class OrderEventHandler implements ConnectorToastEventHandler {
         `[${this.constructor.name}] Currency not found for account ${account}, available accounts: ${known}`,
       );
     }
-    const { numericFormatterStore, portfolioSettingsStore } = this.deps.foregroundStore;
     return this.texts.title.profitLine(
-      numericFormatterStore.formatCurrency({
+      this.deps.foregroundStore.numericFormatterStore.formatCurrency({
         value: String(profit),
         currencyCode,
         shouldShowPositiveSign: true,
-        isMasking: portfolioSettingsStore.isMasked,
       }),
     );
   }

@@ -1,10 +1,9 @@
 import { describe, expect, it, vi } from 'vitest';
-import { currencyFormatter } from '#/features/instruments/logic/currencyFormatter';
-import { numericalFormatter } from '#/features/instruments/logic/numericalFormatter';
 import { localeMap } from '#/localisation/localeMap';
 import { ProtoOrvoOrderEvent } from '#/protocol/generated/account-events';
 import { ProtoOrvoOrderStatus, ProtoOrvoOrderType } from '#/protocol/generated/enums';
 import type { ToastOptions } from '#/toasts/logic/toastOptions';
+import { createFakeNumericFormatterStore } from '../../../../test/doubles/createFakeNumericFormatterStore';
 import { ConnectorToastEventRouter } from './ConnectorToastEventRouter';
 import { createOrderEventRouter } from './createOrderEventRouter';
 import type { ConnectorEvent } from './OrderEvent';
@@ -36,8 +35,7 @@ const setUp = ({ openScreen = '', liquidation = 0.55, isMasked = false, hasPortf
     toastStore: { show: (toast) => toasts.push(toast), clearAll: () => steps.push('clear') },
     foregroundStore: {
       symbolListStore: { get: () => undefined },
-      numericFormatterStore: { formatNumber: numericalFormatter, formatCurrency: currencyFormatter },
-      portfolioSettingsStore: { isMasked },
+      numericFormatterStore: createFakeNumericFormatterStore({ portfolioSettingsStore: { isMasked } }),
       appNavigationStore: {
         navigateToPortfolioScreen: () => steps.push('portfolio'),
         navigateToHistoryTab: (tab) => steps.push(`history ${tab}`),
@@ -207,7 +205,9 @@ it('does not call a position closed before the portfolio has come', () => {
   expect(toasts.map(toText)).toEqual(['Market order #9 filled | P&L: +$12.50']);
 });
 
-it('keeps the result of a close to itself while amounts are hidden', () => {
-  const [toast] = setUp({ isMasked: true }).push({ ...closed, profit: -12.5 });
-  expect(toast?.description).toBe('P&L: $•••••');
+it('keeps amounts to itself in private mode', () => {
+  const { push } = setUp({ isMasked: true });
+  push({ ...closed, profit: -12.5 });
+  const toasts = push({ ...filled, units: 500, price: 1.1 });
+  expect(toasts.map(({ description }) => description)).toEqual(['P&L: $•••••', 'SELL ••••• EURUSD @ 1.10']);
 });

@@ -113,7 +113,6 @@ export class PortfolioFigures {
     return numericFormatterStore.formatCurrency({
       value: String(margin),
       currencyCode: this.accountCurrency,
-      isMasking: this.isMasked,
     });
   });
 

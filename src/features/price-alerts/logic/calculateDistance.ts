@@ -50,6 +50,7 @@ export const calculateDistance = ({
     numberOfDigits,
     formattedWithSymbolOnly: true,
     shouldShowPositiveSign: true,
+    isMasking: false,
   });
   const percent = formatNumber({
     value: percentage.toFixed(percentageNumberOfDigits),

@@ -28,7 +28,12 @@ export class ProfileMenuDemoTopUpViewModel {
     const currencyCode = this.activeAccount?.currency;
     return DEMO_DEPOSIT_AMOUNTS.map((amount) => ({
       amount,
-      label: formatCurrency({ value: String(amount), currencyCode, shouldShowFixedDecimal: false }),
+      label: formatCurrency({
+        value: String(amount),
+        currencyCode,
+        shouldShowFixedDecimal: false,
+        isMasking: false,
+      }),
     }));
   }
 

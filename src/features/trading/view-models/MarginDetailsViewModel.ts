@@ -47,16 +47,24 @@ export type MarginDetailsDependencies = {
   readonly portfolioActionButtonViewModel: Pick<PortfolioActionButtonViewModel, 'onDepositPress'>;
 };
 
+type Parameters = {
+  symbolName: string;
+  /** False for an order to come: whoever decides on it sees what it takes and costs, also in private mode. */
+  isMasking?: boolean;
+};
+
 /** The margin that orders in one instrument would take on the account in use. */
 export class MarginDetailsViewModel {
   marginDetailsModalVisible = false;
 
   readonly symbolName: string;
+  readonly isMasking?: boolean;
   private readonly stores: MarginDetailsDependencies;
 
-  constructor(stores: MarginDetailsDependencies, { symbolName }: { symbolName: string }) {
+  constructor(stores: MarginDetailsDependencies, { symbolName, isMasking }: Parameters) {
     this.stores = stores;
     this.symbolName = symbolName;
+    this.isMasking = isMasking;
     makeObservable(this, {
       marginDetailsModalVisible: observable,
       bidPrice: computed,
@@ -163,7 +171,11 @@ export class MarginDetailsViewModel {
       undefined,
       this.stores.accountSummaryViewModel.getSymbolLongShortMargin(symbol.name),
     );
-    return { ...estimate, rawMargin: marginRequired, margin: this.formatMoney(marginRequired) };
+    return {
+      ...estimate,
+      rawMargin: marginRequired,
+      margin: this.formatMoney(marginRequired, this.isMasking),
+    };
   };
 
   readonly getMarketBuyMarginDetails = computedByKey((lots: number | undefined) =>
@@ -198,10 +210,11 @@ export class MarginDetailsViewModel {
     this.stores.portfolioActionButtonViewModel.onDepositPress(linkText, location);
   };
 
-  private formatMoney(amount: number): string {
+  private formatMoney(amount: number, isMasking?: boolean): string {
     return this.stores.numericFormatterStore.formatCurrency({
       value: String(amount),
       currencyCode: this.accountCurrency,
+      isMasking,
     });
   }
 }

@@ -14,7 +14,10 @@ const NO_CONTRACT_SIZE = '-';
 
 export type OrderDetailsDependencies = {
   readonly localeStore: Pick<LocaleStore, 'strings'>;
-  readonly numericFormatterStore: Pick<NumericFormatterStore, 'formatCurrency' | 'formatNumber'>;
+  readonly numericFormatterStore: Pick<
+    NumericFormatterStore,
+    'formatCurrency' | 'formatNumber' | 'formatTradeSize'
+  >;
   readonly activeTradingAccountStore: {
     readonly activeAccount: { login: string } | undefined;
     readonly isSpreadBetAccount: boolean;
@@ -35,7 +38,7 @@ export type OrderDetailsParams = {
   readonly side: ProtoOrvoTradeSide;
   readonly symbol: Pick<ProtoOrvoSymbol, 'digits' | 'lotSize' | 'quoteCurrency'> | undefined;
   readonly accountCurrency: string | undefined;
-  readonly marginDetails: Pick<MarginDetailsViewModel, 'conversionRate' | 'getMarginDetails'>;
+  readonly marginDetails: Pick<MarginDetailsViewModel, 'conversionRate' | 'getMarginDetails' | 'isMasking'>;
   readonly commissionInfoViewModel: Pick<CommissionInfoViewModel, 'commissionCurrency' | 'totalCommission'>;
   readonly interestInfoViewModel: Pick<InterestInfoViewModel, 'getDailyInterestRate' | 'getInterest'>;
 };
@@ -91,9 +94,9 @@ export class OrderDetailsViewModel {
   }
 
   get orderSize(): string {
-    const { lots } = this;
+    const { host, lots, stores } = this;
     if (!lots) return DEFAULT_VALUE;
-    const size = this.stores.numericFormatterStore.formatNumber({ value: String(lots) });
+    const size = stores.numericFormatterStore.formatTradeSize(lots, undefined, host.marginDetails.isMasking);
     if (this.isSpreadBet) return this.texts.orderDetails.labels.stakes(size);
     return `${size} ${this.stores.localeStore.strings.tradingScreen.orderEntry.units.title.lots}`;
   }
@@ -154,6 +157,7 @@ export class OrderDetailsViewModel {
     const commission = totalCommission({
       lots,
       tradeSizeValue: totalTrade,
+      isMasking: marginDetails.isMasking,
       quoteConversionRate: marginDetails.conversionRate,
       commissionConversionRate:
         commissionCurrency && accountCurrency
@@ -166,9 +170,15 @@ export class OrderDetailsViewModel {
   get interest(): string {
     const { lots, totalTrade } = this;
     const { interestInfoViewModel, marginDetails, side } = this.host;
-    const { conversionRate } = marginDetails;
+    const { conversionRate, isMasking } = marginDetails;
     return totalTrade && conversionRate
-      ? interestInfoViewModel.getInterest({ tradeSizeValue: totalTrade, side, conversionRate, lots })
+      ? interestInfoViewModel.getInterest({
+          tradeSizeValue: totalTrade,
+          side,
+          conversionRate,
+          lots,
+          isMasking,
+        })
       : DEFAULT_VALUE;
   }
 
@@ -225,8 +235,9 @@ export class OrderDetailsViewModel {
   }
 
   private formatMoney(amount: number | undefined, currencyCode: string | undefined): string {
+    const { isMasking } = this.host.marginDetails;
     return amount
-      ? this.stores.numericFormatterStore.formatCurrency({ value: String(amount), currencyCode })
+      ? this.stores.numericFormatterStore.formatCurrency({ value: String(amount), currencyCode, isMasking })
       : DEFAULT_VALUE;
   }
 }

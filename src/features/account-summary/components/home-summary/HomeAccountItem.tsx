@@ -69,6 +69,7 @@ export const HomeAccountItem = observer(
                 value: String(figure ?? ''),
                 currencyCode: summary.currency,
                 shouldShowPositiveSign: isPl,
+                isMasking: isPortfolioMasking,
               })}
           </NumberView>
         )}

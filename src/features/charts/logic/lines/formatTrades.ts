@@ -1,6 +1,5 @@
 import type { ChartOrderLine, ChartPositionLine } from '#/chart-page/messages/tradeLines';
-import type { FormatCurrency } from '#/features/instruments/logic/currencyFormatter';
-import type { FormatNumber } from '#/features/instruments/logic/numericalFormatter';
+import type { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
 import { Exact } from '#/features/trading/logic/Exact';
 import { getOrderType } from '#/features/trading/logic/orderType';
 import { getEstimatedRiskReward } from '#/features/trading/logic/ratios';
@@ -8,13 +7,11 @@ import { getOrderSide } from '#/features/trading/logic/tradeSide';
 import type { ProtoOrvoOrder, ProtoOrvoPosition } from '#/protocol/generated/orders';
 import { getRiskReward } from './getRiskReward';
 
-export type TradeFormat = {
+export type TradeFormat = Pick<NumericFormatterStore, 'formatCurrency' | 'formatTradeSize'> & {
   lotSize: number | undefined;
   /** From the instrument's quote currency to the account's. */
   conversionRate: number | undefined;
   accountCurrency: string;
-  formatCurrency: FormatCurrency;
-  formatNumber: FormatNumber;
 };
 
 const formatAmount = (
@@ -65,7 +62,7 @@ export const getFormattedPositionTrades = ({
       const { positionId, side, openPrice, volume } = position;
       return {
         id: positionId,
-        lots: format.formatNumber({ value: String(volume) }),
+        lots: format.formatTradeSize(volume),
         price: openPrice,
         pl: formatAmount(getProfit(positionId), format),
         side: getOrderSide(side),
@@ -92,7 +89,7 @@ export const getFormattedOrderTrades = ({
       const entryPrice = type === 'Stop' ? order.stopPrice : order.limitPrice;
       return {
         id,
-        lots: format.formatNumber({ value: String(volume) }),
+        lots: format.formatTradeSize(volume),
         price: entryPrice,
         type,
         side: getOrderSide(order.side),

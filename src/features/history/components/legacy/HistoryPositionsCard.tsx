@@ -7,7 +7,6 @@ import { useStores } from '#/root/useStores';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { getPositionCloseReasonLabel } from '../../logic/historyLabels';
-import { isGain } from '../../logic/historySums';
 import { HistoryCardView } from '../cards/HistoryCardView';
 import { TradeSideIconView } from '../cards/TradeSideIconView';
 import { olderHistoryTestIds } from './olderHistoryTestIds';
@@ -23,11 +22,12 @@ type HistoryPositionsCardProps = {
 export const HistoryPositionsCard = observer(
   ({ position, handlePositionItem }: HistoryPositionsCardProps) => {
     const styles = useStyles();
-    const { activeTradingAccountStore, localeStore } = useStores();
-    const { formatLots, formatMoney, formatTime } = useHistoryFigures();
-    const { card: texts, closeReason } = localeStore.strings.historyScreen.positions;
+    const { activeTradingAccountStore, localeStore, numericFormatterStore } = useStores();
+    const { formatLots, formatMoney, formatTime, getResultColor } = useHistoryFigures();
+    const { card: texts, closeReason, detailsModal } = localeStore.strings.historyScreen.positions;
     const { positionId, profit, side, symbol, volume } = position;
     const isBuy = side === ProtoOrvoTradeSide.TRADE_SIDE_BUY;
+    const resultLabel = profit === undefined || profit > 0 ? texts.profit : texts.loss;
 
     const drawColumn = (value: ReactNode, label: string) => (
       <View style={styles.column}>
@@ -66,8 +66,8 @@ export const HistoryPositionsCard = observer(
           {drawColumn(
             profit === undefined
               ? drawFigure(testIds.profit, '-')
-              : drawFigure(testIds.profit, formatMoney(profit), isGain(profit) ? 'success' : 'error'),
-            profit === undefined || profit > 0 ? texts.profit : texts.loss,
+              : drawFigure(testIds.profit, formatMoney(profit), getResultColor(profit)),
+            numericFormatterStore.isMasked ? detailsModal.pl : resultLabel,
           )}
         </View>
       </HistoryCardView>

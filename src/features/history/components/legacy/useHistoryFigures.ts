@@ -8,8 +8,8 @@ import { HistoryCards } from '../../view-models/HistoryCards';
 export const useHistoryFigures = () => {
   const stores = useStores();
   return useMemo(() => {
-    const { formatLots, formatMoney, formatPrice } = new HistoryCards(stores);
+    const { formatLots, formatMoney, formatPrice, getResultColor } = new HistoryCards(stores);
     const formatTime = (seconds: number): string => format(seconds * 1000, time24HourFormat);
-    return { formatLots, formatMoney, formatPrice, formatTime };
+    return { formatLots, formatMoney, formatPrice, formatTime, getResultColor };
   }, [stores]);
 };

@@ -21,7 +21,7 @@ const createContainer = () => ({
   localeStore: new LocaleStore(),
   mobileSymbolTreeStore: {},
   navigationStore: { closeRoute },
-  numericFormatterStore: { formatNumber: numericFormatterStore.formatNumber, formatCurrency },
+  numericFormatterStore: Object.assign(numericFormatterStore, { formatCurrency }),
   symbolListStore: { get: () => undefined },
   tradeHistoryStore: { history: { position: [], order: [] } },
   tradingAccountsStore: {},

@@ -246,7 +246,7 @@ export class ManagePendingOrderViewModel extends ManagedTradeViewModel {
       side,
       type,
       price: priceInput?.value,
-      lots: lotsInput?.displayValue ?? '',
+      lots: this.numericFormatterStore.formatTradeSize(lotsInput?.value ?? ''),
       priceErrors: priceInput?.errorMessage ?? '',
     };
   }

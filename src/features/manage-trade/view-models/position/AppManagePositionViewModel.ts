@@ -60,7 +60,7 @@ export class AppManagePositionViewModel extends ManagePositionViewModel implemen
   get chartOrder() {
     if (!this.shownPosition) return undefined;
     const { openPrice: price, side, volume } = this.shownPosition;
-    const lots = this.numericFormatterStore.formatNumber({ value: String(volume) });
+    const lots = this.numericFormatterStore.formatTradeSize(volume);
     return { side, price, lots, priceErrors: '' };
   }
 

@@ -8,7 +8,7 @@ const POSITION = { volume: 1, openPrice: 1.2345, profit: 12.5 };
 
 /** A buy position of one lot in a market at 1.2300, of which 0.35 lots are to be closed. */
 const show = (host: object = {}) => {
-  const { profitLoss, profitLossLabel } = new ClosePositionTabViewModel(
+  const { profitLoss } = new ClosePositionTabViewModel(
     {} as never,
     {
       shownPosition: POSITION,
@@ -23,7 +23,7 @@ const show = (host: object = {}) => {
       ...host,
     } as never,
   );
-  return [profitLossLabel, profitLoss.text, profitLoss.color];
+  return [profitLoss.label, profitLoss.text, profitLoss.color];
 };
 
 const lots = (value: number | undefined) => ({ lotsInputViewModel: { value } });

@@ -74,11 +74,8 @@ export class ClosePositionTabViewModel {
   }
 
   get profitLoss(): DescribedProfit {
-    return describeProfit(this.host, this.profit);
-  }
-
-  get profitLossLabel(): string {
-    return this.profitLoss.isLoss ? this.strings.estimatedLoss : this.strings.estimatedProfit;
+    const { estimatedLoss: loss, estimatedProfit: profit } = this.strings;
+    return describeProfit(this.host, this.profit, { loss, profit });
   }
 
   get isBafinAccount(): boolean {

@@ -50,7 +50,7 @@ export class PositionDetailViewModel {
   get lotsInfo(): string {
     const { isSpreadBetAccount, numericFormatterStore, shownPosition } = this.host;
     const count = shownPosition?.volume ?? 0;
-    const formatted = numericFormatterStore.formatNumber({ value: String(count) });
+    const formatted = numericFormatterStore.formatTradeSize(count);
     return (isSpreadBetAccount ? this.strings.points : this.strings.lots)({ count, formatted });
   }
 
@@ -71,11 +71,7 @@ export class PositionDetailViewModel {
   }
 
   get profitLoss(): DescribedProfit {
-    return describeProfit(this.host, this.host.shownPosition?.profit);
-  }
-
-  get profitLossLabel(): string {
-    return this.profitLoss.isLoss ? this.strings.loss : this.strings.profit;
+    return describeProfit(this.host, this.host.shownPosition?.profit, this.strings);
   }
 
   private formatPrice(price: number, shouldShowPositiveSign = false): string {

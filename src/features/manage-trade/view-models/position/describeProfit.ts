@@ -1,25 +1,32 @@
 import type { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
+import type { StringTable } from '#/localisation/logic/messageTypes';
 
 type Account = {
   readonly accountCurrency: string | undefined;
-  readonly numericFormatterStore: Pick<NumericFormatterStore, 'formatCurrency'>;
+  readonly numericFormatterStore: Pick<NumericFormatterStore, 'formatCurrency' | 'isMasked'>;
+  readonly strings: Pick<StringTable, 'homeScreen'>;
 };
 
-export type DescribedProfit = { text: string; color: 'success' | 'error' | undefined; isLoss: boolean };
+export type DescribedProfit = { text: string; label: string; color: 'success' | 'error' | undefined };
 
 /** Stands for a figure that is not known, which has no colour either. */
 export const MISSING = '--';
 
 export const describeProfit = (
-  { accountCurrency, numericFormatterStore }: Account,
+  { accountCurrency, numericFormatterStore, strings }: Account,
   profit: number | undefined,
+  labels: { readonly profit: string; readonly loss: string },
 ): DescribedProfit => {
-  if (profit === undefined) return { text: MISSING, color: undefined, isLoss: false };
+  if (profit === undefined) return { text: MISSING, label: labels.profit, color: undefined };
   const text = numericFormatterStore.formatCurrency({
     value: String(profit),
     currencyCode: accountCurrency,
     shouldShowPositiveSign: true,
   });
-  const isLoss = profit < 0;
-  return { text, color: isLoss ? 'error' : 'success', isLoss };
+  // Private mode hides also whether it is a loss.
+  if (numericFormatterStore.isMasked)
+    return { text, label: strings.homeScreen.accountSummary.pl, color: undefined };
+  return profit < 0
+    ? { text, label: labels.loss, color: 'error' }
+    : { text, label: labels.profit, color: 'success' };
 };

@@ -201,13 +201,14 @@ export abstract class ProtectionInputViewModel {
   }
 
   private writeAmount(amount: number | undefined): string {
-    const { accountCurrency: currencyCode, numericFormatterStore } = this.host;
+    const { accountCurrency: currencyCode, isMasking, numericFormatterStore } = this.host;
     if (amount === undefined || !currencyCode) return DEFAULT_VALUE;
     return numericFormatterStore.formatCurrency({
       value: String(amount),
       currencyCode,
       numberOfDigits: AMOUNT_DECIMALS_PLACES,
       shouldShowPositiveSign: true,
+      isMasking,
     });
   }
 

@@ -47,6 +47,8 @@ export type SLTPViewModelDeps = {
   /** From the quote currency to that of the account. */
   readonly conversionRate: number | undefined;
   readonly accountCurrency: string | undefined;
+  /** What a trade that exists would gain or lose is hidden in private mode; that of an order to come is not. */
+  readonly isMasking?: boolean;
   /** Of an order, whose price may still be being typed. */
   readonly pendingOrderEntryType?: PendingOrderEntryType;
   /** Pips from the entry, on screens with rules of their own: where a new protection begins, and the nearest it may lie. */

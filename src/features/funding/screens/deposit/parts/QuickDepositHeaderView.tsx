@@ -16,7 +16,6 @@ const AvailableBalance = observer(() => {
   const amount = stores.numericFormatterStore.formatCurrency({
     value: balance === undefined ? '--' : String(balance),
     currencyCode: activeAccount?.currency,
-    isMasking: stores.portfolioSettingsStore.isMasked,
   });
   return (
     <TextView

@@ -19,8 +19,8 @@ export const PendingOrderDetailsComponent = observer(
     if (model.isLoading || !order) return null;
     const texts = strings.managePendingOrderScreen.orderDetails;
     const { limit, stop } = strings.portfolioScreen.orderOverview.orderType;
-    const { formatNumber } = model.numericFormatterStore;
-    const size = { count: order.volume, formatted: formatNumber({ value: String(order.volume) }) };
+    const { formatNumber, formatTradeSize } = model.numericFormatterStore;
+    const size = { count: order.volume, formatted: formatTradeSize(order.volume) };
     const price = formatNumber({ value: String(getPendingOrderPrice(order)), digits: symbol?.digits });
     return (
       <View style={styles.rows}>

@@ -25,7 +25,7 @@ export const ClosePositionTabComponent = observer(({ model }: { model: AppManage
       <DetailRowView testID={testIds.maxLots} label={tab.maxLotsLabel} value={() => tab.maxLots} />
       <DetailRowView
         testID={testIds.estimate}
-        label={() => tab.profitLossLabel}
+        label={() => tab.profitLoss.label}
         value={() => tab.profitLoss.text}
         valueColor={() => tab.profitLoss.color}
       />

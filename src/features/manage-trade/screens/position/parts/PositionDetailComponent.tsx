@@ -41,7 +41,7 @@ export const PositionDetailComponent = observer(({ model }: { model: AppManagePo
       )}
       <DetailRowView
         testID={testIds.profitLoss}
-        label={() => details.profitLossLabel}
+        label={() => details.profitLoss.label}
         value={() => details.profitLoss.text}
         valueColor={() => details.profitLoss.color}
       />

@@ -27,10 +27,15 @@ const getMargin = ({ lotsValue, margin }: ModelProps['model']) =>
 const getMarginText = (model: ModelProps['model']) => {
   const margin = getMargin(model);
   if (!margin) return UNKNOWN;
+  const { numericFormatterStore } = model;
   const { marginInPercentage: value = '0' } = margin;
   const share = margin.isLowMargin
     ? '-%'
-    : model.numericFormatterStore.formatNumber({ value, shouldShowUnit: true });
+    : numericFormatterStore.formatNumber({
+        value,
+        shouldShowUnit: true,
+        isMasking: numericFormatterStore.isMasked,
+      });
   return `${margin.margin} (${share})`;
 };
 
@@ -61,11 +66,13 @@ const ShareBar = observer(({ model }: ModelProps) => {
   const styles = useStyles();
   const { name } = useStrings().tradingScreen.orderEntry.marginRequired;
   const { isLowMargin, marginInPercentage } = getMargin(model) ?? {};
+  // With the size and the price in their fields, the share would tell the free margin.
+  const share = model.numericFormatterStore.isMasked ? 0 : Number(marginInPercentage ?? 0);
   return (
     <BaseProgressBar
       testID={marginTestIds.progressBar}
       accessibilityLabel={name}
-      progress={isLowMargin ? 100 : Number(marginInPercentage ?? 0)}
+      progress={isLowMargin ? 100 : share}
       height={8}
       color={isLowMargin ? styles.lowColor : styles.barColor}
       unfilledColor={styles.trackColor}
