@@ -12,7 +12,7 @@ const SLOW = { timeout: 10_000 };
 const SUMMARY = 'homeScreen.accountSummary';
 const WARNING = 'portfolioScreen.equityCardView.riskAlertView';
 
-it('Home tells how the account stands, warns of a margin call, and hides all amounts in every tab', async () => {
+it('Home tells how the account stands, warns of a margin call, and hides all amounts but no warning in every tab', async () => {
   const { page, close, ...desk } = await startApp(browser, { path: '/home', user: 'ann' });
   const summary = page.getByTestId(`${SUMMARY}.container`);
   await desk.pinPrice('EURUSD', 1.1, 1.1);
@@ -27,10 +27,13 @@ it('Home tells how the account stands, warns of a margin call, and hides all amo
 
   await page.getByRole('switch', { name: 'Private mode' }).click();
   expect(await summary.innerText()).not.toMatch(/\d/);
+  const warning = page.getByTestId(WARNING).filter({ visible: true });
+  await warning.getByText('Margin call', { exact: true }).waitFor();
   await page.getByTestId('bottomNavigation.buttons.portfolio').click();
   const card = page.getByTestId('portfolioScreen.tradesView.scrollView');
   await card.getByText('EURUSD').waitFor();
   expect(await card.innerText()).not.toMatch(/\$\d/);
+  await warning.getByText('Margin call', { exact: true }).last().waitFor();
   await close();
 });
 

@@ -7,7 +7,7 @@ import type { AccountSummaryViewModel } from '../view-models/AccountSummaryViewM
 import { equityCardTestIds } from './equityCardTestIds';
 
 type AccountSummaryNotificationComponentProps = {
-  accountSummaryViewModel: Pick<AccountSummaryViewModel, 'marginLevelStatus'>;
+  accountSummaryViewModel: Pick<AccountSummaryViewModel, 'rawMarginLevelStatus'>;
   onAddFundsPress: () => void;
 };
 
@@ -15,7 +15,7 @@ type AccountSummaryNotificationComponentProps = {
 export const AccountSummaryNotificationComponent = observer(
   ({ accountSummaryViewModel, onAddFundsPress }: AccountSummaryNotificationComponentProps) => {
     const { riskAlert } = useStores().localeStore.strings.portfolioScreen.marginLevelView;
-    const { title, description } = accountSummaryViewModel.marginLevelStatus;
+    const { title, description } = accountSummaryViewModel.rawMarginLevelStatus;
     return (
       <View style={styles.shadow}>
         <NotEnoughMarginErrorView

@@ -90,6 +90,7 @@ export class AccountSummaryViewModel {
       riskLevel: computed,
       rawRiskLevel: computed,
       marginLevelStatus: computed({ equals: areEqualShallow }),
+      rawMarginLevelStatus: computed({ equals: areEqualShallow }),
       progressBarValues: computed({ equals: areEqualShallow }),
       marginDonutArcPercent: computed({ equals: areArcsAlike }),
       hasPositiveMarginEqity: computed,
@@ -229,9 +230,15 @@ export class AccountSummaryViewModel {
   }
 
   get marginLevelStatus(): MarginLevelStatus {
+    return this.isPortfolioMasking
+      ? { title: '', id: 'unknown', status: 'hidden' }
+      : this.rawMarginLevelStatus;
+  }
+
+  /** Never hidden: the warning that it may hold names no amount of the account. */
+  get rawMarginLevelStatus(): MarginLevelStatus {
     const { status, widget } = this.dependencies.localeStore.strings.portfolioScreen.marginLevelView;
-    const { riskLevel, stopOutPercentage } = this;
-    if (riskLevel === 'hidden') return { title: '', id: 'unknown', status: 'hidden' };
+    const { rawRiskLevel: riskLevel, stopOutPercentage } = this;
     if (this.isBelowMarginCallLowerThreshold && stopOutPercentage > 0) {
       const description = widget.stopOut.description(stopOutPercentage);
       return { title: widget.stopOut.title, id: 'stopOut', status: 'stopOut', description };
@@ -273,11 +280,11 @@ export class AccountSummaryViewModel {
   }
 
   get shouldShowStopOutPercentage(): boolean {
-    return this.stopOutPercentage > 0 && !this.shouldHideNotificationBanner;
+    return this.stopOutPercentage > 0 && !this.isMarginLevelHidden && !this.shouldHideNotificationBanner;
   }
 
   get shouldHideNotificationBanner(): boolean {
-    const { status } = this.marginLevelStatus;
+    const { status } = this.rawMarginLevelStatus;
     return status !== 'stopOut' && status !== 'marginCall';
   }
 
@@ -344,7 +351,6 @@ export class AccountSummaryViewModel {
     return this.dependencies.numericFormatterStore.formatCurrency({
       value: String(value ?? ''),
       currencyCode: this.currency,
-      isMasking: this.isPortfolioMasking,
       shouldShowPositiveSign,
     });
   }

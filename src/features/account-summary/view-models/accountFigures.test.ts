@@ -74,7 +74,12 @@ it('the eye hides every amount and its colour, but not the warning', () => {
   const texts = [summary.balance, summary.freeMargin, summary.profitLoss, summary.riskPercentageLimited];
   texts.push(card.equity, card.usedMargin, card.availableMargin, card.profitLoss, card.riskPercentage);
   expect(texts.join()).not.toMatch(/[\d+-]/);
-  expect(summary).toMatchObject({ isMarginLevelHidden: true, profitLossInfo: { label: 'P&L' } });
+  expect(summary).toMatchObject({
+    isMarginLevelHidden: true,
+    profitLossInfo: { label: 'P&L' },
+    shouldHideNotificationBanner: false,
+    rawMarginLevelStatus: { status: 'marginCall' },
+  });
   expect(card).toMatchObject({
     profitLossState: 'neutral',
     riskLevel: 'hidden',

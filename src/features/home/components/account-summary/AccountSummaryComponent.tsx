@@ -38,7 +38,7 @@ export const AccountSummaryComponent = observer(({ style }: { style?: StyleProp<
       </BannerWidgetWrapperView>
     ) : null;
   }
-  const { isLoading, marginLevelStatus } = summary;
+  const { isLoading, marginLevelStatus, rawMarginLevelStatus } = summary;
   const section = {
     accountSummaryViewModel: summary,
     riskLevelChipColors: getRiskLevelChipColors(marginLevelStatus.status, theme),
@@ -63,7 +63,7 @@ export const AccountSummaryComponent = observer(({ style }: { style?: StyleProp<
       <Appearing isShown={!summary.shouldHideNotificationBanner} leavesUpward style={styles.warning}>
         <AccountSummaryNotificationComponent
           // As it is now: on its way out the banner goes on saying what it said.
-          accountSummaryViewModel={{ marginLevelStatus }}
+          accountSummaryViewModel={{ rawMarginLevelStatus }}
           onAddFundsPress={() =>
             portfolioActionButtonViewModel.onDepositPress(
               'Add funds',
