@@ -32,14 +32,3 @@ export const saveTradingSettings = (change: Partial<TradingSettings>): void => {
 /** Whoever logs in next on this device has not agreed to trade without being asked. */
 export const revokeOneTapTrading = (): void =>
   saveTradingSettings({ oneClickTrading: { demo: false, live: false } });
-
-export const tradingSettingsActions = {
-  toggleOptimisedNews: (enabled: boolean, done: () => void): void => {
-    changeTradingSettings({ isContentOptimised: enabled, ...(enabled && { isFirstTimeOptimised: true }) });
-    done();
-  },
-  setFirstTimeOptimized: (): void =>
-    changeTradingSettings({ isFirstTimeOptimised: true, isContentOptimised: true }),
-  togglePortfolioMasking: (isPortfolioMasking: boolean): void =>
-    changeTradingSettings({ isPortfolioMasking }),
-};

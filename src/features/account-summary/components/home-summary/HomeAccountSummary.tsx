@@ -4,7 +4,6 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Pressable } from '#/platform/controls/Pressable';
 import { useStores } from '#/root/useStores';
 import { useHomeAccountSummary } from '../../hooks/useHomeAccountSummary';
-import { usePortfolioMaskingState } from '../../hooks/usePortfolioMaskingState';
 import { StaleMetricsComponent } from '../StaleMetricsComponent';
 import { HomeAccountItem } from './HomeAccountItem';
 import { HomeAccountSummaryLoadingView } from './HomeAccountSummaryLoadingView';
@@ -15,7 +14,7 @@ type HomeAccountSummaryProps = {
   /** Without it a press opens the portfolio. */
   onPress?: () => void;
   containerStyle?: StyleProp<ViewStyle>;
-  /** Without it the device's trading settings decide. */
+  /** Without it private mode decides. */
   isMasking?: boolean | null;
 };
 
@@ -31,10 +30,9 @@ const ROWS = [
 export const HomeAccountSummary = observer(
   ({ onPress, containerStyle, ...props }: HomeAccountSummaryProps) => {
     const styles = useHomeAccountSummaryStyles();
-    const { activeTradingAccountStore, localeStore } = useStores();
+    const { activeTradingAccountStore, localeStore, portfolioSettingsStore } = useStores();
     const { getFigure, isLoading, navigateToOverview } = useHomeAccountSummary();
-    const { isPortfolioMasking } = usePortfolioMaskingState();
-    const isMasking = props.isMasking ?? isPortfolioMasking;
+    const isMasking = props.isMasking ?? portfolioSettingsStore.isMasked;
 
     const layoutKey = [activeTradingAccountStore.activeAccountId, localeStore.locale, isMasking].join('-');
     const [stackedKey, setStackedKey] = useState<string>();
