@@ -41,7 +41,7 @@ type AppOptions = {
   flags?: object;
   /** The browser's language, colours, time zone or size. */
   device?: BrowserContextOptions;
-  /** The broker's instruments and clock. The browser shares that clock, which is the test's own by default. */
+  /** The broker's instruments, flags and clock. The browser shares that clock, which is the test's own by default. */
   world?: Parameters<typeof startSandbox>[0];
   /** How the page is left before the app opens, such as with broken storage. */
   prepare?: (page: Page) => Promise<unknown>;
