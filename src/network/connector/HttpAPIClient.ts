@@ -230,11 +230,11 @@ class HttpAPIClient extends ConnectorHttpTransport {
     ProtoOrvoOrderGroupRes,
   ]);
   /** Only the protection of a position has no size of its own. */
-  placeOrder = async (request: ProtoOrvoNewOrderReq) => {
+  placeOrder = async (request: ProtoOrvoNewOrderReq, entered?: object) => {
     if (request.positionId === undefined && !isSize(request.volume)) {
       throw new RangeError(`[HttpAPIClient] An order cannot be for ${request.volume} lots`);
     }
-    return this.requestNewOrder(request);
+    return this.requestNewOrder(request, entered);
   };
 
   private readonly requestClosePosition = this.trade(
