@@ -1,4 +1,4 @@
-import { expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { createBrowserStores } from './createBrowserStores';
 
 it('what was still to be written when a user logs out is in no store afterwards', async () => {
@@ -6,10 +6,38 @@ it('what was still to be written when a user logs out is in no store afterwards'
   const store = open('user');
   store.set('kept', 'of Ann');
   await vi.waitFor(() => expect(sessionStorage.getItem('user/kept')).toBe('of Ann'));
-  store.set('late', 'of Ann');
+  store.set('late', 'of Ann'.repeat(10_000));
   clear();
   window.dispatchEvent(new Event('pagehide'));
   // Other tests may have left something in the same browser.
   const left = Object.keys(sessionStorage).filter((key) => key.startsWith('user/'));
   expect([store.get('kept'), store.get('late'), left]).toEqual([undefined, undefined, []]);
+});
+
+describe('a tab that ends before its browser is idle', () => {
+  beforeEach(() => {
+    vi.stubGlobal('requestIdleCallback', () => 0);
+  });
+  afterEach(() => vi.unstubAllGlobals());
+
+  it('has kept the session and the choices, and once hidden also what is large', () => {
+    const { open } = createBrowserStores(() => sessionStorage);
+    const [store, large] = [open('tab'), 'x'.repeat(100_000)];
+    store.set('catalogue', large);
+    store.set('session', 'of Ann');
+    expect(sessionStorage.getItem('tab/session')).toBe('of Ann');
+    expect(sessionStorage.getItem('tab/catalogue')).toBeNull();
+
+    vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+    document.dispatchEvent(new Event('visibilitychange', { bubbles: true }));
+    expect(sessionStorage.getItem('tab/catalogue')).toBe(large);
+  });
+
+  it('keeps the last of several values, whatever their sizes', () => {
+    const store = createBrowserStores(() => sessionStorage).open('sizes');
+    store.set('list', 'x'.repeat(100_000));
+    store.set('list', 'short');
+    window.dispatchEvent(new Event('pagehide'));
+    expect(sessionStorage.getItem('sizes/list')).toBe('short');
+  });
 });

@@ -1,6 +1,9 @@
 import { logger } from '#/logging/logger';
 import type { OpenKeyValueStore } from './KeyValueStore';
 
+/** In characters. */
+const SMALL_LENGTH = 10_000;
+
 /** Opens stores in one of the browser's two memories. */
 export const createBrowserStores = (getStorage: () => Storage) => {
   // Browsers that forbid site data throw at the first touch. The app then works without memory.
@@ -12,25 +15,33 @@ export const createBrowserStores = (getStorage: () => Storage) => {
     }
   };
 
-  /** Written while the browser is idle, for a large value would hold up the screen. Reads see them at once. */
-  const pending = new Map<string, string | undefined>();
+  /** Large values, which would hold up the screen, wait here until the browser is idle. Reads see them at once. */
+  const pending = new Map<string, string>();
+
+  const write = (path: string, value: string | undefined): void => {
+    const storage = findStorage();
+    try {
+      if (value === undefined) storage?.removeItem(path);
+      else if (storage?.getItem(path) !== value) storage?.setItem(path, value);
+    } catch (error) {
+      // An old value would be wrong, so rather none than that.
+      storage?.removeItem(path);
+      logger.warn(`[createBrowserStores] ${path} could not be kept`, error);
+    }
+  };
 
   const flush = (): void => {
-    const storage = findStorage();
-    for (const [path, value] of pending) {
-      try {
-        if (value === undefined) storage?.removeItem(path);
-        else storage?.setItem(path, value);
-      } catch (error) {
-        // An old value would be wrong, so rather none than that.
-        storage?.removeItem(path);
-        logger.warn(`[createBrowserStores] ${path} could not be kept`, error);
-      }
-    }
+    for (const [path, value] of pending) write(path, value);
     pending.clear();
   };
 
-  const writeLater = (path: string, value: string | undefined): void => {
+  /** A tab may end at any moment, and must not take with it who is signed in or what they have chosen. */
+  const writeSoon = (path: string, value: string | undefined): void => {
+    if (value === undefined || value.length <= SMALL_LENGTH) {
+      pending.delete(path);
+      write(path, value);
+      return;
+    }
     if (pending.size === 0) (globalThis.requestIdleCallback ?? setTimeout)(flush);
     pending.set(path, value);
   };
@@ -39,10 +50,12 @@ export const createBrowserStores = (getStorage: () => Storage) => {
     value === undefined ? getStorage().removeItem(path) : getStorage().setItem(path, value);
 
   globalThis.addEventListener('pagehide', flush);
+  // Phones end hidden tabs without another word.
+  document.addEventListener('visibilitychange', () => document.visibilityState === 'hidden' && flush());
 
   const open: OpenKeyValueStore = (name, { reportsFailedWrites } = {}) => {
     const storage = findStorage();
-    const write = reportsFailedWrites ? writeNow : writeLater;
+    const set = reportsFailedWrites ? writeNow : writeSoon;
     const pathOf = (key: string) => `${name}/${key}`;
     return {
       name,
@@ -50,8 +63,8 @@ export const createBrowserStores = (getStorage: () => Storage) => {
         const path = pathOf(key);
         return pending.has(path) ? pending.get(path) : (storage?.getItem(path) ?? undefined);
       },
-      set: (key, value) => write(pathOf(key), value),
-      delete: (key) => write(pathOf(key), undefined),
+      set: (key, value) => set(pathOf(key), value),
+      delete: (key) => set(pathOf(key), undefined),
     };
   };
 
