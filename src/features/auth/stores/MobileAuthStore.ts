@@ -1,6 +1,7 @@
 import { actionBound, computed, makeObservable, observable, observableRef, runInAction } from 'mobx';
 import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
 import { cleanupSegmentState } from '#/features/diagnostics/stores/cleanupSegmentState';
+import { segmentClient } from '#/features/diagnostics/stores/segmentClient';
 import { ScaRegistrationError } from '#/features/registration/logic/ScaRegistrationError';
 import { logger } from '#/logging/logger';
 import type { ConfigStore } from '#/network/config/ConfigStore';
@@ -119,6 +120,7 @@ export class MobileAuthStore {
       });
       lastSession.delete(LOST);
       await this.authStore.initializer.start();
+      if (!this.isSignedIn) await segmentClient.becomeGuest();
     },
     { name: 'MobileAuthStore' },
   );

@@ -83,6 +83,12 @@ export class AnalyticsClient {
     await this.setUser({ anonymousId: randomUuid() });
   }
 
+  /** Nobody is signed in. The record still names a user where their log-out was cut short. */
+  async becomeGuest(): Promise<void> {
+    await this.restored;
+    if (this.user.userId) await this.reset();
+  }
+
   cleanup(): void {
     this.stopFollowing();
     this.batcher?.stop();

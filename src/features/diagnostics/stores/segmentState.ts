@@ -1,22 +1,46 @@
-import { runInAction } from 'mobx';
+import { logger } from '#/logging/logger';
 import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
-import { proxyWithStorage } from '#/state/persisted/proxyWithStorage';
+import { openSessionStore } from '#/platform/storage/openSessionStore';
+import { MmkvStorage } from '#/state/MmkvStorage';
 import type { AnalyticsStorage } from './AnalyticsClient';
 
-export const SEGMENT_KEY = 'segment-key';
-export const segmentStore = openKeyValueStore('segment-store');
+type SegmentRecord = Readonly<Record<string, unknown>> & { readonly userInfo?: { readonly userId?: string } };
+
+// A browser remembers a guest from visit to visit, but a user no longer than their session. On phones both are one.
+const name = 'segment-store';
+const key = 'segment-key';
+const ofGuest = new MmkvStorage<SegmentRecord>({ instance: openKeyValueStore(name), key });
+const ofUser = new MmkvStorage<SegmentRecord>({ instance: openSessionStore(name), key });
+
+const isOfUser = (record: SegmentRecord): boolean => Boolean(record.userInfo?.userId);
+
+const read = (): SegmentRecord => {
+  try {
+    const kept = ofUser.getSync();
+    if (kept) return kept;
+    const guest = ofGuest.getSync();
+    // Earlier versions left a user's there.
+    return guest && !isOfUser(guest) ? guest : {};
+  } catch (error) {
+    logger.warn('[segmentState] What analytics remembers cannot be read', error);
+    return {};
+  }
+};
 
 /** What the analytics client remembers from start to start. */
-const segmentState = proxyWithStorage<Record<string, unknown>>({
-  instance: segmentStore,
-  key: SEGMENT_KEY,
-  defaultState: {},
-});
+let segmentState = read();
 
 export const segmentActions: AnalyticsStorage = {
-  get: async (key) => segmentState[key],
-  set: async (key, value) =>
-    runInAction(() => {
-      segmentState[key] = value;
-    }),
+  get: async (entry) => segmentState[entry],
+  set: async (entry, value) => {
+    segmentState = { ...segmentState, [entry]: value };
+    const [owner, other] = isOfUser(segmentState) ? [ofUser, ofGuest] : [ofGuest, ofUser];
+    other.setSync(undefined);
+    owner.setSync(segmentState);
+  },
+};
+
+export const forgetSegmentState = (): void => {
+  segmentState = {};
+  for (const storage of [ofUser, ofGuest]) storage.setSync(undefined);
 };
