@@ -71,7 +71,7 @@ import { SocialRegistrationCompletionProcess } from '#/features/registration/sto
 import { AccountEventsStore } from '#/features/trading/stores/AccountEventsStore';
 import { AccountMetricsStore } from '#/features/trading/stores/AccountMetricsStore';
 import { PortfolioStore } from '#/features/trading/stores/PortfolioStore';
-import { revokeOneTapTrading, tradingSettingsState } from '#/features/trading/stores/tradingSettingsState';
+import { tradingSettingsState } from '#/features/trading/stores/tradingSettingsState';
 import { createAppLocaleStore } from '#/localisation/createAppLocaleStore';
 import { LanguageSelectionStore } from '#/localisation/LanguageSelectionStore';
 import type { LocaleStore } from '#/localisation/LocaleStore';
@@ -110,10 +110,11 @@ import type { KeyValueStore } from '#/platform/storage/KeyValueStore';
 import { openEncryptedStore } from '#/platform/storage/openEncryptedStore';
 import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { openSessionStore } from '#/platform/storage/openSessionStore';
-import { InitializerStore, type SetUpContext } from '#/state/InitializerStore';
+import { type Disposer, InitializerStore, type SetUpContext } from '#/state/InitializerStore';
 import { initWithBenchmarkSettled } from '#/state/initWithBenchmarkSettled';
 import { MmkvStorage } from '#/state/MmkvStorage';
 import { THEME_KEY, themeStore as themeInstance } from '#/state/persisted/storageRegistry';
+import { changeUser } from '#/state/persisted/userStore';
 import { ToastStore } from '#/toasts/stores/ToastStore';
 import { ThemeStore } from '#/ui-kit/theme/ThemeStore';
 import { ForegroundStore } from './ForegroundStore';
@@ -222,7 +223,6 @@ export class RootStore {
         googleSignInService: createGoogleSignInService(this.configStore),
         reloadApp: restartApp,
       });
-    this.authStore.onLogoutSuccess(revokeOneTapTrading);
     this.userProfileStore = new UserProfileStore(this);
     this.registrationStatusStore = new RegistrationStatusStore(this);
     this.referFriendStore = new ReferFriendStore(this);
@@ -271,7 +271,7 @@ export class RootStore {
     this.tempAccountRefreshProcess = new TempAccountRefreshProcess(this);
     this.manageTradeChartVisibilityStore = new ManageTradeChartVisibilityStore(this, {
       storage: new MmkvStorage({
-        instance: openKeyValueStore('manage-trade-chart-visibility'),
+        instance: openSessionStore('manage-trade-chart-visibility'),
         key: 'manage-trade-chart-visibility',
       }),
     });
@@ -422,6 +422,7 @@ export class RootStore {
   }
 
   private startMembers(context: SetUpContext) {
+    context.onClear(this.followUser());
     this.replaceForegroundStoreOnChange();
     followWsState(this.networkStore.connectorWebSocketClient).forEach(context.onClear);
     return initWithBenchmarkSettled(
@@ -461,6 +462,18 @@ export class RootStore {
         this.websocketConnectorConnectionsListener.initializer,
       ],
       context,
+    );
+  }
+
+  /** Until it is known whether somebody is signed in, the records are nobody's. */
+  private followUser(): Disposer {
+    const { authStore } = this;
+    return reaction(
+      () => authStore.userId ?? (authStore.isLoading || authStore.isSignedIn ? undefined : null),
+      (userId) => {
+        if (userId !== undefined) changeUser(userId);
+      },
+      { name: '[RootStore] records of the user', fireImmediately: true },
     );
   }
 

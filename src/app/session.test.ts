@@ -1,7 +1,14 @@
 import { when } from 'mobx';
 import { describe, expect, it, vi } from 'vitest';
+import type { RootStore } from '#/app/RootStore';
 import { LogoutReason } from '#/features/auth/logic/LogoutReason';
-import { saveTradingSettings, tradingSettingsState } from '#/features/trading/stores/tradingSettingsState';
+import { segmentClient } from '#/features/diagnostics/stores/segmentClient';
+import {
+  notificationSettingsActions,
+  notificationSettingsState,
+} from '#/features/notifications/stores/notificationSettingsState';
+import { tradingSettingsState } from '#/features/trading/stores/tradingSettingsState';
+import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { openSessionStore } from '#/platform/storage/openSessionStore';
 import { secureStore } from '#/platform/storage/secureStore';
 import {
@@ -105,15 +112,48 @@ describe('a session', () => {
     expect((await startStores()).authStore.hasLostSession).toBe(false);
   });
 
-  it('takes the consent to one-tap trading with it, so the next user is asked before a trade', async () => {
-    const app = await startStores();
-    await signIn(app);
-    saveTradingSettings({ oneClickTrading: { demo: true, live: true } });
-    await app.authStore.logout({ reason: LogoutReason.USER_INITIATED });
+  it('ends for a user what they have agreed to, and a phone knows it again at their next log-in', async () => {
+    const logOut = (app: RootStore) => app.authStore.logout({ reason: LogoutReason.USER_INITIATED });
+    const readConsent = (app: RootStore) => app.foregroundStore.tradingSettingsStore.isOneClickTradingEnabled;
+    const anns = await startStores();
+    await signIn(anns);
+    await anns.foregroundStore.tradingSettingsStore.setOneClickTradingEnabled(true);
+    notificationSettingsActions.setIsTradingEnabled(false);
+    await logOut(anns);
+    expect(notificationSettingsState.isTradingEnabled).toBe(true);
+
+    const berts = await startStores();
+    await signIn(berts, 'bert');
+    expect([readConsent(berts), notificationSettingsState.isTradingEnabled]).toEqual([false, true]);
+    await logOut(berts);
+
     const next = await startStores();
-    await signIn(next, 'bert');
-    expect(next.foregroundStore.tradingSettingsStore.isOneClickTradingEnabled).toBe(false);
-    expect(tradingSettingsState.oneClickTrading).toEqual({ demo: false, live: false });
+    await signIn(next);
+    expect([readConsent(next), notificationSettingsState.isTradingEnabled]).toEqual([true, false]);
+  });
+
+  it('that the phone has ended in the middle of a log-out leaves no guest under the name of its user', async () => {
+    await segmentClient.identify('1');
+    await startStores();
+    await expect.poll(() => segmentClient.userInfo.get().userId).toBeUndefined();
+  });
+
+  it.each([
+    ['of whoever is still signed in', true],
+    ["nobody's after a log-out", false],
+  ])('the settings that a phone once kept for all its users are %s', async (_, isSignedInStill) => {
+    const [shared, key] = [openKeyValueStore('trading-settings-store'), 'trading-settings'];
+    const app = await startStores();
+    await signIn(app, 'eve');
+    const own = openSessionStore(`${app.authStore.userId}-user`);
+    if (!isSignedInStill) await app.authStore.logout({ reason: LogoutReason.USER_INITIATED });
+    own.delete(key);
+    shared.set(key, JSON.stringify({ ...tradingSettingsState, isPortfolioMasking: true }));
+
+    const updated = await startStores();
+    if (!isSignedInStill) await signIn(updated, 'eve');
+    expect(tradingSettingsState.isPortfolioMasking).toBe(isSignedInStill);
+    expect(shared.get(key)).toBeUndefined();
   });
 
   it('goes on with each new refresh token, also after a restart', async () => {

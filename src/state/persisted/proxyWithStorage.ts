@@ -1,9 +1,11 @@
-import { autorun, observable } from 'mobx';
+import { autorun, observable, runInAction } from 'mobx';
 import { logger } from '#/logging/logger';
 import type { KeyValueStore } from '#/platform/storage/KeyValueStore';
 import { type Migrations, migrateSchema } from './migrateSchema';
+import { onUserChange, userStore } from './userStore';
 
 type Container<State> = {
+  /** `userStore` for what says something about a user, or was agreed to by one. */
   instance: KeyValueStore;
   key: string;
   /** Taken as it is when nothing is stored: it is migrated at the next start, like any stored state. */
@@ -31,9 +33,15 @@ const readState = <State extends object>(container: Container<State>): State => 
   }
 };
 
+const replaceState = <State extends object>(state: State, next: State): void =>
+  runInAction(() => {
+    for (const name of Object.keys(state)) delete state[name as keyof State];
+    Object.assign(state, next);
+  });
+
 /**
  * An observable record that survives a restart. Every change, at any depth, is stored before the action that
- * made it returns. A key and an instance belong to one record only.
+ * made it returns. A key and an instance belong to one record only, but the records of a user share theirs.
  */
 export const proxyWithStorage = <State extends object>(container: Container<State>): State => {
   const { instance, key } = container;
@@ -51,6 +59,7 @@ export const proxyWithStorage = <State extends object>(container: Container<Stat
     }
   });
   usedKeys.add(key);
-  usedInstances.add(instance.name);
+  if (instance === userStore) onUserChange(() => replaceState(state, readState(container)));
+  else usedInstances.add(instance.name);
   return state;
 };

@@ -37,13 +37,11 @@ export const TRACKING_KEY = 'tracking-key';
 export const trackingStore = openLazily('tracking-store');
 
 export const TRADING_SETTINGS_KEY = 'trading-settings';
-export const tradingSettingsInstance = openLazily('trading-settings-store');
 
 export const NOTIFICATION_KEY = 'notification-key';
 export const notificationStore = openLazily('notification-store', openSessionStore);
 
 export const NOTIFICATION_SETTINGS_KEY = 'notification-settings-key';
-export const notificationSettingsStore = openLazily('notification-settings-store');
 
 // Earlier versions left this behind.
 const TRENDING_FILTER_KEY = 'trending-filter-key';

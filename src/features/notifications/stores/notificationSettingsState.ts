@@ -1,6 +1,7 @@
 import { action } from 'mobx';
 import { proxyWithStorage } from '#/state/persisted/proxyWithStorage';
-import { NOTIFICATION_SETTINGS_KEY, notificationSettingsStore } from '#/state/persisted/storageRegistry';
+import { NOTIFICATION_SETTINGS_KEY } from '#/state/persisted/storageRegistry';
+import { userStore } from '#/state/persisted/userStore';
 
 /** A switch that the stored record lacks is off. */
 type NotificationSettings = {
@@ -11,7 +12,7 @@ type NotificationSettings = {
 
 /** Which events the list of notifications keeps. Toasts show whatever it says. */
 export const notificationSettingsState = proxyWithStorage<NotificationSettings>({
-  instance: notificationSettingsStore,
+  instance: userStore,
   key: NOTIFICATION_SETTINGS_KEY,
   defaultState: { isTradingEnabled: true, isMarginCallEnabled: true, isStopOutEnabled: true },
 });

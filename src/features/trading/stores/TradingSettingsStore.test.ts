@@ -1,7 +1,8 @@
 import { observable, runInAction } from 'mobx';
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { migrateSchema } from '#/state/persisted/migrateSchema';
-import { TRADING_SETTINGS_KEY, tradingSettingsInstance } from '#/state/persisted/storageRegistry';
+import { TRADING_SETTINGS_KEY } from '#/state/persisted/storageRegistry';
+import { changeUser, userStore } from '#/state/persisted/userStore';
 import { schemaMigrations } from '../logic/schemaMigrations';
 import { TradingSettingsStore } from './TradingSettingsStore';
 import { changeTradingSettings } from './tradingSettingsState';
@@ -22,7 +23,9 @@ const setUp = (activeAccount: typeof LIVE | undefined, licence?: string) => {
   return { store, update, track, activeTradingAccountStore };
 };
 
-const readStored = () => JSON.parse(tradingSettingsInstance.get(TRADING_SETTINGS_KEY)!);
+beforeAll(() => changeUser('ann'));
+
+const readStored = () => JSON.parse(userStore.get(TRADING_SETTINGS_KEY)!);
 
 afterEach(() => {
   vi.restoreAllMocks();
@@ -95,7 +98,7 @@ test('nobody turns one-tap trading on without an account', async () => {
 
 test('a change that cannot be stored fails, and the connector does not hear of it', async () => {
   const { store, update } = setUp(LIVE);
-  vi.spyOn(tradingSettingsInstance, 'set').mockImplementation(() => {
+  vi.spyOn(userStore, 'set').mockImplementation(() => {
     throw new Error('full');
   });
   await expect(store.setOneClickTradingEnabled(true)).rejects.toThrow('full');

@@ -1,11 +1,12 @@
 import { runInAction } from 'mobx';
 import { proxyWithStorage } from '#/state/persisted/proxyWithStorage';
-import { TRADING_SETTINGS_KEY, tradingSettingsInstance } from '#/state/persisted/storageRegistry';
+import { TRADING_SETTINGS_KEY } from '#/state/persisted/storageRegistry';
+import { userStore } from '#/state/persisted/userStore';
 import { schemaMigrations, TRADING_SETTINGS_VERSION, type TradingSettings } from '../logic/schemaMigrations';
 
-/** One record for all users and accounts of the device. */
+/** One record for all accounts of a user: nobody trades with one tap on somebody else's consent. */
 export const tradingSettingsState = proxyWithStorage<TradingSettings>({
-  instance: tradingSettingsInstance,
+  instance: userStore,
   key: TRADING_SETTINGS_KEY,
   defaultState: {
     isContentOptimised: false,
@@ -25,10 +26,6 @@ export const changeTradingSettings = (change: Partial<TradingSettings>): void =>
 
 /** Throws, and changes nothing, when the change cannot be stored. */
 export const saveTradingSettings = (change: Partial<TradingSettings>): void => {
-  tradingSettingsInstance.set(TRADING_SETTINGS_KEY, JSON.stringify({ ...tradingSettingsState, ...change }));
+  userStore.set(TRADING_SETTINGS_KEY, JSON.stringify({ ...tradingSettingsState, ...change }));
   changeTradingSettings(change);
 };
-
-/** Whoever logs in next on this device has not agreed to trade without being asked. */
-export const revokeOneTapTrading = (): void =>
-  saveTradingSettings({ oneClickTrading: { demo: false, live: false } });
