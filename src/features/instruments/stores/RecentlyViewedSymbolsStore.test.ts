@@ -10,6 +10,8 @@ const listOf = (...names: string[]) =>
 
 const GUEST = { isLoading: false, isAuthorized: false, hasPendingSessionRecovery: false };
 
+const readStored = () => openKeyValueStore('viewed').get('key')!;
+
 const create = (storedText: string, auth = GUEST) => {
   const instance = openKeyValueStore('viewed');
   instance.set('key', storedText);
@@ -53,6 +55,14 @@ it('is emptied by a log-in, but not by a session that is found at the start', as
   setAuth({ isAuthorized: false });
   expect(names()).toBe('A');
   setAuth({ isAuthorized: true });
+  expect(names()).toBe('');
+});
+
+it('shows a guest nothing of a user whose log-out was cut short', async () => {
+  const users = create(listOf(), { ...GUEST, isAuthorized: true });
+  await users.view('A');
+  const { store, names } = create(readStored());
+  await store.initializer.start();
   expect(names()).toBe('');
 });
 

@@ -8,7 +8,7 @@ import { PersistStore } from '#/state/PersistStore';
 
 const MAX_RECENTLY_VIEWED_SYMBOLS = 10;
 
-type Stored = { recentlyViewedSymbols: ProtoOrvoSymbol[] };
+type Stored = { recentlyViewedSymbols: ProtoOrvoSymbol[]; isOfUser?: boolean };
 
 type Dependencies = {
   authStore: { isLoading: boolean; isAuthorized: boolean; hasPendingSessionRecovery: boolean };
@@ -25,9 +25,11 @@ type Parameters = {
  */
 export class RecentlyViewedSymbolsStore {
   private readonly persistStore: PersistStore<Stored>;
+  private readonly authStore: Dependencies['authStore'];
   readonly initializer: InitializerStore;
 
   constructor({ authStore }: Dependencies, { storage, onLogoutSuccess }: Parameters) {
+    this.authStore = authStore;
     this.persistStore = new PersistStore({ storage, observability: 'ref' });
     makeObservable(this, { recentlyViewedSymbols: computed });
     // A log-out replaces the container, and may be over before the new one has started.
@@ -41,6 +43,8 @@ export class RecentlyViewedSymbolsStore {
       });
       await this.load();
       await when(() => !authStore.isLoading, { signal });
+      // A user has left it whose log-out was cut short.
+      if (this.persistStore.value?.isOfUser && !isSignedIn(authStore)) this.clearRecentlyViewedSymbols();
       return reaction(
         () => isSignedIn(authStore),
         (isUser) => {
@@ -73,7 +77,8 @@ export class RecentlyViewedSymbolsStore {
   }
 
   private save(recentlyViewedSymbols: ProtoOrvoSymbol[]): Promise<void> {
-    return this.persistStore.set({ recentlyViewedSymbols }).catch((error) => {
+    const isOfUser = isSignedIn(this.authStore);
+    return this.persistStore.set({ recentlyViewedSymbols, isOfUser }).catch((error) => {
       logger.warn('[RecentlyViewedSymbolsStore] The list could not be kept', error);
     });
   }
