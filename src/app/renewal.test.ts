@@ -164,6 +164,7 @@ describe.each(['http502', 'throttleRenewals'])('a renewal that meets %s', (fault
     const { accountStatusViewModel, initializer, recentlyViewedSymbolsStore } = app.foregroundStore;
     await initializer.start();
     expect(accountStatusViewModel.portfolioState).toBe('restoring-session');
+    expect(app.userLevelMmkv.name).toBe(before.userLevelMmkv.name);
     await expectRecovery(app);
     expect(accountStatusViewModel.portfolioState).toBeUndefined();
     expect(recentlyViewedSymbolsStore.recentlyViewedSymbols).toHaveLength(1);

@@ -29,6 +29,8 @@ export class AuthSession {
   isRenewalOwed = false;
 
   protected readonly authService: AuthService;
+  /** Whose session the app has found at its start. */
+  private keptIdToken: string | undefined = undefined;
   private isRunningRefreshForced = false;
 
   constructor({ authService }: { authService: AuthService }, { onLogout }: Parameters) {
@@ -81,7 +83,8 @@ export class AuthSession {
   }
 
   get userId(): string | null {
-    const sub = readTokenClaims(this.credentials?.idToken)?.sub;
+    const idToken = this.hasPendingSessionRecovery ? this.keptIdToken : this.credentials?.idToken;
+    const sub = readTokenClaims(idToken)?.sub;
     return typeof sub === 'string' && sub ? sub : null;
   }
 
@@ -206,6 +209,7 @@ export class AuthSession {
         logger.info('[AuthStore - Initializer] Unauthenticated state');
         return;
       }
+      this.keptIdToken = (await this.authService.getKeptCredentials())?.idToken;
       await this.credentialsRequest.fetch({});
       logger.info('[AuthStore - Initializer] Credentials refreshed successfully');
     } catch (error) {
