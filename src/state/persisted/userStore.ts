@@ -23,17 +23,17 @@ export const onUserChange = (reload: () => void): void => {
 
 /** Earlier versions kept one record for all users of a device. */
 const SHARED_RECORDS = {
-  [TRADING_SETTINGS_KEY]: 'trading-settings-store',
-  [NOTIFICATION_SETTINGS_KEY]: 'notification-settings-store',
+  [TRADING_SETTINGS_KEY]: openKeyValueStore('trading-settings-store'),
+  [NOTIFICATION_SETTINGS_KEY]: openKeyValueStore('notification-settings-store'),
 };
 
 /** On a phone they are those of the user who is still signed in. In a browser they may be anybody's. */
 const takeOverSharedRecords = (): void => {
-  for (const [key, name] of Object.entries(SHARED_RECORDS)) {
+  for (const [key, { name }] of Object.entries(SHARED_RECORDS)) {
     const text = openSessionStore(name).get(key);
     if (text && current && !current.get(key)) current.set(key, text);
-    deleteUnusedStores({ [key]: openKeyValueStore(name) });
   }
+  deleteUnusedStores(SHARED_RECORDS);
 };
 
 /** Replaces all records at once, so that nothing of one user is ever written to another's store. */

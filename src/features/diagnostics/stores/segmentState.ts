@@ -7,10 +7,9 @@ import type { AnalyticsStorage } from './AnalyticsClient';
 type SegmentRecord = Readonly<Record<string, unknown>> & { readonly userInfo?: { readonly userId?: string } };
 
 // A browser remembers a guest from visit to visit, but a user no longer than their session. On phones both are one.
-const name = 'segment-store';
 const key = 'segment-key';
-const ofGuest = new MmkvStorage<SegmentRecord>({ instance: openKeyValueStore(name), key });
-const ofUser = new MmkvStorage<SegmentRecord>({ instance: openSessionStore(name), key });
+const ofGuest = new MmkvStorage<SegmentRecord>({ instance: openKeyValueStore('segment-store'), key });
+const ofUser = new MmkvStorage<SegmentRecord>({ instance: openSessionStore('segment-store'), key });
 
 const isOfUser = (record: SegmentRecord): boolean => Boolean(record.userInfo?.userId);
 
