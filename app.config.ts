@@ -15,13 +15,7 @@ const ICONS = './assets/app-icons';
 const plugins: ExpoConfig['plugins'] = [
   './scripts/withPackagedPages.ts',
   './scripts/withAttribution.ts',
-  [
-    './scripts/withIdentityCheck.ts',
-    {
-      mavenRepository: process.env.IDENTITY_CHECK_MAVEN_REPOSITORY,
-      podSources: process.env.IDENTITY_CHECK_POD_SOURCES,
-    },
-  ],
+  './scripts/withIdentityCheck.ts',
   [
     'expo-notifications',
     {

@@ -16,7 +16,10 @@ const PRODUCTION = {
   OTA_UPDATES_ENABLED: 'true',
 };
 
-/** Hosts, identifiers and keys of a deployment. The machine that builds the app has them in its environment. */
+/**
+ * Hosts, identifiers and keys of a deployment. The machine that builds the app has them in its environment. Whoever
+ * has the app can read them, so no secret may be among them.
+ */
 const SETTINGS = [
   'ANONYMOUS_ORVO_CONNECTOR_ADDRESS',
   'ANONYMOUS_ORVO_WS_CONNECTOR_ADDRESS',
@@ -42,8 +45,6 @@ const SETTINGS = [
   'DATADOG_RUM_APPLICATION_ID',
   'DATADOG_ENVIRONMENT',
   'NOTIFICATION_API_ADDRESS',
-  'NOTIFICATION_API_USERNAME',
-  'NOTIFICATION_API_PASSWORD',
   'PUSH_STREAM_ADDRESS',
   'LAUNCH_DARKLY_MOBILE_KEY',
   'LAUNCH_DARKLY_CLIENT_SIDE_ID',

@@ -22,15 +22,16 @@ const KEPT_NAMES = `
 -keepattributes InnerClasses,EnclosingMethod
 `;
 
-type Sources = {
-  /** Where the builds find the provider's own libraries. */
-  mavenRepository?: string;
-  /** Separated by blanks, the usual one among them: naming one takes that away. */
-  podSources?: string;
-};
-
-/** Has `expo prebuild` prepare both projects for the provider's check of identities. */
-const withIdentityCheck: ConfigPlugin<Sources> = (config, { mavenRepository, podSources }) => {
+/**
+ * Has `expo prebuild` prepare both projects for the provider's check of identities. Where the builds find its
+ * libraries is no option of this plugin: the apps carry those along, and an address may hold a password.
+ */
+const withIdentityCheck: ConfigPlugin = (config) => {
+  const {
+    IDENTITY_CHECK_MAVEN_REPOSITORY: mavenRepository,
+    // Separated by blanks, the usual one among them: naming one takes that away.
+    IDENTITY_CHECK_POD_SOURCES: podSources,
+  } = process.env;
   let result = withInfoPlist(config, (mod) => {
     Object.assign(mod.modResults, REASONS);
     return mod;

@@ -29,8 +29,6 @@ const prepare = (settings = {}) => {
   Object.assign(env, {
     APP_ENV: 'beta',
     NOTIFICATION_API_ADDRESS: `http://127.0.0.1:${port}/api/v1`,
-    NOTIFICATION_API_USERNAME: 'zoë',
-    NOTIFICATION_API_PASSWORD: 'pass:word',
     ...settings,
   });
   vi.spyOn(pushMessaging, 'getSystemToken').mockResolvedValue('device-1');
@@ -56,7 +54,7 @@ it.each([
   await registerDevice();
   expect(received).toEqual([
     {
-      authorization: `Basic ${Buffer.from('zoë:pass:word').toString('base64')}`,
+      authorization: undefined,
       encoding: 'identity',
       body: expect.objectContaining({ device_token: 'device-1', platform: 'node', locale: 'en' }),
     },

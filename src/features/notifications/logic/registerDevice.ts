@@ -5,24 +5,15 @@ import { logger } from '#/logging/logger';
 import { env } from '#/network/config/env';
 import { pushMessaging } from '#/platform/services/pushMessaging';
 
-const encodeBase64 = (text: string): string => btoa(String.fromCharCode(...new TextEncoder().encode(text)));
-
 const postRegistration = async (): Promise<number> => {
-  const {
-    NOTIFICATION_API_ADDRESS: address,
-    NOTIFICATION_API_USERNAME: name = '',
-    NOTIFICATION_API_PASSWORD: password = '',
-  } = env;
+  const { NOTIFICATION_API_ADDRESS: address } = env;
   if (!address) throw new Error('No address is set');
   const device_token = await pushMessaging.getSystemToken();
   if (!device_token) throw new Error('The device has no token');
   const { status } = await fetch(address, {
     method: 'POST',
-    headers: {
-      Authorization: `Basic ${encodeBase64(`${name}:${password}`)}`,
-      'Content-Type': 'application/json',
-      'Accept-Encoding': 'identity',
-    },
+    // Without a password: one that comes with the app would be known to everybody.
+    headers: { 'Content-Type': 'application/json', 'Accept-Encoding': 'identity' },
     body: JSON.stringify({
       device_token,
       segment_id: segmentClient.anonymousId,
