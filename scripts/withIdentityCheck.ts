@@ -7,6 +7,7 @@ import {
   withPodfile,
   withProjectBuildGradle,
 } from 'expo/config-plugins';
+import type { BuildEnvironment } from '../environments/buildEnvironment.ts';
 
 /** Why the phone asks the user for what the check of an identity needs. */
 const REASONS = {
@@ -31,7 +32,7 @@ const withIdentityCheck: ConfigPlugin = (config) => {
     IDENTITY_CHECK_MAVEN_REPOSITORY: mavenRepository,
     // Separated by blanks, the usual one among them: naming one takes that away.
     IDENTITY_CHECK_POD_SOURCES: podSources,
-  } = process.env;
+  }: BuildEnvironment = process.env;
   let result = withInfoPlist(config, (mod) => {
     Object.assign(mod.modResults, REASONS);
     return mod;

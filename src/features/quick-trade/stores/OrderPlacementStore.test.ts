@@ -23,8 +23,8 @@ const REFUSED = { nextCallError: 1 };
 const setOneTap = (live: boolean, demo = false) => changeTradingSettings({ oneClickTrading: { live, demo } });
 
 const start = async ({ isOneTap = false, bag = {} as object } = {}) => {
-  setOneTap(isOneTap);
   const started = await startPortfolio({});
+  setOneTap(isOneTap);
   const { app, stores, errorToasts, track } = started;
   const store = new OrderPlacementStore(Object.assign(Object.create(stores), bag) as ForegroundStore);
   return {
