@@ -32,9 +32,11 @@ let segmentState = read();
 export const segmentActions: AnalyticsStorage = {
   get: async (entry) => segmentState[entry],
   set: async (entry, value) => {
+    const wasOfUser = isOfUser(segmentState);
     segmentState = { ...segmentState, [entry]: value };
     const [owner, other] = isOfUser(segmentState) ? [ofUser, ofGuest] : [ofGuest, ofUser];
-    other.setSync(undefined);
+    // A guest in another tab keeps theirs.
+    if (isOfUser(segmentState) !== wasOfUser) other.setSync(undefined);
     owner.setSync(segmentState);
   },
 };
