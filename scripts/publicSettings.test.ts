@@ -49,8 +49,8 @@ const readPhoneConfig = (): string =>
   );
 
 it.each([
-  ['browser’s page', () => renderPage(read('scripts/page.html'), buildEnvironment('prod', { settings }))],
-  ['phones’ apps', readPhoneConfig],
+  ["browser's page", () => renderPage(read('scripts/page.html'), buildEnvironment('prod', { settings }))],
+  ["phones' apps", readPhoneConfig],
 ])('nothing secret is in a production build: the %s', (_, build) => {
   const text = build();
   const names = Object.keys(settings).filter((name) => text.includes(`value-of-${name}-`));

@@ -22,8 +22,8 @@ const OF_DEVICE = [
   'test-user-store',
   'theme-store',
   'tracking-store',
-  'trading-settings-store', // As above.
-  'trending-filters-store', // As above.
+  'trading-settings-store', // Left behind, too.
+  'trending-filters-store', // Left behind, too.
 ];
 
 const KEYS_IN_DEVICE = [
@@ -38,7 +38,7 @@ const KEYS_IN_DEVICE = [
 ];
 
 /** The next person at a browser finds all of these. What says something about a user belongs into `userStore`. */
-it('only what is known to be nobody’s own outlives a session', () => {
+it("only what is known to be no user's own outlives a session", () => {
   const code = globSync('**/*.{ts,tsx}', { cwd: src })
     .filter((file) => !file.includes('.test.') && !file.startsWith('platform/storage/'))
     .map((file) => readFileSync(join(src, file), 'utf8'))
