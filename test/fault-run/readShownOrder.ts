@@ -23,7 +23,8 @@ export type ShownOrder = {
 export const readNumber = (text: string, language: Language): number => {
   const [own, other] = language === 'de' ? [',', '.'] : ['.', ','];
   // A field shows the sign that was typed. Groups have three digits.
-  const isOther = !text.includes(own) && text.split(other).length === 2 && !/[.,]\d{3}(?!\d)/.test(text);
+  const isOther =
+    !text.includes(own) && text.split(other).length === 2 && !/(^|\D)[1-9]\d{0,2}[.,]\d{3}(?!\d)/.test(text);
   const point = isOther ? other : own;
   const digits = [...text].filter((character) => /\d/.test(character) || character === point).join('');
   if (!/\d/.test(digits)) throw new Error(`No number in "${text}"`);
