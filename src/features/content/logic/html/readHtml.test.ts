@@ -51,6 +51,8 @@ test.each([
   ],
   ['prepared text', '<pre>a\n  b</pre>', ['a\n  b']],
   ['unknown elements', '<blink>A</blink> <x-y onload="b()">B</x-y>', ['A B']],
+  ['a text that ends within a tag', '<p>If <b>EUR</b> <USD parity holds', ['If *EUR*']],
+  ['a text that ends within a list', '<ul><li>One</li><li>Two</li><li class="', ['• One', '• Two']],
   ['nothing', '<p>&nbsp;</p><div> </div><table> </table>', []],
 ])('draws %s', (_, html, expected) => expect(read(html)).toEqual(expected));
 

@@ -97,6 +97,8 @@ class HtmlReader {
   private isCut = false;
 
   private readonly parser = new Parser({
+    // Not with the attributes: where the text ends before them, the element is closed all the same.
+    onopentagname: () => this.parents.push(this.context),
     onopentag: (name, attributes) => this.open(name, attributes),
     onclosetag: (name) => this.close(name),
     ontext: (text) => this.write(text),
@@ -112,7 +114,6 @@ class HtmlReader {
 
   private open(name: string, attributes: Attributes): void {
     const { context } = this;
-    this.parents.push(context);
     if (this.parents.length > MOST_LEVELS || this.pieces > MOST_PIECES) this.cut();
     else if (isHidden(name) || isConcealed(attributes)) this.context = { ...context, isHidden: true };
     else if (!context.isHidden) {
