@@ -1,4 +1,6 @@
 import type { KeyValueStore } from '#/platform/storage/KeyValueStore';
+import { type Example, fitTo } from './fitTo';
+import { readRecord } from './persisted/readRecord';
 
 /** What a persisted value needs of its storage. Storing nothing clears it. */
 export interface PersistStorage<Value> {
@@ -7,15 +9,24 @@ export interface PersistStorage<Value> {
   setSync(value: Value | undefined): void;
 }
 
+type Options<Value> = {
+  /** An instance that is given as a function is looked up at each read and write. */
+  instance: KeyValueStore | (() => KeyValueStore);
+  key: string;
+  /** What of a stored value does not look like it is left out. */
+  example?: Example<Value>;
+};
+
 /** One value, kept as JSON text under one key of one instance of the key-value store. */
 export class MmkvStorage<Value> implements PersistStorage<Value> {
   private readonly source: KeyValueStore | (() => KeyValueStore);
   private readonly key: string;
+  private readonly example: Example<Value> | undefined;
 
-  /** An instance that is given as a function is looked up at each read and write. */
-  constructor({ instance, key }: { instance: KeyValueStore | (() => KeyValueStore); key: string }) {
+  constructor({ instance, key, example }: Options<Value>) {
     this.source = instance;
     this.key = key;
+    this.example = example;
   }
 
   private get instance(): KeyValueStore {
@@ -26,10 +37,8 @@ export class MmkvStorage<Value> implements PersistStorage<Value> {
     return `${this.instance.name}/${this.key}`;
   }
 
-  /** Throws when the stored text is not JSON. */
   getSync(): Value | undefined {
-    const text = this.instance.get(this.key);
-    return text ? (JSON.parse(text) as Value) : undefined;
+    return readRecord(this.instance, this.key, (stored) => fitTo<Value>(this.example, stored));
   }
 
   setSync(value: Value | undefined): void {

@@ -21,15 +21,13 @@ describe('PersistStore', () => {
     expect(await new PersistStore({ storage }).retrieve()).toBeUndefined();
   });
 
-  it('keeps its value when the storage cannot be read or written', async () => {
+  it('takes a record that cannot be read for an absent one', async () => {
     instance.set('broken', '{"a":');
-    const broken = new PersistStore({
-      storage: new MmkvStorage<number>({ instance, key: 'broken' }),
-      initial: 5,
-    });
-    await expect(broken.retrieve()).rejects.toThrow(SyntaxError);
-    expect(broken.value).toBe(5);
+    const storage = new MmkvStorage<number>({ instance, key: 'broken' });
+    expect(await new PersistStore({ storage, defaultValue: 5 }).retrieve()).toBe(5);
+  });
 
+  it('keeps its value when the storage is full', async () => {
     const full = new PersistStore<number>({
       storage: {
         tag: 'full',

@@ -1,5 +1,6 @@
 import { runInAction } from 'mobx';
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
+import { setLogTarget } from '#/logging/logger';
 import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { proxyWithStorage } from './proxyWithStorage';
 
@@ -14,6 +15,7 @@ const place = (stored?: string) => {
 };
 
 const migrations = {
+  [-1]: ({ sizes }: { sizes: number[] }) => ({ version: 0, size: sizes[0] }),
   0: ({ size }: { size: number }) => ({ version: 1, volume: size }),
   1: ({ volume }: { volume: number }) => ({ version: 2, volume: { value: volume } }),
 };
@@ -47,8 +49,13 @@ describe('proxyWithStorage', () => {
   it.each([
     ['without a version', '{"size":3}', { version: 2, volume: { value: 3 } }],
     ['of a version between', '{"version":1,"volume":3}', { version: 2, volume: { value: 3 } }],
-    ['of a later version', '{"version":7,"volume":3}', { version: 7, volume: 3 }],
-    ['of a version that nothing leads on from', '{"version":0.5,"size":3}', { version: 0.5, size: 3 }],
+    ['of a later version', '{"version":7,"volume":{"value":3}}', { version: 7, volume: { value: 3 } }],
+    [
+      'of a version that nothing leads on from',
+      '{"version":0.5,"size":3}',
+      { version: 0.5, size: 3, volume: { value: 1 } },
+    ],
+    ['on which a migration fails', '{"version":-1}', { version: 2, volume: { value: 1 } }],
     ['cut off', '{"size":', { version: 2, volume: { value: 1 } }],
     ['that is no record', 'null', { version: 2, volume: { value: 1 } }],
     ['that is empty', '', { version: 2, volume: { value: 1 } }],
@@ -57,6 +64,27 @@ describe('proxyWithStorage', () => {
     const defaultState = { version: 2, volume: { value: 1 } };
     expect(proxyWithStorage({ ...at, defaultState, migrations, currentVersion: 2 })).toEqual(expected);
     expect(read()).toEqual(expected);
+  });
+
+  it.each([
+    ['without its lists', '{}', { ids: [], live: { isOn: false } }],
+    ['with other things in their place', '{"ids":{},"live":"yes"}', { ids: [], live: { isOn: false } }],
+    ['with items that are none', '{"ids":[null,{},{"id":7}],"live":{}}', { ids: [{ id: '7' }], live: {} }],
+    ['with a consent that nobody gave', '{"ids":[],"live":{"isOn":"no"}}', { ids: [], live: {} }],
+  ])('leaves out what cannot be read of a record %s', (_, stored, expected) => {
+    const defaultState = { ids: [], live: { isOn: false } };
+    const example = { ...defaultState, ids: [{ id: '' }, 'id'] } as const;
+    const { read, ...at } = place(stored);
+    proxyWithStorage<{ ids: { id: string }[]; live: { isOn: boolean } }>({ ...at, defaultState, example });
+    expect(read()).toEqual(expected);
+  });
+
+  it('reports an unreadable record once it is there, for the log itself looks into one', async () => {
+    const log = vi.fn(() => state.level);
+    setLogTarget(log);
+    const state = proxyWithStorage({ ...place('{"level":'), defaultState: { level: 'info' } });
+    await Promise.resolve();
+    expect(log).toHaveReturnedWith('info');
   });
 
   it('gives a key and an instance to one record only', () => {

@@ -1,7 +1,9 @@
 import { autorun, observable, runInAction } from 'mobx';
 import { logger } from '#/logging/logger';
 import type { KeyValueStore } from '#/platform/storage/KeyValueStore';
+import { type Example, fitTo } from '../fitTo';
 import { type Migrations, migrateSchema } from './migrateSchema';
+import { readRecord } from './readRecord';
 import { onUserChange, userStore } from './userStore';
 
 type Container<State> = {
@@ -10,6 +12,8 @@ type Container<State> = {
   key: string;
   /** Taken as it is when nothing is stored: it is migrated at the next start, like any stored state. */
   defaultState: State;
+  /** Where the default does not show all that is read of the record. */
+  example?: Example<State>;
   migrations?: Migrations;
   currentVersion?: number;
 };
@@ -17,20 +21,18 @@ type Container<State> = {
 const usedKeys = new Set<string>();
 const usedInstances = new Set<string>();
 
-/** What is stored, at the current version; the default where nothing can be read. */
-const readState = <State extends object>(container: Container<State>): State => {
-  const { instance, key, defaultState, migrations, currentVersion } = container;
-  try {
-    const text = instance.get(key);
-    if (!text) return defaultState;
-    const stored: unknown = JSON.parse(text);
-    if (typeof stored !== 'object' || stored === null) throw new Error('The stored value is no record');
-    if (!migrations || currentVersion === undefined) return stored as State;
-    return migrateSchema(stored, migrations, currentVersion);
-  } catch (error) {
-    logger.error(`[proxyWithStorage] "${key}" cannot be read and starts afresh`, error);
-    return defaultState;
-  }
+/** The stored record at the current version. Lists and records that it lacks are those of the default. */
+const readState = <State extends object>(container: Container<State>, stored: unknown): State | undefined => {
+  const { defaultState, example = defaultState, migrations, currentVersion } = container;
+  const record = fitTo<object>({}, stored);
+  if (!record) return undefined;
+  const isMigrated = migrations && currentVersion !== undefined;
+  const current = isMigrated ? migrateSchema<State>(record, migrations, currentVersion) : record;
+  const state = fitTo<State>(example as Example<State>, current)!;
+  const missing = Object.entries(defaultState).filter(
+    ([name, value]) => typeof value === 'object' && state[name as keyof State] === undefined,
+  );
+  return { ...state, ...Object.fromEntries(missing) };
 };
 
 const replaceState = <State extends object>(state: State, next: State): void =>
@@ -44,22 +46,24 @@ const replaceState = <State extends object>(state: State, next: State): void =>
  * made it returns. A key and an instance belong to one record only, but the records of a user share theirs.
  */
 export const proxyWithStorage = <State extends object>(container: Container<State>): State => {
-  const { instance, key } = container;
+  const { instance, key, defaultState } = container;
   if (usedKeys.has(key)) throw new Error(`[proxyWithStorage] The key "${key}" has already been used`);
   if (usedInstances.has(instance.name)) {
     throw new Error(`[proxyWithStorage] The instance "${instance.name}" has already been used`);
   }
-  const state = observable(readState(container));
+  const read = () => readRecord(instance, key, (stored) => readState(container, stored)) ?? defaultState;
+  const state = observable(read());
   autorun(() => {
     const text = JSON.stringify(state);
     try {
       instance.set(key, text);
     } catch (error) {
-      logger.error(`[proxyWithStorage] "${key}" cannot be stored`, error);
+      // Not at once, for the log itself looks into such a record.
+      queueMicrotask(() => logger.error(`[proxyWithStorage] "${key}" cannot be stored`, error));
     }
   });
   usedKeys.add(key);
-  if (instance === userStore) onUserChange(() => replaceState(state, readState(container)));
+  if (instance === userStore) onUserChange(() => replaceState(state, read()));
   else usedInstances.add(instance.name);
   return state;
 };
