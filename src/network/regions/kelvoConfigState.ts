@@ -21,6 +21,13 @@ export const kelvoConfigState = proxyWithStorage<KelvoConfigState>({
   instance: kelvoConfigStore,
   key: KELVO_CONFIG_KEY,
   defaultState: { primaryDomain: env.PRIMARY_DOMAIN ?? '' },
+  example: {
+    primaryDomain: '',
+    alternateDomain: '',
+    cache: { proxyDomains: [''] },
+    cacheLastFetchedAt: 0,
+    cacheTimezone: '',
+  },
 });
 
 /** Has the next start decide anew. Until then the domain in use stays, for there is no other way to the servers. */
