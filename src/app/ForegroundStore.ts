@@ -29,7 +29,7 @@ import { RecentlyViewedSymbolsStore } from '#/features/instruments/stores/Recent
 import { RelevantSymbolsStore } from '#/features/instruments/stores/RelevantSymbolsStore';
 import { SearchHistoryStore } from '#/features/instruments/stores/SearchHistoryStore';
 import { SymbolListStore } from '#/features/instruments/stores/SymbolListStore';
-import { SymbolTreeStore } from '#/features/instruments/stores/SymbolTreeStore';
+import { SYMBOL_TREE, SymbolTreeStore } from '#/features/instruments/stores/SymbolTreeStore';
 import { WebSocketSymbolDataProvider } from '#/features/instruments/stores/WebSocketSymbolDataProvider';
 import { MarketDataErrorGateViewModel } from '#/features/instruments/view-models/MarketDataErrorGateViewModel';
 import { BffNewsService } from '#/features/news/stores/BffNewsService';
@@ -155,7 +155,7 @@ export class ForegroundStore extends AppWideMembers {
     const personal = params.activeAccount ? account : () => params.userLevelMmkv;
     const device = params.deviceLevelMmkv;
     this.symbolTreeStore = new SymbolTreeStore(this, {
-      storage: new MmkvStorage({ instance: account, key: 'symbol-tree' }),
+      storage: new MmkvStorage({ instance: account, key: 'symbol-tree', example: SYMBOL_TREE }),
     });
     this.tradingSettingsStore = new TradingSettingsStore(this);
     this.accountSummaryViewModel = new AccountSummaryViewModel(this);

@@ -2,6 +2,7 @@ import { computed, makeObservable, observableRef } from 'mobx';
 import { logger } from '#/logging/logger';
 import type { NetworkStore } from '#/network/NetworkStore';
 import type { ProtoOrvoSymbolTree, ProtoOrvoSymbolTreeSubCategory } from '#/protocol/generated/instruments';
+import type { Example } from '#/state/fitTo';
 import { InitializerStore } from '#/state/InitializerStore';
 import type { PersistStorage } from '#/state/MmkvStorage';
 import { PersistStore } from '#/state/PersistStore';
@@ -14,6 +15,17 @@ type Dependencies = {
 };
 
 const isCrypto = ({ name }: ProtoOrvoSymbolTreeSubCategory): boolean => name.includes('Cryptocurrencies');
+
+/** For its storage: what another version of the app has left there is drawn before the connector has answered. */
+export const SYMBOL_TREE: Example<ProtoOrvoSymbolTree> = {
+  categories: [
+    {
+      categoryName: '',
+      subCategories: [{ name: '', symbols: [''], userCategory: '', userSubCategory: '' }, 'name', 'symbols'],
+    },
+    'subCategories',
+  ],
+};
 
 /** The connector's categories with the instruments in each. */
 export class SymbolTreeStore {
