@@ -129,6 +129,17 @@ it('names the instruments of a ranked watchlist as the app does', async () => {
   });
 });
 
+it('leaves out what cannot be read of a reply', async () => {
+  const client = createClient(false);
+  reply = { mlInstanceId: ['m1'], symbols: ['EURUSD', { name: 'GBPUSD' }, null] };
+  expect(await client.getRelevantSymbols({ symbolNames })).toEqual({
+    mlInstanceId: ['m1'],
+    symbols: ['EURUSD'],
+  });
+  reply = { days: [null, { date: '2026-03-04', impact: {} }], nextEventDate: 5 };
+  expect(await client.getEventsCalendar({})).toEqual({ days: [{ date: '2026-03-04' }], nextEventDate: '5' });
+});
+
 it('takes a calendar without lists for one without events', async () => {
   const client = createClient(false);
   expect(await client.getRankedEvents()).toEqual({ recommended_events: [] });

@@ -1,3 +1,4 @@
+import { type Example, fitTo } from '#/state/fitTo';
 import {
   createHttpClient,
   type HttpClient,
@@ -10,7 +11,6 @@ import type {
   AddressSuggestionsReply,
   EventsCalendarResponse,
   News,
-  NewsItem,
   RankedEventsResponse,
   RankedWatchlist,
   RankedWatchlistReply,
@@ -30,6 +30,7 @@ import type {
   WatchlistKind,
   WatchlistQuery,
 } from './bffRequests';
+import { ADDRESSES, CALENDAR, EVENTS, NEWS, type NewsReply, SYMBOLS, WATCHLIST } from './replyExamples';
 
 /** Whoever is typing an address does not wait for help any longer. */
 const ADDRESS_TIMEOUT_MS = 10_000;
@@ -46,8 +47,12 @@ type Options = {
   appVersionProvider: { version: string; getBundleId: () => string };
 };
 
-/** Absent: signed in whenever there is a user in the client area. */
-type IntelligenceOptions = RequestOptions & { isSignedIn?: boolean };
+type IntelligenceOptions<Data> = RequestOptions & {
+  /** Absent: signed in whenever there is a user in the client area. */
+  isSignedIn?: boolean;
+  /** Whatever does not look like it is left out, and nobody gets to draw it. */
+  example?: Example<Data>;
+};
 
 const toData = <Data>({ data }: HttpResponse<Data>): Data => data;
 
@@ -79,14 +84,11 @@ export class BffHttpClient {
 
   readonly getNews = async ({ symbolNames, symbolContext, ...query }: NewsQuery): Promise<News> => {
     const { isPersonalized, count = 10, symbolTypes, tags } = query;
-    const { mlInstanceId, newsItems, trendingTags } = await this.postIntelligence<{
-      mlInstanceId: string[];
-      newsItems: NewsItem[];
-      trendingTags: unknown;
-    }>(
+    const { mlInstanceId, newsItems, trendingTags } = await this.postIntelligence<NewsReply>(
       'news',
       { symbolNames, symbolContext: symbolContext.map(({ takerSymbolName }) => takerSymbolName) },
       {
+        example: NEWS,
         isSignedIn: this.hasUser && isPersonalized,
         queryParams: {
           count,
@@ -106,10 +108,11 @@ export class BffHttpClient {
     symbolNames,
     count,
   }: SimilarNewsQuery): Promise<SimilarNews> => {
-    const { mlInstanceId, newsItems } = await this.postIntelligence<{
-      mlInstanceId: string[];
-      newsItems: NewsItem[];
-    }>('similar_news', { symbolNames }, { isSignedIn: false, queryParams: { articleId, count } });
+    const { mlInstanceId, newsItems } = await this.postIntelligence<NewsReply>(
+      'similar_news',
+      { symbolNames },
+      { isSignedIn: false, queryParams: { articleId, count }, example: NEWS },
+    );
     return { mlInstanceId: { uuids: mlInstanceId }, newsItems };
   };
 
@@ -128,6 +131,7 @@ export class BffHttpClient {
       'trending',
       symbolNames,
       {
+        example: SYMBOLS,
         queryParams: {
           level,
           period,
@@ -147,7 +151,7 @@ export class BffHttpClient {
     const { mlInstanceId, symbols } = await this.postIntelligence<RelevantSymbolsReply>(
       'relevant_symbols',
       symbolNames,
-      { queryParams: { count } },
+      { queryParams: { count }, example: SYMBOLS },
     );
     return { mlInstanceId, symbols: symbols ?? [] };
   };
@@ -157,6 +161,7 @@ export class BffHttpClient {
     { symbolNames, symbolTypes, topK }: WatchlistQuery,
   ): Promise<RankedWatchlist> => {
     const reply = await this.postIntelligence<RankedWatchlistReply>(`watchlist/${kind}`, symbolNames, {
+      example: WATCHLIST,
       isSignedIn: false,
       queryParams: { symbol_type: symbolTypes?.join(',') || undefined, top_k: topK },
     });
@@ -190,10 +195,10 @@ export class BffHttpClient {
     signal,
     ...queryParams
   }: RankedEventsQuery = {}): Promise<RankedEventsResponse> => {
-    const reply = await this.postIntelligence<Partial<RankedEventsResponse> | null>(
+    const reply = await this.postIntelligence<Partial<RankedEventsResponse> | undefined>(
       'events/ranked',
       symbolNames,
-      { isSignedIn: this.hasUser && isPersonalized !== false, queryParams, signal },
+      { isSignedIn: this.hasUser && isPersonalized !== false, queryParams, signal, example: EVENTS },
     );
     return { recommended_events: reply?.recommended_events ?? [] };
   };
@@ -202,7 +207,8 @@ export class BffHttpClient {
     isPersonalized,
     ...queryParams
   }: EventsCalendarQuery): Promise<EventsCalendarResponse> => {
-    const reply = await this.getIntelligence<Partial<EventsCalendarResponse> | null>('events/calendar', {
+    const reply = await this.getIntelligence<Partial<EventsCalendarResponse> | undefined>('events/calendar', {
+      example: CALENDAR,
       isSignedIn: this.hasUser && isPersonalized === true,
       queryParams,
     });
@@ -250,7 +256,7 @@ export class BffHttpClient {
   readonly getAddressAutocomplete = (queryParams: AddressQuery): Promise<AddressSuggestions> =>
     this.httpClient
       .get<AddressSuggestionsReply>('v1/address-autocomplete', { queryParams, timeout: ADDRESS_TIMEOUT_MS })
-      .then(({ data }) => ({ results: data.results ?? [] }));
+      .then(({ data }) => ({ results: fitTo<AddressSuggestions>(ADDRESSES, data)?.results ?? [] }));
 
   readonly getAddressFormat = (queryParams: { formatUrl: string }) =>
     this.httpClient
@@ -274,18 +280,18 @@ export class BffHttpClient {
 
   private getIntelligence<Data>(
     path: string,
-    { isSignedIn, ...options }: IntelligenceOptions,
+    { isSignedIn, example, ...options }: IntelligenceOptions<Data>,
   ): Promise<Data> {
     const { client, address } = this.getUserOrGuestRequest(path, isSignedIn);
-    return client.get<Data>(address, options).then(toData);
+    return client.get(address, options).then(({ data }) => fitTo<Data>(example, data) as Data);
   }
 
   private postIntelligence<Data>(
     path: string,
     body: object,
-    { isSignedIn, ...options }: IntelligenceOptions,
+    { isSignedIn, example, ...options }: IntelligenceOptions<Data>,
   ): Promise<Data> {
     const { client, address } = this.getUserOrGuestRequest(path, isSignedIn);
-    return client.post<Data>(address, body, options).then(toData);
+    return client.post(address, body, options).then(({ data }) => fitTo<Data>(example, data) as Data);
   }
 }

@@ -1,3 +1,4 @@
+import { type Example, fitTo } from '#/state/fitTo';
 import {
   createHttpClient,
   type HttpClient,
@@ -15,6 +16,7 @@ import type {
   ScaCurrentUser,
 } from './clientAreaReplies';
 import { replaceLocale } from './replaceLocale';
+import { ACCOUNTS, CURRENT_USER, LICENCES } from './replyExamples';
 import { toScaActionError } from './ScaActionError';
 
 /** Accepting the legal documents takes the client area longer than anything else. */
@@ -28,6 +30,9 @@ type Dependencies = {
 type Options = { getLocale: () => string | undefined };
 
 type AccountId = string | number;
+
+/** Whatever does not look like the example is left out, and nobody gets to draw it. */
+type ReadOptions<Data> = RequestOptions & { example?: Example<Data> };
 
 const toBearer = (accessToken: string) => ({ Authorization: `Bearer ${accessToken}` });
 
@@ -60,7 +65,8 @@ export class ScaHttpClient {
 
   readonly requestTranslations = (locale: string) =>
     this.readPublic<Record<string, string>>(`translations/${encodeURIComponent(replaceLocale(locale))}`);
-  readonly getLicenceConfig = () => this.readPublic<LicenceConfigReply>('api/licence/config');
+  readonly getLicenceConfig = () =>
+    this.readPublic<LicenceConfigReply>('api/licence/config', { example: LICENCES });
   readonly getRegisterForm = () => {
     const locale = this.getLocale();
     const headers = locale ? { 'Accept-Language': replaceLocale(locale) } : undefined;
@@ -80,7 +86,7 @@ export class ScaHttpClient {
 
   // The user
 
-  readonly getCurrentUser = () => this.read<ScaCurrentUser>('api/users/me');
+  readonly getCurrentUser = () => this.read<ScaCurrentUser>('api/users/me', { example: CURRENT_USER });
   readonly getReferFriendData = () => this.read<ReferFriendReply>('api/raf');
   readonly getTokens = () => this.write<HandOverTokens>('post', 'api/connection-bridge/app');
 
@@ -111,7 +117,8 @@ export class ScaHttpClient {
 
   // Trading accounts
 
-  readonly getAllAccounts = () => this.read<ScaAllAccountsResponse>('api/accounts/all');
+  readonly getAllAccounts = () =>
+    this.read<ScaAllAccountsResponse>('api/accounts/all', { example: ACCOUNTS });
   readonly getLiveAccountRequirements = () => this.read('api/accounts/form/requirements');
   readonly getDemoAccountRequirements = () => this.read('api/accounts/demo/requirements');
   readonly createLiveTradingAccount = (form: object) =>
@@ -137,12 +144,15 @@ export class ScaHttpClient {
   readonly depositDemoAccount = (deposit: { login: string; amount: number }) =>
     this.write<unknown>('patch', 'api/accounts/demo/deposit', deposit);
 
-  private readPublic<Data = unknown>(path: string, options?: RequestOptions): Promise<Data> {
-    return this.publicHttpClient.get<Data>(path, options).then(toData);
+  private readPublic<Data = unknown>(
+    path: string,
+    { example, ...options }: ReadOptions<Data> = {},
+  ): Promise<Data> {
+    return this.publicHttpClient.get(path, options).then(({ data }) => fitTo<Data>(example, data) as Data);
   }
 
-  private read<Data = unknown>(path: string, options?: RequestOptions): Promise<Data> {
-    return this.httpClient.get<Data>(path, options).then(toData);
+  private read<Data = unknown>(path: string, { example, ...options }: ReadOptions<Data> = {}): Promise<Data> {
+    return this.httpClient.get(path, options).then(({ data }) => fitTo<Data>(example, data) as Data);
   }
 
   /** Without a type the reply is nobody's business. */
