@@ -1,4 +1,5 @@
 import { expect, it, test } from 'vitest';
+import { createDraw } from '../../../../../test/fuzz/spoil';
 import type { HtmlBlock } from './HtmlBlock';
 import { CELL_PADDING, layOutTable } from './layOutTable';
 import { readHtml } from './readHtml';
@@ -134,6 +135,23 @@ test.each([
   expect(performance.now() - start).toBeLessThan(3000);
   expect(write(blocks[0]!)).toBe('First');
   expect(write(blocks.at(-1)!)).toBe('…');
+});
+
+/** What texts are made of, well or badly. */
+const PIECES =
+  'If EUR <USD parity holds|<p>|</p>|<p |<b>|</b|<a href="https://a.test">|<a href=|</a>|<ul><li>|</li>|</ul>|<table>|<tr>|' +
+  '<td colspan=2>|</td>|</table>|<br/|<img src="https://a.test/b.png">|<img |<svg>|<form>|</form>|<!--|-->|&amp;|&#|"|>|<|</|\u0000';
+
+it('reads any text, however it is put together and wherever it ends', () => {
+  const draw = createDraw(1);
+  const pieces = PIECES.split('|');
+  for (let round = 0; round < 3000; round++) {
+    const text = Array.from({ length: draw(12) }, () => pieces[draw(pieces.length)]).join('');
+    const html = `<p>First</p>${text.slice(0, draw(text.length + 1))}`;
+    const blocks = readHtml(html);
+    for (const block of blocks) if (block.type === 'table') layOutTable(block.rows);
+    expect(write(blocks[0]!), html).toBe('First');
+  }
 });
 
 test.each([
