@@ -1,6 +1,7 @@
 import { createDrawerNavigator, useDrawerStatus } from '@react-navigation/drawer';
 import type { ComponentType, PropsWithChildren, ReactElement } from 'react';
 import { isRTL } from '#/platform/language/layoutDirection';
+import { FailureBoundary } from '#/ui-kit/components/failures/FailureBoundary';
 import { useKit } from '#/ui-kit/KitProvider';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 import { ReachableView } from './ReachableView';
@@ -47,7 +48,15 @@ export const DrawerNavigation = ({
     <Drawer.Navigator
       id={id as never}
       UNSTABLE_router={stayOpen}
-      drawerContent={() => <Reachable when="open">{Content && <Content />}</Reachable>}
+      drawerContent={() => (
+        <Reachable when="open">
+          {Content && (
+            <FailureBoundary>
+              <Content />
+            </FailureBoundary>
+          )}
+        </Reachable>
+      )}
       screenOptions={{
         headerShown: false,
         swipeEnabled: false,

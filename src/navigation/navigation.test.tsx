@@ -6,6 +6,8 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { RootStore } from '#/app/RootStore';
 import { Text } from '#/platform/text/Text';
 import { setRootStore } from '#/root/getRootStore';
+import { KitProvider } from '#/ui-kit/KitProvider';
+import { lightTheme } from '#/ui-kit/theme/UIKitTheme';
 import { createFakeNavigationParts } from '../../test/doubles/createFakeNavigationParts';
 import { AppNavigationStore } from './AppNavigationStore';
 import { isDrawerOpen } from './isDrawerOpen';
@@ -15,10 +17,14 @@ import { navigationRef } from './navigationRef';
 import type { RouteName } from './routeParams';
 
 const Frame = ({ children }: React.PropsWithChildren) => <PortalProvider>{children}</PortalProvider>;
-const parts = createFakeNavigationParts(Frame, (name) => () => <Text testID={name}>{name}</Text>);
+let brokenScreen: RouteName | undefined;
+const parts = createFakeNavigationParts(Frame, (name) => () => {
+  if (name === brokenScreen) throw new Error(`no ${name}`);
+  return <Text testID={name}>{name}</Text>;
+});
 
 /** The navigation with screens that only say their names, and the stores that decide between them. */
-const start = (flags: Record<string, boolean> = {}, user: object = {}) => {
+const start = (flags: Record<string, boolean> = {}, user: object = {}, reportFailure?: () => void) => {
   const values = observable({ WATCHLISTS_PHASE_2_2026_02: true, ...flags } as Record<string, boolean>);
   const read = (key: string) => ({ payload: values[key] ?? false });
   const stores = {
@@ -47,7 +53,11 @@ const start = (flags: Record<string, boolean> = {}, user: object = {}) => {
   const appNavigationStore = new AppNavigationStore(stores as never);
   const foregroundStore = { ...stores, appNavigationStore };
   setRootStore({ foregroundStore } as unknown as RootStore);
-  render(<NavigatorContainer parts={parts} />);
+  render(
+    <KitProvider theme={lightTheme} reportFailure={reportFailure}>
+      <NavigatorContainer parts={parts} />
+    </KitProvider>,
+  );
   return { ...stores, appNavigationStore };
 };
 
@@ -89,6 +99,20 @@ it('leads everywhere and back again, with one set of tabs', async () => {
   // The way back leads to the first tab, not to what was open before.
   await change(() => app.navigateBack());
   expect(getRoute()?.name).toBe('HomeScreen');
+});
+
+it('a screen that cannot be drawn leaves the others alone, and is tried again on request', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const reportFailure = vi.fn();
+  const { appNavigationStore: app } = start({}, {}, reportFailure);
+  brokenScreen = 'PriceAlertCenterScreen';
+  await change(() => app.navigateToPriceAlertCenterScreen('pending'));
+  screen.getByTestId('HomeScreen');
+  fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
+  expect(reportFailure).toHaveBeenCalledOnce();
+  brokenScreen = undefined;
+  fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
+  screen.getByTestId('PriceAlertCenterScreen');
 });
 
 it('a page shows the header that it is opened with, and what is open can be written down', async () => {

@@ -1,6 +1,8 @@
 import type { ParamListBase } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
+import { FailureBoundary } from '#/ui-kit/components/failures/FailureBoundary';
+import { FailedScreenView } from './FailedScreenView';
 import type { RouteOptions, RouteTable } from './routeOptions';
 import type { RouteName } from './routeParams';
 import { type RouteLayoutProps, useNavigationParts } from './screens';
@@ -14,9 +16,13 @@ const getId: { [Name in RouteName]?: (route: { params?: { key?: string } }) => s
   GlobalModal: ({ params }) => params?.key,
 };
 
-const Layout = (props: RouteLayoutProps) => {
+const Layout = ({ options, children }: RouteLayoutProps) => {
   const { RouteLayout } = useNavigationParts();
-  return <RouteLayout {...props} />;
+  return (
+    <RouteLayout options={options}>
+      <FailureBoundary Fallback={FailedScreenView}>{children}</FailureBoundary>
+    </RouteLayout>
+  );
 };
 
 // The navigator calls this as a plain function, where no hook may run.

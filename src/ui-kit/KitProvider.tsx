@@ -16,6 +16,8 @@ export type KitServices = {
     marketOpen: string;
     marketStale: string;
     marketClosed: string;
+    failed: string;
+    tryAgain: string;
   };
   /** Leads back to the screen before. */
   goBack: () => void;
@@ -25,6 +27,8 @@ export type KitServices = {
   ScreenView: ComponentType<{ screenId?: string; location?: string }>;
   /** Whether the older action sheets are drawn with the newer kit. */
   isActionSheetRedesigned: boolean;
+  /** Hears of what could not be drawn. Without it, a failure is not held back where it arises. */
+  reportFailure?: (error: unknown, componentStack: string | null | undefined) => void;
 };
 
 const Nothing = () => null;
@@ -41,6 +45,8 @@ const KitContext = createContext<KitServices>({
     marketOpen: 'Market open',
     marketStale: 'Prices not updating',
     marketClosed: 'Market closed',
+    failed: 'Something went wrong',
+    tryAgain: 'Try again',
   },
   goBack: () => {},
   ToastHost: Nothing,

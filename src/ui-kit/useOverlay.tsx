@@ -1,5 +1,6 @@
 import { usePortal } from '@gorhom/portal';
 import { type ComponentType, useCallback, useEffect, useId, useLayoutEffect, useRef } from 'react';
+import { OptionalPart } from './components/failures/FailureBoundary';
 
 /**
  * Draws a sheet into the overlay host, once the returned function has been called and until the sheet says that it has
@@ -28,7 +29,9 @@ export const useOverlay = <Props extends object>(
       // The host tells sheets apart by their keys. One that opens anew starts afresh.
       addPortal(
         name,
-        <Sheet key={`${name} ${openings.current}`} {...latest.current} {...changes} onGone={remove} />,
+        <OptionalPart key={`${name} ${openings.current}`}>
+          <Sheet {...latest.current} {...changes} onGone={remove} />
+        </OptionalPart>,
       );
     },
     [Sheet, name, addPortal, removePortal],

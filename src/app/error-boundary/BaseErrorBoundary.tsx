@@ -1,10 +1,9 @@
 import { Component, type ErrorInfo, type PropsWithChildren, type ReactNode } from 'react';
-import { getOtaMetaData } from '#/features/diagnostics/logic/getOtaMetaData';
 import { logger } from '#/logging/logger';
 import { booleanEnv } from '#/network/config/booleanEnv';
 import { setUncaughtErrorHandler } from '#/platform/lifecycle/uncaughtErrors';
-import { monitoring } from '#/platform/services/monitoring';
 import { BaseErrorBoundaryView } from './BaseErrorBoundaryView';
+import { reportDrawingFailure, reportFailure } from './reportFailure';
 
 type State = { error?: unknown };
 
@@ -19,26 +18,13 @@ export class BaseErrorBoundary extends Component<PropsWithChildren, State> {
   override componentDidMount(): void {
     setUncaughtErrorHandler((error) => {
       logger.warn('[BaseErrorBoundary] JS Error:', error);
-      this.onError(error);
+      reportFailure(error);
     });
   }
 
   override componentDidCatch(error: unknown, { componentStack }: ErrorInfo): void {
-    if (!booleanEnv.errorBoundaryEnabled) return;
-    logger.warn('[BaseErrorBoundary] Error caught by boundary:', error, componentStack);
-    this.onError(error);
+    if (booleanEnv.errorBoundaryEnabled) reportDrawingFailure(error, componentStack);
   }
-
-  private readonly onError = (error: unknown): void => {
-    const { message, stack = '' } = error instanceof Error ? error : { message: String(error) };
-    monitoring.addError({
-      message: `[BaseErrorBoundary] onError: ${message}`,
-      source: 'source',
-      stack,
-      attributes: getOtaMetaData(),
-      timestampMs: Date.now(),
-    });
-  };
 
   override render(): ReactNode {
     // Without the switch the children fail once more, and the failure travels on.

@@ -2,10 +2,12 @@ import { observer } from 'mobx-react-lite';
 import type { PropsWithChildren } from 'react';
 import { StatusBar } from 'react-native';
 import { ScreenView } from '#/features/diagnostics/components/ScreenView';
+import { booleanEnv } from '#/network/config/booleanEnv';
 import { useStores } from '#/root/useStores';
 import { ToastListComponent } from '#/toasts/components/ToastListComponent';
 import { KitProvider } from '#/ui-kit/KitProvider';
 import { darkTheme, lightTheme } from '#/ui-kit/theme/UIKitTheme';
+import { reportDrawingFailure } from '../error-boundary/reportFailure';
 
 /** Hands the kits what they need of the app. */
 export const ThemeComponent = observer(({ children }: PropsWithChildren) => {
@@ -26,6 +28,7 @@ export const ThemeComponent = observer(({ children }: PropsWithChildren) => {
         goBack={navigationStore.goBack}
         ToastHost={ToastListComponent}
         ScreenView={ScreenView}
+        reportFailure={booleanEnv.errorBoundaryEnabled ? reportDrawingFailure : undefined}
         isActionSheetRedesigned={featureFlagsStore.get('BASE_MODAL_BOTTOMSHEET_2026_08')?.payload}
       >
         {children}

@@ -11,6 +11,7 @@ import {
 import { observer } from 'mobx-react-lite';
 import { type PropsWithChildren, useEffect, useState } from 'react';
 import { useStores } from '#/root/useStores';
+import { OptionalPart } from '#/ui-kit/components/failures/FailureBoundary';
 import { isDrawerOpen } from '../isDrawerOpen';
 import { ReachableView } from '../ReachableView';
 import { MAIN_TABS, type MainTab } from '../routeParams';
@@ -71,7 +72,9 @@ export const MainTabNavigation = observer(() => {
           <Tabs.Screen key={tab} name={tab} component={TAB_STACKS[tab]} />
         ))}
       </Tabs.Navigator>
-      <BesideTabs />
+      <OptionalPart>
+        <BesideTabs />
+      </OptionalPart>
     </>
   );
 });

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useKeyboardHeight } from '#/platform/keyboard/useKeyboardHeight';
+import { FailureBoundary } from '#/ui-kit/components/failures/FailureBoundary';
 import { getBottomOffset, getStackOffset, getTopOffset, TOAST_HEIGHT } from '../logic/toastOffsets';
 import type { Toast } from '../logic/toastOptions';
 import { BaseToast } from './BaseToast';
@@ -44,20 +45,22 @@ export const ToastListView = ({ toasts, onHide, onClosePress, onToastPress }: To
         onHide={() => onHide(toast.id)}
       >
         <View onLayout={({ nativeEvent }) => noteHeight(toast.id, nativeEvent.layout.height)}>
-          <BaseToast
-            {...toast.props}
-            type={toast.type}
-            title={toast.title}
-            icon={toast.icon}
-            closable={toast.closable}
-            description={toast.description}
-            buttonText={toast.buttonText}
-            numberOfLines={toast.numberOfLines}
-            onPress={toast.onPress}
-            titleStyle={{ writingDirection: toast.titleWritingDirection }}
-            onClosePress={() => onClosePress(toast.id)}
-            onToastPress={() => onToastPress(toast.id)}
-          />
+          <FailureBoundary>
+            <BaseToast
+              {...toast.props}
+              type={toast.type}
+              title={toast.title}
+              icon={toast.icon}
+              closable={toast.closable}
+              description={toast.description}
+              buttonText={toast.buttonText}
+              numberOfLines={toast.numberOfLines}
+              onPress={toast.onPress}
+              titleStyle={{ writingDirection: toast.titleWritingDirection }}
+              onClosePress={() => onClosePress(toast.id)}
+              onToastPress={() => onToastPress(toast.id)}
+            />
+          </FailureBoundary>
         </View>
       </ToastAnimation>
     );

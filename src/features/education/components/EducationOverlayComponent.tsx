@@ -2,6 +2,7 @@ import { Portal } from '@gorhom/portal';
 import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import { loadLater } from '#/platform/loading/loadLater';
+import { OptionalPart } from '#/ui-kit/components/failures/FailureBoundary';
 import { TouchShieldView } from '#/ui-kit/components/sheets/TouchShieldView';
 import { useEducationViewModel } from '../hooks/useEducationViewModel';
 
@@ -28,6 +29,8 @@ const CoachMarks = observer(() => {
 /** The tip about a control. Mounted ahead of all sheets, it lies below them. */
 export const EducationOverlayComponent = () => (
   <Portal>
-    <CoachMarks />
+    <OptionalPart>
+      <CoachMarks />
+    </OptionalPart>
   </Portal>
 );

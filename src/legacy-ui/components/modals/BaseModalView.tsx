@@ -8,6 +8,7 @@ import { useTheme } from '#/legacy-ui/theme/useTheme';
 import { Pressable } from '#/platform/controls/Pressable';
 import { testProps } from '#/platform/controls/testProps';
 import { ModalLayer } from '#/platform/modals/ModalLayer';
+import { FailureBoundary } from '#/ui-kit/components/failures/FailureBoundary';
 import { TouchShieldView } from '#/ui-kit/components/sheets/TouchShieldView';
 import { CloseIconSVG } from '../icons/legacyIcons';
 import { ModalHeader } from './ModalHeader';
@@ -106,7 +107,7 @@ export const BaseModalView = ({
           <Animated.View style={[styles.place, motion.sheetStyle]}>
             <View style={[styles.sheet, style]}>
               {customHeaderComponent ? customHeaderComponent() : header}
-              {children}
+              <FailureBoundary>{children}</FailureBoundary>
               {(safeArea === 'bottom' || safeArea === 'both') && (
                 <View style={[{ height: bottom }, bottomSafeAreaStyles]} />
               )}

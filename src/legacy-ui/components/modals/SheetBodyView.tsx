@@ -1,6 +1,7 @@
 import { type PropsWithChildren, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
+import { FailureBoundary } from '#/ui-kit/components/failures/FailureBoundary';
 
 /** Scrolls only when the screen is too low for the content. Otherwise a drag on it moves the sheet. */
 export const SheetBodyView = ({ children }: PropsWithChildren) => {
@@ -15,7 +16,7 @@ export const SheetBodyView = ({ children }: PropsWithChildren) => {
       onContentSizeChange={(_, newHeight) => setContentHeight(newHeight)}
       style={asHighAsContent}
     >
-      {children}
+      <FailureBoundary>{children}</FailureBoundary>
     </ScrollView>
   );
 };

@@ -1,7 +1,9 @@
 import { useBottomSheetInternal } from '@gorhom/bottom-sheet';
 import { type ReactNode, useRef, useState } from 'react';
 import { type FocusEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { SheetPartsContext } from './SheetParts';
+import { FailedPartView } from '../failures/FailedPartView';
+import { FailureBoundary, type FallbackProps } from '../failures/FailureBoundary';
+import { SheetPartsContext, SheetScrollView } from './SheetParts';
 import { BottomSpaceContext, sharedParts } from './sharedScrolling';
 
 type SheetContentViewProps = {
@@ -45,11 +47,18 @@ const MeasuredView = ({ children }: { children: ReactNode }) => {
   );
 };
 
+/** A sheet that scrolls takes its height from what scrolls in it. */
+const FailedScrollingContent = (props: FallbackProps) => (
+  <SheetScrollView>
+    <FailedPartView {...props} />
+  </SheetScrollView>
+);
+
 export const SheetContentView = ({ testID, scrollable, style, children }: SheetContentViewProps) => {
   const keyboardRoom = useKeyboardRoom();
   const content = (
     <View testID={testID} style={style} {...keyboardRoom}>
-      {children}
+      <FailureBoundary Fallback={scrollable ? FailedScrollingContent : undefined}>{children}</FailureBoundary>
     </View>
   );
   if (!scrollable) return <MeasuredView>{content}</MeasuredView>;

@@ -3,6 +3,7 @@ import type { PropsWithChildren } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStores } from '#/root/useStores';
 import { testIds } from '#/test-ids/testIds';
+import { FailureBoundary } from '#/ui-kit/components/failures/FailureBoundary';
 import { useIsAccountSummaryBarActive } from '../../hooks/useIsAccountSummaryBarActive';
 import { AccountSummaryBar } from './AccountSummaryBar';
 
@@ -22,7 +23,11 @@ export const AccountSummaryBarWrapper = ({ children }: PropsWithChildren) => {
           style={styles.layer}
           onLayout={({ nativeEvent }) => accountSummaryBarLayoutViewModel.onLayout(nativeEvent.layout.height)}
         >
-          {isActive && <AccountSummaryBar />}
+          {isActive && (
+            <FailureBoundary>
+              <AccountSummaryBar />
+            </FailureBoundary>
+          )}
         </View>
       )}
     </>

@@ -6,8 +6,8 @@ import { useHasFirstPrice } from '#/features/instruments/hooks/useHasFirstPrice'
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
 import { loadLater } from '#/platform/loading/loadLater';
 import { InSight, useInSight } from '#/platform/scrolling/inSight';
-import { SightSection } from '#/platform/scrolling/SightSection';
 import { useScrollReports } from '#/platform/scrolling/useScrollReports';
+import { WidgetSection } from '#/ui-kit/components/layout/WidgetSection';
 import { RefreshControlView } from '#/ui-kit/components/lists/RefreshControlView';
 import { spacing } from '#/ui-kit/tokens/layout';
 import { BrowseAllView } from '../../components/BrowseAllView';
@@ -85,11 +85,11 @@ export const DiscoveryScreenFeedScrollView = observer(({ vm }: FeedProps) => {
         {Object.entries(sections)
           .filter(([, section]) => section)
           .map(([name, section], index) => (
-            <SightSection key={name} scrollReports={scrollReports} startsInSight={index < firstSections}>
+            <WidgetSection key={name} scrollReports={scrollReports} startsInSight={index < firstSections}>
               <OnceInSight isFirst={index < firstSections} hasTime={hasFirstPrice} minHeight={HEIGHTS[name]}>
                 {section}
               </OnceInSight>
-            </SightSection>
+            </WidgetSection>
           ))}
       </ScrollView>
     </InSight>

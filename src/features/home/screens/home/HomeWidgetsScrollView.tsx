@@ -4,9 +4,9 @@ import { ScrollView } from 'react-native';
 import { useHasFirstPrice } from '#/features/instruments/hooks/useHasFirstPrice';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
 import { InSight } from '#/platform/scrolling/inSight';
-import { SightSection } from '#/platform/scrolling/SightSection';
 import { useScrollReports } from '#/platform/scrolling/useScrollReports';
 import { useStores } from '#/root/useStores';
+import { WidgetSection } from '#/ui-kit/components/layout/WidgetSection';
 import { RefreshControlView } from '#/ui-kit/components/lists/RefreshControlView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { homeScreenTestIds as testIds } from '../../components/homeScreenTestIds';
@@ -70,13 +70,13 @@ export const HomeWidgetsScrollView = ({
         refreshControl={<RefreshControlView refreshing={isRefreshing} onRefresh={refresh} />}
       >
         {widgets.map((widget, index) => (
-          <SightSection
+          <WidgetSection
             key={(widget as { key: string }).key}
             scrollReports={scrollReports}
             startsInSight={index < WIDGETS_IN_SIGHT}
           >
             {widget}
-          </SightSection>
+          </WidgetSection>
         ))}
       </ScrollView>
     </InSight>

@@ -1,0 +1,51 @@
+import { Component, type ComponentType, type ErrorInfo, type PropsWithChildren, type ReactNode } from 'react';
+import { type KitServices, useKit } from '#/ui-kit/KitProvider';
+import { FailedPartView } from './FailedPartView';
+
+export type FallbackProps = { onRetry: () => void };
+
+type FailureBoundaryProps = PropsWithChildren<{
+  /** Stands in place of what cannot be drawn. */
+  Fallback?: ComponentType<FallbackProps>;
+}>;
+
+type BoundaryProps = PropsWithChildren<{ Fallback: ComponentType<FallbackProps> }> &
+  Pick<KitServices, 'reportFailure'>;
+
+class Boundary extends Component<BoundaryProps, { hasFailed: boolean }> {
+  override state = { hasFailed: false };
+  private reported: string | undefined;
+
+  static getDerivedStateFromError() {
+    return { hasFailed: true };
+  }
+
+  override componentDidCatch(error: unknown, { componentStack }: ErrorInfo): void {
+    const failure = String(error);
+    // Whoever tries again may meet the same one.
+    if (failure !== this.reported) this.props.reportFailure?.(error, componentStack);
+    this.reported = failure;
+  }
+
+  private readonly retry = (): void => this.setState({ hasFailed: false });
+
+  override render(): ReactNode {
+    const { children, Fallback, reportFailure } = this.props;
+    // Where nobody hears of it, the children fail once more, and the failure travels on.
+    return this.state.hasFailed && reportFailure ? <Fallback onRetry={this.retry} /> : children;
+  }
+}
+
+/** What fails in it while it is drawn takes nothing else along. It is tried again only when the user says so. */
+export const FailureBoundary = ({ Fallback = FailedPartView, children }: FailureBoundaryProps) => (
+  <Boundary Fallback={Fallback} reportFailure={useKit().reportFailure}>
+    {children}
+  </Boundary>
+);
+
+const Nothing = () => null;
+
+/** For what is only there at times, over or beside the rest: when it fails, it is not there. */
+export const OptionalPart = ({ children }: PropsWithChildren) => (
+  <FailureBoundary Fallback={Nothing}>{children}</FailureBoundary>
+);
