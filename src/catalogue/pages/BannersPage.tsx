@@ -3,6 +3,7 @@ import { BannerView } from '#/ui-kit/components/banners/BannerView';
 import { BannerWidgetWrapperView } from '#/ui-kit/components/banners/BannerWidgetWrapperView';
 import { NotEnoughMarginErrorView } from '#/ui-kit/components/banners/NotEnoughMarginErrorView';
 import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
+import { FailedPartView } from '#/ui-kit/components/failures/FailedPartView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 import { Row, Sample, Section } from '../Sections';
@@ -108,6 +109,9 @@ export const BannersPage = () => (
         addFundsLabel="Add funds"
         onAddFundsPress={press}
       />
+    </Section>
+    <Section title="In place of what cannot be drawn">
+      <FailedPartView onRetry={press} />
     </Section>
     <Section title="Widget">
       <Widget />

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useStores } from '#/root/useStores';
+import { FailureBoundary } from '#/ui-kit/components/failures/FailureBoundary';
 import { Chart } from '../../legacy/Chart';
 import type { LegacyChartProps } from '../../legacy/LegacyChartProps';
 import { ChartMvvm } from './ChartMvvm';
@@ -13,5 +14,8 @@ type ChartContainerProps = LegacyChartProps & {
 export const ChartContainer = observer(({ useLegacyChart: isOlderScreen, ...props }: ChartContainerProps) => {
   const { featureFlagsStore } = useStores();
   const isOlder = isOlderScreen || !featureFlagsStore.getStable('CHART_MVVM_2026_07').payload;
-  return isOlder ? <Chart {...props} /> : <ChartMvvm {...props} />;
+  return (
+    // The trade below a chart must stay within reach.
+    <FailureBoundary>{isOlder ? <Chart {...props} /> : <ChartMvvm {...props} />}</FailureBoundary>
+  );
 });
