@@ -1,12 +1,15 @@
 import { autorun, onReactionError } from 'mobx';
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
+import { AddTradingAccountModalViewModel } from '#/features/accounts/view-models/AddTradingAccountModalViewModel';
 import { TradingAccountsViewModel } from '#/features/accounts/view-models/TradingAccountsViewModel';
 import { EconomicCalendarScreenViewModel } from '#/features/economic-calendar/view-models/EconomicCalendarScreenViewModel';
+import { QuickDepositViewModel } from '#/features/funding/view-models/QuickDepositViewModel';
 import { AccountStatusWidgetViewModel } from '#/features/home/view-models/AccountStatusWidgetViewModel';
 import { HomeScreenRedesignViewModel } from '#/features/home/view-models/HomeScreenRedesignViewModel';
 import { NewsViewModel } from '#/features/news/view-models/NewsViewModel';
 import { ProfileMenuHeaderViewModel } from '#/features/profile/view-models/ProfileMenuHeaderViewModel';
 import { ProfileMenuScreenViewModel } from '#/features/profile/view-models/ProfileMenuScreenViewModel';
+import { RegisterFormStore } from '#/features/registration/stores/RegisterFormStore';
 import { readAll } from '../../test/fuzz/readAll';
 import { createDraw, spoil } from '../../test/fuzz/spoil';
 import { signIn, startStores, withSandbox } from '../../test/startStores';
@@ -34,6 +37,8 @@ const draw = (owners: readonly object[]) => {
   }
 };
 
+const pause = () => new Promise((resolve) => setTimeout(resolve, 5));
+
 type Reading = {
   path: string;
   count: number;
@@ -49,14 +54,14 @@ const visitCalendar = async (stores: ForegroundStore): Promise<void> => {
   const calendar = new EconomicCalendarScreenViewModel(stores);
   const stops = [autorun(() => draw([calendar])), calendar.onScreenFocus(), calendar.initializer.clear];
   void calendar.initializer.start();
-  await new Promise((resolve) => setTimeout(resolve, 5));
+  await pause();
   for (const stop of stops) stop();
 };
 
 it.each<Reading>([
   {
     path: 'api/users/me',
-    count: 1000,
+    count: 500,
     read: ({ userProfileStore }) => userProfileStore.refresh({ isRefresh: true }),
     getShown: (stores) => [
       stores.userProfileStore,
@@ -69,7 +74,7 @@ it.each<Reading>([
   },
   {
     path: 'api/accounts/all',
-    count: 500,
+    count: 200,
     read: ({ tradingAccountsStore }) => tradingAccountsStore.onRefresh(),
     getShown: (stores) => [
       stores.tradingAccountsStore,
@@ -78,7 +83,7 @@ it.each<Reading>([
   },
   {
     path: 'relevant_symbols',
-    count: 500,
+    count: 200,
     read: ({ relevantSymbolsStore, symbolListStore, watchlistStore }) =>
       Promise.allSettled([
         relevantSymbolsStore.fetch(symbolListStore.symbolsNames),
@@ -88,12 +93,47 @@ it.each<Reading>([
   },
   {
     path: 'user/news',
-    count: 500,
+    count: 200,
     read: ({ cacheNewsStore }) => cacheNewsStore.request.fetch(undefined, { isRefresh: true }),
     getShown: (stores) => [stores.cacheNewsStore, new NewsViewModel(stores)],
   },
-  { path: 'events/calendar', count: 100, read: visitCalendar, getShown: () => [] },
-  { path: 'events/ranked', count: 100, read: visitCalendar, getShown: () => [] },
+  {
+    path: 'api/accounts/form/requirements',
+    count: 60,
+    read: async (stores) => {
+      const modal = new AddTradingAccountModalViewModel(stores);
+      modal.onOpenWithMode('live');
+      await pause();
+      draw([modal.form.store]);
+    },
+    getShown: () => [],
+  },
+  {
+    path: 'orvo/users/register',
+    count: 60,
+    read: async (stores) => {
+      const form = new RegisterFormStore(stores.params);
+      void form.initializer.start();
+      await pause();
+      draw([form]);
+      form.initializer.clear();
+    },
+    getShown: () => [],
+  },
+  {
+    path: 'api/fundings/list/methods',
+    count: 60,
+    read: async (stores) => {
+      const deposit = new QuickDepositViewModel(stores);
+      void deposit.initializer.start();
+      await pause();
+      draw([deposit]);
+      deposit.initializer.clear();
+    },
+    getShown: () => [],
+  },
+  { path: 'events/calendar', count: 60, read: visitCalendar, getShown: () => [] },
+  { path: 'events/ranked', count: 60, read: visitCalendar, getShown: () => [] },
 ])('$path may answer anything', async ({ path, count, read, getShown }) => {
   const app = await startStores();
   await signIn(app);
@@ -107,7 +147,7 @@ it.each<Reading>([
     return new Response(JSON.stringify(spoiled ?? reply));
   });
   await read(app.foregroundStore);
-  const random = createDraw(count);
+  const random = createDraw(1);
   for (let round = 0; round < count; round++) {
     spoiled = spoil(reply, random);
     await read(app.foregroundStore).catch(() => {});

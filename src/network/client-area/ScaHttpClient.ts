@@ -16,7 +16,7 @@ import type {
   ScaCurrentUser,
 } from './clientAreaReplies';
 import { replaceLocale } from './replaceLocale';
-import { ACCOUNTS, CURRENT_USER, LICENCES } from './replyExamples';
+import { ACCOUNTS, CURRENT_USER, ENTRIES, type Entry, LICENCES } from './replyExamples';
 import { toScaActionError } from './ScaActionError';
 
 /** Accepting the legal documents takes the client area longer than anything else. */
@@ -70,7 +70,7 @@ export class ScaHttpClient {
   readonly getRegisterForm = () => {
     const locale = this.getLocale();
     const headers = locale ? { 'Accept-Language': replaceLocale(locale) } : undefined;
-    return this.readPublic('orvo/users/register', { headers });
+    return this.readPublic<Entry[]>('orvo/users/register', { headers, example: ENTRIES }) as Promise<unknown>;
   };
   readonly registerUser = (registration: object) =>
     this.publicHttpClient.post<unknown>('orvo/users/register', registration).then(toData);
@@ -92,17 +92,17 @@ export class ScaHttpClient {
 
   // Onboarding: the questions of a step, then its answers
 
-  readonly getEmploymentAndIncome = () => this.read('api/verification/employmentAndIncome');
+  readonly getEmploymentAndIncome = () => this.readEntries('api/verification/employmentAndIncome');
   readonly putEmploymentAndIncome = (answers: object) =>
     this.write('put', 'api/verification/employmentAndIncome', answers);
-  readonly getQuiz = () => this.read('api/quiz/questions');
+  readonly getQuiz = () => this.readEntries('api/quiz/questions');
   readonly postQuiz = (answers: object) => this.write<unknown>('post', 'api/quiz/answers', answers);
-  readonly getTradingExperience = () => this.read('api/verification/tradingExperience');
+  readonly getTradingExperience = () => this.readEntries('api/verification/tradingExperience');
   readonly putTradingExperience = (answers: object) =>
     this.write('put', 'api/verification/tradingExperience', answers);
-  readonly getProCertification = () => this.read('api/verification/pro/requirements');
+  readonly getProCertification = () => this.readEntries('api/verification/pro/requirements');
   readonly postProCertification = (answers: object) => this.write('post', 'api/verification/pro', answers);
-  readonly getKyc = () => this.read('api/verification/additional-details');
+  readonly getKyc = () => this.readEntries('api/verification/additional-details');
   readonly putKyc = (answers: object) => this.write('put', 'api/verification/additional-details', answers);
   readonly getNationalIdRequirement = (nationality: string) =>
     this.read<{ required: boolean }>('api/verification/additional-details/national-id-requirement', {
@@ -119,8 +119,8 @@ export class ScaHttpClient {
 
   readonly getAllAccounts = () =>
     this.read<ScaAllAccountsResponse>('api/accounts/all', { example: ACCOUNTS });
-  readonly getLiveAccountRequirements = () => this.read('api/accounts/form/requirements');
-  readonly getDemoAccountRequirements = () => this.read('api/accounts/demo/requirements');
+  readonly getLiveAccountRequirements = () => this.readEntries('api/accounts/form/requirements');
+  readonly getDemoAccountRequirements = () => this.readEntries('api/accounts/demo/requirements');
   readonly createLiveTradingAccount = (form: object) =>
     this.write<unknown>('post', 'api/accounts', form).catch(explain);
   readonly createDemoTradingAccount = (form: object) =>
@@ -136,7 +136,7 @@ export class ScaHttpClient {
 
   // Funding
 
-  readonly getFundingMethodsList = () => this.read('api/fundings/list/methods');
+  readonly getFundingMethodsList = () => this.readEntries('api/fundings/list/methods');
   readonly getAccountFundingMethods = (id: AccountId) =>
     this.read(`api/profile/account/${encodeURIComponent(id)}/funding-methods`);
   readonly initiateQuickDeposit = (deposit: QuickDeposit) =>
@@ -153,6 +153,10 @@ export class ScaHttpClient {
 
   private read<Data = unknown>(path: string, { example, ...options }: ReadOptions<Data> = {}): Promise<Data> {
     return this.httpClient.get(path, options).then(({ data }) => fitTo<Data>(example, data) as Data);
+  }
+
+  private readEntries(path: string): Promise<unknown> {
+    return this.read<Entry[]>(path, { example: ENTRIES });
   }
 
   /** Without a type the reply is nobody's business. */

@@ -70,3 +70,8 @@ export const LICENCES: Example<LicenceConfigReply> = {
   defaultLicence: '',
   scb: { enabled: false, defaultCountries: [''] },
 };
+
+/** A question of a form, or a way to pay. Whoever reads them knows what else they hold. */
+export type Entry = { key: string };
+
+export const ENTRIES: Example<Entry[]> = [{ key: '' }, 'key'];

@@ -58,3 +58,9 @@ it.each([
 ])('%s with the default %o and %o', (key, defaultText, substitutions, expected) => {
   expect(resolveTranslation(texts, key, defaultText, substitutions)).toEqual(expected);
 });
+
+it('a text that is none is left out, as if the client area did not have it', () => {
+  const texts = { a: 5, b: 'Pay {fee}', 'b-fee': {} } as unknown as Record<string, string>;
+  expect(resolveTranslation(texts, 'a', 'Fee')).toEqual({ title: 'Fee' });
+  expect(resolveTranslation(texts, 'b', '')).toMatchObject({ mainText: 'Pay' });
+});

@@ -33,13 +33,15 @@ export const resolveTranslation = (
   defaultText: string | null | undefined,
   substitutions: Substitutions = {},
 ): OnboardingTranslation => {
-  const text = texts[key];
+  // The device keeps whatever the client area has sent.
+  const find = (name: string) => (typeof texts[name] === 'string' ? texts[name] : undefined);
+  const text = find(key);
   if (!text || text === key) return { title: defaultText ?? key };
 
   const names = Array.from(text.matchAll(PLACEHOLDER), ([, name = '']) => name);
   if (names.length === 0) return { title: stripHtmlTags(text), ...collectLinks(text) };
 
-  const findValue = (name: string) => substitutions[name] ?? texts[`${key}-${name.toLowerCase()}`];
+  const findValue = (name: string) => substitutions[name] ?? find(`${key}-${name.toLowerCase()}`);
   const subtext = names.map(findValue).find((value) => value !== undefined);
   const filled = text.replace(PLACEHOLDER, (_, name: string) => findValue(name) ?? '');
   return {

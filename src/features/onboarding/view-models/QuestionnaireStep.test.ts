@@ -126,7 +126,8 @@ it.each([InternalEmploymentAndIncomeStepStore, InternalProCertificationStepStore
 it('asks a professional only what all his answers call for, and takes no number for an answer', async () => {
   const { open } = createWorld([
     { key: 'a', data: YES_OR_NO },
-    { key: 'b', data: { 1: 'one' }, value: 1 },
+    // What is empty may come as false.
+    { key: 'b', data: { 1: 'one' }, value: 1, needs: { field: false } },
     { key: 'c', data: YES_OR_NO, needs: { field: { a: 'yes', b: '1' } } },
   ]);
   const step = await open(InternalProCertificationStepStore);
