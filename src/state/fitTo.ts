@@ -21,8 +21,10 @@ const toNumber = (text: string): number | undefined => (Number.isFinite(+text) ?
 const prune = (example: unknown, value: unknown): unknown => {
   if (example === undefined) return value;
   if (Array.isArray(example)) {
-    const [first, ...needed] = example;
+    const [first, ...others] = example;
     if (!Array.isArray(value) || first === undefined) return Array.isArray(value) ? value : undefined;
+    // A built-in value that serves as the example may have several items.
+    const needed = isRecord(first) ? others.filter((name) => typeof name === 'string') : [];
     const isWhole = (item: unknown) =>
       needed.every((name) => (item as Record<string, unknown>)[name] !== undefined);
     return value.map((item) => prune(first, item)).filter((item) => item !== undefined && isWhole(item));

@@ -70,6 +70,7 @@ it('gives the built-in flags until the service sends others, and never one of th
   client.send({
     HOME_SYMBOLS_DELAY_2025_06: '250',
     RATE_LIMITING_2026_03: null,
+    SWAP_RATES_2025_06: { enabled: true, symbolsCategoryException: 'EURUSD', swapCategories: { Forex: {} } },
     CHART_MVVM_2026_07: 'true',
     BLUR_VIEW_2026_07: false,
     SKIP_IDV_FOR_TESTING_2026_08: true,
@@ -77,6 +78,7 @@ it('gives the built-in flags until the service sends others, and never one of th
   });
   expect(store.get('HOME_SYMBOLS_DELAY_2025_06').payload).toBe(500);
   expect(store.get('RATE_LIMITING_2026_03').payload).toBeNull();
+  expect(store.get('SWAP_RATES_2025_06').payload).toEqual({ enabled: true, swapCategories: {} });
   expect(store.get('CHART_MVVM_2026_07').payload).toBe(false);
   expect(store.get('BLUR_VIEW_2026_07')).toEqual({ type: 'boolean', payload: false, enabled: false });
   expect(store.get('SKIP_IDV_FOR_TESTING_2026_08')?.payload).toBe(true);

@@ -1,5 +1,6 @@
 import { actionBound, compareShallow, makeObservable, observableRef, reaction, runInAction } from 'mobx';
 import { logger } from '#/logging/logger';
+import { type Example, fitTo } from '#/state/fitTo';
 import { InitializerStore } from '#/state/InitializerStore';
 import type { FeatureFlagKey, FeatureFlags } from './defaultFeatureFlagValues';
 import type {
@@ -111,13 +112,26 @@ export class FeatureFlagsStore {
   }
 
   private onFlags(flags: FeatureFlagMap): void {
-    // The provider may go on changing its own map.
-    const copy = { ...flags };
+    // Also because the provider may go on changing its own map.
+    const copy = this.leaveOutSlips(flags);
     runInAction(() => {
       this.flags = copy;
       if (this.isSwitchedByHand) this.stableFlags = copy;
     });
     this.options.onFlagsChanged?.(copy);
+  }
+
+  /** What of a structure does not look like the built-in one counts as absent. */
+  private leaveOutSlips(flags: FeatureFlagMap): FeatureFlagMap {
+    const { wellKnownFeatureFlags } = this.options;
+    const entries = Object.entries(flags).map(([key, flag]) => {
+      const example = wellKnownFeatureFlags[key]?.payload as Example<object>;
+      return [
+        key,
+        flag.type === 'json' ? { ...flag, payload: fitTo<object>(example, flag.payload) ?? null } : flag,
+      ];
+    });
+    return Object.fromEntries(entries);
   }
 
   private onLoaded(): void {
