@@ -1,4 +1,4 @@
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { PropsWithChildren } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
@@ -80,5 +80,8 @@ it.each<[string, React.ReactElement]>([
   );
   failure = undefined;
   fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
-  screen.getByText('Drawn');
+  // Until a second tap would have come, something lies over what may be a button that trades.
+  const drawn = screen.getByText('Drawn');
+  expect(drawn.nextElementSibling).not.toBeNull();
+  await waitFor(() => expect(drawn.nextElementSibling).toBeNull());
 });

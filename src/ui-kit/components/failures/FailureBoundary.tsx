@@ -1,5 +1,6 @@
 import { Component, type ComponentType, type ErrorInfo, type PropsWithChildren, type ReactNode } from 'react';
 import { type KitServices, useKit } from '#/ui-kit/KitProvider';
+import { TouchShieldView } from '../sheets/TouchShieldView';
 import { FailedPartView } from './FailedPartView';
 
 export type FallbackProps = { onRetry: () => void };
@@ -12,8 +13,10 @@ type FailureBoundaryProps = PropsWithChildren<{
 type BoundaryProps = PropsWithChildren<{ Fallback: ComponentType<FallbackProps> }> &
   Pick<KitServices, 'reportFailure'>;
 
-class Boundary extends Component<BoundaryProps, { hasFailed: boolean }> {
-  override state = { hasFailed: false };
+type State = { hasFailed: boolean; retries: number };
+
+class Boundary extends Component<BoundaryProps, State> {
+  override state: State = { hasFailed: false, retries: 0 };
   private reported: string | undefined;
 
   static getDerivedStateFromError() {
@@ -27,12 +30,21 @@ class Boundary extends Component<BoundaryProps, { hasFailed: boolean }> {
     this.reported = failure;
   }
 
-  private readonly retry = (): void => this.setState({ hasFailed: false });
+  private readonly retry = (): void =>
+    this.setState(({ retries }) => ({ hasFailed: false, retries: retries + 1 }));
 
   override render(): ReactNode {
     const { children, Fallback, reportFailure } = this.props;
+    const { hasFailed, retries } = this.state;
     // Where nobody hears of it, the children fail once more, and the failure travels on.
-    return this.state.hasFailed && reportFailure ? <Fallback onRetry={this.retry} /> : children;
+    if (hasFailed && reportFailure) return <Fallback onRetry={this.retry} />;
+    return (
+      <>
+        {children}
+        {/* A second tap on "Try again" must not trade with the button that has come in its place. */}
+        {retries > 0 && <TouchShieldView key={retries} />}
+      </>
+    );
   }
 }
 
