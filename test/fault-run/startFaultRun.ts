@@ -9,7 +9,7 @@ import { noise } from '../../sandbox/world/noise';
 import { startPortfolio } from '../startPortfolio';
 import { desk, readLog, setFaults } from '../startStores';
 import { followNavigation } from './followNavigation';
-import { type Told, watchToasts } from './watchToasts';
+import { CHANGES, type Told, watchToasts } from './watchToasts';
 
 /** The accounts trade different instruments with very different money, so that a mix-up shows. */
 export const ACCOUNTS = {
@@ -163,13 +163,15 @@ export const startFaultRun = async (seed: number) => {
 
     /**
      * Whether "could not confirm" is the right word on these new calls. Where only the reply was lost, the event or the
-     * history tells what became of them, unless the history could not be read.
+     * history tells what became of them, unless the history could not be read. It has no rejected changes.
      */
-    isUnknown: (calls: readonly LedgerEntry[], told: readonly Told[]): boolean =>
-      calls.some(isUntold) ||
-      (told.includes('unknown') &&
-        calls.some(({ loss }) => !!loss) &&
-        readLog().includes('[TradeOutcomes] The history could not be read', log.from)),
+    isUnknown: (calls: readonly LedgerEntry[], told: readonly Told[]): boolean => {
+      const wasHistoryUnread = () =>
+        readLog().includes('[TradeOutcomes] The history could not be read', log.from);
+      const isUnanswered = ({ call, loss, outcome }: LedgerEntry) =>
+        !!loss && ((outcome === 'rejected' && CHANGES.includes(call)) || wasHistoryUnread());
+      return calls.some(isUntold) || (told.includes('unknown') && calls.some(isUnanswered));
+    },
 
     /** The trading calls that the desk has had since the last time. */
     takeNewCalls: async (): Promise<LedgerEntry[]> => {

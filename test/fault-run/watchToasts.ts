@@ -9,7 +9,7 @@ import { readLog } from '../startStores';
 /** What a toast said about a request of the user's own. */
 export type Told = 'failed' | 'unknown' | 'oneTapOff';
 
-const CHANGES: readonly LedgerEntry['call'][] = ['modifyOrder', 'protectOrder', 'cancelOrder'];
+export const CHANGES: readonly LedgerEntry['call'][] = ['modifyOrder', 'protectOrder', 'cancelOrder'];
 
 /** The app has looked for an accepted trade of which it had heard nothing, and has given up. */
 const DOUBT = /^\[TradeOutcomes\] Nobody knows what became of (\S+)/gm;
