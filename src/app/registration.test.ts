@@ -91,14 +91,15 @@ it.each([
 it('a refusal keeps all answers and says what is wrong, and the next press sends again', async () => {
   const { app, form } = await fillIn();
   await form.signUpWithEmail();
+  const readToasts = followToasts(app);
   await setFaults(register({ cut: true, times: 1 }));
   await form.register();
-  const readToasts = followToasts(app);
+  expect(readToasts()).toHaveLength(1);
   form.setPhone('+49');
   form.setSecondSurname('Left over from Mexico');
   form.setChineseName('王丽');
   expect(await form.register()).toBe(false);
-  expect(readToasts()).toHaveLength(1);
+  expect(readToasts()).toHaveLength(2);
   expect([form.lastName, form.dateOfBirth]).toEqual(['Voss', '1990-06-01']);
   form.setPhone(PERSON.phone);
   const calls = vi.spyOn(globalThis, 'fetch');

@@ -167,6 +167,7 @@ describe('a page of the client area', () => {
 it('a link from outside has a guest log in, and then leads to the account that it names', async () => {
   const navigate = vi.spyOn(app.navigationStore, 'navigate');
   app.navigationStore.onReady();
+  app.navigationStore.onScreensDrawn();
   visitAs(ann);
   openFromOutside('https://evil.test/withdraw?to=me');
   openFromOutside('zelvarin://Portfolio?accountId=default:5004');
