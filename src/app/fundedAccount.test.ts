@@ -21,22 +21,28 @@ const start = async () => {
   return { app, login, accountId };
 };
 
-it('the first real money makes its account the active one, on Home and after a restart too', async () => {
-  const { accountId, login } = await start();
-  const app = await startStores();
-  expect(app.activeAccount?.isDemo).toBe(true);
-  open(app, 'OrderEntry');
+it('the first real money makes its account the active one, on Home and also after a restart', async () => {
+  const { accountId, app: before, login } = await start();
+  open(before, 'OrderEntry');
   await desk.setBook({ balance: 250 }, login);
-  await app.tradingAccountsStore.onRefresh();
-  expect(app.activeAccount?.isDemo).toBe(true);
+  await before.tradingAccountsStore.onRefresh();
+  expect(before.activeAccount?.isDemo).toBe(true);
+  const app = await startStores();
   open(app, 'HomeScreen');
   await when(() => app.activeAccount?.accountId === accountId, { timeout: 3000 });
+});
 
-  // Whoever goes back to the demo account has chosen it.
-  app.switchTradingAccountInteractor.ensureActiveAccount('default:5091');
-  await app.tradingAccountsStore.onRefresh();
-  open(app, 'ProfileMenuScreen');
+it('whoever goes back to the demo account has chosen it, also after a restart', async () => {
+  const { accountId, app, login } = await start();
   open(app, 'HomeScreen');
+  await desk.setBook({ balance: 250 }, login);
   await app.tradingAccountsStore.onRefresh();
-  expect(app.activeAccount?.isDemo).toBe(true);
+  await when(() => app.activeAccount?.accountId === accountId, { timeout: 3000 });
+  app.switchTradingAccountInteractor.ensureActiveAccount('default:5091');
+  const read = async ({ activeTradingAccountStore, tradingAccountsStore }: RootStore) => {
+    await tradingAccountsStore.onRefresh();
+    return [activeTradingAccountStore.activeAccount?.isDemo, activeTradingAccountStore.fundedAccount];
+  };
+  expect(await read(app)).toEqual([true, undefined]);
+  expect(await read(await startStores())).toEqual([true, undefined]);
 });
