@@ -14,6 +14,8 @@ it.each([
   ['GB', '004915123456789', 'DE', '15123456789'],
   ['US', '447400123456', 'GB', '7400123456'],
   ['IT', '06 1234 5678', 'IT', '0612345678'],
+  // It begins as one with a dial code would, and the rest would do as a number too.
+  ['IT', '390 689 4404', 'IT', '3906894404'],
   ['GB', '740012345', undefined, undefined],
   ['GB', '+44 7400', undefined, undefined],
 ])('in %s, %j that was pasted is the number of %s %s', (iso2, text, country, nationalNumber) => {
@@ -28,6 +30,9 @@ it.each([
   ['US', '14155552671', '4155552671'],
   ['US', '1415555267', undefined],
   ['DE', '4915123456789', undefined],
+  ['GB', '004915123456789', undefined],
+  // The beginning of 47066945, and not a short number behind the dial code.
+  ['NO', '4706694', undefined],
   // Half of a mobile number, which would do as a local one.
   ['JE', '779771', undefined],
   ['BM', '4412345', undefined],

@@ -58,6 +58,7 @@ const start = (phoneCountry: string, phone = '') => {
 it.each([
   ['US', '14155552671', '+14155552671'],
   ['US', '+44 20 7946 0958', '+442079460958'],
+  ['US', '447400123456', '+447400123456'],
   ['GB', '٧٤٠٠١٢٣٤٥٦', '+447400123456'],
   ['GB', '0740', '+440740'],
 ])('in %s, %j from the clipboard becomes %s, also over another number', (country, text, phone) => {
@@ -75,6 +76,7 @@ it.each([
   ['FR', '33612345678', '+33612345678'],
   ['DE', '+4915123456789', '+4915123456789'],
   ['DE', '+447400123456', '+447400123456'],
+  ['RU', '+842438123456', '+842438123456'],
   ['GB', '+447400', '+44+447400'],
 ])('in %s, %s typed digit by digit becomes %s', (country, keys, phone) => {
   const { form, type } = start(country);
