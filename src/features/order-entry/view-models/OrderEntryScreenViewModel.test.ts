@@ -310,9 +310,29 @@ describe('the price field', () => {
       ({ ticket }) => ticket.priceInput?.onInputFocus(),
       '',
     ],
+    [
+      'is filled with one that the instrument has',
+      { atFirst: { ...NONE, symbol: createFakeSymbol({ priceIncrement: 0.0005 }) } },
+      () => {},
+      '1.20000',
+    ],
+    [
+      'begins on the chart with one that the instrument has',
+      { price: 1.0801, atFirst: { symbol: createFakeSymbol({ priceIncrement: 0.0005 }) } },
+      () => {},
+      '1.08000',
+    ],
     ['does not follow the market', {}, () => {}, '1.10020'],
     ['stays empty once it was emptied', {}, typePrice(''), ''],
-    ['cuts off no decimals', {}, typePrice('1.084567'), '1.084567'],
+    [
+      'cuts off no decimals, also when it is left',
+      {},
+      (started) => {
+        typePrice('1.084567')(started);
+        started.ticket.priceInput?.onInputBlur();
+      },
+      '1.084567',
+    ],
     [
       'ends above zero',
       {},

@@ -57,6 +57,13 @@ describe('a typed size', () => {
     expect(input.value).toBe(value);
   });
 
+  it('is the pasted one, whatever the field held before', () => {
+    const { input } = create();
+    input.onInputChange('12,345');
+    input.onInputChange('12,95');
+    expect(input.value).toBe(12.95);
+  });
+
   it('is reported with each key that changes it, and with the value that the user reads', () => {
     const { input, events } = create();
     input.onInputFocus();
@@ -91,6 +98,9 @@ it.each<[string, string, Partial<LotsInputOptions>, string | undefined]>([
   input.onInputChange(text);
   expect(input.errorMessage).toBe(message);
   expect(input.hasError).toBe(message !== undefined);
+  // Nothing is rounded to a size that would do.
+  input.onInputBlur();
+  expect(input.errorMessage).toBe(message);
 });
 
 it('judges the new size by the margin that it needs, not by that of the size before', () => {
@@ -120,7 +130,9 @@ describe('a step', () => {
     ['49.995', 50, 49.99],
     ['0.125', 0.13, 0.12],
     ['70', 70, 50],
-  ])('from "%s" leads up to %f and down to %f', (text, up, down) => {
+    // Nobody knows from where.
+    ['1.2.5', undefined, undefined],
+  ])('from "%s" leads up to %s and down to %s', (text, up, down) => {
     const press = (button: 'onPressIncrement' | 'onPressDecrement') => {
       const { input } = create();
       input.onInputChange(text);
