@@ -66,6 +66,10 @@ it.each<[string, (model: ModifyOrderViewModel) => void]>([
   ['Price must be lower than 1.10019', ({ priceInput }) => priceInput?.onInputChange('1.2')],
   ['Enter a price', ({ priceInput }) => priceInput?.onInputChange('')],
   ['Check this number', ({ priceInput }) => priceInput?.onInputChange('1.0.9')],
+  [
+    'Too many decimal places in the price. Maximum: 5',
+    ({ priceInput }) => priceInput?.onInputChange('1.085123'),
+  ],
   ['Not enough margin. Reduce trade size or add funds', ({ lotsInput }) => lotsInput?.onInputChange('90')],
   ['Maximum order size is 100', ({ lotsInput }) => lotsInput?.onInputChange('5000')],
   [
