@@ -147,13 +147,20 @@ describe('a deposit', () => {
     expect(form.isConfirmDisabled).toBe(false);
   });
 
-  it('keeps its amount when its page is closed unpaid', async () => {
-    const { form } = await openForm();
+  it('keeps its amount when its page is closed unpaid, and is not called failed any more on that page', async () => {
+    const { client, form, toastHost } = await openForm();
     await when(() => !form.isInitialLoading);
-    setBrowserUser(async () => ({ type: 'dismiss' }));
+    const readWords = () => toastHost.toasts.filter(({ isVisible }) => isVisible).length;
+    vi.spyOn(client, 'initiateQuickDeposit').mockRejectedValueOnce(fail(500));
     form.onChangeAmount('250');
     await form.onConfirm();
-    expect([form.depositAmount, form.isConfirmDisabled]).toEqual([250, false]);
+    expect(readWords()).toBe(1);
+    setBrowserUser(async () => {
+      expect(readWords()).toBe(0);
+      return { type: 'dismiss' };
+    });
+    await form.onConfirm();
+    expect([form.depositAmount, form.isConfirmDisabled, readWords()]).toEqual([250, false, 0]);
   });
 
   it.each<[ScreenEnd, number, number]>([
@@ -171,6 +178,18 @@ describe('a deposit', () => {
     endScreen(open.mock.calls[0]![0].link, end);
     await confirming;
     expect([form.depositAmount, readToasts().length]).toEqual([amount, toastCount]);
+  });
+
+  it('keeps an amount that is not whole, with what is wrong with it, once its field is left', async () => {
+    const { form } = await openForm();
+    await when(() => !form.isInitialLoading);
+    form.onChangeAmount('10.5');
+    form.onAmountBlur();
+    expect([form.formattedAmount, form.amountError, form.isConfirmDisabled]).toEqual([
+      '10.5',
+      'Enter a whole number',
+      true,
+    ]);
   });
 
   it('has no way to be paid where the client area lists none', async () => {
