@@ -233,9 +233,9 @@ it('opens the account at once for a client', async () => {
   expect(scaHttpClient.putTradingPreferences).not.toHaveBeenCalled();
 });
 
-/** The form with another question about the leverage. */
+/** The form with another question about the leverage, and none about the platform, which is always the app's own. */
 const askLeverage = (data: object, dependency?: object) => [
-  ...createFields().filter(({ key }) => key !== 'leverage'),
+  ...createFields().filter(({ key }) => key !== 'leverage' && key !== 'platformType'),
   select('leverage', '30', data, dependency),
 ];
 
@@ -246,6 +246,7 @@ const HERE = { condition: { platformType: '4' }, data: to('100', '200') };
 it.each<[string, string, object | undefined]>([
   ['100', 'the first', { multiData: [KESTRIN_HERE, HERE] }],
   ['200', 'the first, however wide', { multiData: [HERE, KESTRIN_HERE] }],
+  ['100', 'the first, of what is on offer', { data: { platformType: { 4: to('100', '150') } } }],
   ['200', 'none for another platform', { data: { platformType: { 1: to('100') } }, multiData: [HERE] }],
   ['200', 'none that names no platform', { data: { accountType: { Kestrin: to('30') } } }],
   ['100', 'one in a table', { data: { accountType: { Kestrin: to('30') }, platformType: { 4: to('100') } } }],
