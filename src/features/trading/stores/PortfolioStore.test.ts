@@ -7,7 +7,8 @@ import { createDeferred } from '../../../../test/doubles/createDeferred';
 import { ScriptedSocket } from '../../../../test/doubles/ScriptedSocket';
 import { PortfolioStore } from './PortfolioStore';
 
-const toPositions = (ids: string[]) => ids.map((positionId) => ({ positionId, volume: 1 }));
+/** With sizes as the connector reckons them. */
+const toPositions = (ids: string[]) => ids.map((positionId) => ({ positionId, volume: 0.3 - 0.2 }));
 const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 
 let store: PortfolioStore;
