@@ -69,7 +69,7 @@ export class PortfolioActions {
 
   readonly closeAllPositions = async (): Promise<void> => {
     const { portfolio } = this;
-    if (!this.batches.canSend || portfolio.shouldDisableCloseAllForClosedMarkets) return;
+    if (!this.batches.canSend) return;
     const linkText = portfolio.hasPartialOpenMarkets ? 'Close positions' : 'Close all positions';
     trackClick(this.stores.analyticsStore, linkText, 'Positions - Close All Positions Sheet');
     await this.batches.close(portfolio.openMarketPositions, {
