@@ -1,4 +1,4 @@
-import { autorun } from 'mobx';
+import { autorun, observable, runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { LocaleStore } from '#/localisation/LocaleStore';
 import { ProtoOrvoHistoryPosition } from '#/protocol/generated/history';
@@ -9,10 +9,11 @@ afterEach(() => vi.useRealTimers());
 
 it('reads a change again until it knows it, and complains once', async () => {
   const connector = { isDown: false, closeTime: 0 };
+  const account = observable({ requestAccountId: '' });
   let tell = () => {};
   const show = vi.fn();
   const store = new TradeHistoryStore({
-    activeTradingAccountStore: { requestAccountId: 'default:5001' },
+    activeTradingAccountStore: account,
     localeStore: new LocaleStore(),
     networkStore: {
       connectorHttpClient: {
@@ -36,7 +37,11 @@ it('reads a change again until it knows it, and complains once', async () => {
     toastStore: { show },
   });
   const leave = autorun(() => store.history);
-  await store.refresh();
+  // A temporary account has become a full one.
+  runInAction(() => {
+    account.requestAccountId = 'default:5001';
+  });
+  await vi.waitFor(() => expect(store.history.position[0]?.closeTime).toBe(0));
 
   Object.assign(connector, { isDown: true, closeTime: 1 });
   tell();
