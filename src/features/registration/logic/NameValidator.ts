@@ -15,6 +15,5 @@ export const NameValidator = {
   isNameTooLong,
   isValidFirstName: isName,
   isValidLastName: isName,
-  isValidChineseName: (text: string, { required }: { required: boolean }): boolean =>
-    text.trim() ? CHINESE_NAME.test(text.trim()) : !required,
+  isValidChineseName: (text: string): boolean => CHINESE_NAME.test(text.trim()),
 };

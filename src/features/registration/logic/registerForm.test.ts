@@ -70,7 +70,7 @@ it.each([
   ['Wang', false],
   ['王', false],
 ])('%j is a Chinese name: %s', (name, isValid) => {
-  expect(NameValidator.isValidChineseName(name, { required: false })).toBe(isValid);
+  expect(NameValidator.isValidChineseName(name)).toBe(isValid);
 });
 
 it.each([

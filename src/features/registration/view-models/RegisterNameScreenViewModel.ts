@@ -98,7 +98,7 @@ export class RegisterNameScreenViewModel {
     }
     const name = this.names[field];
     if (field === 'chineseName') {
-      return NameValidator.isValidChineseName(name, { required: true }) ? '' : errors.invalid;
+      return NameValidator.isValidChineseName(name) ? '' : errors.invalid;
     }
     if (NameValidator.isNameTooLong(name)) {
       return translate('validation.name-too-long', this.texts.nameTooLong).title;
