@@ -40,6 +40,15 @@ it.each([
   expect(phones.dropPrefix(digits, iso2)).toBe(rest);
 });
 
+it.each([
+  ['GB', '7400123456', true],
+  // With these behind the dial code, nobody could be called.
+  ['GB', '07400123456', false],
+  ['NO', '4706694', false],
+])('in %s, %s can be registered: %s', (iso2, digits, isValid) => {
+  expect(phones.isValidPhoneNumber(digits, iso2)).toBe(isValid);
+});
+
 it('every country has a name, a dial code and a mask that its numbers fit into', () => {
   const countries = phones.getCountryList('de');
   expect(countries.length).toBeGreaterThan(240);
