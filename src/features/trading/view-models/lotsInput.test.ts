@@ -50,6 +50,7 @@ describe('a typed size', () => {
     ['de', '1.234,5', 1234.5],
     ['en', ' 2,50 lots', 2.5],
     ['en', '$12', 12],
+    ['en', 'Fr. 12', 12],
     ['en', 'abc', undefined],
   ])('in "%s", pasting "%s" gives %s', (locale, text, value) => {
     const { input } = create({ locale });
