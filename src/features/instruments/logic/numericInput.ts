@@ -115,8 +115,8 @@ export const keepTyped = (
   let end = 0;
   while (end < shorter - start && next.at(-1 - end) === shown.at(-1 - end)) end += 1;
   const entered = next.slice(start, next.length - end);
-  // A selection was typed over, or another number pasted.
-  if (entered && shown.length > start + end) return next;
+  // More than a backspace: a selection was typed over, or another number pasted.
+  if (shown.length - start - end > (entered ? 0 : 1)) return next;
   const isOwnGrouping = shown !== typed;
   if (!isOwnGrouping && ((entered && end === 0) || !isGrouped(shown, separators, decimalPlaces))) return next;
   const ungroup = (part: string) => part.replaceAll(separators.thousandSeparator, '');

@@ -58,11 +58,15 @@ describe('a typed size', () => {
     expect(input.value).toBe(value);
   });
 
-  it('is the pasted one, whatever the field held before', () => {
+  it.each([
+    ['12,345', '12,95', 12.95],
+    ['1,234.5', '1,5', 1.5],
+    ['12,345', '12,5', 12.5],
+  ])('is the pasted one: where %s stood, %s is %d', (before, text, value) => {
     const { input } = create();
-    input.onInputChange('12,345');
-    input.onInputChange('12,95');
-    expect(input.value).toBe(12.95);
+    input.onInputChange(before);
+    input.onInputChange(text);
+    expect(input.value).toBe(value);
   });
 
   it('is reported with each key that changes it, and with the value that the user reads', () => {
