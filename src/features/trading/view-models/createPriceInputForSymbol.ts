@@ -34,6 +34,7 @@ export const createPriceInputForSymbol = (
     decimalPlaces: digits,
     increaseBy: priceIncrement,
     decreaseBy: priceIncrement,
+    stepsToMultiples: true,
     validate: createValidatePrice(localeStore, getPriceError, { numericFormatterStore }),
     localeStore,
     numericFormatterStore,

@@ -14,7 +14,7 @@ export class PriceViewModel extends ProtectionInputViewModel {
   }
 
   protected getScale({ digits, priceIncrement }: ProtectionSymbol): NumberScale {
-    return { decimalPlaces: digits, step: priceIncrement };
+    return { decimalPlaces: digits, step: priceIncrement, stepsToMultiples: true };
   }
 
   protected override findUnitFault(price: number): string | undefined {

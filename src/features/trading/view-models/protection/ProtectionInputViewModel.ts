@@ -22,6 +22,7 @@ export type ProtectionInputParams = {
 export type NumberScale = {
   decimalPlaces: number;
   step: number;
+  stepsToMultiples?: boolean;
   allowNegativeValue?: boolean;
   shouldShowPositiveSign?: boolean;
 };
@@ -184,7 +185,7 @@ export abstract class ProtectionInputViewModel {
   private createInput(defaultValue: number | undefined): NumericStepperViewModel | undefined {
     const { numericFormatterStore, symbol } = this.host;
     if (!symbol) return undefined;
-    const { decimalPlaces, step, allowNegativeValue } = this.getScale(symbol);
+    const { decimalPlaces, step, stepsToMultiples, allowNegativeValue } = this.getScale(symbol);
     return new NumericStepperViewModel({
       defaultValue,
       min: () => this.min,
@@ -192,6 +193,7 @@ export abstract class ProtectionInputViewModel {
       decimalPlaces,
       increaseBy: step,
       decreaseBy: step,
+      stepsToMultiples,
       allowNegativeValue,
       validate: this.validate,
       onEvent: this.params.onEvent,

@@ -166,6 +166,14 @@ it.each([
   expect([editor.price, editor.hasError]).toEqual(message ? [undefined, true] : [4990.75, false]);
 });
 
+it('leads from a price between two of a coarse grid to the next one, and not past it', () => {
+  const symbol = createFakeSymbol({ digits: 2, priceIncrement: 0.25, pipSize: 1 });
+  const { editor, enter, getInput } = open({ host: { entryPrice: 5000, symbol, volume: 10 } });
+  enter('Price', '4990.3');
+  getInput('Price').onPressIncrement();
+  expect([editor.price, editor.hasError]).toEqual([4990.5, false]);
+});
+
 it('where only whole pips exist, the keys 12.5 do not make 125', () => {
   const { editor, getInput } = open({ host: { symbol: createFakeSymbol({ pipSize: 0.00001 }) } });
   editor.onSelectTab('Pips');
