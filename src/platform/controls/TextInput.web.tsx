@@ -95,8 +95,14 @@ export const TextInput = ({
 
   // At once, or the next key would find nothing selected.
   const select = () => field.current?.select();
+  // On phones a field that takes no keys takes no focus either. Here, one that began to take them amid a number would
+  // miss its first digits.
+  const refusalProps: object = {
+    focusable: false,
+    onMouseDown: (event: MouseEvent) => event.preventDefault(),
+  };
   // A press would place the caret after the focus.
-  const pressProps: object = selectTextOnFocus
+  const selectionProps: object = selectTextOnFocus
     ? {
         onMouseDown: (event: MouseEvent) => {
           event.preventDefault();
@@ -115,7 +121,7 @@ export const TextInput = ({
     <RNTextInput
       {...props}
       {...direction}
-      {...pressProps}
+      {...(props.editable === false ? refusalProps : selectionProps)}
       ref={field as object as Ref<TextInputInstance>}
       value={isMarked ? value?.slice(LEFT_TO_RIGHT_MARK.length) : value}
       autoComplete={getAutofillToken(autoComplete, textContentType)}

@@ -40,3 +40,13 @@ it.each([
   expect(decrement).toHaveBeenCalledTimes(decrements);
   expect(screen.getByRole<HTMLInputElement>('textbox').readOnly).toBe(!props.editable);
 });
+
+it('takes no focus while it takes no keys, or it would miss the first digits of a number', () => {
+  renderStepper({ editable: false });
+  const field = screen.getByRole('textbox');
+  // A press moves the focus unless somebody prevents it.
+  expect([fireEvent.mouseDown(field), field.tabIndex]).toEqual([false, -1]);
+  cleanup();
+  renderStepper();
+  expect(screen.getByRole('textbox').tabIndex).toBe(0);
+});
