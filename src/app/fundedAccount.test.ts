@@ -1,7 +1,7 @@
 import { runInAction, when } from 'mobx';
 import { expect, it } from 'vitest';
 import type { RootStore } from '#/app/RootStore';
-import { desk, signIn, startStores, withSandbox } from '../../test/startStores';
+import { desk, setFaults, signIn, startStores, withSandbox } from '../../test/startStores';
 
 withSandbox();
 
@@ -45,4 +45,12 @@ it('whoever goes back to the demo account has chosen it, also after a restart', 
   };
   expect(await read(app)).toEqual([true, undefined]);
   expect(await read(await startStores())).toEqual([true, undefined]);
+});
+
+it('a failed renewal delays the switch only, without another visit to Home', async () => {
+  const { app, accountId, login } = await start();
+  await setFaults({ services: { 'oauth/token': { status: 502, times: 1 } } });
+  await desk.setBook({ balance: 250 }, login);
+  open(app, 'HomeScreen');
+  await when(() => app.activeAccount?.accountId === accountId, { timeout: 4000 });
 });

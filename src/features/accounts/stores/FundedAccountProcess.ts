@@ -4,6 +4,8 @@ import type { NavigationStore } from '#/navigation/NavigationStore';
 import { appState } from '#/platform/lifecycle/appState';
 import { isScreenCovered } from '#/platform/modals/backHandlers';
 import { InitializerStore } from '#/state/InitializerStore';
+import { RequestStore } from '#/state/RequestStore';
+import { retryWhileFailing } from '#/state/retryWhileFailing';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 import { tellOfActiveAccount } from '../logic/tellOfActiveAccount';
 import type { ActiveTradingAccountStore } from './ActiveTradingAccountStore';
@@ -25,6 +27,7 @@ type Dependencies = {
  */
 export class FundedAccountProcess {
   private readonly dependencies: Dependencies;
+  private readonly switchRequest = new RequestStore(() => this.switchToMoney());
 
   constructor(dependencies: Dependencies) {
     this.dependencies = dependencies;
@@ -41,10 +44,13 @@ export class FundedAccountProcess {
       reaction(
         () => this.nextAccountId,
         (accountId) => {
-          if (accountId) this.switchTo(accountId);
+          this.switchRequest.clear();
+          if (accountId) this.switchRequest.fetch();
         },
         { name: '[FundedAccountProcess] switch', fireImmediately: true },
       ),
+      retryWhileFailing(this.switchRequest, () => this.switchRequest.fetch()),
+      this.switchRequest.clear,
     ],
     { name: 'FundedAccountProcess' },
   );
@@ -66,18 +72,15 @@ export class FundedAccountProcess {
     if (activeTradingAccountStore.awaitsMoney && isSeen) tradingAccountsStore.reload();
   }
 
-  private async switchTo(accountId: string): Promise<void> {
+  private async switchToMoney(): Promise<void> {
     const { activeTradingAccountStore, switchTradingAccountInteractor, tradingAccountsStore } =
       this.dependencies;
-    try {
-      // The present tokens may be older than the account.
-      await tradingAccountsStore.refreshAfterAccountCreation();
-    } catch {
-      return; // The next visit to Home tries again.
-    }
+    // The present tokens may be older than the account.
+    await tradingAccountsStore.refreshAfterAccountCreation();
     const { fundedAccount } = activeTradingAccountStore;
-    if (!fundedAccount || this.nextAccountId !== accountId) return;
-    if (switchTradingAccountInteractor.ensureActiveAccount(accountId)) {
+    // Home may have been left or covered meanwhile.
+    if (!fundedAccount || !this.nextAccountId) return;
+    if (switchTradingAccountInteractor.ensureActiveAccount(fundedAccount.accountId)) {
       tellOfActiveAccount(this.dependencies, fundedAccount);
     }
   }
