@@ -246,6 +246,8 @@ export class QuickDepositViewModel {
   }
 
   private async deposit(deposit: QuickDeposit): Promise<void> {
+    // Another account, with another currency, may be in use by the time that it is paid.
+    const money = this.formatMoney(deposit.amount);
     const { orderNumber } = await this.stores.networkStore.scaHttpClient.initiateQuickDeposit(deposit);
     if (!orderNumber) throw new Error('[QuickDeposit] The deposit has no number');
     // Nothing is paid before that page. Whoever has left the form or the account no longer wants it.
@@ -257,17 +259,17 @@ export class QuickDepositViewModel {
       },
       { screenHeader: 'quickDeposit' },
     );
-    if (((await screenEnd) ?? type) === 'success') this.onPaid(deposit);
+    if (((await screenEnd) ?? type) === 'success') this.onPaid(money);
     this.stores.scaViewModel.refreshAccounts('[QuickDeposit] after the page of a deposit');
   }
 
-  private onPaid({ amount }: QuickDeposit): void {
+  private onPaid(money: string): void {
     // Or the same deposit would be one press away from being made again.
     this.amountInputStore.write('');
     this.stores.toastStore.show({
       id: TOAST_ID,
       type: ToastType.Success,
-      title: this.strings.depositMade(this.formatMoney(amount)),
+      title: this.strings.depositMade(money),
       numberOfLines: 2,
       bottomOffset: TOAST_BOTTOM_OFFSET,
     });

@@ -104,6 +104,18 @@ describe('a deposit', () => {
     expect(visit).not.toHaveBeenCalled();
   });
 
+  it('is told in its own currency, also when another account is in use by the time that it is paid', async () => {
+    const { app, form, readToasts } = await openForm();
+    await when(() => !form.isInitialLoading);
+    setBrowserUser(async () => {
+      app.switchTradingAccountInteractor.ensureActiveAccount('default:5002');
+      return { type: 'success', url: 'zelvarin://done' };
+    });
+    form.onChangeAmount('250');
+    await form.onConfirm();
+    expect(readToasts()).toEqual(['Success: Your deposit of $250.00 is being processed']);
+  });
+
   it('is never asked for by the form of another account', async () => {
     const { app, client, form } = await openForm();
     await when(() => !form.isInitialLoading);
