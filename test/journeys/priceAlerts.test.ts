@@ -47,12 +47,23 @@ it('an alert fires at its price, its message leads to the instrument, and it is 
 });
 
 it('whoever blocks notifications is told that an alert shows in the app alone, and there it does', async () => {
-  const { page, setAlert, pinPrice, close } = await open('denied');
+  const { page, address, sandboxRequest, setAlert, pinPrice, close } = await open('denied');
   await setAlert('1.105');
   await page.getByText('you will see this alert only in the app').waitFor();
+  await setAlert('1.11');
   await page.getByRole('button', { name: 'Back' }).first().click();
   await pinPrice('EURUSD', 1.1051, 1.1053);
   await page.getByText('EURUSD reached 1.10500').waitFor();
+
+  // Also after a new start, on a screen that shows no alerts.
+  await page.goto(`${address}/discover`);
+  const isListening = async () =>
+    (await sandboxRequest('GET', '/sandbox/push')).some(
+      (device: { isListening: boolean }) => device.isListening,
+    );
+  await expect.poll(isListening, { timeout: 10_000 }).toBe(true);
+  await pinPrice('EURUSD', 1.1101, 1.1103);
+  await page.getByText('EURUSD reached 1.11000').waitFor();
   await close();
 });
 

@@ -27,6 +27,7 @@ export type PriceAlertDependencies = {
   readonly networkStore: Pick<NetworkStore, 'connectorHttpClient' | 'connectorWebSocketClient'>;
   readonly notificationsStore: {
     readonly hasNotificationPermission: boolean;
+    readonly isInAppOnly: boolean;
     receiveInApp: () => void;
     subscribeForegroundNotifications: (callback: (message: PushNotification) => void) => Disposer;
   };
@@ -112,6 +113,10 @@ export class PriceAlertLists {
         this.reloadShown,
         { name: '[PriceAlertStore] account', equals: compareShallow },
       ),
+      reaction(() => this.isToldInAppOnly, this.findEarlierAlerts, {
+        name: '[PriceAlertStore] alerts that only the app can tell of',
+        fireImmediately: true,
+      }),
     ],
     { name: 'PriceAlertStore' },
   );
@@ -165,9 +170,22 @@ export class PriceAlertLists {
   private reloadWithoutPushes(): Disposer {
     const timer = setInterval(() => {
       if (!this.stores.notificationsStore.hasNotificationPermission) this.reloadShown();
+      this.findEarlierAlerts();
     }, RELOAD_MS);
     return () => clearInterval(timer);
   }
+
+  private get isToldInAppOnly(): boolean {
+    const { activeTradingAccountStore, notificationsStore } = this.stores;
+    return (
+      notificationsStore.isInAppOnly && !!activeTradingAccountStore.activeAccount && this.isFeatureEnabled
+    );
+  }
+
+  /** The app receives messages only once it knows of an alert, which may be from before this start. */
+  private readonly findEarlierAlerts = (): void => {
+    if (this.isToldInAppOnly && !this.getAlertsRequest.value) this.getAlertsRequest.fetch();
+  };
 
   private followWhileShown(request: AlertRequest): Disposer {
     return onBecomeListened(request, {

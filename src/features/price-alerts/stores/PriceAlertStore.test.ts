@@ -80,6 +80,7 @@ const open = async (pending: Alert[], triggered: Alert[] = []) => {
     featureFlagsStore: { get: (name: keyof typeof flags) => ({ payload: flags[name] }) },
     networkStore: { connectorHttpClient: client, connectorWebSocketClient: { onConnect } },
     notificationsStore: {
+      isInAppOnly: false,
       receiveInApp: () => {},
       subscribeForegroundNotifications: (listener: (message: PushNotification) => void) => {
         listeners.add(listener);
