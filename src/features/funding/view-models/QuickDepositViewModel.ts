@@ -272,6 +272,8 @@ export class QuickDepositViewModel {
       title: this.strings.depositMade(money),
       numberOfLines: 2,
       bottomOffset: TOAST_BOTTOM_OFFSET,
+      // No other toast on screen keeps this one away.
+      fromWs: true,
     });
   }
 

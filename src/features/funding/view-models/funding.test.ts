@@ -104,16 +104,17 @@ describe('a deposit', () => {
     expect(visit).not.toHaveBeenCalled();
   });
 
-  it('is told in its own currency, also when another account is in use by the time that it is paid', async () => {
+  it('is told in its own currency, beside the word about a switch of the account before it was paid', async () => {
     const { app, form, readToasts } = await openForm();
     await when(() => !form.isInitialLoading);
     setBrowserUser(async () => {
       app.switchTradingAccountInteractor.ensureActiveAccount('default:5002');
+      app.toastStore.show({ title: 'Switched' });
       return { type: 'success', url: 'zelvarin://done' };
     });
     form.onChangeAmount('250');
     await form.onConfirm();
-    expect(readToasts()).toEqual(['Success: Your deposit of $250.00 is being processed']);
+    expect(readToasts()).toEqual(['Info: Switched', 'Success: Your deposit of $250.00 is being processed']);
   });
 
   it('is never asked for by the form of another account', async () => {
