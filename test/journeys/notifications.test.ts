@@ -94,6 +94,8 @@ it('a card of another account asks for the switch, and then opens the position o
   await sheet.getByRole('button', { name: 'Switch account' }).click();
   await page.getByText('Position ID').waitFor();
   await page.getByText(positionId, { exact: true }).waitFor();
+  // It names the account, too, until it has slid out.
+  await sheet.waitFor({ state: 'detached' });
   await page.getByText('5004', { exact: true }).filter({ visible: true }).waitFor();
   await page.getByText('Trading account 5004 is now your active account').waitFor();
   await close();
