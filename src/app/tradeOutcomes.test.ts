@@ -424,6 +424,18 @@ it('an order that was lost is not taken for an equal one', async () => {
   expect(outcome).toBeUndefined();
 }, 30_000);
 
+it('an order is told of, and not an equal one that was lost before', async () => {
+  const { isInDoubt, stores, sender, told } = await start();
+  await setFaults({ loseNextRequest: '502' });
+  // What the user had entered tells the two apart, but not their events.
+  expect(await sender.place({ ...ORDER, entered: { stopLoss: 20 } })).toMatchObject({ kind: 'unknown' });
+  await setFaults({ loseNextReply: '502' });
+  const other = new NewOrderSender(stores, { name: 'Other' });
+  expect(await other.place(ORDER)).toEqual({ kind: 'accepted' });
+  expect(told.at(-1)).toMatch(/^Market order #… filled/);
+  expect(isInDoubt()).toBe(true);
+}, 30_000);
+
 it('a partial close that was lost is not taken for the close of all', async () => {
   const { close, told } = await start();
   await setFaults({ loseNextRequest: '502' });

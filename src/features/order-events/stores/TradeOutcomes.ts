@@ -112,13 +112,18 @@ export class TradeOutcomes {
 
   /** Takes each event once, and says whether a press is waiting for it. */
   hear(event: ConnectorEvent): boolean {
-    const trade = this.followed.find((each) => !each.isTold && each.hear(event));
+    const trade = [...this.underWay, ...this.followed].find((each) => !each.isTold && each.hear(event));
     if (trade && event.orderId) this.claim(trade, [event.orderId]);
     // Until the reply has named the order, that of an equal one may still claim the event.
     if (trade?.isTold && (trade.isSettled || trade.isInDoubt)) this.end(trade);
     if (event.orderId) this.heard.set(event.orderId, event);
     if (this.heard.size > REMEMBERED_ORDERS) this.heard.delete(this.heard.keys().next().value!);
     return trade !== undefined;
+  }
+
+  /** Likelier to have been carried out than an equal one that was doubted before, and may have been lost. */
+  private get underWay(): readonly FollowedTrade[] {
+    return this.followed.filter(({ isInDoubt, isTold }) => !isInDoubt && !isTold);
   }
 
   private readonly follow: TradeFollower = async (call, send) => {
@@ -236,8 +241,11 @@ export class TradeOutcomes {
     await awaitForeground();
     if (!this.followed.includes(trade)) return;
     try {
-      const event = trade.findEvent(await promiseWithTimeout(this.read(trade), LONGEST_LOOK_MS));
-      if (event && !trade.isTold) this.tell(trade, event);
+      const events = await promiseWithTimeout(this.read(trade), LONGEST_LOOK_MS);
+      const event = trade.findEvent(events);
+      const isOfAnother =
+        trade.isInDoubt && this.underWay.some((other) => other.findEvent(events)?.orderId === event?.orderId);
+      if (event && !trade.isTold && !isOfAnother) this.tell(trade, event);
     } catch (error) {
       logger.warn('[TradeOutcomes] The history could not be read', error);
     }
