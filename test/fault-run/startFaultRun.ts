@@ -169,7 +169,9 @@ export const startFaultRun = async (seed: number) => {
       const wasHistoryUnread = () =>
         readLog().includes('[TradeOutcomes] The history could not be read', log.from);
       const isUnanswered = ({ call, loss, outcome }: LedgerEntry) =>
-        !!loss && ((outcome === 'rejected' && CHANGES.includes(call)) || wasHistoryUnread());
+        // What a gateway hands on late may not be there yet when the history is read.
+        loss === '504' ||
+        (!!loss && ((outcome === 'rejected' && CHANGES.includes(call)) || wasHistoryUnread()));
       return calls.some(isUntold) || (told.includes('unknown') && calls.some(isUnanswered));
     },
 

@@ -215,3 +215,12 @@ it.each<[string, TradeCall, Partial<PastEvent>, Partial<PastEvent>[]]>([
     ]);
   expect([find({}), ...others.map(find)].map(Boolean)).toEqual([true, ...others.map(() => false)]);
 });
+
+it('a closed half is told of by its own event, and not by that of the other half', () => {
+  const trade = follow(close(1), [], [position]);
+  const events = [
+    { ...tell(10), ...closing, units: -1, linkedOrderId: 3, isPast: true },
+    { ...tell(9), ...closing, units: -1, linkedOrderId: 77, isPast: true },
+  ] as PastEvent[];
+  expect(trade.findEvent(events)?.orderId).toBe(9);
+});

@@ -205,9 +205,13 @@ export class FollowedTrade {
       !this.knownIds.has(event.linkedOrderId) &&
       isSameSize(event.units, volume || this.positionVolume) &&
       (volume > 0 || new OrderEvent(event).isRejected);
-    // A closed part has an id of its own, and a refused close names no position.
+    const isNamed = (event: PastEvent) => this.isAbout(event);
+    // A closed part has an id of its own, and a refused close names no position. The rest may have been closed since.
+    const isPart = volume > 0 && !isSame(volume, this.positionVolume);
     const unclaimed = events.filter(({ orderId }) => !this.knownIds.has(orderId));
-    const found = unclaimed.find((event) => this.isAbout(event)) ?? unclaimed.find(isUnnamed);
+    const found = isPart
+      ? (unclaimed.find(isUnnamed) ?? unclaimed.find(isNamed))
+      : (unclaimed.find(isNamed) ?? unclaimed.find(isUnnamed));
     return found && { ...found, linkedOrderId: Number(positionId), isPartialClose: volume > 0 };
   }
 
