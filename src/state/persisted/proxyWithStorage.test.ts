@@ -3,6 +3,7 @@ import { describe, expect, it, vi } from 'vitest';
 import { setLogTarget } from '#/logging/logger';
 import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { proxyWithStorage } from './proxyWithStorage';
+import { changeUser, userStore } from './userStore';
 
 let count = 0;
 
@@ -94,6 +95,21 @@ describe('proxyWithStorage', () => {
     expect(() => proxyWithStorage({ ...first, key: second.key, defaultState: {} })).toThrow(
       first.instance.name,
     );
+  });
+
+  it('what one user has chosen is never taken for the choice of the next, who has made none', () => {
+    const choices = proxyWithStorage<{ version: number; isQuick?: boolean }>({
+      instance: userStore,
+      key: 'choices',
+      defaultState: { version: 1 },
+    });
+    const seen = ['ann', 'bert', 'ann', null].map((user) => {
+      changeUser(user);
+      const { isQuick } = choices;
+      if (user === 'ann') runInAction(() => Object.assign(choices, { isQuick: true }));
+      return isQuick;
+    });
+    expect(seen).toEqual([undefined, undefined, true, undefined]);
   });
 
   it('goes on when the storage is full', () => {
