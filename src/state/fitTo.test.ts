@@ -12,6 +12,7 @@ it.each<[string, unknown, unknown, unknown]>([
   ],
   ['a field of another kind', PERSON, { name: {}, age: 'old', isIn: 'no', tags: 'a' }, {}],
   ['numbers and texts for each other', PERSON, { name: 7, age: '40.5' }, { name: '7', age: 40.5 }],
+  ['a blank text, which is no 0', PERSON, { name: '', age: ' ' }, { name: '' }],
   [
     'a list with items that are none',
     [PERSON, 'name'],
