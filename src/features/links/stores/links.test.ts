@@ -138,6 +138,16 @@ it.each([
   expect(vi.mocked(launchSca).mock.calls).toEqual(query === undefined ? [] : [[request]]);
 });
 
+it('a withdrawal that cannot go on leaves nothing of its link in the log', async () => {
+  vi.useFakeTimers();
+  const error = vi.spyOn(logger, 'error').mockImplementation(() => {});
+  vi.mocked(launchSca).mockRejectedValueOnce(new Error('offline'));
+  await start().store.onLink('zelvarin://withdraw?confirmation=SECRET');
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(error).toHaveBeenCalledOnce();
+  expect(error.mock.calls.join()).not.toContain('SECRET');
+});
+
 it('a guest is asked to log in, and then only the newest link is followed', async () => {
   const warn = vi.spyOn(logger, 'warn');
   const { store, state, done } = start({ hasScaUser: false, activeAccount: undefined });
