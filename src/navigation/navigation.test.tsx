@@ -17,11 +17,16 @@ import { navigationRef } from './navigationRef';
 import type { RouteName } from './routeParams';
 
 const Frame = ({ children }: React.PropsWithChildren) => <PortalProvider>{children}</PortalProvider>;
-let brokenScreen: RouteName | undefined;
-const parts = createFakeNavigationParts(Frame, (name) => () => {
+let brokenScreen: RouteName | 'ProfileMenuDrawer' | 'BesideTabs' | undefined;
+const createScreen = (name: typeof brokenScreen) => () => {
   if (name === brokenScreen) throw new Error(`no ${name}`);
   return <Text testID={name}>{name}</Text>;
-});
+};
+const parts = {
+  ...createFakeNavigationParts(Frame, createScreen),
+  ProfileMenuDrawer: createScreen('ProfileMenuDrawer'),
+  BesideTabs: createScreen('BesideTabs'),
+};
 
 /** The navigation with screens that only say their names, and the stores that decide between them. */
 const start = (flags: Record<string, boolean> = {}, user: object = {}, reportFailure?: () => void) => {
@@ -114,6 +119,17 @@ it('a screen that cannot be drawn leaves the others alone, and is tried again on
   fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
   screen.getByTestId('PriceAlertCenterScreen');
 });
+
+it.each(['ProfileMenuDrawer', 'BesideTabs'] as const)(
+  '%s, when it cannot be drawn, takes no screen along',
+  (part) => {
+    vi.spyOn(console, 'error').mockImplementation(() => {});
+    brokenScreen = part;
+    start({}, {}, vi.fn());
+    brokenScreen = undefined;
+    screen.getByTestId('HomeScreen');
+  },
+);
 
 it('a page shows the header that it is opened with, and what is open can be written down', async () => {
   const { appNavigationStore: app } = start();

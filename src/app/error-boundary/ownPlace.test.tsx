@@ -2,11 +2,16 @@ import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/re
 import type { PropsWithChildren } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { AccountSummaryBarWrapper } from '#/features/account-summary/components/bar/AccountSummaryBarWrapper';
+import { ChartContainer } from '#/features/charts/components/host/ChartContainer';
 import { AppModal } from '#/legacy-ui/components/modals/AppModal';
 import { BaseModal } from '#/legacy-ui/components/modals/BaseModal';
 import { monitoring } from '#/platform/services/monitoring';
 import { Text } from '#/platform/text/Text';
+import { ToastListView } from '#/toasts/components/ToastListView';
+import { completeToast } from '#/toasts/logic/toastOptions';
 import { WidgetSection } from '#/ui-kit/components/layout/WidgetSection';
+import { SheetContentView } from '#/ui-kit/components/sheets/SheetContentView';
 import { KitProvider } from '#/ui-kit/KitProvider';
 import { OverlayHost } from '#/ui-kit/OverlayHost';
 import { lightTheme } from '#/ui-kit/theme/UIKitTheme';
@@ -14,6 +19,31 @@ import { reportDrawingFailure } from './reportFailure';
 
 vi.mock('#/platform/scrolling/SightSection', () => ({
   SightSection: ({ children }: PropsWithChildren) => children,
+}));
+// The library sizes its sheets only where there is a layout.
+vi.mock('@gorhom/bottom-sheet', () => ({
+  useBottomSheetInternal: () => ({ animatedLayoutState: { modify: () => {} } }),
+  BottomSheetScrollView: ({ children }: PropsWithChildren) => children,
+  BottomSheetFlatList: () => null,
+}));
+vi.mock('#/toasts/components/ToastAnimation', () => ({
+  ToastAnimation: ({ children }: PropsWithChildren) => children,
+}));
+vi.mock('#/toasts/components/BaseToast', () => ({ BaseToast: () => <Part /> }));
+vi.mock('#/features/charts/components/host/ChartMvvm', () => ({ ChartMvvm: () => <Part /> }));
+vi.mock('#/features/account-summary/components/bar/AccountSummaryBar', () => ({
+  AccountSummaryBar: () => <Part />,
+}));
+vi.mock('@react-navigation/native', () => ({
+  useRoute: () => ({ key: 'Discover' }),
+  useNavigationState: (read: (state: object) => unknown) =>
+    read({ index: 0, routes: [{ key: 'Discover', name: 'Discover' }] }),
+}));
+vi.mock('#/root/useStores', () => ({
+  useStores: () => ({
+    accountSummaryBarLayoutViewModel: { onLayout: () => {} },
+    featureFlagsStore: { getStable: () => ({ payload: true }) },
+  }),
 }));
 
 const initialMetrics = {
@@ -63,10 +93,28 @@ it.each<[string, React.ReactElement]>([
     </BaseModal>,
   ],
   [
+    'a sheet of the newer kit',
+    <SheetContentView key="" scrollable style={undefined}>
+      <Part />
+    </SheetContentView>,
+  ],
+  [
     'a dialog',
     <AppModal key="" isVisible>
       <Part />
     </AppModal>,
+  ],
+  ['a chart', <ChartContainer key="" symbol="EURUSD" />],
+  ["the bar of the account's figures", <AccountSummaryBarWrapper key="" />],
+  [
+    'a toast',
+    <ToastListView
+      key=""
+      toasts={[completeToast({}, '1')]}
+      onHide={() => {}}
+      onClosePress={() => {}}
+      onToastPress={() => {}}
+    />,
   ],
 ])('%s that cannot be drawn takes nothing else along, and is tried again on request', async (_, place) => {
   failure = 'no figure';
