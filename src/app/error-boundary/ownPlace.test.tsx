@@ -1,5 +1,5 @@
 import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
-import type { PropsWithChildren } from 'react';
+import { type PropsWithChildren, useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { AccountSummaryBarWrapper } from '#/features/account-summary/components/bar/AccountSummaryBarWrapper';
@@ -15,6 +15,7 @@ import { SheetContentView } from '#/ui-kit/components/sheets/SheetContentView';
 import { KitProvider } from '#/ui-kit/KitProvider';
 import { OverlayHost } from '#/ui-kit/OverlayHost';
 import { lightTheme } from '#/ui-kit/theme/UIKitTheme';
+import { useOverlay } from '#/ui-kit/useOverlay';
 import { reportDrawingFailure } from './reportFailure';
 
 vi.mock('#/platform/scrolling/SightSection', () => ({
@@ -132,4 +133,19 @@ it.each<[string, React.ReactElement]>([
   const drawn = screen.getByText('Drawn');
   expect(drawn.nextElementSibling).not.toBeNull();
   await waitFor(() => expect(drawn.nextElementSibling).toBeNull());
+});
+
+const NONE = {};
+
+const Opener = () => {
+  const open = useOverlay(Part, NONE, NONE);
+  useEffect(open, [open]);
+  return null;
+};
+
+it('a sheet of which not even the frame can be drawn is not there, and all else is', () => {
+  failure = 'no title';
+  render(<Opener />, { wrapper: App });
+  screen.getByText('Open trade');
+  expect(addError).toHaveBeenCalledOnce();
 });
