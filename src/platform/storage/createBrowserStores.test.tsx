@@ -14,6 +14,32 @@ it('what was still to be written when a user logs out is in no store afterwards'
   expect([store.get('kept'), store.get('late'), left]).toEqual([undefined, undefined, []]);
 });
 
+it('where there is no room, an old value does not stand for the new one, and who asks for it is told', () => {
+  const kept = new Map([['full/account', 'of Ann']]);
+  const storage = {
+    getItem: (path: string) => kept.get(path) ?? null,
+    removeItem: (path: string) => kept.delete(path),
+    setItem: () => {
+      throw new Error('full');
+    },
+  };
+  const { open } = createBrowserStores(() => storage as unknown as Storage);
+  const store = open('full');
+  store.set('account', 'of Bert');
+  expect(store.get('account')).toBeUndefined();
+  expect(() => open('full', { reportsFailedWrites: true }).set('account', 'of Bert')).toThrow('full');
+});
+
+it('a browser that forbids site data lets the app go on without', () => {
+  const { open, clear } = createBrowserStores(() => {
+    throw new Error('forbidden');
+  });
+  const store = open('forbidden');
+  store.set('session', 'of Ann');
+  expect(store.get('session')).toBeUndefined();
+  expect(clear).not.toThrow();
+});
+
 describe('a tab that ends before its browser is idle', () => {
   beforeEach(() => {
     vi.stubGlobal('requestIdleCallback', () => 0);
@@ -26,7 +52,7 @@ describe('a tab that ends before its browser is idle', () => {
     store.set('catalogue', large);
     store.set('session', 'of Ann');
     expect(sessionStorage.getItem('tab/session')).toBe('of Ann');
-    expect(sessionStorage.getItem('tab/catalogue')).toBeNull();
+    expect([sessionStorage.getItem('tab/catalogue'), store.get('catalogue')]).toEqual([null, large]);
 
     vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
     document.dispatchEvent(new Event('visibilitychange', { bubbles: true }));
