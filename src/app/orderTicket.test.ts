@@ -71,6 +71,19 @@ it('holds an order that the market has just turned into another one, once somebo
   ]);
 });
 
+it('says in private mode what the order takes, but not what the account has', async () => {
+  const { stores, ticket, learnInstrument } = await open();
+  await stores.portfolioSettingsStore.setMasking(true);
+  await learnInstrument();
+  const { marginDetails } = ticket;
+  const readOrder = () => marginDetails.getMarketBuyMarginDetails(1);
+  await until(() => readOrder().rawMargin > 0);
+  expect([marginDetails.availableMargin, readOrder().margin]).toEqual([
+    '$•••••',
+    expect.stringMatching(/^\$\d/),
+  ]);
+});
+
 it('forgets the size with its order, also when the field loses its focus only then', async () => {
   const { stores, ticket, learnInstrument } = await open();
   await learnInstrument();

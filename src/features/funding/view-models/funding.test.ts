@@ -59,8 +59,10 @@ describe('a deposit', () => {
   };
 
   it('is paid once, on its page, into the account of the form', async () => {
-    const { form, app, readToasts } = await openForm();
+    const { form, app, stores, readToasts } = await openForm();
     await when(() => !form.isInitialLoading);
+    // Whoever pays sees what, all the same.
+    await stores.portfolioSettingsStore.setMasking(true);
     expect(form.fundingMethods.map((method) => form.getFundingMethodDisplayName(method))).toEqual([
       'Card',
       'Bank transfer',
