@@ -57,6 +57,24 @@ it.each([
   expect(requests[0]?.headers['Accept-Language']).toBe(language);
 });
 
+it.each<[string, (client: ScaHttpClient) => Promise<unknown>, unknown, unknown]>([
+  [
+    'accounts, and their money as numbers',
+    (client) => client.getAllAccounts(),
+    { accounts: [null, { login: 5001, nickname: {}, balance: '12.5', freeMargin: [] }], demoAccounts: {} },
+    { accounts: [{ login: '5001', balance: 12.5 }] },
+  ],
+  [
+    'questions that have a name',
+    (client) => client.getRegisterForm(),
+    [null, { key: 'email', type: 'text' }, { type: 'text' }, 'email'],
+    [{ key: 'email', type: 'text' }],
+  ],
+])('lets through only %s', async (_, ask, reply, expected) => {
+  answer = () => Response.json(reply);
+  expect(await ask(createClient())).toEqual(expected);
+});
+
 const limit = { status: 422, title: 'Limit reached', translation_key: 'errors.limit' };
 it.each([
   [{ errors: [limit] }, 'errors.limit', 1],
