@@ -106,6 +106,14 @@ it('leads everywhere and back again, with one set of tabs', async () => {
   expect(getRoute()?.name).toBe('HomeScreen');
 });
 
+it('has screens, for which links from outside wait, only while they are drawn', () => {
+  expect(new NavigationStore().hasScreens).toBe(false);
+  const { navigationStore } = start();
+  expect(navigationStore.hasScreens).toBe(true);
+  cleanup();
+  expect(navigationStore.hasScreens).toBe(false);
+});
+
 it('a screen that cannot be drawn leaves the others alone, and is tried again on request', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const reportFailure = vi.fn();

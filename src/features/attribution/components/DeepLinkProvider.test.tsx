@@ -48,7 +48,7 @@ const start = (isNewer: boolean) => {
     });
   const logIn = () =>
     act(async () => runInAction(() => Object.assign(user, { isSignedIn: true, hasScaUser: true })));
-  return { follow, logIn, loginWithAuth0Webview };
+  return { follow, logIn, loginWithAuth0Webview, navigationStore: stores.navigationStore };
 };
 
 const getScreen = () => navigationRef.current?.getCurrentRoute()?.name;
@@ -77,4 +77,15 @@ it('a login is for guests', async () => {
   await follow({ ios: { screen: 'MarketScreen' } });
   expect(loginWithAuth0Webview).toHaveBeenCalledOnce();
   expect(getScreen()).toBe('HomeScreen');
+});
+
+it('nobody is led to the login while the app is locked or retired', async () => {
+  const { follow, loginWithAuth0Webview, navigationStore } = start(false);
+  const setHasScreens = (hasScreens: boolean) =>
+    act(async () => runInAction(() => Object.assign(navigationStore, { hasScreens })));
+  await setHasScreens(false);
+  await follow({ default: { screen: 'Login' } });
+  expect(loginWithAuth0Webview).not.toHaveBeenCalled();
+  await setHasScreens(true);
+  expect(loginWithAuth0Webview).toHaveBeenCalledOnce();
 });
