@@ -31,7 +31,7 @@ const SHARED_RECORDS = {
 const takeOverSharedRecords = (): void => {
   for (const [key, { name }] of Object.entries(SHARED_RECORDS)) {
     const text = openSessionStore(name).get(key);
-    if (text && current && !current.get(key)) current.set(key, text);
+    if (text) current?.set(key, text);
   }
   deleteUnusedStores(SHARED_RECORDS);
 };
