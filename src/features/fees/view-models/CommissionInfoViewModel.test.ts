@@ -7,12 +7,14 @@ import { CommissionInfoViewModel } from './CommissionInfoViewModel';
 
 const TRADE = { commissionConversionRate: 0.9, quoteConversionRate: 0.5, tradeSizeValue: 220_000, lots: 2 };
 
+const portfolioSettingsStore = { isMasked: false };
+
 const create = (...commissions: ProtoOrvoCommission[]) =>
   new CommissionInfoViewModel(
     {
       symbolListStore: { get: () => createFakeSymbol({ commissions }) },
       activeTradingAccountStore: { activeAccount: { currency: 'EUR' } },
-      numericFormatterStore: createFakeNumericFormatterStore(),
+      numericFormatterStore: createFakeNumericFormatterStore({ portfolioSettingsStore }),
     },
     { symbolName: 'EURUSD' },
   );
@@ -41,4 +43,14 @@ it('tells no commission from one whose rate is not known', () => {
   // Nothing costs nothing at any rate.
   const free = create({ type: Type.COMMISSION_TYPE_UNSPECIFIED, value: 0, currency: 'USD' });
   expect(free.totalCommission(unrated)).toBe('€0.00');
+});
+
+it('hides in private mode what a trade has cost, but not what one to come would', () => {
+  portfolioSettingsStore.isMasked = true;
+  const { totalCommission } = create({ type: Type.COMMISSION_TYPE_FLAT_FEE, value: 7, currency: 'USD' });
+  expect([totalCommission(TRADE), totalCommission({ ...TRADE, isMasking: false })]).toEqual([
+    '€•••••',
+    '-€6.30',
+  ]);
+  portfolioSettingsStore.isMasked = false;
 });

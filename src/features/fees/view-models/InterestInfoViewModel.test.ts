@@ -25,10 +25,17 @@ type Options = {
   closePrice?: number;
   token?: string;
   failures?: number;
+  isMasked?: boolean;
 };
 
 const start = async (options: Options = {}) => {
-  const { symbolName = 'EURUSD', category = 'Forex', closePrice = 1.1, token = 'token' } = options;
+  const {
+    symbolName = 'EURUSD',
+    category = 'Forex',
+    closePrice = 1.1,
+    token = 'token',
+    isMasked = false,
+  } = options;
   let { failures = 0 } = options;
   const getSwapRates = vi.fn(async () => {
     if (failures-- > 0) throw new Error('No answer');
@@ -48,7 +55,7 @@ const start = async (options: Options = {}) => {
       symbolListStore: { get: () => createFakeSymbol({ closePrice }) },
       mobileSymbolTreeStore: { findCategoryBySymbol: () => category },
       activeTradingAccountStore: { activeAccount: { currency: 'EUR' } },
-      numericFormatterStore: createFakeNumericFormatterStore(),
+      numericFormatterStore: createFakeNumericFormatterStore({ portfolioSettingsStore: { isMasked } }),
     },
     { symbolName },
   );
@@ -99,6 +106,14 @@ it.each<[string, Options, string[], string]>([
   expect(getSwapRates.mock.calls).toEqual([[{ symbols: ['EURUSD'], from: '2026-03-11', to: '2026-03-11' }]]);
   expect(readRows()).toEqual(rows);
   expect(model.getInterest(TRADE)).toBe(fee);
+});
+
+it('hides in private mode what a trade costs overnight, but not what one to come would', async () => {
+  const { model } = await start({ isMasked: true });
+  expect([model.getInterest(TRADE), model.getInterest({ ...TRADE, isMasking: false })]).toEqual([
+    '€•••••',
+    '-€117.00',
+  ]);
 });
 
 it.each([
