@@ -43,7 +43,6 @@ export const usePortfolioSummaryCard = (presentationMode: PresentationMode, clos
       value: String(level ?? UNKNOWN),
       digits: 0,
       shouldShowUnit: true,
-      isMasking: isMasked,
     }),
     marginLevelType: getAccountMarginLevelType(level, accountMetricsStore.marginLevels),
     profitOrLossLabel: getProfitOrLossLabel(),
