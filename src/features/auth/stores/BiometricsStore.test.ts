@@ -37,6 +37,13 @@ it('covers the app of a user who wants that until the phone has recognised them'
   stop();
 });
 
+it('a session that ends behind the lock does not open it', async () => {
+  const store = createStore('ON');
+  await store.resetStatus();
+  expect(store.isReady).toBe(true);
+  expect(store.status).toBeUndefined();
+});
+
 it.each([
   ['recognised', 'ON', 'OFF'],
   ['refused', 'OFF', 'ON'],

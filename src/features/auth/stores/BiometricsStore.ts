@@ -70,10 +70,9 @@ export class BiometricsStore {
     if (answer !== 'refused') this.setStatus('OFF');
   }
 
-  /** For the end of a session. */
+  /** For the end of a session. A closed lock stays closed: the app is about to start anew, and may lead nowhere before. */
   async resetStatus(): Promise<void> {
     this.setStatus(undefined);
-    this.setIsReady(false);
   }
 
   /** Has the phone ask who holds it, and opens the app to its owner. */
