@@ -44,3 +44,15 @@ test('a retired build follows no link', async () => {
   expect(phone.findPage()).toBeUndefined();
   await phone.stop();
 });
+
+test('a retired build that a link has started asks no guest to log in', async () => {
+  const phone = await startPhone({ world: { flags: 'production' } });
+  await phone.see('Log in');
+  phone.device.files.set('min-version', new Map([['min-version', '2']]));
+  await phone.disturbServices({ 'version-update': { status: 503 } });
+  await phone.restart({ launchLink: 'zelvarin://Portfolio' });
+  await phone.see('Update now');
+  await new Promise((resolve) => setTimeout(resolve, 500));
+  expect(phone.findPage()).toBeUndefined();
+  await phone.stop();
+});

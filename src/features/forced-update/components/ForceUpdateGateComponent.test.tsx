@@ -14,7 +14,8 @@ vi.mock('#/platform/lifecycle/appVersionProvider', () => ({
 vi.mock('#/network/config/env', () => ({ env: { GOOGLE_PLAY_ADDRESS: 'https://store.test/app' } }));
 
 it('leaves a retired build nothing but the way to the store', async () => {
-  const bffHttpClient = { getMinAppVersion: async () => ({ minVersionCode: 121 }) };
+  const answer = Promise.withResolvers<{ minVersionCode: number }>();
+  const bffHttpClient = { getMinAppVersion: () => answer.promise };
   const foregroundStore = { networkStore: { bffHttpClient }, localeStore: new LocaleStore() };
   registerRootStoreFactory(() => ({ foregroundStore }) as never);
   render(
@@ -24,7 +25,8 @@ it('leaves a retired build nothing but the way to the store', async () => {
       </ForceUpdateGateComponent>
     </SafeAreaInsetsContext>,
   );
-  screen.getByText('Prices');
+  await screen.findByText('Prices');
+  answer.resolve({ minVersionCode: 121 });
   fireEvent.click(await screen.findByRole('button', { name: 'Update now' }));
   expect(openLink).toHaveBeenCalledWith('https://store.test/app');
   expect(screen.queryByText('Prices')).toBeNull();

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type PropsWithChildren, useEffect } from 'react';
+import { type PropsWithChildren, useEffect, useState } from 'react';
 import { useStores } from '#/root/useStores';
 import { ForceUpdateView } from './ForceUpdateView';
 import { useForceUpdateViewModel } from './useForceUpdateViewModel';
@@ -8,8 +8,11 @@ import { useForceUpdateViewModel } from './useForceUpdateViewModel';
 export const ForceUpdateGateComponent = observer(({ children }: PropsWithChildren) => {
   const { networkStore } = useStores();
   const viewModel = useForceUpdateViewModel(networkStore.bffHttpClient);
+  // Screens that are drawn for a moment only would already let the link through that has started the app.
+  const [isJudged, setIsJudged] = useState(false);
   useEffect(() => {
-    viewModel.init();
+    viewModel.init(() => setIsJudged(true));
   }, [viewModel]);
-  return viewModel.requiredUpdate ? <ForceUpdateView onPressUpdate={viewModel.onPressUpdate} /> : children;
+  if (viewModel.requiredUpdate) return <ForceUpdateView onPressUpdate={viewModel.onPressUpdate} />;
+  return isJudged ? children : null;
 });

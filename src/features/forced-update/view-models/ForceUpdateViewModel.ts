@@ -45,13 +45,11 @@ export class ForceUpdateViewModel {
     return !!this.currentBuildNumber && !!minimum && this.currentBuildNumber < minimum;
   }
 
-  /** Whatever fails here leaves the rest in force. */
-  async init(): Promise<void> {
-    await Promise.allSettled([
-      this.persistMinAppVersion.retrieve(),
-      this.refreshCurrentBuildNumber(),
-      this.request.fetch(),
-    ]);
+  /** Whatever fails here leaves the rest in force. Tells when it is known what the last answer says of this build. */
+  async init(onKeptAnswer = () => {}): Promise<void> {
+    await Promise.allSettled([this.persistMinAppVersion.retrieve(), this.refreshCurrentBuildNumber()]);
+    onKeptAnswer();
+    await Promise.allSettled([this.request.fetch()]);
   }
 
   async refreshCurrentBuildNumber(): Promise<void> {
