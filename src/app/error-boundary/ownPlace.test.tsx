@@ -4,6 +4,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { AccountSummaryBarWrapper } from '#/features/account-summary/components/bar/AccountSummaryBarWrapper';
 import { ChartContainer } from '#/features/charts/components/host/ChartContainer';
+import { OverlayWrapperComponent } from '#/features/overlays/components/OverlayWrapperComponent';
 import { AppModal } from '#/legacy-ui/components/modals/AppModal';
 import { BaseModal } from '#/legacy-ui/components/modals/BaseModal';
 import { monitoring } from '#/platform/services/monitoring';
@@ -46,6 +47,14 @@ vi.mock('#/root/useStores', () => ({
     featureFlagsStore: { getStable: () => ({ payload: true }) },
   }),
 }));
+
+const fail = () => {
+  throw new Error('no account');
+};
+vi.mock('#/features/overlays/components/ExpiredActiveTradingAccountModal', () => ({
+  ExpiredActiveTradingAccountModal: () => fail(),
+}));
+vi.mock('#/features/overlays/components/RateLimitOverlay', () => ({ RateLimitOverlay: () => fail() }));
 
 const initialMetrics = {
   frame: { x: 0, y: 0, width: 390, height: 844 },
@@ -148,4 +157,15 @@ it('a sheet of which not even the frame can be drawn is not there, and all else 
   render(<Opener />, { wrapper: App });
   screen.getByText('Open trade');
   expect(addError).toHaveBeenCalledOnce();
+});
+
+it('what would stop people from using the app is not there when it cannot be drawn', () => {
+  render(
+    <OverlayWrapperComponent>
+      <Text>Screens</Text>
+    </OverlayWrapperComponent>,
+    { wrapper: App },
+  );
+  screen.getByText('Screens');
+  expect(addError).toHaveBeenCalledTimes(2);
 });

@@ -1,4 +1,5 @@
 import type { PropsWithChildren } from 'react';
+import { OptionalPart } from '#/ui-kit/components/failures/FailureBoundary';
 import { ExpiredActiveTradingAccountModal } from './ExpiredActiveTradingAccountModal';
 import { RateLimitOverlay } from './RateLimitOverlay';
 
@@ -6,7 +7,11 @@ import { RateLimitOverlay } from './RateLimitOverlay';
 export const OverlayWrapperComponent = ({ children }: PropsWithChildren) => (
   <>
     {children}
-    <ExpiredActiveTradingAccountModal />
-    <RateLimitOverlay />
+    <OptionalPart>
+      <ExpiredActiveTradingAccountModal />
+    </OptionalPart>
+    <OptionalPart>
+      <RateLimitOverlay />
+    </OptionalPart>
   </>
 );
