@@ -43,7 +43,7 @@ export const CURRENT_USER: Example<ScaCurrentUser> = {
   pro_applications: [{ status: '' }],
 };
 
-const ACCOUNT: Example<ClientAreaAccount> = {
+export const ACCOUNT: Example<ClientAreaAccount> = {
   id: 0,
   login: '',
   accountName: '',

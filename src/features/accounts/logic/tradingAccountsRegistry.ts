@@ -1,5 +1,7 @@
 import { logger } from '#/logging/logger';
 import type { ClientAreaAccount, ScaAllAccountsResponse } from '#/network/client-area/clientAreaReplies';
+import { ACCOUNT } from '#/network/client-area/replyExamples';
+import { type Example, fitTo } from '#/state/fitTo';
 import type { PersistStorage } from '#/state/MmkvStorage';
 import { type TradingAccount, type TradingAccountsRegistry, toTradingAccountId } from './TradingAccount';
 
@@ -32,16 +34,23 @@ export const toTradingAccountsRegistry = (accounts: readonly TradingAccount[]): 
 const withoutFigures = (registry: TradingAccountsRegistry | undefined): TradingAccountsRegistry | undefined =>
   registry &&
   Object.fromEntries(
-    Object.entries(registry)
-      .filter(([, account]) => account)
-      .map(([id, { balance, freeMargin, ...account }]) => [id, account]),
+    Object.entries(registry).map(([id, { balance, freeMargin, ...account }]) => [id, account]),
   );
+
+const STORED: Example<TradingAccount[]> = [
+  { ...ACCOUNT, accountId: '', platformType: 0, isDemo: false },
+  'accountId',
+  'login',
+];
+
+const readStored = (registry: TradingAccountsRegistry | undefined): TradingAccountsRegistry | undefined =>
+  registry && toTradingAccountsRegistry(fitTo<TradingAccount[]>(STORED, Object.values(registry)) ?? []);
 
 /** Money stays off the disk: an old balance would be wrong, and it is nobody's business. */
 export const createTradingAccountsPersistStorage = (
   storage: PersistStorage<TradingAccountsRegistry>,
 ): PersistStorage<TradingAccountsRegistry> => ({
   tag: storage.tag,
-  getSync: () => withoutFigures(storage.getSync()),
+  getSync: () => withoutFigures(readStored(storage.getSync())),
   setSync: (registry) => storage.setSync(withoutFigures(registry)),
 });

@@ -66,9 +66,9 @@ describe('the accounts of the client area', () => {
     expect(override(account({ connectorUrl, ...changes })).wsConnectorUrl).toBe(wsConnectorUrl);
   });
 
-  const createAccountsStore = (getAllAccounts: () => Promise<never>) => {
+  const createAccountsStore = (getAllAccounts: () => Promise<never>, stored?: object) => {
     const user = observable({ hasScaUser: true, sessionScaUserId: '1' as string | undefined });
-    const storage = createStorage<TradingAccountsRegistry>();
+    const storage = createStorage(stored as TradingAccountsRegistry | undefined);
     const authStore = {
       isAuthorized: true,
       isLoading: false,
@@ -89,6 +89,16 @@ describe('the accounts of the client area', () => {
     expect(store.tradingAccounts[0]).toMatchObject({ accountId: 'default:7', balance: 10_000 });
     expect(Object.keys(storage.stored?.['default:7'] ?? {})).not.toContain('balance');
     expect(storage.stored?.['default:7']).toMatchObject({ currency: 'USD' });
+  });
+
+  it('of the stored ones, those that cannot be read count as absent', () => {
+    const stored = {
+      'default:7': account({ accountId: 'default:7', nickname: {} }),
+      'default:8': account({ accountId: { a: 1 } }),
+      'default:9': null,
+    };
+    const { store } = createAccountsStore(async () => ({}) as never, stored);
+    expect(store.allTradingAccounts).toMatchObject([{ accountId: 'default:7', nickname: undefined }]);
   });
 
   it.each([{ demoAccounts: null }, {}])('stay when there are none of the other kind: %j', async (others) => {
