@@ -54,7 +54,12 @@ const fail = () => {
 vi.mock('#/features/overlays/components/ExpiredActiveTradingAccountModal', () => ({
   ExpiredActiveTradingAccountModal: () => fail(),
 }));
-vi.mock('#/features/overlays/components/RateLimitOverlay', () => ({ RateLimitOverlay: () => fail() }));
+vi.mock('#/features/overlays/hooks/useRateLimitOverlayViewModel', () => ({
+  useRateLimitOverlayViewModel: () => ({ isOverlayVisible: true }),
+}));
+vi.mock('#/features/overlays/components/RateLimitOverlayView', () => ({
+  RateLimitOverlayView: () => fail(),
+}));
 
 const initialMetrics = {
   frame: { x: 0, y: 0, width: 390, height: 844 },
@@ -159,13 +164,13 @@ it('a sheet of which not even the frame can be drawn is not there, and all else 
   expect(addError).toHaveBeenCalledOnce();
 });
 
-it('what would stop people from using the app is not there when it cannot be drawn', () => {
+it('what would stop people from using the app is not there when it cannot be drawn', async () => {
   render(
     <OverlayWrapperComponent>
       <Text>Screens</Text>
     </OverlayWrapperComponent>,
     { wrapper: App },
   );
+  await waitFor(() => expect(addError).toHaveBeenCalledTimes(2));
   screen.getByText('Screens');
-  expect(addError).toHaveBeenCalledTimes(2);
 });

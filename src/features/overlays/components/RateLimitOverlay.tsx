@@ -1,6 +1,7 @@
 import { Portal } from '@gorhom/portal';
 import { observer } from 'mobx-react-lite';
 import { loadLater } from '#/platform/loading/loadLater';
+import { OptionalPart } from '#/ui-kit/components/failures/FailureBoundary';
 import { useRateLimitOverlayViewModel } from '../hooks/useRateLimitOverlayViewModel';
 
 const RateLimitOverlayView = loadLater(
@@ -12,7 +13,9 @@ export const RateLimitOverlay = observer(() => {
   if (!viewModel.isOverlayVisible) return null;
   return (
     <Portal>
-      <RateLimitOverlayView vm={viewModel} />
+      <OptionalPart>
+        <RateLimitOverlayView vm={viewModel} />
+      </OptionalPart>
     </Portal>
   );
 });
