@@ -54,7 +54,7 @@ import { PortfolioSettingsStore } from '#/features/trading/stores/PortfolioSetti
 import { TradingSettingsStore } from '#/features/trading/stores/TradingSettingsStore';
 import { AIWatchlistStore } from '#/features/watchlists/stores/AIWatchlistStore';
 import { BffTrendingService } from '#/features/watchlists/stores/BffTrendingService';
-import { FollowWatchlistStore } from '#/features/watchlists/stores/FollowWatchlistStore';
+import { FOLLOWED_WATCHLISTS, FollowWatchlistStore } from '#/features/watchlists/stores/FollowWatchlistStore';
 import { WatchlistStore } from '#/features/watchlists/stores/WatchlistStore';
 import { logger } from '#/logging/logger';
 import { actionSheetHost } from '#/modal-host/stores/actionSheetHost';
@@ -267,7 +267,11 @@ export class ForegroundStore extends AppWideMembers {
       orderStorage: new MmkvStorage({ instance: personal, key: 'watchlist-order' }),
     });
     this.followWatchlistStore = new FollowWatchlistStore({
-      storage: new MmkvStorage({ instance: personal, key: 'followed-watchlists' }),
+      storage: new MmkvStorage({
+        instance: personal,
+        key: 'followed-watchlists',
+        example: FOLLOWED_WATCHLISTS,
+      }),
       watchlistStore: this.watchlistStore,
     });
     this.lotSizeStore = new LotSizeStore();

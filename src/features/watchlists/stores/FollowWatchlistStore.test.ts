@@ -1,7 +1,9 @@
 import { observable, runInAction } from 'mobx';
 import { expect, it, onTestFinished } from 'vitest';
+import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
+import { MmkvStorage } from '#/state/MmkvStorage';
 import type { FollowWatchlistState } from '../logic/followedWatchlists';
-import { FollowWatchlistStore } from './FollowWatchlistStore';
+import { FOLLOWED_WATCHLISTS, FollowWatchlistStore } from './FollowWatchlistStore';
 import { WatchlistStore } from './WatchlistStore';
 
 const createStorage = <Value>(initial?: Value) => {
@@ -26,6 +28,19 @@ it.each([
   await store.initializer.start();
   onTestFinished(store.initializer.clear);
   expect([store.isSeeded, store.followedWatchlistIds]).toEqual([true, ['15', 'trending']]);
+});
+
+it('keeps of a spoiled record the lists that can be read', async () => {
+  const instance = openKeyValueStore('spoiled-watchlists');
+  const followedWatchlists = [null, { name: 'ETFs' }, { id: '15', name: {}, symbols: ['A', null] }];
+  instance.set('key', JSON.stringify({ followedWatchlists, isSeeded: true }));
+  const store = new FollowWatchlistStore({
+    storage: new MmkvStorage({ instance, key: 'key', example: FOLLOWED_WATCHLISTS }),
+    watchlistStore: { getPrivateWatchlistsRequest: { isSuccess: null } } as WatchlistStore,
+  });
+  await store.initializer.start();
+  onTestFinished(store.initializer.clear);
+  expect(store.followedWatchlists).toEqual([{ id: '15', name: undefined, symbols: ['A'] }]);
 });
 
 it("follows the broker's lists once the instruments in them are known, and never by itself again", async () => {

@@ -1,6 +1,7 @@
 import { compareStructural, computed, makeObservable, reaction, when } from 'mobx';
 import { logger } from '#/logging/logger';
 import { isDefined } from '#/state/equality';
+import type { Example } from '#/state/fitTo';
 import { InitializerStore } from '#/state/InitializerStore';
 import type { PersistStorage } from '#/state/MmkvStorage';
 import { PersistStore } from '#/state/PersistStore';
@@ -12,6 +13,12 @@ import {
 import type { WatchlistStore } from './WatchlistStore';
 
 type Parameters = { storage: PersistStorage<FollowWatchlistState>; watchlistStore: WatchlistStore };
+
+/** What of the stored record can be read. */
+export const FOLLOWED_WATCHLISTS: Example<FollowWatchlistState> = {
+  followedWatchlists: [{ id: '', name: '', symbols: [''], isPrivate: false }, 'id'],
+  isSeeded: false,
+};
 
 type Named = { id: string; name: string; symbols: string[] };
 
