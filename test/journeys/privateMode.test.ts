@@ -1,4 +1,4 @@
-import type { Browser, Page } from 'playwright-core';
+import type { Browser, Frame, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { launchBrowser, startApp } from '../startApp.ts';
 
@@ -18,27 +18,30 @@ const MUCH_MONEY = /.*(?:\d\d,\d{3}|34[.,]7).*/g;
 
 const getPart = (page: Page, id: string | RegExp) => page.getByTestId(id).filter({ visible: true });
 
-/** All that the page and its charts say, also to a screen reader. What stands in fields is the user's to change. */
-const readAll = async (page: Page): Promise<string> => {
-  const texts = await Promise.all(
-    page
-      .frames()
-      .flatMap((frame) => [
-        frame.locator('body').innerText(),
-        frame
-          .locator('[aria-label], [aria-valuetext]')
-          .evaluateAll((elements) =>
-            elements
-              .flatMap((element) => [
-                element.getAttribute('aria-label'),
-                element.getAttribute('aria-valuetext'),
-              ])
-              .join('\n'),
-          ),
-      ]),
-  );
-  return texts.join('\n');
+const readFrame = async (frame: Frame): Promise<string[]> => {
+  try {
+    const texts = await Promise.all([
+      frame.locator('body').innerText(),
+      frame
+        .locator('[aria-label], [aria-valuetext]')
+        .evaluateAll((elements) =>
+          elements.flatMap((element) => [
+            element.getAttribute('aria-label') ?? '',
+            element.getAttribute('aria-valuetext') ?? '',
+          ]),
+        ),
+    ]);
+    return texts.flat();
+  } catch (error) {
+    // The chart of a screen that has just gone says nothing any more.
+    if (frame.isDetached()) return [];
+    throw error;
+  }
 };
+
+/** All that the page and its charts say, also to a screen reader. What stands in fields is the user's to change. */
+const readAll = async (page: Page): Promise<string> =>
+  (await Promise.all(page.frames().map(readFrame))).flat().join('\n');
 
 it.each(['newest', 'production'] as const)(
   'in private mode, no screen tells an amount of the account (%s flags)',
