@@ -209,9 +209,8 @@ export class FollowedTrade {
     // A closed part has an id of its own, and a refused close names no position. The rest may have been closed since.
     const isPart = volume > 0 && !isSame(volume, this.positionVolume);
     const unclaimed = events.filter(({ orderId }) => !this.knownIds.has(orderId));
-    const found = isPart
-      ? (unclaimed.find(isUnnamed) ?? unclaimed.find(isNamed))
-      : (unclaimed.find(isNamed) ?? unclaimed.find(isUnnamed));
+    const [likelier, other] = isPart ? [isUnnamed, isNamed] : [isNamed, isUnnamed];
+    const found = unclaimed.find(likelier) ?? unclaimed.find(other);
     return found && { ...found, linkedOrderId: Number(positionId), isPartialClose: volume > 0 };
   }
 

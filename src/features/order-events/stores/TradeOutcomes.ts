@@ -243,9 +243,10 @@ export class TradeOutcomes {
     try {
       const events = await promiseWithTimeout(this.read(trade), LONGEST_LOOK_MS);
       const event = trade.findEvent(events);
+      if (!event || trade.isTold) return;
       const isOfAnother =
-        trade.isInDoubt && this.underWay.some((other) => other.findEvent(events)?.orderId === event?.orderId);
-      if (event && !trade.isTold && !isOfAnother) this.tell(trade, event);
+        trade.isInDoubt && this.underWay.some((other) => other.findEvent(events)?.orderId === event.orderId);
+      if (!isOfAnother) this.tell(trade, event);
     } catch (error) {
       logger.warn('[TradeOutcomes] The history could not be read', error);
     }

@@ -6,7 +6,7 @@ import type { RegisterNavigation } from '../screens/register/useRegisterNavigati
 import type { RegisterFormStore } from '../stores/RegisterFormStore';
 
 type Dependencies = {
-  readonly localeStore: Pick<LocaleStore, 'strings' | 't'>;
+  readonly localeStore: Pick<LocaleStore, 't'>;
   readonly registerFormStore: Pick<RegisterFormStore, 'dateOfBirth' | 'setDateOfBirth'>;
   readonly registerNavigation: Pick<RegisterNavigation, 'navigate'>;
 };
