@@ -1,4 +1,4 @@
-import type { Browser } from 'playwright-core';
+import type { Browser, Locator } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { launchBrowser, startApp } from '../startApp.ts';
 
@@ -51,5 +51,30 @@ it('whoever comes back after half an hour elsewhere in the app sees what rises b
   await spendTime();
   await page.getByTestId('instrumentScreen.header.leftSide.backButton').click();
   await list.getByText('EURCHF').waitFor();
+  await close();
+});
+
+it('after a turn of the phone the titles stand over their columns, and each name is whole', async () => {
+  const { page, close } = await startApp(browser, {
+    path: '/markets/Forex',
+    device: { viewport: { width: 844, height: 390 } },
+  });
+  const row = page.getByTestId('categorySymbolsList.symbolRow.rowView').filter({ hasText: 'USDJPY' });
+  await row.waitFor();
+  await page.setViewportSize({ width: 320, height: 568 });
+
+  const readMiddle = async (place: Locator) => {
+    const { x, width } = (await place.boundingBox())!;
+    return Math.round(x + width / 2);
+  };
+  const prices = row.getByText(/^\d+\.\d+$/);
+  const readColumns = async () => {
+    const titles = ['Bid', 'Ask'].map((title) => readMiddle(page.getByText(title, { exact: true })));
+    return Promise.all([...titles, readMiddle(prices.first()), readMiddle(prices.last())]);
+  };
+  await expect.poll(readColumns).toSatisfy(([bid, ask, ...below]) => String([bid, ask]) === String(below));
+  const isCut = (text: Element) => text.scrollWidth > text.clientWidth;
+  for (const text of ['US Dollar vs Japanese Yen', 'Bid', 'Ask', 'Change'])
+    expect(await page.getByText(text, { exact: true }).first().evaluate(isCut)).toBe(false);
   await close();
 });

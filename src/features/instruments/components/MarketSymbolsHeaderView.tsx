@@ -1,8 +1,8 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useStrings } from '#/localisation/useStrings';
+import { priceColumnStyles as columns } from '#/ui-kit/components/symbol-rows/priceColumnStyles';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { MarketSymbolsHeaderSkeletonView } from './MarketSymbolsHeaderSkeletonView';
-import { priceColumnStyles as columns } from './priceColumnStyles';
 
 type MarketSymbolsHeaderViewProps = {
   state?: 'loading' | 'ready';
@@ -10,7 +10,12 @@ type MarketSymbolsHeaderViewProps = {
   skeletonTestID?: string;
 };
 
-const TITLE = { preset: 'Body/XS', color: 'secondary', numberOfLines: 1, ellipsizeMode: 'tail' } as const;
+const TITLE = {
+  preset: 'Body/XS',
+  color: 'secondary',
+  numberOfLines: 1,
+  adjustsFontSizeToFit: true,
+} as const;
 
 /** The titles of the columns above rows with bid, ask and change. */
 export const MarketSymbolsHeaderView = ({
@@ -22,18 +27,24 @@ export const MarketSymbolsHeaderView = ({
   if (state === 'loading') return <MarketSymbolsHeaderSkeletonView style={style} testID={skeletonTestID} />;
   return (
     <View style={[columns.row, style]}>
-      <TextView {...TITLE} style={columns.label}>
-        {symbolList.symbol}
-      </TextView>
-      <TextView {...TITLE} align="center" style={columns.price}>
-        {symbolList.bid}
-      </TextView>
-      <TextView {...TITLE} align="center" style={columns.price}>
-        {symbolList.ask}
-      </TextView>
-      <TextView {...TITLE} align="right" style={columns.change}>
-        {symbolList.change}
-      </TextView>
+      <View style={[columns.main, columns.line]}>
+        <TextView {...TITLE} style={columns.name}>
+          {symbolList.symbol}
+        </TextView>
+        <View style={columns.prices}>
+          <TextView {...TITLE} align="center" style={columns.price}>
+            {symbolList.bid}
+          </TextView>
+          <TextView {...TITLE} align="center" style={columns.price}>
+            {symbolList.ask}
+          </TextView>
+        </View>
+      </View>
+      <View style={columns.change}>
+        <TextView {...TITLE} align="right">
+          {symbolList.change}
+        </TextView>
+      </View>
     </View>
   );
 };

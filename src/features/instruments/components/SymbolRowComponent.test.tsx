@@ -86,9 +86,9 @@ it('stops waiting for a price that does not come, and shows it when it does', ()
   const row = show();
   expect(row.read()).toBe('waiting');
   act(() => vi.advanceTimersByTime(3000));
-  expect(row.read()).toBe('XAUUSDGold---');
+  expect(row.read()).toBe('XAUUSD--Gold-');
   row.tick(404);
-  expect(row.read()).toBe('XAUUSDGold404.00405.00+1.00%+4.00');
+  expect(row.read()).toBe('XAUUSD404.00405.00Gold+1.00%+4.00');
 });
 
 it('keeps its last prices, and no subscription, while its screen is covered', () => {

@@ -1,7 +1,5 @@
-import { memo } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { TextView } from '../text/TextView';
-import { getNameFit } from './symbolRowStyles';
+import { InstrumentDescriptionView, InstrumentNameView } from './InstrumentTexts';
 
 type NameColumnViewProps = {
   name?: string;
@@ -12,29 +10,9 @@ type NameColumnViewProps = {
 };
 
 /** The name above the description, each on one line. */
-export const NameColumnView = memo(({ name, description, style, testID }: NameColumnViewProps) => (
+export const NameColumnView = ({ name, description, style, testID }: NameColumnViewProps) => (
   <View style={style}>
-    {name && (
-      <TextView
-        preset="Label/SM"
-        numberOfLines={1}
-        ellipsizeMode="tail"
-        {...getNameFit(name)}
-        testID={testID && `${testID}.name`}
-      >
-        {name}
-      </TextView>
-    )}
-    {description && (
-      <TextView
-        preset="Body/XS"
-        color="secondary"
-        numberOfLines={1}
-        ellipsizeMode="tail"
-        testID={testID && `${testID}.description`}
-      >
-        {description}
-      </TextView>
-    )}
+    <InstrumentNameView testID={testID}>{name}</InstrumentNameView>
+    <InstrumentDescriptionView testID={testID}>{description}</InstrumentDescriptionView>
   </View>
-));
+);

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 import { TextView } from '../text/TextView';
+import { priceColumnStyles as columns } from './priceColumnStyles';
 import { getStatusTextStyle, NO_FIGURE, type TrendStatus } from './symbolRowStyles';
 
 type PnlColumnViewProps = {
@@ -21,7 +22,7 @@ export const PnlColumnView = memo(({ pnlPercent, pnlAbsolute, pnlStatus, testID 
     style: [styles.figure, getStatusTextStyle(theme, pnlStatus)],
   } as const;
   return (
-    <View testID={testID} style={styles.column}>
+    <View testID={testID} style={columns.change}>
       {pnlPercent && (
         <TextView preset="Body/SM" {...figure}>
           {pnlPercent}
@@ -38,7 +39,6 @@ export const PnlColumnView = memo(({ pnlPercent, pnlAbsolute, pnlStatus, testID 
 });
 
 const styles = StyleSheet.create({
-  column: { maxWidth: '100%', alignItems: 'flex-end' },
   // The sign stays in front of the figure in every layout.
   figure: { writingDirection: 'ltr', fontVariant: ['tabular-nums'] },
 });

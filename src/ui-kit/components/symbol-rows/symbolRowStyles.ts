@@ -1,14 +1,8 @@
-import { Dimensions } from 'react-native';
 import { getFontScale } from '#/platform/text/fontScale';
 import type { UIKitTheme } from '#/ui-kit/theme/UIKitTheme';
 
 export type TrendStatus = 'positive' | 'negative' | 'neutral';
 
-// Read once, so that rows, the header above them and their skeletons line up whatever becomes of the window.
-const { width: windowWidth } = Dimensions.get('window');
-
-export const SYMBOL_ROW_LABEL_WIDTH = windowWidth * 0.26;
-export const SYMBOL_ROW_PNL_WIDTH = windowWidth * 0.21;
 export const SYMBOL_ROW_HEIGHT = 41;
 export const SYMBOL_ROW_HORIZONTAL_PADDING = 16;
 export const SYMBOL_ROW_DEFAULT_GAP = 24;
