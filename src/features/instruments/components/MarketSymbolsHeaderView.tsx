@@ -17,6 +17,9 @@ const TITLE = {
   adjustsFontSizeToFit: true,
 } as const;
 
+// Titles of different lengths shrink differently.
+const LEVEL = { alignItems: 'center' } as const;
+
 /** The titles of the columns above rows with bid, ask and change. */
 export const MarketSymbolsHeaderView = ({
   state = 'ready',
@@ -26,7 +29,7 @@ export const MarketSymbolsHeaderView = ({
   const { symbolList } = useStrings();
   if (state === 'loading') return <MarketSymbolsHeaderSkeletonView style={style} testID={skeletonTestID} />;
   return (
-    <View style={[columns.row, style]}>
+    <View style={[columns.row, LEVEL, style]}>
       <View style={[columns.main, columns.line]}>
         <TextView {...TITLE} style={columns.name}>
           {symbolList.symbol}

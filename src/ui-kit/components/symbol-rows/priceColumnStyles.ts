@@ -14,13 +14,14 @@ import { SYMBOL_ROW_HORIZONTAL_PADDING } from './symbolRowStyles';
 export const priceColumnStyles = StyleSheet.create({
   row: {
     flexDirection: 'row',
-    alignItems: 'center',
+    // All figures stand on the line of the name, also where one has none below it.
+    alignItems: 'flex-start',
     gap: spacing[8],
     paddingHorizontal: SYMBOL_ROW_HORIZONTAL_PADDING,
   },
-  main: { flex: 17 },
+  main: { flex: 16 },
   line: { flexDirection: 'row', alignItems: 'center', gap: spacing[8] },
-  name: { flex: 7 },
+  name: { flex: 6 },
   prices: { flex: 10, flexDirection: 'row', gap: spacing[8] },
   price: { flex: 1 },
   change: { flex: 5, alignItems: 'flex-end' },

@@ -14,10 +14,13 @@ const SMALLEST_NAME = 8;
  * For the name of an instrument, which shrinks before it is cut: without its end it reads as another one. Only those
  * that might need it do so, because browsers measure each such text.
  */
-export const getNameFit = (name: string) =>
-  name.length * getFontScale() > USUAL_NAME_LENGTH
-    ? { adjustsFontSizeToFit: true, minFontSize: SMALLEST_NAME }
+export const getNameFit = (name: string) => {
+  const fontScale = getFontScale();
+  return name.length * fontScale > USUAL_NAME_LENGTH
+    ? // The smallest size grows with the text, so larger text may shrink by more.
+      { adjustsFontSizeToFit: true, minFontSize: SMALLEST_NAME / Math.max(1, fontScale) }
     : undefined;
+};
 
 /** What a missing price reads as. */
 export const NO_FIGURE = '-';
