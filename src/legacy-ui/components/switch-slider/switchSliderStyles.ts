@@ -31,7 +31,7 @@ export const useTrackStyles = makeStyles(({ theme: { colors, radius } }) => ({
 
 export const useSegmentStyles = makeStyles(({ theme: { colors, radius, spacing, typeface } }) => ({
   disabledColors: { chosen: colors.text.secondary, other: colors.text.disabled },
-  badgeColors: [colors.surface.brand.default, colors.icon.disabled],
+  badgeColors: [colors.surface.brand.default, colors.neutral[700]],
   cell: {
     flexDirection: 'row',
     alignItems: 'center',

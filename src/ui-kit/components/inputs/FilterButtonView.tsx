@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
-import { IconView } from '../icons/IconView';
 import { IconButtonView } from './IconButtonView';
 
 type FilterButtonViewProps = {
@@ -18,31 +17,24 @@ export const FilterButtonView = ({ hasAppliedFilters, badgeTestID, ...button }: 
   return (
     <View>
       <IconButtonView {...button} icon="Filter" hitSlop={10} />
-      {hasAppliedFilters && (
-        <View testID={badgeTestID} style={styles.badge}>
-          <View style={styles.disc}>
-            <IconView icon="FilterCheck" size={10} tint={styles.checkColor} />
-          </View>
-        </View>
-      )}
+      {hasAppliedFilters && <View testID={badgeTestID} style={styles.badge} />}
     </View>
   );
 };
 
-const useStyles = makeStyles(({ theme: { colors, radius } }) => {
-  const centred = { alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill } as const;
-  return {
-    checkColor: colors.icon.fixed.inverse.primary,
-    badge: {
-      ...centred,
-      position: 'absolute',
-      top: -4,
-      end: -6,
-      width: 16,
-      height: 16,
-      pointerEvents: 'none',
-      backgroundColor: colors.stroke.inverse.neutral,
-    },
-    disc: { ...centred, width: 12, height: 12, backgroundColor: colors.icon.brand.default },
-  };
-});
+const useStyles = makeStyles(({ theme: { colors, radius, stroke } }) => ({
+  badge: {
+    position: 'absolute',
+    // Beside the icon's upper slider, not over it.
+    top: -4,
+    end: -6,
+    width: 12,
+    height: 12,
+    // In the colour of the screen, it parts the dot from the icon.
+    borderWidth: stroke.sm,
+    borderColor: colors.surface.primary,
+    borderRadius: radius.pill,
+    pointerEvents: 'none',
+    backgroundColor: colors.icon.brand.default,
+  },
+}));

@@ -38,7 +38,7 @@ const useStyles = makeStyles(({ theme: { colors, radius, spacing } }) => ({
     minHeight: getSmallestSide(),
     paddingHorizontal: spacing[4],
     borderRadius: radius.pill,
-    backgroundColor: colors.icon.disabled,
+    backgroundColor: colors.neutral[700],
     pointerEvents: 'none',
   },
   selected: { backgroundColor: colors.surface.brand.default },
