@@ -222,7 +222,8 @@ const createColorSet = (choose: ThemeChoice) => ({
     },
     forms: {
       border: {
-        default: choose('#4C4C4C', '#D6D6D6'),
+        // At least 3 : 1 on each background, as the newer kit's `stroke.control`.
+        default: choose('#8590A2', '#758195'),
         focused: choose('#457AFF', '#0064FA'),
         error: choose('#ED4245', '#DF1D2C'),
       },

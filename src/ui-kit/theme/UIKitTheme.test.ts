@@ -80,3 +80,36 @@ test.each([
   expect(light.get(`${path}.fontSize`)).toBe(fontSize);
   expect(light.get(`${path}.lineHeight`)).toBeCloseTo(lineHeight);
 });
+
+type Colour = readonly number[];
+
+const readColour = (text: string): Colour =>
+  [1, 3, 5, 7].map((at) => Number.parseInt(text.slice(at, at + 2) || 'FF', 16) / 255);
+
+const layOver = (ground: Colour, [red = 0, green = 0, blue = 0, alpha = 1]: Colour): Colour =>
+  [red, green, blue].map((value, index) => value * alpha + ground[index]! * (1 - alpha));
+
+const getLuminance = (colour: Colour): number => {
+  const [red = 0, green = 0, blue = 0] = colour.map((value) =>
+    value <= 0.04045 ? value / 12.92 : ((value + 0.055) / 1.055) ** 2.4,
+  );
+  return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
+};
+
+test.each([darkTheme, lightTheme])(
+  'an empty control stands out from all that it lies on: %#',
+  ({ colors: { stroke, surface } }) => {
+    const screens = [surface.primary, surface.secondary, surface.desaturated.primary].map(readColour);
+    const grounds = [
+      ...screens,
+      ...screens.map((screen) => layOver(screen, readColour(surface.tonal.default))),
+      // The thumb of a switch.
+      readColour(surface.fixed.primary),
+    ];
+    const control = getLuminance(readColour(stroke.control).slice(0, 3));
+    for (const ground of grounds) {
+      const other = getLuminance(ground.slice(0, 3));
+      expect((Math.max(control, other) + 0.05) / (Math.min(control, other) + 0.05)).toBeGreaterThan(3);
+    }
+  },
+);

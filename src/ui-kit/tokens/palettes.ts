@@ -129,6 +129,8 @@ function createPalette(own: ThemeChoice, other: ThemeChoice) {
     },
     stroke: {
       ...strokeWithStates(own),
+      // An empty checkbox and the track of a switch that is off: at least 3 : 1 on each surface of both themes.
+      control: own(neutral[500], neutral[600]),
       inverse: strokeWithStates(other),
       fixed: { ...stroke(inLight), inverse: stroke(inDark) },
     },

@@ -29,7 +29,7 @@ export const MenuActionToggleRowView = ({
   size = 'lg',
   ...row
 }: MenuActionToggleRowViewProps) => {
-  const { surface } = useUIKitTheme().colors;
+  const { stroke, surface } = useUIKitTheme().colors;
   const rowStyle = useMenuRowStyle();
   return (
     <RedirectionRowView
@@ -42,7 +42,7 @@ export const MenuActionToggleRowView = ({
           accessibilityLabel={row.label}
           value={switchValue}
           onValueChange={onSwitchValueChange}
-          trackColor={{ true: surface.fixed.brand.default, false: surface.tonal.bold }}
+          trackColor={{ true: surface.fixed.brand.default, false: stroke.control }}
           thumbColor={surface.fixed.primary}
           style={isRTL && isIOS() && mirrored}
         />

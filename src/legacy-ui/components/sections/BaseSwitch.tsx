@@ -33,7 +33,7 @@ export const BaseSwitch = ({
   style,
 }: BaseSwitchProps) => {
   const { styles, theme } = useTheme(stylesCreator);
-  const { fixed, tonal } = theme.colors.surface;
+  const { product, surface } = theme.colors;
   return (
     <View {...testProps(testId)} style={[styles.row, style]}>
       {!!title && (
@@ -51,8 +51,8 @@ export const BaseSwitch = ({
         value={value}
         onValueChange={onValueChange}
         disabled={disabled}
-        trackColor={{ true: fixed.brand.default, false: tonal.bold }}
-        thumbColor={fixed.primary}
+        trackColor={{ true: surface.fixed.brand.default, false: product.forms.border.default }}
+        thumbColor={surface.fixed.primary}
         accessible
         accessibilityRole="switch"
         accessibilityLabel={accessibilityLabel}

@@ -15,7 +15,6 @@ type ToggleSwitchProps = {
   /** Of the thumb's movement, in milliseconds. The colour takes half of it. */
   duration?: number;
   onColor?: string;
-  offColor?: string;
   accessibilityLabel?: string;
   testID?: string;
 };
@@ -35,7 +34,6 @@ export const ToggleSwitch = ({
   disabled = false,
   duration = 300,
   onColor,
-  offColor,
   accessibilityLabel,
   testID = '',
 }: ToggleSwitchProps) => {
@@ -44,7 +42,7 @@ export const ToggleSwitch = ({
   const travel = getLength(style, 'width', styles.track.width) - height;
   const thumbRadius = getLength(thumbStyle, 'height', styles.thumb.height) / 2;
 
-  const color = isOn ? (onColor ?? product.button.bg.success) : (offColor ?? product.forms.border.default);
+  const color = isOn ? (onColor ?? product.button.bg.success) : product.forms.border.default;
   const offset = isOn ? travel * (isRTL ? -1 : 1) : 0;
   const colorChange = useAnimatedStyle(() => ({
     backgroundColor: withTiming(color, { duration: duration / 2 }),

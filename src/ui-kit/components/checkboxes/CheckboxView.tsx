@@ -155,7 +155,7 @@ const useStyles = makeStyles(({ theme: { colors, radius, spacing, stroke } }) =>
   container: { gap: spacing[8] },
   row: { flexDirection: 'row', alignItems: 'center' },
   box: { borderRadius: radius.xs },
-  unchecked: { borderWidth: stroke.xs, borderColor: colors.stroke.primary },
+  unchecked: { borderWidth: stroke.xs, borderColor: colors.stroke.control },
   checked: {
     alignItems: 'center',
     justifyContent: 'center',

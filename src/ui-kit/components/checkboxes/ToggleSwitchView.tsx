@@ -42,7 +42,7 @@ export const ToggleSwitchView = ({
   );
   const icons = getToggleSwitchViewIcons(size);
 
-  const offColor = disabled ? surface.disabled : surface.tonal.bold;
+  const offColor = disabled ? surface.disabled : colors.stroke.control;
   const trackColor = checked ? surface.fixed.brand.default : offColor;
   const thumbOffset = checked ? travel * (isRTL ? -1 : 1) : 0;
   const trackStyle = useAnimatedStyle(() => ({ backgroundColor: withTiming(trackColor, COLOR_CHANGE) }));
@@ -95,7 +95,7 @@ export const ToggleSwitchView = ({
             <IconView
               icon={icons.off}
               size={iconSize}
-              tint={disabled ? colors.icon.disabled : colors.icon.secondary}
+              tint={disabled ? colors.icon.disabled : colors.icon.fixed.inverse.secondary}
               testID={testID && `${testID}.offIcon`}
             />
           </View>

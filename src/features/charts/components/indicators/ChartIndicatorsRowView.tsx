@@ -38,7 +38,6 @@ export const ChartIndicatorsRowView = ({
           isOn={isEnabled}
           onToggle={onToggle}
           onColor={styles.colors.surface.accent.blue.default}
-          offColor={styles.colors.stroke.secondary}
         />
         <IconButtonView
           testID={ids.icon}

@@ -35,7 +35,6 @@ export const IndicatorRow = ({
           isOn={isEnabled}
           onToggle={onToggle}
           onColor={common.blue}
-          offColor={product.forms.border.default}
         />
         <SvgButton
           testID={ids.icon}

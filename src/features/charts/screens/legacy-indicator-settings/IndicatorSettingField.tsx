@@ -30,7 +30,6 @@ export const IndicatorSettingField = ({ row, onCustomSettingsChange, onSelectPre
           disabled={isDisabled}
           sizeCheckbox={20}
           sizeIcon={14}
-          checkboxStyle={!row.checked && styles.emptyBox}
           containerStyle={styles.checkbox}
           onToggle={() => onCustomSettingsChange(settingKey, name)}
         />
@@ -77,11 +76,10 @@ export const IndicatorSettingField = ({ row, onCustomSettingsChange, onSelectPre
 };
 
 const useStyles = makeLegacyStyles(
-  ({ theme: { colors, typeface } }) =>
+  ({ theme: { typeface } }) =>
     ({
       // The box stands under the middle of the swatches.
       checkbox: { paddingEnd: 10 },
-      emptyBox: { borderColor: colors.product.forms.border.default },
       row: { flexDirection: 'row', alignItems: 'flex-start', gap: 16 },
       fill: { flex: 1 },
       // As high as the fields that open a list.

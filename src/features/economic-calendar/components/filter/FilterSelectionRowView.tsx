@@ -59,7 +59,7 @@ const useStyles = makeStyles(({ theme: { colors, radius, spacing, stroke } }) =>
     width: BOX_SIZE,
     height: BOX_SIZE,
     borderWidth: stroke.xs,
-    borderColor: colors.stroke.primary,
+    borderColor: colors.stroke.control,
     borderRadius: radius.xs,
   },
   ticked: { borderColor: 'transparent', backgroundColor: colors.surface.inverse.primary },

@@ -89,7 +89,6 @@ export const ConsentView = observer(function ConsentView({
           labelPreset="Label/XS"
           containerStyle={!linkedText && styles.text}
           style={styles.box}
-          checkboxStyle={!isChecked && styles.emptyBox}
           textsContainerStyle={styles.label}
           onToggle={() => step.onCheckboxToggle(id)}
         />
@@ -122,6 +121,4 @@ const useStyles = makeStyles(({ theme: { colors, radius, spacing, stroke }, safe
   // The box stands at the end of the line.
   box: { flexDirection: 'row-reverse', alignItems: 'center' },
   label: { marginStart: 0, marginEnd: spacing[16] },
-  // Its own border is lost on a card.
-  emptyBox: { borderColor: colors.icon.secondary },
 }));
