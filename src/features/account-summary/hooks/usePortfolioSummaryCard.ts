@@ -5,6 +5,7 @@ import { useStrings } from '#/localisation/useStrings';
 import { useStores } from '#/root/useStores';
 import { getRoundedAccountMarginLevel } from '../logic/marginLevelWarning';
 import { getAccountMarginLevelType } from '../logic/marginThresholds';
+import { resolvePlLabel } from '../logic/resolvePlLabel';
 
 export type PresentationMode = 'screen' | 'modal';
 
@@ -26,11 +27,6 @@ export const usePortfolioSummaryCard = (presentationMode: PresentationMode, clos
   const { equity, freeMargin, unrealizedPl, usedMargin } = accountMetricsStore.accountMetrics?.metrics ?? {};
   const level = getRoundedAccountMarginLevel(equity, usedMargin);
 
-  const getProfitOrLossLabel = (): string => {
-    if (isMasked || unrealizedPl === undefined) return labels.pl;
-    return unrealizedPl >= 0 ? labels.profit : labels.loss;
-  };
-
   return {
     ...taxAndFeesSheet,
     labels,
@@ -45,7 +41,7 @@ export const usePortfolioSummaryCard = (presentationMode: PresentationMode, clos
       shouldShowUnit: true,
     }),
     marginLevelType: getAccountMarginLevelType(level, accountMetricsStore.marginLevels),
-    profitOrLossLabel: getProfitOrLossLabel(),
+    profitOrLossLabel: resolvePlLabel({ isMasking: isMasked, unrealizedPl, strings: labels }),
     plTaxTitle: isBafin ? plTaxInfo.titleBafin : plTaxInfo.title,
     plTaxDescription: description,
     plTaxLinks: links,

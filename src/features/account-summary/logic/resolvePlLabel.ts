@@ -1,3 +1,5 @@
+import { getProfitLossState } from '#/features/trading/logic/getProfitLossState';
+
 type Inputs = {
   isMasking: boolean;
   unrealizedPl: number | undefined;
@@ -7,5 +9,5 @@ type Inputs = {
 /** The label of a figure that is hidden or unknown tells no sign. */
 export const resolvePlLabel = ({ isMasking, unrealizedPl, strings }: Inputs): string => {
   if (isMasking || unrealizedPl === undefined) return strings.pl;
-  return unrealizedPl < 0 ? strings.loss : strings.profit;
+  return getProfitLossState(unrealizedPl) === 'negative' ? strings.loss : strings.profit;
 };

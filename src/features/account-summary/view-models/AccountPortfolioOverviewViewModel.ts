@@ -5,6 +5,7 @@ import type { NumericFormatterStore } from '#/features/instruments/stores/Numeri
 import type { AccountMetricsStore } from '#/features/trading/stores/AccountMetricsStore';
 import type { PortfolioStore } from '#/features/trading/stores/PortfolioStore';
 import type { LocaleStore } from '#/localisation/LocaleStore';
+import { resolvePlLabel } from '../logic/resolvePlLabel';
 
 type Dependencies = {
   readonly accountMetricsStore: Pick<
@@ -93,9 +94,12 @@ export class AccountPortfolioOverviewViewModel {
   }
 
   get profitLossLabel(): string {
-    const { pl, profit, loss } = this.stores.localeStore.strings.homeScreen.accountSummary;
-    if (this.isPortfolioMasking || this.unrealizedPl === undefined) return pl;
-    return this.unrealizedPl >= 0 ? profit : loss;
+    const { isPortfolioMasking: isMasking, stores, unrealizedPl } = this;
+    return resolvePlLabel({
+      isMasking,
+      unrealizedPl,
+      strings: stores.localeStore.strings.homeScreen.accountSummary,
+    });
   }
 
   get label(): string {

@@ -28,6 +28,7 @@ import {
   type MarginLevelStatus,
 } from '../logic/marginLevel';
 import { getStopOutPercentage } from '../logic/marginThresholds';
+import { resolvePlLabel } from '../logic/resolvePlLabel';
 
 type Dependencies = {
   readonly accountMetricsStore: Pick<
@@ -192,9 +193,12 @@ export class AccountSummaryViewModel {
   }
 
   get profitLossInfo(): { label: string; status: ProfitLossState } {
-    const { pl, profit, loss } = this.dependencies.localeStore.strings.homeScreen.accountSummary;
-    if (this.isPortfolioMasking || this.unrealizedPl === undefined) return { label: pl, status: 'neutral' };
-    return { label: this.unrealizedPl < 0 ? loss : profit, status: getProfitLossState(this.unrealizedPl) };
+    const { dependencies, isPortfolioMasking: isMasking, unrealizedPl } = this;
+    const strings = dependencies.localeStore.strings.homeScreen.accountSummary;
+    return {
+      label: resolvePlLabel({ isMasking, unrealizedPl, strings }),
+      status: unrealizedPl === undefined ? 'neutral' : getProfitLossState(unrealizedPl, isMasking),
+    };
   }
 
   get rawMarginLevel(): number | undefined {

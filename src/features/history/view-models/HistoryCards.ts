@@ -2,6 +2,7 @@ import type { ActiveTradingAccountStore } from '#/features/accounts/stores/Activ
 import type { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
 import type { SymbolListStore } from '#/features/instruments/stores/SymbolListStore';
 import { getDecimalPlacesFromIncrement, getLotsDigits } from '#/features/trading/logic/decimalPlaces';
+import { getProfitLossState } from '#/features/trading/logic/getProfitLossState';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import { formatDeviceAwareTime } from '#/localisation/logic/timeFormats';
 import { ProtoOrvoOrderStatus, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
@@ -13,7 +14,6 @@ import {
   getPositionCloseReasonLabel,
 } from '../logic/historyLabels';
 import { resolveHistoryOrderVolume, resolveOrderPrice } from '../logic/historyOrderFigures';
-import { isGain } from '../logic/historySums';
 import type { History } from '../stores/HistoryPager';
 
 const LEAST_DIGITS = 2;
@@ -132,7 +132,7 @@ export class HistoryCards {
   /** Private mode hides also whether it was a gain. */
   readonly getResultColor = (amount: number | string): 'success' | 'error' | undefined => {
     if (this.stores.numericFormatterStore.isMasked) return undefined;
-    return isGain(amount) ? 'success' : 'error';
+    return getProfitLossState(Number(amount)) === 'negative' ? 'error' : 'success';
   };
 
   private get strings() {

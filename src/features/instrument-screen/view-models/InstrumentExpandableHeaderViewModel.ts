@@ -2,6 +2,7 @@ import { actionBound, compareShallow, computed, makeObservable, observable, obse
 import type { ForegroundStore } from '#/app/ForegroundStore';
 import type { SymbolDailyChange } from '#/features/instruments/logic/dailyChange';
 import { Exact } from '#/features/trading/logic/Exact';
+import { getProfitLossState } from '#/features/trading/logic/getProfitLossState';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { computedByKey } from '#/state/computedByKey';
 import type { TrendTextStatus } from '#/ui-kit/components/text/getTrendTextColor';
@@ -93,8 +94,9 @@ export class InstrumentExpandableHeaderViewModel {
 
   readonly getSymbolProfitLossStatus = (name: string): TrendTextStatus => {
     const profit = this.getSymbolProfitLoss(name);
-    if (profit === undefined || this.stores.numericFormatterStore.isMasked) return 'neutral';
-    return profit < 0 ? 'negative' : 'positive';
+    return profit === undefined
+      ? 'neutral'
+      : getProfitLossState(profit, this.stores.numericFormatterStore.isMasked);
   };
 
   onTogglePress(): void {

@@ -38,7 +38,8 @@ const LiveRow = observer(
         ask={ask}
         pnlPercent={change?.percent}
         pnlAbsolute={change?.value}
-        pnlStatus={change?.status}
+        // The price's change has more decimals than the percentage, which may read 0.00% beside it.
+        pnlStatus={change?.value.includes('-') ? 'negative' : change?.status}
         isLoading={isLoading}
         LoadingPlaceholder={PricesPlaceholderComponent}
         testID={testID && `${testID}.rowView`}

@@ -8,7 +8,7 @@ describe('formatDailyChange', () => {
     // In doubles this difference is 0.00012999….
     [1.085, 1.08513, 5, { status: 'positive', value: '+0.00013', percent: '+0.01%' }],
     [182.35, 182.45, 2, { status: 'positive', value: '+0.10', percent: '+0.05%' }],
-    [100, 99.9999, 2, { status: 'negative', value: '0.00', percent: '0.00%' }],
+    [100, 99.9999, 2, { status: 'positive', value: '0.00', percent: '0.00%' }],
     [100, 100, 2, { status: 'positive', value: '0.00', percent: '0.00%' }],
     [2000, 1000, 1, { status: 'negative', value: '-1,000.0', percent: '-50.00%' }],
   ])('from %d to %d', (close, price, digits, expected) => {

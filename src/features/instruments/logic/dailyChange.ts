@@ -1,6 +1,6 @@
 import Decimal from 'decimal.js';
 import { isPrice } from './isPrice';
-import type { FormatNumber } from './numericalFormatter';
+import { type FormatNumber, readsNegative } from './numericalFormatter';
 
 export const DEFAULT_DECIMAL_PLACES = 2;
 
@@ -21,7 +21,7 @@ const adjustDecimal = (value: Decimal.Value, digits: number): string => {
 };
 
 const getDailyChangeStatusFromPercent = (percent: number): DailyChangeStatus =>
-  percent >= 0 ? 'positive' : 'negative';
+  readsNegative(percent) ? 'negative' : 'positive';
 
 const formatDailyChangePercent = (percent: number, formatNumber: FormatNumber): string =>
   formatNumber({

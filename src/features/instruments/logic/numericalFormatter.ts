@@ -66,6 +66,9 @@ export const toSignAndFigure = (
   };
 };
 
+/** Whether a number has a minus sign when it is written with two decimals, as money and percentages are. */
+export const readsNegative = (value: number): boolean => value <= -0.005;
+
 /** Callers pass dashes for a figure that they don't know, and get them back. */
 export const toMissingText = (value: string, defaultValue: string | undefined): string =>
   defaultValue ?? (value === '-' || value === '--' ? value : '');

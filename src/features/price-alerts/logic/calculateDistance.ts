@@ -1,4 +1,3 @@
-import { numberToStatus } from '#/features/account-summary/logic/numberToStatus';
 import type { FormatCurrency } from '#/features/instruments/logic/currencyFormatter';
 import type { FormatNumber } from '#/features/instruments/logic/numericalFormatter';
 import { Exact } from '#/features/trading/logic/Exact';
@@ -21,6 +20,12 @@ export type PriceDistance = {
   invalidData: boolean;
   status: ProfitLossState;
   formattedDistance: string;
+};
+
+/** Of a distance as it reads. */
+const getStatus = (value: string): ProfitLossState => {
+  if (!/[1-9]/.test(value)) return 'neutral';
+  return value.includes('-') ? 'negative' : 'positive';
 };
 
 /** How far a price lies from the market, as an amount and in percent. */
@@ -61,7 +66,7 @@ export const calculateDistance = ({
   return {
     value,
     invalidData: false,
-    status: numberToStatus(difference.toNumber()),
+    status: getStatus(value),
     formattedDistance: `${value} ${changeTextDirection(`(${percent})`, isRTL ? 'rtl' : 'ltr')}`,
   };
 };

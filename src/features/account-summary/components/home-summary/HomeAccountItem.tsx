@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { getProfitLossState } from '#/features/trading/logic/getProfitLossState';
 import { useWrapReport } from '#/platform/text/useWrapReport';
 import { useStores } from '#/root/useStores';
 import { getTrendTextColor } from '#/ui-kit/components/text/getTrendTextColor';
@@ -9,7 +10,6 @@ import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 import { spacing } from '#/ui-kit/tokens/layout';
 import { typeface } from '#/ui-kit/tokens/typography';
 import type { HomeAccountItemName } from '../../hooks/useHomeAccountSummary';
-import { numberToStatus } from '../../logic/numberToStatus';
 import { resolvePlLabel } from '../../logic/resolvePlLabel';
 import { MaskedAmountView } from '../MaskedAmountView';
 import { homeAccountSummaryTestIds as testIds } from './homeAccountSummaryTestIds';
@@ -33,6 +33,16 @@ export const HomeAccountItem = observer(
     const strings = localeStore.strings.homeScreen.accountSummary;
     const figure = isPortfolioMasking ? undefined : getFigure(item);
     const isPl = item === 'pl';
+    const text =
+      summary.dashFor(figure) ??
+      numericFormatterStore.formatCurrency({
+        value: String(figure ?? ''),
+        currencyCode: summary.currency,
+        shouldShowPositiveSign: isPl,
+        isMasking: isPortfolioMasking,
+      });
+    // Nothing gained and nothing lost has no colour on this card.
+    const status = figure && /[1-9]/.test(text) ? getProfitLossState(figure) : 'neutral';
     return (
       <View style={[styles.item, !isStacked && styles.sideBySide]}>
         <TextView
@@ -61,16 +71,10 @@ export const HomeAccountItem = observer(
             style={[
               styles.value,
               !isStacked && styles.beside,
-              isPl && { color: getTrendTextColor({ theme, status: numberToStatus(figure ?? 0) }) },
+              isPl && { color: getTrendTextColor({ theme, status }) },
             ]}
           >
-            {summary.dashFor(figure) ??
-              numericFormatterStore.formatCurrency({
-                value: String(figure ?? ''),
-                currencyCode: summary.currency,
-                shouldShowPositiveSign: isPl,
-                isMasking: isPortfolioMasking,
-              })}
+            {text}
           </NumberView>
         )}
       </View>

@@ -20,7 +20,8 @@ const getLuminance = (channels: number[]): number => {
 it.each([
   [1.5, false, green, 0.75],
   [0, false, green, 0.6],
-  [-0.004, false, red, 0.6],
+  [-0.004, false, green, 0.6],
+  [-0.005, false, red, 0.6],
   [-0.8, false, red, 0.68],
   [-2, false, red, 0.8],
   [6, false, green, 1],

@@ -1,3 +1,4 @@
+import { readsNegative } from '#/features/instruments/logic/numericalFormatter';
 import type { UIKitTheme } from '#/ui-kit/theme/UIKitTheme';
 
 /** A change of so many percent, up or down, has the full colour. */
@@ -24,5 +25,5 @@ export const getHeatmapTileColor = (
   const { negative, positive } = colors.surface.fixed;
   const strength = Math.min(Math.abs(changePercent) / FULL_CHANGE, 1);
   const opacity = Math.round((FAINTEST + (1 - FAINTEST) * strength) * 100) / 100;
-  return withOpacity((changePercent >= 0 ? positive : negative).default, opacity);
+  return withOpacity((readsNegative(changePercent) ? negative : positive).default, opacity);
 };

@@ -27,7 +27,8 @@ export const HistoryPositionsCard = observer(
     const { card: texts, closeReason, detailsModal } = localeStore.strings.historyScreen.positions;
     const { positionId, profit, side, symbol, volume } = position;
     const isBuy = side === ProtoOrvoTradeSide.TRADE_SIDE_BUY;
-    const resultLabel = profit === undefined || profit > 0 ? texts.profit : texts.loss;
+    const color = profit === undefined ? undefined : getResultColor(profit);
+    const resultLabel = color === 'error' ? texts.loss : texts.profit;
 
     const drawColumn = (value: ReactNode, label: string) => (
       <View style={styles.column}>
@@ -66,7 +67,7 @@ export const HistoryPositionsCard = observer(
           {drawColumn(
             profit === undefined
               ? drawFigure(testIds.profit, '-')
-              : drawFigure(testIds.profit, formatMoney(profit), getResultColor(profit)),
+              : drawFigure(testIds.profit, formatMoney(profit), color),
             numericFormatterStore.isMasked ? detailsModal.pl : resultLabel,
           )}
         </View>

@@ -75,7 +75,7 @@ it.each([
 
 it.each([
   [25.5, false, '$25.50 Profit', 'Lots'],
-  [0, false, '$0.00 Loss', 'Lots'],
+  [-0.004, false, '$0.00 Profit', 'Lots'],
   [undefined, false, '- Profit', 'Lots'],
   [-26.03, true, '-$26.03 Loss', '£/pt'],
 ])('a position that made %s (a bet: %s)', (profit, isSpreadBetAccount, result, unit) => {

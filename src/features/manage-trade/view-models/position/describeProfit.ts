@@ -1,4 +1,5 @@
 import type { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
+import { getProfitLossState } from '#/features/trading/logic/getProfitLossState';
 import type { StringTable } from '#/localisation/logic/messageTypes';
 
 type Account = {
@@ -26,7 +27,7 @@ export const describeProfit = (
   // Private mode hides also whether it is a loss.
   if (numericFormatterStore.isMasked)
     return { text, label: strings.homeScreen.accountSummary.pl, color: undefined };
-  return profit < 0
+  return getProfitLossState(profit) === 'negative'
     ? { text, label: labels.loss, color: 'error' }
     : { text, label: labels.profit, color: 'success' };
 };
