@@ -36,7 +36,7 @@ const ofStepper = (vm: NumericStepperViewModel, decimals: number, isHeld: () => 
   decimals,
   isHeld,
   read: () => vm.value,
-  shown: () => vm.displayValue,
+  shown: () => vm.fieldText,
   change: vm.onInputChange,
   enter: vm.onInputFocus,
   leave: vm.onInputBlur,
@@ -224,6 +224,21 @@ it.each(Object.keys(fields))('%s is what was entered, in every language', async 
         digits: decimals,
       });
       const texts = new Set([ownText, ...WRITINGS.map((writing) => write(number, writing))]);
+      // At rest it reads like the numbers around it, and a visit or a key that comes before its groups have gone
+      // changes nothing else.
+      if (field.enter) {
+        type(field, ownText);
+        leave();
+        const rest = field.shown();
+        field.enter();
+        leave();
+        if (rest !== ownText || field.shown() !== rest || read() !== number)
+          faults.push([opened.app.localeStore.locale, 'at rest', ownText, rest, field.shown(), read()]);
+        field.enter();
+        field.change(`${rest}1`);
+        field.change(field.shown().slice(0, -1));
+        check('typed at once', ownText, number, false);
+      }
       for (const text of texts) {
         // To who reads the language, this is another number.
         const { decimalSeparator } = numericFormatterStore.separators;

@@ -73,7 +73,6 @@ export class QuickDepositViewModel {
     this.amountInputStore = new NumberTextViewModel({
       localeStore: stores.localeStore,
       numericFormatterStore: stores.numericFormatterStore,
-      isGrouped: true,
       getDecimalPlaces: () => 0,
     });
     this.offerRequest = new RequestStore((accountId) => this.loadOffer(accountId), {

@@ -2,7 +2,7 @@ import type { NumericStepperViewModel } from '#/features/trading/view-models/Num
 
 /** What a numeric field shows of its model, and what it tells it. Call it in an observer. */
 export const getStepperProps = (vm: NumericStepperViewModel) => ({
-  value: vm.displayValue,
+  value: vm.fieldText,
   error: vm.hasError,
   increment: vm.onPressIncrement,
   decrement: vm.onPressDecrement,

@@ -8,8 +8,8 @@ export type NumberTextOptions = {
   /** That the field takes. Whether there are more is for its owner to judge. */
   getDecimalPlaces?: () => number | undefined;
   allowNegativeValue?: boolean;
-  /** Shows thousands in groups. They move under the cursor. */
-  isGrouped?: boolean;
+  /** Thousands stand in groups, except while this is true: they would move under the cursor. */
+  isEdited?: () => boolean;
   localeStore: Pick<LocaleStore, 'strings'>;
   numericFormatterStore: Pick<NumericFormatterStore, 'separators'>;
 };
@@ -40,12 +40,14 @@ export class NumberTextViewModel {
 
   /** As the field shows it. */
   get shown(): string {
-    const { isGrouped, numericFormatterStore } = this.options;
-    const { separators } = numericFormatterStore;
-    const { held } = this;
-    const parts = held.split(separators.decimalSeparator);
-    const isPlain = /^-?\d*$/.test(parts[0]!) && /^\d*$/.test(parts[1] ?? '') && parts.length <= 2;
-    return isGrouped && isPlain ? applyLocaleSeparators(parts.join('.'), separators) : held;
+    return this.options.isEdited?.() ? this.held : this.grouped;
+  }
+
+  /** As typed, or as the app has written it. It has no groups but those that were typed. */
+  get held(): string {
+    return (
+      this.typed ?? this.written.replace('.', this.options.numericFormatterStore.separators.decimalSeparator)
+    );
   }
 
   get value(): number | undefined {
@@ -65,7 +67,9 @@ export class NumberTextViewModel {
   /** Takes over what the field shows after a key or a paste. Says whether that has changed anything. */
   change(text: string): boolean {
     const { getDecimalPlaces, numericFormatterStore } = this.options;
-    const { held, shown } = this;
+    const { held } = this;
+    // On phones the first key can be quicker than the text without groups.
+    const shown = this.typed === undefined ? this.grouped : this.shown;
     const typed = keepTyped(
       text,
       { shown, typed: held },
@@ -82,10 +86,12 @@ export class NumberTextViewModel {
     this.typed = undefined;
   }
 
-  private get held(): string {
-    return (
-      this.typed ?? this.written.replace('.', this.options.numericFormatterStore.separators.decimalSeparator)
-    );
+  private get grouped(): string {
+    const { separators } = this.options.numericFormatterStore;
+    const { held } = this;
+    const parts = held.split(separators.decimalSeparator);
+    const isPlain = /^-?\d*$/.test(parts[0]!) && /^\d*$/.test(parts[1] ?? '') && parts.length <= 2;
+    return isPlain ? applyLocaleSeparators(parts.join('.'), separators) : held;
   }
 
   get reading(): NumberReading {

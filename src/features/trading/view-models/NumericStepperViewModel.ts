@@ -57,7 +57,11 @@ export class NumericStepperViewModel {
   constructor(options: NumericStepperOptions) {
     this.options = options;
     this.text = new NumberTextViewModel(
-      { ...options, getDecimalPlaces: () => options.decimalPlaces },
+      {
+        ...options,
+        getDecimalPlaces: () => options.decimalPlaces,
+        isEdited: () => this.isFocused,
+      },
       this.write(options.defaultValue),
     );
     this.defaultStringValue = this.displayValue;
@@ -80,8 +84,13 @@ export class NumericStepperViewModel {
     return this.text.value;
   }
 
-  /** As typed. What code has set has the language's decimal separator and no grouping, which would move under the cursor. */
+  /** As typed. What code has set has the language's decimal separator and no grouping. */
   get displayValue(): string {
+    return this.text.held;
+  }
+
+  /** What the field shows: the same, but written like the numbers around it for as long as nobody is typing. */
+  get fieldText(): string {
     return this.text.shown;
   }
 

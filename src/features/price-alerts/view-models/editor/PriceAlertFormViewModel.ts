@@ -84,7 +84,6 @@ export class PriceAlertFormViewModel<Dependencies extends PriceAlertFormDependen
     this.priceInputStore = new NumberTextViewModel({
       localeStore: stores.localeStore,
       numericFormatterStore: stores.numericFormatterStore,
-      isGrouped: true,
       getDecimalPlaces: () => this.numberOfDigits,
     });
     this.initState = untracked(() => {

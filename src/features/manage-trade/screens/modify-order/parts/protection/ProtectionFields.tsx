@@ -58,7 +58,7 @@ export const ProtectionFields = observer(({ model, protection, isDragged }: Prot
         placeholder={tab.hint}
         inputMode="decimal"
         returnKeyType="done"
-        value={input?.displayValue ?? ''}
+        value={input?.fieldText ?? ''}
         errorText={message}
         showErrorText={false}
         // There is nothing to measure it from before the order has a price.
