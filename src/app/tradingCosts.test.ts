@@ -6,7 +6,7 @@ import { desk, signIn, startStores, withSandbox } from '../../test/startStores';
 
 withSandbox();
 
-const toNumber = (text = '0') => Number(text.replace('−', '-').replace(/[^\d.-]/g, ''));
+const toNumber = (text = '0') => Number(text.replace(/[^\d.-]/g, ''));
 
 // All are quoted in the currency of their account. The sizes are large, so that a cent is a small part of each sum.
 it.each([

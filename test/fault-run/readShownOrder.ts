@@ -28,7 +28,7 @@ export const readNumber = (text: string, language: Language): number => {
   const point = isOther ? other : own;
   const digits = [...text].filter((character) => /\d/.test(character) || character === point).join('');
   if (!/\d/.test(digits)) throw new Error(`No number in "${text}"`);
-  return Number(digits.replace(point, '.')) * (/[-−]/.test(text) ? -1 : 1);
+  return Number(digits.replace(point, '.')) * (text.includes('-') ? -1 : 1);
 };
 
 /** A number as the user types it. */

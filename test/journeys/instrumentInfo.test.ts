@@ -43,14 +43,14 @@ it('the Info tab tells a client the terms of a pair, and the costs that the desk
     .poll(() => page.getByTestId(/infoTab\.tier\.\d$/).allTextContents(), SLOWLY)
     .toEqual(['Tier 10.01 - 50 lots3.330%', 'Tier 250.01 - 100 lots5.000%', 'Tier 3100 + lots10.000%']);
 
-  await expect.poll(() => readValue(page, 'swapRates.1'), SLOWLY).toMatch(/^−\d/);
+  await expect.poll(() => readValue(page, 'swapRates.1'), SLOWLY).toMatch(/^-\d/);
   const pips = [await readValue(page, 'swapRates.1'), await readValue(page, 'swapRates.2')];
   const sides = ['buy', 'sell'] as const;
   await setBook({ balance: 50_000, positions: sides.map((side) => ({ symbol: 'EURUSD', side, volume: 1 })) });
   await passNight();
   // A pip of one lot is worth ten dollars.
   expect((await readBook()).positions).toMatchObject(
-    pips.map((text) => ({ commission: -3.5, swap: expect.closeTo(10 * Number(text.replace('−', '-'))) })),
+    pips.map((text) => ({ commission: -3.5, swap: expect.closeTo(10 * Number(text)) })),
   );
 
   await page.getByTestId(`${INFO}.fees.feeButton`).click();

@@ -63,7 +63,7 @@ const Rows = () => {
       />
       <LabelValueView
         label="Voraussichtliche Übernachtfinanzierungskosten"
-        value="−1.204,50 €"
+        value="-1.204,50 €"
         {...information}
       />
       <LabelValueView label="الهامش المطلوب" value="$1,095.00" {...information} />

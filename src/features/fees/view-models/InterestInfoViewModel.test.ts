@@ -72,32 +72,32 @@ const IN_PER_CENT = { category: 'Indices' };
 const MARK_UP = { enabled: true, askMarkUp: -0.5, bidMarkUp: -0.4 };
 
 it.each<[string, Options, string[], string]>([
-  ['points', {}, ['−6.50', '+1.25'], '-€117.00'],
-  ['points, threefold', { rate: { tripleChargeDay: 'Wednesday' } }, ['−19.50', '+3.75'], '-€351.00'],
-  ['per cent', IN_PER_CENT, ['−9.47', '+7.33'], '-€8.53'],
+  ['points', {}, ['-6.50', '+1.25'], '-€117.00'],
+  ['points, threefold', { rate: { tripleChargeDay: 'Wednesday' } }, ['-19.50', '+3.75'], '-€351.00'],
+  ['per cent', IN_PER_CENT, ['-9.47', '+7.33'], '-€8.53'],
   [
     'per cent, threefold',
     { ...IN_PER_CENT, rate: { tripleChargeDay: 'Wednesday' } },
-    ['−28.42', '+22.00'],
+    ['-28.42', '+22.00'],
     '-€25.58',
   ],
-  ['per cent without a close', { ...IN_PER_CENT, closePrice: 0 }, ['−3.10', '+2.40'], '-€8.53'],
+  ['per cent without a close', { ...IN_PER_CENT, closePrice: 0 }, ['-3.10', '+2.40'], '-€8.53'],
   [
     'a mark-up where the connector has none',
     { ...IN_PER_CENT, markUp: MARK_UP, rate: { bidMarkUp: 0.5 } },
-    ['−11.00', '+7.33'],
+    ['-11.00', '+7.33'],
     '-€9.90',
   ],
   [
     'half a mark-up',
     { ...IN_PER_CENT, markUp: { enabled: true, askMarkUp: -0.5 } },
-    ['−9.47', '+7.33'],
+    ['-9.47', '+7.33'],
     '-€8.53',
   ],
   [
     'a mark-up that is off',
     { ...IN_PER_CENT, markUp: { ...MARK_UP, enabled: false } },
-    ['−9.47', '+7.33'],
+    ['-9.47', '+7.33'],
     '-€8.53',
   ],
   ['no interest', { rate: { askPoint: 0 } }, ['-', '+1.25'], '€0.00'],
@@ -143,6 +143,6 @@ it('shows no zero for rates that failed to load, and asks again', async () => {
   const read = () => [...readRows(), model.getInterest(TRADE), model.getDailyInterestRate(TRADE_SIDE_SELL)];
   expect(read()).toEqual(['-', '-', '--', '(--)']);
   await vi.advanceTimersByTimeAsync(10_000);
-  expect(read()).toEqual(['−6.50', '+1.25', '-€117.00', '(+1.25)']);
+  expect(read()).toEqual(['-6.50', '+1.25', '-€117.00', '(+1.25)']);
   expect(model.getInterest({ ...TRADE, conversionRate: undefined })).toBe('--');
 });

@@ -196,7 +196,6 @@ export class InterestInfoViewModel {
       value: String(points),
       digits: 2,
       shouldShowPositiveSign: true,
-      negativeSign: '−',
       defaultValue: '-',
     });
   }

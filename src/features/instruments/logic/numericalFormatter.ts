@@ -7,7 +7,6 @@ export type FormatNumberOptions = {
   /** Without it the number keeps the decimals that it has. */
   digits?: number;
   shouldShowPositiveSign?: boolean;
-  negativeSign?: string;
   shouldShowUnit?: boolean;
   defaultUnit?: string;
   /** Stands for a missing number. */
@@ -52,13 +51,13 @@ const toDigits = (plain: string, digits: number): string => {
 /** A plain number's sign and its figure apart, since a currency's symbol goes between them. */
 export const toSignAndFigure = (
   plain: string,
-  options: Pick<FormatNumberOptions, 'digits' | 'shouldShowPositiveSign' | 'negativeSign'> & NumberLocale,
+  options: Pick<FormatNumberOptions, 'digits' | 'shouldShowPositiveSign'> & NumberLocale,
 ): { sign: string; figure: string } => {
-  const { digits, shouldShowPositiveSign, negativeSign = '-', punctuationConfig, locale = 'en' } = options;
+  const { digits, shouldShowPositiveSign, punctuationConfig, locale = 'en' } = options;
   const isNegative = plain.startsWith('-');
   const size = isNegative ? plain.slice(1) : plain;
   const fixed = isUsableDigits(digits) ? toDigits(size, digits) : size;
-  const sign = isNegative ? negativeSign : shouldShowPositiveSign ? '+' : '';
+  const sign = isNegative ? '-' : shouldShowPositiveSign ? '+' : '';
   return {
     // What reads as zero has no sign.
     sign: sign && /[1-9]/.test(fixed) ? sign : '',

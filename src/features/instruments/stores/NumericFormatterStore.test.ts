@@ -15,7 +15,7 @@ describe('numbers', () => {
     ['de', { value: '1234567.5', digits: 2 }, '1.234.567,50'],
     ['es-IC', { value: '1.085', digits: 5 }, '1,08500'],
     ['en', { value: '1.005', digits: 2 }, '1.01'],
-    ['en', { value: '-999.995', digits: 2, negativeSign: '−' }, '−1,000.00'],
+    ['en', { value: '-999.995', digits: 2 }, '-1,000.00'],
     ['en', { value: '-0.001', digits: 2, shouldShowPositiveSign: true }, '0.00'],
     ['de', { value: '0.5', digits: 2, shouldShowPositiveSign: true, shouldShowUnit: true }, '+0,50%'],
     ['ar', { value: '-0.5', shouldShowUnit: true }, '\u200E-0.5%\u200E'],

@@ -77,7 +77,7 @@ const create = (changes: Ticket = {}) => {
         { symbolName: 'EURUSD' },
       ),
       interestInfoViewModel: {
-        getDailyInterestRate: () => '(−6.50)',
+        getDailyInterestRate: () => '(-6.50)',
         getInterest: (trade: OvernightTrade) => JSON.stringify(trade),
       },
     },

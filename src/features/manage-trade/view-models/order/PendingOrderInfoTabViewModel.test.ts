@@ -13,7 +13,7 @@ const ORDER_DETAILS = {
   priceValue: '1.20000',
   totalTradeValue: '$30,000.00',
   interest: '-€1.20',
-  dailyInterestRate: '(−0.85)',
+  dailyInterestRate: '(-0.85)',
 };
 
 const HOST: Host = {
@@ -40,7 +40,7 @@ const FIGURES = {
   price: '1.20000',
   tradeSize: '$30,000.00',
   accountCurrencyLabel: 'Account currency (EUR)',
-  overnightInterest: '-€1.20 (−0.85)',
+  overnightInterest: '-€1.20 (-0.85)',
   orderID: '77',
 };
 
