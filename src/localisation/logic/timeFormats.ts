@@ -12,21 +12,22 @@ export const getUses24HourClock = (): boolean => deviceClock.uses24Hours();
 export const resolveDeviceAwareFormat = (pattern: string): string =>
   getUses24HourClock() ? pattern : pattern.replace(/HH(:mm(?::ss)?)/, 'hh$1 a');
 
-type Options = { isRTL: boolean; locale?: Locale };
+/** `localeStore`, or whatever else knows the language. */
+type Language = { isRTL: boolean; dateLocale?: Locale };
 
-const formatSeconds = (seconds: number, pattern: string, { isRTL, locale }: Options): string => {
+const formatSeconds = (seconds: number, pattern: string, { isRTL, dateLocale: locale }: Language): string => {
   const text = format(seconds * 1000, resolveDeviceAwareFormat(pattern), { locale });
   // From right to left, AM and PM would leave their time.
   return isRTL && !getUses24HourClock() ? changeTextDirection(text, 'ltr') : text;
 };
 
 /** A time of the connector, in the device's zone. */
-export const formatDateTime = (seconds: number, { isRTL }: { isRTL: boolean }): string =>
+export const formatDateTime = (seconds: number, language: Language, time = time24HourFormat): string =>
   formatSeconds(
     seconds,
-    isRTL ? `${time24HourFormat} ${dateNumbersDashed}` : `${dateNumbersDashed} ${time24HourFormat}`,
-    { isRTL },
+    language.isRTL ? `${time} ${dateNumbersDashed}` : `${dateNumbersDashed} ${time}`,
+    language,
   );
 
-export const formatDeviceAwareTime = (seconds: number, options: Options): string =>
-  formatSeconds(seconds, time24HourFormat, options);
+export const formatDeviceAwareTime = (seconds: number, language: Language): string =>
+  formatSeconds(seconds, time24HourFormat, language);

@@ -23,7 +23,7 @@ const NO_VALUE = '--';
 
 export type HistoryCardsDependencies = {
   readonly activeTradingAccountStore: Pick<ActiveTradingAccountStore, 'activeAccount' | 'isSpreadBetAccount'>;
-  readonly localeStore: Pick<LocaleStore, 'strings' | 'isRTL'>;
+  readonly localeStore: Pick<LocaleStore, 'strings' | 'isRTL' | 'dateLocale'>;
   readonly numericFormatterStore: Pick<
     NumericFormatterStore,
     'formatCurrency' | 'formatNumber' | 'formatTradeSize' | 'isMasked'
@@ -122,6 +122,9 @@ export class HistoryCards {
         Math.max(LEAST_DIGITS, getDecimalPlacesFromIncrement(price)),
     });
 
+  readonly formatTime = (seconds: number | undefined): string | undefined =>
+    seconds ? formatDeviceAwareTime(seconds, this.stores.localeStore) : undefined;
+
   readonly formatMoney = (amount: number | string, shouldShowPositiveSign = false): string =>
     this.stores.numericFormatterStore.formatCurrency({
       value: String(amount),
@@ -145,9 +148,5 @@ export class HistoryCards {
     const color = this.getResultColor(profit);
     const label = color === 'success' ? card.profit : card.loss;
     return { profit: this.formatMoney(profit), color, label: color ? label : detailsModal.pl };
-  }
-
-  private formatTime(seconds: number | undefined): string | undefined {
-    return seconds ? formatDeviceAwareTime(seconds, { isRTL: this.stores.localeStore.isRTL }) : undefined;
   }
 }

@@ -50,7 +50,7 @@ export class CalendarModalViewModel {
 
   /** By the device's clock, without AM or PM. */
   get selectedTime(): string {
-    return format(this.dateFromSelection, getUses24HourClock() ? 'HH:mm' : 'h:mm');
+    return format(this.dateFromSelection, getUses24HourClock() ? 'HH:mm' : 'hh:mm');
   }
 
   get isAM(): boolean {

@@ -1,11 +1,5 @@
-import { format } from 'date-fns/format';
 import { action, actionBound, makeObservable, observable, observableRef } from 'mobx';
-import { changeTextDirection } from '#/localisation/logic/changeTextDirection';
-import {
-  dateNumbersDashed,
-  getUses24HourClock,
-  resolveDeviceAwareFormat,
-} from '#/localisation/logic/timeFormats';
+import { formatDateTime } from '#/localisation/logic/timeFormats';
 import { ProtoOrvoTimeInForce } from '#/protocol/generated/enums';
 import { CalendarModalViewModel } from './CalendarModalViewModel';
 
@@ -15,7 +9,7 @@ const timeHourMinuteFormat = 'HH:mm';
 /** Time for the sheet that offers the kinds of lifetime to go before the calendar comes. */
 const CALENDAR_DELAY_MS = 500;
 
-type Dependencies = { readonly localeStore: { readonly isRTL: boolean } };
+type Dependencies = { readonly localeStore: Parameters<typeof formatDateTime>[1] };
 
 export type OrderLifetimeParams = {
   initialTif?: ProtoOrvoTimeInForce;
@@ -66,13 +60,9 @@ export class OrderLifetimeViewModel {
 
   /** The moment that the user has set, in the device's time zone. When the broker's day ends, it does not know. */
   get orderLifeTime(): string {
-    if (!this.expiry) return '';
-    const { isRTL } = this.stores.localeStore;
-    const parts = [dateNumbersDashed, timeHourMinuteFormat];
-    const pattern = (isRTL ? parts.reverse() : parts).join(' ');
-    const text = format(this.expiry, resolveDeviceAwareFormat(pattern));
-    // From right to left, AM and PM would leave their time.
-    return isRTL && !getUses24HourClock() ? changeTextDirection(text, 'ltr') : text;
+    return this.expiry
+      ? formatDateTime(this.expiry.getTime() / 1000, this.stores.localeStore, timeHourMinuteFormat)
+      : '';
   }
 
   get selectedExpiryDate(): string | undefined {

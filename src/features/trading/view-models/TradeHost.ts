@@ -24,6 +24,10 @@ export abstract class TradeHost {
     return this.stores.localeStore.isRTL;
   }
 
+  get dateLocale() {
+    return this.stores.localeStore.dateLocale;
+  }
+
   get analyticsStore() {
     return this.stores.analyticsStore;
   }

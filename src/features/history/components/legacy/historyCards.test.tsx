@@ -47,26 +47,26 @@ const sold = ProtoOrvoHistoryOrder.fromPartial({
 });
 
 it.each([
-  ['a market order', { price: 1.0866 }, 'EURUSD Filled 21:30:05 1.50 @ 1.08660 Market ID: 233143'],
+  ['a market order', { price: 1.0866 }, 'EURUSD Filled 09:30:05 PM 1.50 @ 1.08660 Market ID: 233143'],
   [
     'a stop order, whose price lies in a field of its own',
     { type: OrderType.ORDER_TYPE_STOP, stopPrice: 1.63, status: OrderStatus.ORDER_STATUS_EXPIRED },
-    'EURUSD Expired 21:30:05 1.50 @ 1.63000 Stop ID: 233143',
+    'EURUSD Expired 09:30:05 PM 1.50 @ 1.63000 Stop ID: 233143',
   ],
   [
     'a rejected order, which never had a price',
     { type: OrderType.ORDER_TYPE_LIMIT, limitPrice: 1.1, status: OrderStatus.ORDER_STATUS_REJECTED },
-    'EURUSD Rejected 21:30:05 1.50 Limit ID: 233143',
+    'EURUSD Rejected 09:30:05 PM 1.50 Limit ID: 233143',
   ],
   [
     'an order that was cancelled before it had a price',
     { status: OrderStatus.ORDER_STATUS_CANCELED },
-    'EURUSD Cancelled 21:30:05 1.50 Market ID: 233143',
+    'EURUSD Cancelled 09:30:05 PM 1.50 Market ID: 233143',
   ],
   [
     'an order for an instrument that is gone',
     { symbol: 'GONE', price: 0.00123 },
-    'GONE Filled 21:30:05 1.50 @ 0.00123 Market ID: 233143',
+    'GONE Filled 09:30:05 PM 1.50 @ 0.00123 Market ID: 233143',
   ],
 ])('%s', (_name, changes, text) => {
   expect(read(<HistoryOrdersCard order={{ ...sold, ...changes }} handleOrderItem={ignore} />)).toBe(text);
@@ -89,6 +89,6 @@ it.each([
     modifyTime,
   });
   expect(read(<HistoryPositionsCard position={position} handlePositionItem={ignore} />)).toBe(
-    `EURUSD Closed 21:30:05 Sell 1.00 ${unit} ${result} ID: 161412`,
+    `EURUSD Closed 09:30:05 PM Sell 1.00 ${unit} ${result} ID: 161412`,
   );
 });

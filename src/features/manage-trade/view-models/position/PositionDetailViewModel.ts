@@ -10,6 +10,7 @@ type Host = Pick<
   | 'currentPrice'
   | 'digits'
   | 'isBuy'
+  | 'dateLocale'
   | 'isRTL'
   | 'isSpreadBetAccount'
   | 'numericFormatterStore'
@@ -43,8 +44,8 @@ export class PositionDetailViewModel {
   }
 
   get openTime(): string {
-    const { isRTL, shownPosition } = this.host;
-    return shownPosition ? formatDateTime(shownPosition.openTime, { isRTL }) : MISSING;
+    const { shownPosition } = this.host;
+    return shownPosition ? formatDateTime(shownPosition.openTime, this.host) : MISSING;
   }
 
   get lotsInfo(): string {

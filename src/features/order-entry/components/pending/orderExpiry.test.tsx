@@ -60,7 +60,13 @@ const open = (uses24Hours: boolean) => {
 it.each([
   ['12:05 AM', false, { hours: 0, minutes: 5, halves: 0 }, '12-03-2026 12:05 AM', '2026-03-12T00:05:00.000Z'],
   ['12:05 PM', false, { hours: 0, minutes: 5, halves: 1 }, '12-03-2026 12:05 PM', '2026-03-12T12:05:00.000Z'],
-  ['1:30 PM', false, { halves: 1, hours: 1, minutes: 30 }, '12-03-2026 01:30 PM', '2026-03-12T13:30:00.000Z'],
+  [
+    '01:30 PM',
+    false,
+    { halves: 1, hours: 1, minutes: 30 },
+    '12-03-2026 01:30 PM',
+    '2026-03-12T13:30:00.000Z',
+  ],
   ['13:30', true, { hours: 13, minutes: 30 }, '12-03-2026 13:30', '2026-03-12T13:30:00.000Z'],
 ])(
   '%s on the wheels is the time that the ticket shows and sends',

@@ -15,7 +15,7 @@ const testIds = pendingOrderTestIds.details;
 export const PendingOrderDetailsComponent = observer(
   ({ model }: { model: AppManagePendingOrderViewModel }) => {
     const styles = useStyles();
-    const { isBuy, isLimitOrder, isRTL, isSpreadBetAccount, shownOrder: order, strings, symbol } = model;
+    const { isBuy, isLimitOrder, isSpreadBetAccount, shownOrder: order, strings, symbol } = model;
     if (model.isLoading || !order) return null;
     const texts = strings.managePendingOrderScreen.orderDetails;
     const { limit, stop } = strings.portfolioScreen.orderOverview.orderType;
@@ -29,7 +29,7 @@ export const PendingOrderDetailsComponent = observer(
           preset="Body/XS"
           color="secondary"
           label={texts.created}
-          value={formatDateTime(order.time, { isRTL })}
+          value={formatDateTime(order.time, model)}
         />
         <DetailRowView
           testID={testIds.price}

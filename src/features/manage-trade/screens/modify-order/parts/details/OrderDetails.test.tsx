@@ -30,6 +30,7 @@ it.each<[string, OrderLifetimeParams]>([
     shownOrder: undefined,
     isMarketOrderDisplayed: false,
     isRTL: false,
+    dateLocale: localeStore.dateLocale,
     orderDetails: undefined,
     orderLifetimeViewModel: new OrderLifetimeViewModel({ localeStore }, params),
   };

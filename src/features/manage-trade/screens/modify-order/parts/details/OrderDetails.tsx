@@ -19,7 +19,9 @@ import { detailsTestIds as testIds } from './detailsTestIds';
 import { OrderLifetimeModal } from './OrderLifetimeModal';
 
 type OrderDetailsProps = {
-  model: EditableOrder<'isMarketOrderDisplayed' | 'isRTL' | 'orderDetails' | 'orderLifetimeViewModel'>;
+  model: EditableOrder<
+    'dateLocale' | 'isMarketOrderDisplayed' | 'isRTL' | 'orderDetails' | 'orderLifetimeViewModel'
+  >;
   /** Opens the trading terms. */
   onTooltipPress: (screen: string) => void;
 };
@@ -79,7 +81,7 @@ const OrderLifetime = observer(({ lifetime }: { lifetime: OrderLifetimeViewModel
 export const OrderDetails = observer(({ model, onTooltipPress }: OrderDetailsProps) => {
   const styles = useStyles();
   const { labels, name } = useStrings().tradingScreen.orderEntry.orderDetails;
-  const { isMarketOrderDisplayed, isRTL, orderDetails, orderLifetimeViewModel } = model;
+  const { isMarketOrderDisplayed, orderDetails, orderLifetimeViewModel } = model;
   return (
     <Section testID={testIds.name} title={name} containerStyle={styles.card}>
       {orderLifetimeViewModel && !isMarketOrderDisplayed && (
@@ -94,7 +96,7 @@ export const OrderDetails = observer(({ model, onTooltipPress }: OrderDetailsPro
         <DetailRow
           testID={testIds.timeOpen}
           label={labels.timeOpen}
-          right={model.shownOrder && formatDateTime(model.shownOrder.time, { isRTL })}
+          right={model.shownOrder && formatDateTime(model.shownOrder.time, model)}
         />
       ) : (
         <>
