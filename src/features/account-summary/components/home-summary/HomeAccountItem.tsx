@@ -33,16 +33,7 @@ export const HomeAccountItem = observer(
     const strings = localeStore.strings.homeScreen.accountSummary;
     const figure = isPortfolioMasking ? undefined : getFigure(item);
     const isPl = item === 'pl';
-    const text =
-      summary.dashFor(figure) ??
-      numericFormatterStore.formatCurrency({
-        value: String(figure ?? ''),
-        currencyCode: summary.currency,
-        shouldShowPositiveSign: isPl,
-        isMasking: isPortfolioMasking,
-      });
-    // Nothing gained and nothing lost has no colour on this card.
-    const status = figure && /[1-9]/.test(text) ? getProfitLossState(figure) : 'neutral';
+    const status = figure === undefined ? 'neutral' : getProfitLossState(figure);
     return (
       <View style={[styles.item, !isStacked && styles.sideBySide]}>
         <TextView
@@ -74,7 +65,13 @@ export const HomeAccountItem = observer(
               isPl && { color: getTrendTextColor({ theme, status }) },
             ]}
           >
-            {text}
+            {summary.dashFor(figure) ??
+              numericFormatterStore.formatCurrency({
+                value: String(figure ?? ''),
+                currencyCode: summary.currency,
+                shouldShowPositiveSign: isPl,
+                isMasking: isPortfolioMasking,
+              })}
           </NumberView>
         )}
       </View>
