@@ -17,15 +17,16 @@ type Language = { isRTL: boolean; dateLocale?: Locale };
 
 const formatSeconds = (seconds: number, pattern: string, { isRTL, dateLocale: locale }: Language): string => {
   const text = format(seconds * 1000, resolveDeviceAwareFormat(pattern), { locale });
-  // From right to left, AM and PM would leave their time.
-  return isRTL && !getUses24HourClock() ? changeTextDirection(text, 'ltr') : text;
+  // Beside other texts, the word for AM or PM would leave its time.
+  return isRTL && !getUses24HourClock() ? changeTextDirection(text, 'rtl') : text;
 };
 
 /** A time of the connector, in the device's zone. */
 export const formatDateTime = (seconds: number, language: Language, time = time24HourFormat): string =>
   formatSeconds(
     seconds,
-    language.isRTL ? `${time} ${dateNumbersDashed}` : `${dateNumbersDashed} ${time}`,
+    // A date that follows the Arabic word for AM or PM would begin with its year.
+    language.isRTL && getUses24HourClock() ? `${time} ${dateNumbersDashed}` : `${dateNumbersDashed} ${time}`,
     language,
   );
 

@@ -71,7 +71,7 @@ it.each([
   [true, false, '12-03-2026 00:05'],
   [true, true, '00:05 12-03-2026'],
   [false, false, '12-03-2026 12:05 AM'],
-  [false, true, '\u206612:05 AM 12-03-2026\u2069'],
+  [false, true, '\u206712-03-2026 12:05 AM\u2069'],
 ])('24 hours: %s, from right to left: %s', (uses24Hours, isRTL, text) => {
   vi.spyOn(deviceClock, 'uses24Hours').mockReturnValue(uses24Hours);
   const params = { initialTif: TIME_IN_FORCE_GTD, initialExpireDate: '2026-03-11T23:05:00Z' };
