@@ -197,6 +197,8 @@ test("hours are the user's, days are the same everywhere, and the language follo
   };
   // The last bar begins at 11:00 in New York.
   expect(await barsBack('Mar 11')).toBe(11);
+  await chart.frame.evaluate(() => location.replace('#en-u-hc-h12'));
+  await expect.poll(async () => textsOf((await chart.read()).timeMarks).join()).toMatch(/0\d:00\sAM/);
 
   await chart.send({
     initialBars: inventBars({ minutes: 1440, lastAt: Date.parse('2026-03-11') }),

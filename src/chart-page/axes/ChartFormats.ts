@@ -7,7 +7,7 @@ const timeStyles = {
   year: { year: 'numeric' },
   month: { month: 'short' },
   day: { day: 'numeric', month: 'short' },
-  clock: { hour: '2-digit', minute: '2-digit', hourCycle: 'h23' },
+  clock: { hour: '2-digit', minute: '2-digit' },
   date: { day: 'numeric', month: 'short', year: 'numeric' },
 } satisfies Record<string, Intl.DateTimeFormatOptions>;
 
@@ -77,6 +77,8 @@ export class ChartFormats {
       format = new Intl.DateTimeFormat(this.language, {
         ...timeStyles[style],
         timeZone: 'UTC',
+        // The language says so where the device counts twelve hours.
+        hourCycle: new Intl.Locale(this.language).hourCycle ?? 'h23',
         calendar: 'gregory',
         numberingSystem: 'latn',
       });

@@ -60,6 +60,8 @@ export const createCrosshairView = (context: ChartContext, pane: Pane, { onClose
   const moment = addElement(root, 'div', 'placed crosshair-moment');
   const timeLabel = addElement(root, 'div', 'placed crosshair-time');
   const timeText = addElement(timeLabel, 'span', 'face');
+  // An Arabic date runs from right to left.
+  setAttributes(timeText, { dir: 'auto' });
   const priceLabel = addElement(root, 'div', 'placed crosshair-price');
   const priceFace = addElement(priceLabel, 'span', 'face');
   const showEdge = addIcon(priceFace);

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { ScrollView, View } from 'react-native';
+import { getUses24HourClock } from '#/localisation/logic/timeFormats';
 import { useStrings } from '#/localisation/useStrings';
 import { useAppStateStatus } from '#/platform/lifecycle/useAppStateStatus';
 import { ChartFrame } from '#/platform/web-pages/ChartFrame';
@@ -57,7 +58,7 @@ export const ChartMvvm = observer((props: ChartProps) => {
           ref={bridge.attach}
           testID={`${testId}.${chartTestIds.view}`}
           title={strings.chart.options.chart}
-          language={localeStore.locale}
+          language={getUses24HourClock() ? localeStore.locale : `${localeStore.locale}-u-hc-h12`}
           style={[styles.webView, { width: webviewWidth }, props.webviewStyle]}
           onMessage={bridge.onMessage}
           onError={bridge.onError}
