@@ -4,7 +4,7 @@ import { deviceClock } from '#/platform/language/deviceClock';
 import { changeTextDirection } from './changeTextDirection';
 
 export const dateNumbersDashed = 'dd-MM-yyyy';
-export const time24HourFormat = 'HH:mm:ss';
+const time24HourFormat = 'HH:mm:ss';
 
 export const getUses24HourClock = (): boolean => deviceClock.uses24Hours();
 
