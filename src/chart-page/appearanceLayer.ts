@@ -1,3 +1,4 @@
+import { FONT_FAMILY } from './createElements';
 import type { Layer } from './Layer';
 import { startingTheme } from './startingTheme';
 import { startingWords } from './startingWords';
@@ -32,6 +33,10 @@ export const appearanceLayer: Layer = (context) => {
     });
     context.emit('appearance', undefined);
   };
+
+  // The font lies in the page but is read on demand. The library keeps the widths of its texts until it gets another.
+  const applyFont = () => chart.applyOptions({ layout: { fontFamily: FONT_FAMILY } });
+  document.fonts.load(`1px ${FONT_FAMILY}`).then(applyFont, applyFont);
 
   const readLanguage = () => {
     formats.setLanguage(location.hash.slice(1) || navigator.language);

@@ -1,6 +1,7 @@
 import { addElement, addStyles } from './controls/elements';
 
-export const FONT_FAMILY = 'system-ui, -apple-system, Roboto, "Segoe UI", Helvetica, Arial, sans-serif';
+export const FONT_FAMILY =
+  'PlusJakartaSans-Medium, system-ui, -apple-system, Roboto, "Segoe UI", Helvetica, Arial, sans-serif';
 
 const STYLES = `
 html, body { height: 100%; margin: 0; overflow: hidden; }

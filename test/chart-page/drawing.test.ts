@@ -135,6 +135,19 @@ test('the page runs no script but its own', async () => {
   expect(await frame.evaluate('window.hasRun')).toBeUndefined();
 });
 
+test("figures are written in the app's font, each as wide as the others", async () => {
+  const { frame } = await open();
+  const [families, widths] = await frame.evaluate(() => {
+    const canvas = document.createElement('canvas').getContext('2d')!;
+    canvas.font = `40px ${getComputedStyle(document.querySelector('.controls')!).fontFamily}`;
+    const widthOf = (digit: string) => canvas.measureText(digit).width;
+    const loaded = [...document.fonts].filter(({ status }) => status === 'loaded');
+    return [loaded.map(({ family }) => family.replaceAll('"', '')), [...'0123456789'].map(widthOf)];
+  });
+  expect(families).toEqual(['PlusJakartaSans-Medium']);
+  expect(new Set(widths).size).toBe(1);
+});
+
 test.each(['document', 'window'] as const)('a web view is heard on the %s, and answered', async (target) => {
   const { page, frame } = await open({ start: null });
   await page.addInitScript('heard = []; ReactNativeWebView = { postMessage: (text) => heard.push(text) }');

@@ -59,7 +59,6 @@ export const createLibraryChart = (
     autoSize: true,
     layout: {
       attributionLogo: false,
-      fontFamily: FONT_FAMILY,
       fontSize: FONT_SIZE,
       panes: { enableResize: false },
     },

@@ -6,7 +6,7 @@ import { addElement, addStyles } from './elements';
 export const TOUCH_SIZE = 44;
 
 const STYLES = `
-.controls { position: absolute; inset: 0; font-weight: 600; font-variant-numeric: tabular-nums; white-space: nowrap; }
+.controls { position: absolute; inset: 0; word-spacing: 0.1em; white-space: nowrap; }
 .controls, .controls * { box-sizing: border-box; }
 .controls[hidden], .controls [hidden] { display: none !important; }
 .controls svg {

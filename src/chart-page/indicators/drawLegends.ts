@@ -54,6 +54,7 @@ export const drawLegends = (
   const { width } = area;
   const crosshair = context.findCrosshair();
   canvas.font = `10px ${FONT_FAMILY}`;
+  canvas.wordSpacing = '1px';
   canvas.textBaseline = 'middle';
   canvas.textAlign = 'left';
   // Every digit counts as a zero, so that nothing moves with each price.
