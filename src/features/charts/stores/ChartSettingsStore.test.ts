@@ -2,11 +2,10 @@ import { observable, runInAction } from 'mobx';
 import { expect, test, vi } from 'vitest';
 import type { IndicatorDefaultSettings } from '#/chart-page/messages/ChartIndicatorSetting';
 import { MmkvStorage } from '#/state/MmkvStorage';
-import { darkTheme } from '#/ui-kit/theme/UIKitTheme';
+import { darkTheme, lightTheme } from '#/ui-kit/theme/UIKitTheme';
 import { ChartSettingsStore } from './ChartSettingsStore';
 
 const WHITE = '#FFFFFF';
-const NAVY = '#03142E';
 
 const parameter = (name: string, defaultValue: unknown) => ({
   name,
@@ -67,7 +66,7 @@ test('the first definition gives the values, and a later one leaves them over a 
         studyOverBoughtColor: WHITE,
       },
       otherParameters: { yaxisDisplayValue: 'right', flippedEnabled: false },
-      outputs: { RSI: WHITE },
+      outputs: { RSI: darkTheme.colors.text.accent.orange.bold },
     }),
   );
   store.saveIndicatorCustomSettings('rsi', { ...custom, inputs: { Period: 7 } });
@@ -94,15 +93,19 @@ test('lines take the colours of the theme when it changes: at once, during an ed
     rsi.custom?.outputs?.RSI,
     rsi.custom?.parameters?.studyOverSoldColor,
   ];
+  const [inLight, inDark] = [lightTheme, darkTheme].map(({ colors: { text } }) => [
+    text.accent.orange.bold,
+    text.primary,
+  ]);
   store.setIndicatorSettings(RSI, 'rsi', darkTheme);
   const edited = store.indicators.rsi.custom!;
   device.setDark(false);
-  expect(colors(store)).toEqual([NAVY, NAVY]);
+  expect(colors(store)).toEqual(inLight);
   store.saveIndicatorCustomSettings('rsi', edited);
-  expect(colors(store)).toEqual([NAVY, NAVY]);
+  expect(colors(store)).toEqual(inLight);
   store.initializer.clear();
   device.setDark(true);
-  expect(colors(await device.start())).toEqual([WHITE, WHITE]);
+  expect(colors(await device.start())).toEqual(inDark);
 });
 
 test('a save that cannot be stored fails and changes nothing, while other changes hold for the run', async () => {

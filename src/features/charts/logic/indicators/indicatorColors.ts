@@ -1,33 +1,39 @@
 import type { UIKitTheme } from '#/ui-kit/theme/UIKitTheme';
 
+// Among the candles no line is green or red, and no two indicators there have the same colour.
+
 export const getBollingerBandOutputs = ({ colors }: UIKitTheme) => ({
-  'Bollinger Bands Top': colors.text.primary,
-  'Bollinger Bands Median': colors.text.primary,
-  'Bollinger Bands Bottom': colors.text.primary,
+  'Bollinger Bands Top': colors.text.accent.blue.default,
+  'Bollinger Bands Median': colors.text.accent.blue.default,
+  'Bollinger Bands Bottom': colors.text.accent.blue.default,
 });
 
 /** As they are stored. */
 export const getStochasticsOutputs = ({ colors }: UIKitTheme) => ({
-  Fast: colors.surface.brand.default,
-  Slow: colors.surface.negative.default,
+  Fast: colors.text.accent.violet.default,
+  Slow: colors.text.accent.orange.bold,
 });
 
 /** As the settings screen names them. */
 export const getStochasticsCustomOutput = ({ colors }: UIKitTheme) => ({
-  '%K': colors.surface.brand.default,
-  '%D': colors.surface.negative.default,
+  '%K': colors.text.accent.violet.default,
+  '%D': colors.text.accent.orange.bold,
 });
 
-export const getRSIOutputs = ({ colors }: UIKitTheme) => ({ RSI: colors.text.primary });
+export const getRSIOutputs = ({ colors }: UIKitTheme) => ({
+  RSI: colors.text.accent.orange.bold,
+});
 
 export const getMacdOutputs = ({ colors }: UIKitTheme) => ({
-  MACD: colors.text.primary,
-  Signal: colors.surface.brand.default,
+  MACD: colors.text.accent.blue.default,
+  Signal: colors.text.accent.orange.bold,
   'Increasing Bar': colors.surface.positive.default,
   'Decreasing Bar': colors.surface.negative.default,
 });
 
-export const getMaOutputs = ({ colors }: UIKitTheme) => ({ MA: colors.text.primary });
+export const getMaOutputs = ({ colors }: UIKitTheme) => ({
+  MA: colors.text.accent.violet.default,
+});
 
 export const getVolumeUnderlayOutputs = ({ colors }: UIKitTheme) => ({
   'Up Volume': colors.surface.positive.default,
