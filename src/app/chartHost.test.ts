@@ -3,7 +3,7 @@ import { toChartCallbacks } from '#/features/charts/legacy/toChartCallbacks';
 import type { ChartParentComponent } from '#/features/charts/logic/ChartParentComponent';
 import { PAGE_PATIENCE_MS } from '#/features/charts/logic/PageWatch';
 import type { ChartViewModel } from '#/features/charts/view-models/ChartViewModel';
-import { ProtoOrvoOrderType, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
+import { ProtoOrvoCandleType, ProtoOrvoOrderType, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import { lightTheme } from '#/ui-kit/theme/UIKitTheme';
 import { openChart } from '../../test/openChart';
 import { readLog, setFlags, startStores, withSandbox } from '../../test/startStores';
@@ -249,4 +249,23 @@ test("the crosshair's price is kept for its instrument and the bet on it, and gi
 
   euro.chart.onOrderChange({ price: 0 }, lightTheme);
   expect(euro.sent('crosshair').at(-1)?.isOn).toBe(false);
+});
+
+test.each<[string, (app: Awaited<ReturnType<typeof start>>, chart: ChartViewModel) => unknown]>([
+  ['another instrument', (app) => openChart(app, 'XAUUSD').startPage()],
+  [
+    'another interval',
+    ({ foregroundStore }) =>
+      foregroundStore.chartSettingsStore.setChartTimeInterval(ProtoOrvoCandleType.CANDLE_TYPE_MINUTE_1),
+  ],
+  ['another screen', (_, chart) => chart.onScreenFocusChange(false)],
+])('the crosshair ends with %s', async (_, leave) => {
+  const app = await start();
+  const euro = openChart(app, 'EURUSD');
+  await euro.startPage();
+  euro.say({ crosshairToggled: { isOn: true, price: 1.08 } });
+  const { chartSettingsStore } = app.foregroundStore;
+  expect(chartSettingsStore.crosshair.enabled).toBe(true);
+  await leave(app, euro.chart);
+  expect(chartSettingsStore.crosshair.enabled).toBe(false);
 });

@@ -211,6 +211,12 @@ export class ChartViewModel {
           this.isScreenFocused &&
           getCrosshairMessage(settings.crosshair, this.symbol, this.chartOrder),
       ),
+      // It was set among these bars, and says nothing among others. So each view of a chart begins without it.
+      reaction(
+        () => this.isScreenFocused && settings.timeInterval,
+        () => settings.crosshair.enabled && settings.disableCrosshair(),
+        { fireImmediately: true },
+      ),
       // The lines rest while the chart is covered, and a new start tells the page all about them.
       reaction(
         () => this.isScreenFocused && this.isWebViewReady && this.pageStarts,
