@@ -1,4 +1,5 @@
 import { type IChartApiBase, type ISeriesApi, LineSeries, type Time } from 'lightweight-charts';
+import type { AxisLabel } from './axes/axisLabelsLayer';
 import { ChartFormats } from './axes/ChartFormats';
 import { createLibraryChart } from './axes/createLibraryChart';
 import { hasRoomOnTimeAxis } from './axes/hasRoomOnTimeAxis';
@@ -47,8 +48,10 @@ export class ChartContext {
   isOrderLineDrawn = false;
   /** The user has set the price axis, which then no longer follows the bars. */
   isScaledByHand = false;
-  /** Where labels stand on the price axis in this frame. Those of the lines give way to the live prices. */
-  readonly labelYs: Record<'live' | 'lines', readonly number[]> = { live: [], lines: [] };
+  /** What the layers mark on the price axis in this frame. */
+  readonly axisLabels: (() => readonly AxisLabel[])[] = [];
+  /** The price that the crosshair marks there. `y` follows with each frame. */
+  crosshairLabel: { price: number; y: number } | undefined;
   /** Along the top of the first pane: the prices of the crosshair's bar, and below them the indicators' values. */
   readonly legendHeights = { crosshair: 0, indicators: 0 };
   /** Nothing while none is shown. It is asked for while drawing, because it depends on the scales of the frame. */

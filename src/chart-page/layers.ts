@@ -1,4 +1,5 @@
 import { appearanceLayer } from './appearanceLayer';
+import { axisLabelsLayer } from './axes/axisLabelsLayer';
 import { barsLayer } from './bars/barsLayer';
 import { crosshairLayer } from './crosshair/crosshairLayer';
 import { indicatorsLayer } from './indicators/indicatorsLayer';
@@ -18,5 +19,6 @@ export const layers: Layer[] = [
   indicatorsLayer,
   livePriceLayer,
   linesLayer,
+  axisLabelsLayer,
   crosshairLayer,
 ];

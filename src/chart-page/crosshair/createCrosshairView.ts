@@ -1,4 +1,4 @@
-import { LABEL_HEIGHT } from '../axes/toAxisView';
+import { LABEL_HEIGHT } from '../axes/placeAxisLabels';
 import type { Bar } from '../bars/Bar';
 import type { ChartContext } from '../ChartContext';
 import { clamp } from '../clamp';
@@ -20,9 +20,6 @@ const HALF_TOUCH = TOUCH_SIZE / 2;
 const STYLES = `
 .crosshair-level { height: 21px; margin-top: -10px; }
 .crosshair-moment { width: 21px; margin-left: -10px; }
-.crosshair-level::after, .crosshair-moment::after { content: ''; position: absolute; border: 0 dashed var(--text); opacity: 0.6; }
-.crosshair-level::after { inset: 10px 0; border-top-width: 1px; }
-.crosshair-moment::after { inset: 0 10px; border-left-width: 1px; }
 .crosshair-time { cursor: ew-resize; }
 .crosshair-handle, .crosshair-plus { margin: -${HALF_TOUCH - 0.5}px; }
 .crosshair-handle, .crosshair-level, .crosshair-moment { cursor: move; }
@@ -39,7 +36,7 @@ const STYLES = `
 .crosshair-close { align-items: flex-start; justify-content: flex-start; padding: 3px 6px; margin: 0 -15px -15px 0; z-index: 1; }
 .crosshair-close > .face { width: 22px; height: 22px; border-radius: 50%; background: var(--inverse); color: var(--on-inverse); }
 .crosshair-bar { display: flex; flex-wrap: wrap; gap: 0 7px; padding: 7px 0 2px 6px; line-height: 14px; }
-.crosshair-bar b { color: var(--text); font-weight: 400; opacity: 0.75; }
+.crosshair-bar b { color: var(--text); opacity: 0.75; }
 `;
 
 const FIELDS = [
@@ -50,7 +47,7 @@ const FIELDS = [
 ] as const;
 
 type Actions = { onClose(): void; onPlus(): void };
-type Reading = { x: number; price: number; bar: Bar; hasPlus: boolean };
+type Reading = { x: number; price: number; labelY: number; bar: Bar; hasPlus: boolean };
 
 /** The crosshair's lines, labels and buttons. */
 export const createCrosshairView = (context: ChartContext, pane: Pane, { onClose, onPlus }: Actions) => {
@@ -90,14 +87,13 @@ export const createCrosshairView = (context: ChartContext, pane: Pane, { onClose
   const plus = addButton(root, 'placed crosshair-plus', onPlus);
   addIcon(plus.face, 'plus');
 
-  const show = ({ x, price, bar, hasPlus }: Reading) => {
+  const show = ({ x, price, labelY, bar, hasPlus }: Reading) => {
     const { formats, theme, chart, words } = context;
     const { width, height } = pane;
     const axisWidth = context.series.priceScale().width();
     const axisTop = window.innerHeight - chart.timeScale().height();
     const edge = pane.edgeOf(price);
     const y = clamp(pane.yOf(price), 0, height);
-    const labelY = clamp(y, LABEL_HEIGHT / 2 + 2, height - LABEL_HEIGHT / 2 - 2);
     const [shownPrice, shownTime] = [formats.price(price), formats.time(bar.time)];
 
     setShown(root, true);

@@ -17,7 +17,8 @@ export const crosshairLayer: Layer = (context) => {
   const timeScale = chart.timeScale();
   const pane = new Pane(context);
   const state = new CrosshairState();
-  let shareOfWidth = 0.5;
+  /** It begins clear of the tags, which stand on the left. */
+  let shareOfWidth = 0.7;
   let hasPlus = false;
   /** What the labels say at this moment. */
   let shown: CrosshairPlace | undefined;
@@ -35,8 +36,18 @@ export const crosshairLayer: Layer = (context) => {
 
   const render = () => {
     shown = context.findCrosshair();
-    if (shown) view.show({ ...shown, bar: context.bars[shown.index]!, hasPlus });
-    else view.hide();
+    if (!shown) {
+      view.hide();
+      context.crosshairLabel = undefined;
+      return;
+    }
+    const { price, index } = shown;
+    if (context.crosshairLabel?.price !== price) {
+      context.crosshairLabel = { price, y: clamp(pane.yOf(price), 0, pane.height) };
+      // The other labels make room in the next frame.
+      context.redraw();
+    }
+    view.show({ ...shown, labelY: context.crosshairLabel.y, bar: context.bars[index]!, hasPlus });
   };
 
   const moveTo = (x: number | undefined, price: number | undefined) => {

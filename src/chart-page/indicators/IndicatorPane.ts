@@ -9,6 +9,7 @@ import { findPriceRange } from '../bars/findPriceRange';
 import type { ChartContext } from '../ChartContext';
 import { clamp } from '../clamp';
 import { FONT_FAMILY } from '../createElements';
+import { stroke } from '../lines/strokeLevel';
 import { createOwnScale, findExtremes, type OwnScale } from './createOwnScale';
 import { drawLegends, LEGEND_HEIGHT } from './drawLegends';
 import type { Indicator } from './Indicator';
@@ -42,7 +43,10 @@ export class IndicatorPane implements ISeriesPrimitive {
         drawBackground: (target) =>
           target.useBitmapCoordinateSpace((scope) => this.drawPlots(scope, { behind: true })),
         draw: (target) => {
-          target.useBitmapCoordinateSpace((scope) => this.drawPlots(scope, { behind: false }));
+          target.useBitmapCoordinateSpace((scope) => {
+            this.drawPlots(scope, { behind: false });
+            this.drawCrosshair(scope);
+          });
           target.useMediaCoordinateSpace((scope) => this.drawTexts(scope));
         },
       }),
@@ -125,6 +129,25 @@ export class IndicatorPane implements ISeriesPrimitive {
       const paints = { settings: indicator.settings, columns: indicator.values.columns, bars, theme };
       look.paint(plot, paints, (column, index = 0) => look.color(paints, column, index));
     }
+  }
+
+  /** Its lines lie under all that is written. */
+  private drawCrosshair({ context: canvas, mediaSize, verticalPixelRatio: ratio }: BitmapScope): void {
+    const { theme, series } = this.context;
+    const crosshair = this.context.findCrosshair();
+    if (!crosshair) return;
+    const look = { color: theme.textPrimaryColor, dashes: [3, 3], alpha: 0.6 };
+    const { x, price } = crosshair;
+    stroke({ canvas, ratio }, look, [
+      [x, 0],
+      [x, mediaSize.height],
+    ]);
+    const y = this.holdsPrices && series.priceToCoordinate(price);
+    if (y)
+      stroke({ canvas, ratio }, look, [
+        [0, y],
+        [mediaSize.width, y],
+      ]);
   }
 
   /** The legends, and the labels of those scales that have no place on the axis. */

@@ -9,8 +9,8 @@ import { type IndicatorSettings, readIndicatorSettings } from './readIndicatorSe
 
 const TYPES = Object.keys(indicatorDefinitions) as ChartIndicatorType[];
 
-/** The share of the height that each panel takes, by their number. The candles keep half, or nearly. */
-const PANEL_SHARES = [0, 0.25, 0.2, 0.165, 0.135];
+/** The share of the panes' height that each panel takes, by their number. The candles keep half of the chart. */
+const PANEL_SHARES = [0, 0.25, 0.2, 0.15, 0.11];
 
 const REPORT_AFTER_MS = 2000;
 

@@ -1,4 +1,4 @@
-import type { AxisLabel } from '../axes/toAxisView';
+import type { AxisLabel } from '../axes/axisLabelsLayer';
 import type { ChartContext } from '../ChartContext';
 import { clamp } from '../clamp';
 import { TOUCH_SIZE } from '../controls/addControlsRoot';
@@ -29,7 +29,7 @@ export const ORDER_LINE_STYLES = `
 .order-handle > .face { align-items: stretch; line-height: 26px; }
 .order-title { border-radius: 6px; display: flex; flex: none; align-items: center; gap: 4px; padding: 0 7px; }
 .order-title > svg { margin: 0 -1px 0 -2px; }
-.order-price { margin-left: 2px; font-weight: 400; }
+.order-price { margin-left: 2px; }
 .order-money { display: grid; grid-template-columns: minmax(0, max-content) auto; padding: 0 7px 0 4px; }
 .order-money > bdi { grid-column: 2; padding-left: 3px; }
 .order-money > .order-money-words { grid-column: 1; overflow: hidden; }
@@ -92,7 +92,7 @@ export class OrderLine {
   get axisLabel(): AxisLabel | undefined {
     const { look, price } = this;
     if (!look || !price || !this.pane.hasScale || this.pane.edgeOf(price)) return undefined;
-    return { price, ...this.colorsOf(look) };
+    return { kind: 'line', price, ...this.colorsOf(look) };
   }
 
   /** Without a look the line is gone. */

@@ -1,4 +1,4 @@
-import type { AxisLabel } from '../axes/toAxisView';
+import type { AxisLabel } from '../axes/axisLabelsLayer';
 import type { ChartContext } from '../ChartContext';
 import { addControlsRoot } from '../controls/addControlsRoot';
 import { addElement, moveTo, setColors, setText } from '../controls/elements';
@@ -49,7 +49,7 @@ export class TradeLines {
     const textColor = this.context.theme.textPrimaryColor;
     return this.groupsInView(taken).flatMap(([line, other]) =>
       line && !other
-        ? [{ price: line.price, color: withAlpha(this.colorOf(line), LABEL_ALPHA), textColor }]
+        ? [{ kind: 'line', price: line.price, color: withAlpha(this.colorOf(line), LABEL_ALPHA), textColor }]
         : [],
     );
   }
@@ -144,7 +144,7 @@ export class TradeLines {
     }
     return [...sorts]
       .sort(([a], [b]) => (a < b ? -1 : 1))
-      .map(([title, { count, color }]) => ({ text: `${title} ×${count}`, color }));
+      .map(([title, { count, color }]) => ({ text: count > 1 ? `${title} ×${count}` : title, color }));
   }
 
   private titleOf({ kind, trade }: TradeLine): string {

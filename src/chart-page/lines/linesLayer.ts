@@ -1,5 +1,4 @@
-import type { IPrimitivePaneRenderer, ISeriesPrimitiveAxisView } from 'lightweight-charts';
-import { toAxisView } from '../axes/toAxisView';
+import type { IPrimitivePaneRenderer } from 'lightweight-charts';
 import { findPriceRange } from '../bars/findPriceRange';
 import { clamp } from '../clamp';
 import { TOUCH_SIZE } from '../controls/addControlsRoot';
@@ -8,7 +7,6 @@ import { Pane } from '../controls/Pane';
 import type { Layer } from '../Layer';
 import { createOrderLines } from './createOrderLines';
 import { listTradeLines } from './listTradeLines';
-import { placeAxisLabels } from './placeAxisLabels';
 import { spreadRows } from './spreadRows';
 import { TradeLines } from './TradeLines';
 import { widenRange } from './widenRange';
@@ -43,21 +41,13 @@ export const linesLayer: Layer = (context) => {
   };
   const views = [{ renderer: () => renderer }];
 
-  let axisViews: ISeriesPrimitiveAxisView[] = [];
-  const updateAxisViews = () => {
-    const labels = [
-      ...trades.listAxisLabels(getOrderHeight()),
-      ...order.lines.flatMap((line) => line.axisLabel ?? []),
-    ].map((label) => ({ ...label, y: pane.yOf(label.price) }));
-    const placed = labels.length > 0 ? placeAxisLabels(labels, context.labelYs.live, pane.height) : [];
-    context.labelYs.lines = placed.map(({ y }) => y);
-    axisViews = placed.map((label) => toAxisView(label, label.y, context.formats));
-  };
+  context.axisLabels.push(() => [
+    ...trades.listAxisLabels(getOrderHeight()),
+    ...order.lines.flatMap((line) => line.axisLabel ?? []),
+  ]);
 
   context.series.attachPrimitive({
     paneViews: () => views,
-    updateAllViews: updateAxisViews,
-    priceAxisViews: () => axisViews,
     autoscaleInfo(from, to) {
       const prices = order.lines.flatMap((line) => line.price ?? []);
       const range = prices.length > 0 && findPriceRange(context.bars, from, to);

@@ -1,6 +1,11 @@
-export type Row = { y: number; height: number };
+export type Row = {
+  y: number;
+  height: number;
+  /** How hard the row is to move. Those with the same weight, 1 by default, give way alike. */
+  weight?: number;
+};
 
-type Block = { count: number; height: number; wantedTops: number };
+type Block = { count: number; height: number; weight: number; wantedTops: number };
 
 /**
  * The middle of each row, as near to its `y` as it can be while no two overlap. Rows come from top to bottom. Where
@@ -10,12 +15,13 @@ export function spreadRows(rows: readonly Row[], top: number, bottom: number): n
   const needed = rows.reduce((sum, row) => sum + row.height, 0);
   const scale = Math.min(1, Math.max(0, bottom - top) / needed);
   const topOf = (block: Block) =>
-    Math.max(top, Math.min(block.wantedTops / block.count, bottom - block.height));
+    Math.max(top, Math.min(block.wantedTops / block.weight, bottom - block.height));
 
   const blocks: Block[] = [];
   for (const row of rows) {
     const height = row.height * scale;
-    let block = { count: 1, height, wantedTops: row.y - height / 2 };
+    const { weight = 1 } = row;
+    let block = { count: 1, height, weight, wantedTops: weight * (row.y - height / 2) };
     for (
       let above = blocks.at(-1);
       above && topOf(above) + above.height > topOf(block);
@@ -25,7 +31,8 @@ export function spreadRows(rows: readonly Row[], top: number, bottom: number): n
       block = {
         count: above.count + block.count,
         height: above.height + block.height,
-        wantedTops: above.wantedTops + block.wantedTops - block.count * above.height,
+        weight: above.weight + block.weight,
+        wantedTops: above.wantedTops + block.wantedTops - block.weight * above.height,
       };
     }
     blocks.push(block);

@@ -8,7 +8,11 @@ export type Stroke = { color: string; dashes?: readonly number[]; alpha?: number
 /** The room between the pane's left edge and the tags. */
 export const TAG_INSET = 10;
 
-const stroke = ({ canvas, ratio }: Brush, { color, dashes = [], alpha = 1 }: Stroke, points: number[][]) => {
+export const stroke = (
+  { canvas, ratio }: Brush,
+  { color, dashes = [], alpha = 1 }: Stroke,
+  points: number[][],
+) => {
   const width = hairline(ratio);
   const sharpen = (value = 0) => Math.round(value * ratio) + (width % 2) / 2;
   canvas.lineWidth = width;

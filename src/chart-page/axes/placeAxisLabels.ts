@@ -1,0 +1,36 @@
+import { clamp } from '../clamp';
+import { spreadRows } from '../lines/spreadRows';
+
+export const LABEL_HEIGHT = 20;
+/** Labels that touch would read as one. */
+const ROW_HEIGHT = LABEL_HEIGHT + 1;
+
+/**
+ * Where labels stand on an axis of that height: in the order of their prices, each as near to its own as the others
+ * let it, and the heaviest first. That one never leaves its line: those that would push it away are left out, the
+ * lightest and farthest first.
+ */
+export function placeAxisLabels<Label extends { price: number; y: number; weight: number }>(
+  labels: readonly Label[],
+  height: number,
+): Label[] {
+  const byWeight = [...labels].sort((a, b) => b.weight - a.weight);
+  const [heaviest] = byWeight;
+  if (!heaviest) return [];
+  const byPrice = [...labels].sort((a, b) => b.price - a.price);
+  // Each label at an edge counts alike there, however far beyond it its price lies.
+  const rows = byPrice.map(({ y, weight }) => ({ y: clamp(y, 0, height), height: ROW_HEIGHT, weight }));
+  const ys = spreadRows(rows, 0, height);
+  const placed = byWeight.map((label) => ({ ...label, y: Math.round(ys[byPrice.indexOf(label)]!) }));
+
+  const shift = placed[0]!.y - clamp(heaviest.y, ROW_HEIGHT / 2, height - ROW_HEIGHT / 2);
+  const isFull = labels.length * ROW_HEIGHT > height;
+  if (labels.length === 1 || (Math.abs(shift) <= LABEL_HEIGHT / 2 && !isFull)) return placed;
+  const distance = ({ price }: Label) => Math.abs(price - heaviest.price);
+  const pushing = byWeight.slice(1).filter(({ price }) => isFull || (price - heaviest.price) * shift > 0);
+  const [out] = pushing.sort((a, b) => a.weight - b.weight || distance(b) - distance(a));
+  return placeAxisLabels(
+    labels.filter((label) => label !== out),
+    height,
+  );
+}
