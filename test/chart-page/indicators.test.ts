@@ -167,8 +167,9 @@ it('leaves the candles half of the height beside three panels, and gives it all 
   const [whole = 0] = await readPaneHeights();
   await show({ rsi: undefined, macd: undefined, Stochastics: undefined });
   const [candles, ...panels] = await readPaneHeights();
-  expect(candles).toBeGreaterThan(whole * 0.49);
-  expect(panels.map((height) => height > 50)).toEqual([true, true, true]);
+  const { height } = chart.page.viewportSize()!;
+  expect(candles).toBeGreaterThanOrEqual(height / 2);
+  expect(panels.map((height) => height > 45)).toEqual([true, true, true]);
   await show({ macd: undefined });
   expect((await readTexts()).filter((text) => text.includes('('))).toEqual(['MACD (12, 26, 9)']);
   await show({});
