@@ -1,16 +1,13 @@
 import type { IPrimitivePaneRenderer, ISeriesPrimitiveAxisView } from 'lightweight-charts';
 import { Pane } from '../controls/Pane';
 import type { Layer } from '../Layer';
-import { LABEL_HEIGHT, placeAxisLabels } from './placeAxisLabels';
-
-/** Nobody moves the crosshair's label from under the finger, and only that moves the bid's. */
-export const AXIS_LABEL_WEIGHTS = { line: 1, ask: 1e2, bid: 1e4, crosshair: 1e6 };
+import { LABEL_HEIGHT, LABEL_WEIGHTS, placeAroundCrosshair, placeAxisLabels } from './placeAxisLabels';
 
 export type AxisLabel = {
   price: number;
   color: string;
   textColor: string;
-  kind: keyof typeof AXIS_LABEL_WEIGHTS;
+  kind: keyof typeof LABEL_WEIGHTS;
 };
 
 const MARK_HEIGHT = 12;
@@ -23,20 +20,23 @@ export const axisLabelsLayer: Layer = (context) => {
   let views: ISeriesPrimitiveAxisView[] = [];
 
   const place = () => {
-    const { crosshairLabel } = context;
-    const labels: AxisLabel[] = pane.hasScale ? context.axisLabels.flatMap((list) => list()) : [];
-    if (crosshairLabel) labels.push({ ...crosshairLabel, color: '', textColor: '', kind: 'crosshair' });
-    const placed = placeAxisLabels(
-      labels.map((label) => ({
-        ...label,
-        y: pane.yOf(label.price),
-        weight: AXIS_LABEL_WEIGHTS[label.kind],
-      })),
-      pane.height,
-    );
+    const { crosshairLabel: crosshair } = context;
+    const toPlace = (label: AxisLabel) => ({
+      ...label,
+      y: pane.yOf(label.price),
+      weight: LABEL_WEIGHTS[label.kind],
+    });
+    const labels = pane.hasScale ? context.axisLabels.flatMap((list) => list().map(toPlace)) : [];
+    const placed = crosshair
+      ? placeAroundCrosshair(
+          toPlace({ price: crosshair.price, color: '', textColor: '', kind: 'crosshair' }),
+          labels,
+          pane.height,
+        )
+      : placeAxisLabels(labels, pane.height);
     labelYs = placed.map(({ y }) => y);
     // The crosshair draws its own label, which can be dragged.
-    if (crosshairLabel) crosshairLabel.y = placed.shift()!.y;
+    if (crosshair) crosshair.y = placed.shift()!.y;
     views = placed.map(({ price, color, textColor, y }) => ({
       // Far outside, so that the library pushes no other label aside for this one.
       coordinate: () => -1000,

@@ -1,19 +1,17 @@
 import { expect, test } from 'vitest';
-import { placeAxisLabels } from './placeAxisLabels';
+import { LABEL_WEIGHTS, placeAroundCrosshair, placeAxisLabels } from './placeAxisLabels';
 
-const [line, ask, bid, crosshair] = [1, 1e2, 1e4, 1e6].map((weight) => (y: number) => ({
-  y,
-  weight,
-  price: 1000 - y,
-})) as [Place, Place, Place, Place];
-type Place = (y: number) => { y: number; weight: number; price: number };
+const of = (weight: number) => (y: number) => ({ y, weight, price: 1000 - y });
+const line = of(LABEL_WEIGHTS.line);
+const ask = of(LABEL_WEIGHTS.ask);
+const bid = of(LABEL_WEIGHTS.bid);
+const crosshair = of(LABEL_WEIGHTS.crosshair);
 
 test.each([
   ['labels with room stand at their prices', [bid(100), line(50), line(20)], [100, 50, 20]],
   ['the ask stays above the bid, and lines step aside', [bid(60), ask(59), line(61)], [60, 39, 81]],
-  ['all step aside for the crosshair', [crosshair(60), bid(65), ask(50)], [60, 81, 39]],
   ['a live price out of view is told at the edge', [bid(900), line(125)], [120, 99]],
-  ['none pushes the crosshair off its price', [crosshair(90), bid(95), line(96), line(97)], [90, 111]],
+  ['lines that would push the bid off its price are left out', [bid(90), line(96), line(97)], [90, 111]],
   [
     'without room for all, the farthest goes',
     [bid(0), ...[1, 2, 3, 4, 5, 6].map(line)],
@@ -21,4 +19,13 @@ test.each([
   ],
 ])('%s', (_, labels, expected) => {
   expect(placeAxisLabels(labels, 130).map(({ y }) => y)).toEqual(expected);
+});
+
+test.each([
+  ['the live prices step aside for the crosshair', 65, [65, 44, 23]],
+  ['lines under its label are left out, and the others stay', 10, [11, 60, 39, 81]],
+  ['away from them it changes nothing', 115, [115, 60, 39, 18, 81]],
+])('%s', (_, y, expected) => {
+  const labels = [bid(60), ask(59), line(58), line(61)];
+  expect(placeAroundCrosshair(crosshair(y), labels, 130).map((label) => label.y)).toEqual(expected);
 });

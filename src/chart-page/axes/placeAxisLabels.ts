@@ -5,15 +5,17 @@ export const LABEL_HEIGHT = 20;
 /** Labels that touch would read as one. */
 const ROW_HEIGHT = LABEL_HEIGHT + 1;
 
+/** How hard a label is to move. Those of lines are the lightest. */
+export const LABEL_WEIGHTS = { line: 1, ask: 1e2, bid: 1e4, crosshair: 1e6 };
+
+type Place = { price: number; y: number; weight: number };
+
 /**
  * Where labels stand on an axis of that height: in the order of their prices, each as near to its own as the others
  * let it, and the heaviest first. That one never leaves its line: those that would push it away are left out, the
  * lightest and farthest first.
  */
-export function placeAxisLabels<Label extends { price: number; y: number; weight: number }>(
-  labels: readonly Label[],
-  height: number,
-): Label[] {
+export function placeAxisLabels<Label extends Place>(labels: readonly Label[], height: number): Label[] {
   const byWeight = [...labels].sort((a, b) => b.weight - a.weight);
   const [heaviest] = byWeight;
   if (!heaviest) return [];
@@ -33,4 +35,19 @@ export function placeAxisLabels<Label extends { price: number; y: number; weight
     labels.filter((label) => label !== out),
     height,
   );
+}
+
+/**
+ * The same with the crosshair's label, which comes first. Only the live prices step aside for it: if all did, the
+ * axis would be restless under a moving finger. Labels of lines that they then cover are left out.
+ */
+export function placeAroundCrosshair<Label extends Place>(
+  crosshair: Label,
+  labels: readonly Label[],
+  height: number,
+): Label[] {
+  const isLine = ({ weight }: Label) => weight === LABEL_WEIGHTS.line;
+  const front = placeAxisLabels([crosshair, ...labels.filter((label) => !isLine(label))], height);
+  const isClear = ({ y }: Label) => front.every((other) => Math.abs(other.y - y) >= ROW_HEIGHT);
+  return [...front, ...placeAxisLabels(labels, height).filter((label) => isLine(label) && isClear(label))];
 }
