@@ -11,7 +11,12 @@ test.each([
   ['labels with room stand at their prices', [bid(100), line(50), line(20)], [100, 50, 20]],
   ['the ask stays above the bid, and lines step aside', [bid(60), ask(59), line(61)], [60, 39, 81]],
   ['a live price out of view is told at the edge', [bid(900), line(125)], [120, 99]],
-  ['lines that would push the bid off its price are left out', [bid(90), line(96), line(97)], [90, 111]],
+  [
+    'lines that would push the bid off its price are left out',
+    [bid(90), line(96), line(97), line(98)],
+    [78, 99, 120],
+  ],
+  ['also those of the same price', [bid(130), ...[130, 130, 130].map(line)], [99, 120]],
   [
     'without room for all, the farthest goes',
     [bid(0), ...[1, 2, 3, 4, 5, 6].map(line)],

@@ -4,6 +4,8 @@ import { spreadRows } from '../lines/spreadRows';
 export const LABEL_HEIGHT = 20;
 /** Labels that touch would read as one. */
 const ROW_HEIGHT = LABEL_HEIGHT + 1;
+/** How far others may push the most important label off its line. */
+const MOST_SHIFT = 1.5 * ROW_HEIGHT;
 
 /** How hard a label is to move. Those of lines are the lightest. */
 export const LABEL_WEIGHTS = { line: 1, ask: 1e2, bid: 1e4, crosshair: 1e6 };
@@ -12,8 +14,8 @@ type Place = { price: number; y: number; weight: number };
 
 /**
  * Where labels stand on an axis of that height: in the order of their prices, each as near to its own as the others
- * let it, and the heaviest first. That one never leaves its line: those that would push it away are left out, the
- * lightest and farthest first.
+ * let it, and the heaviest first. Those that would push that one far off its line are left out, the lightest and
+ * farthest first.
  */
 export function placeAxisLabels<Label extends Place>(labels: readonly Label[], height: number): Label[] {
   const byWeight = [...labels].sort((a, b) => b.weight - a.weight);
@@ -27,10 +29,13 @@ export function placeAxisLabels<Label extends Place>(labels: readonly Label[], h
 
   const shift = placed[0]!.y - clamp(heaviest.y, ROW_HEIGHT / 2, height - ROW_HEIGHT / 2);
   const isFull = labels.length * ROW_HEIGHT > height;
-  if (labels.length === 1 || (Math.abs(shift) <= LABEL_HEIGHT / 2 && !isFull)) return placed;
+  if (Math.abs(shift) <= MOST_SHIFT && !isFull) return placed;
   const distance = ({ price }: Label) => Math.abs(price - heaviest.price);
-  const pushing = byWeight.slice(1).filter(({ price }) => isFull || (price - heaviest.price) * shift > 0);
-  const [out] = pushing.sort((a, b) => a.weight - b.weight || distance(b) - distance(a));
+  const [out] = byWeight
+    .slice(1)
+    .filter(({ price }) => isFull || (price - heaviest.price) * shift >= 0)
+    .sort((a, b) => a.weight - b.weight || distance(b) - distance(a));
+  if (!out) return placed;
   return placeAxisLabels(
     labels.filter((label) => label !== out),
     height,
