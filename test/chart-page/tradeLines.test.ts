@@ -103,3 +103,45 @@ test("on the axis no trade's label looks like the bid's", async () => {
   expect(livePrice).toBe('1.10000');
   expect(new Set(priceLabels.map(({ ground }) => ground)).size).toBe(3);
 });
+
+test.each([
+  ['between the bid and the ask', 1.10005],
+  ['among the trades', 1.0995],
+  ['at the edge', 1.11],
+])('on the narrowest phone nothing covers anything with the crosshair %s', async (_, price) => {
+  const held = position('1', 1.0997, {
+    stopLoss: { id: '2', parentId: '1', price: 1.099, loss: '-$50.00' },
+    takeProfit: { id: '3', parentId: '1', price: 1.1009, profit: '+$70.00' },
+  });
+  const order = { id: '4', price: 1.0993, lots: '0.1', side: 'Buy', type: 'Limit' } as const;
+  const indicators = ['Bollinger Bands', 'ma'].map((type) => [type, { type, enabled: true }]);
+  chart = await openChartPage(browser, {
+    start: { ...tradingStart, ...tradeLines([held], [order]), showAskPrice: true, lastAsk: { Last: 1.1001 } },
+    device: { viewport: { width: 320, height: 310 } },
+    prepare: recordPaintedTexts,
+  });
+  await chart.send({ indicators: Object.fromEntries(indicators), crosshair: { isOn: true, price } });
+  await chart.settle();
+
+  const readBoxes = (selector: string) =>
+    chart.frame.locator(selector).evaluateAll((all) =>
+      all.map((each) => {
+        const { top, bottom } = each.getBoundingClientRect();
+        return { top, bottom };
+      }),
+    );
+  const findOverlaps = (boxes: { top: number; bottom: number }[]) => {
+    const sorted = boxes.toSorted((a, b) => a.top - b.top);
+    return sorted.filter(({ top }, index) => index > 0 && top < sorted[index - 1]!.bottom);
+  };
+  const { priceLabels, paneTexts } = await readChart(chart.frame);
+  const labels = priceLabels.map(({ y }) => ({ top: y - 10, bottom: y + 10 }));
+  const ownLabel = await readBoxes('.crosshair-price > .face');
+  expect([labels.length > 2, ownLabel.length]).toEqual([true, 1]);
+  expect(findOverlaps([...labels, ...ownLabel])).toEqual([]);
+
+  const legends = paneTexts.map(({ y }) => y + 5);
+  const tags = await readBoxes('.trade-tag');
+  expect(tags).toHaveLength(4);
+  expect(findOverlaps([{ top: 0, bottom: Math.max(...legends) }, ...tags])).toEqual([]);
+});
