@@ -52,7 +52,8 @@ export function placeAroundCrosshair<Label extends Place>(
   height: number,
 ): Label[] {
   const isLine = ({ weight }: Label) => weight === LABEL_WEIGHTS.line;
-  const front = placeAxisLabels([crosshair, ...labels.filter((label) => !isLine(label))], height);
+  const still = placeAxisLabels(labels, height);
+  const front = placeAxisLabels([crosshair, ...still.filter((label) => !isLine(label))], height);
   const isClear = ({ y }: Label) => front.every((other) => Math.abs(other.y - y) >= ROW_HEIGHT);
-  return [...front, ...placeAxisLabels(labels, height).filter((label) => isLine(label) && isClear(label))];
+  return [...front, ...still.filter((label) => isLine(label) && isClear(label))];
 }

@@ -25,6 +25,8 @@ const STRIP_SHARE = 0.22;
 /** How far the bands may widen the price axis on each side, as a share of the candles' own span. */
 const BANDS_REACH = 0.2;
 const PADDING = 4;
+/** The shares of the price pane that stay free of candles, above them by the height of the legend. */
+const [LEAST_MARGIN, MOST_MARGIN] = [0.1, 0.25];
 /** Where the library starts the labels of the price axis. */
 const AXIS_INDENT = 10;
 
@@ -47,8 +49,14 @@ export class IndicatorPane implements ISeriesPrimitive {
             this.drawPlots(scope, { behind: false });
             this.drawCrosshair(scope);
           });
-          target.useMediaCoordinateSpace((scope) => this.drawTexts(scope));
         },
+      }),
+    },
+    {
+      // No line of a price or a trade may strike them out.
+      zOrder: () => 'top',
+      renderer: () => ({
+        draw: (target) => target.useMediaCoordinateSpace((scope) => this.drawTexts(scope)),
       }),
     },
   ];
@@ -152,7 +160,7 @@ export class IndicatorPane implements ISeriesPrimitive {
 
   /** The legends, and the labels of those scales that have no place on the axis. */
   private drawTexts({ context: canvas, mediaSize: { width, height } }: MediaScope): void {
-    const { bars, legendHeights } = this.context;
+    const { bars, legendHeights, series } = this.context;
     if (bars.length === 0) return;
     for (const indicator of this.indicators) {
       const { axis } = indicator.settings;
@@ -162,7 +170,12 @@ export class IndicatorPane implements ISeriesPrimitive {
     }
     const top = this.holdsPrices ? legendHeights.crosshair : 0;
     const taken = drawLegends(canvas, { top, width }, this.indicators, this.context);
-    if (this.holdsPrices) legendHeights.indicators = taken;
+    if (this.holdsPrices && legendHeights.indicators !== taken) {
+      legendHeights.indicators = taken;
+      const top = clamp((taken + PADDING) / height, LEAST_MARGIN, MOST_MARGIN);
+      // The candles and the tags come clear of it in the next frame.
+      series.priceScale().applyOptions({ scaleMargins: { top, bottom: LEAST_MARGIN } });
+    }
   }
 
   private drawAxis({ context: canvas, mediaSize: { width, height } }: MediaScope): void {
