@@ -211,3 +211,22 @@ it.each([
     await close();
   },
 );
+
+it('an order’s older screen keeps its chart, and how far its sheet is scrolled, under another screen', async () => {
+  const { page, openRow, orders, close } = await openPortfolio(ORDER, OLDER);
+  await openRow(orders[0]!.orderId);
+  const chart = (await page.locator('iframe').filter({ visible: true }).elementHandle())!;
+  const sheet = getPart(page, 'portfolioScreen.modifyOrder.bottomSheet.scrollView');
+  await sheet.evaluate((area) => {
+    area.scrollTop = 100;
+  });
+
+  await getPart(page, 'chart.options.indicators.button').click();
+  await getPart(page, 'chart.options.indicators.row.rsi.icon').click();
+  await page.getByRole('textbox', { name: 'Period' }).waitFor();
+  await chart.waitForElementState('hidden');
+  await page.goBack();
+  await chart.waitForElementState('visible');
+  expect(await sheet.evaluate((area) => area.scrollTop)).toBe(100);
+  await close();
+});

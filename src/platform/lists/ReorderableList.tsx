@@ -3,6 +3,7 @@ import { type HostInstance, StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedRef } from 'react-native-reanimated';
 import { impact } from '#/platform/device/impact';
 import { GestureArea } from '#/platform/gestures/GestureArea';
+import { whenLaidOut } from '#/platform/scrolling/whenLaidOut';
 import { ReorderableRow } from './ReorderableRow';
 import { clamp, getRowsInSight, getSlot } from './rowSlots';
 import { usePageHold } from './usePageHold';
@@ -121,12 +122,9 @@ export const ReorderableList = <Item,>({
           offset.current = nativeEvent.contentOffset.y;
           look();
         }}
-        // In a browser it has none while the screen is covered.
-        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height || height)}
+        onLayout={whenLaidOut((layout) => setHeight(layout.height))}
       >
-        <View onLayout={({ nativeEvent }) => setRowsTop(nativeEvent.layout.height)}>
-          {ListHeaderComponent}
-        </View>
+        <View onLayout={whenLaidOut((layout) => setRowsTop(layout.height))}>{ListHeaderComponent}</View>
         <View ref={rows} style={{ height: data.length * rowHeight }}>
           {drawn.map(({ item, index, key }) => (
             <ReorderableRow

@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { type LayoutChangeEvent, useWindowDimensions } from 'react-native';
+import { useWindowDimensions } from 'react-native';
+import { whenLaidOut } from '#/platform/scrolling/whenLaidOut';
 import { getChartWebViewWidth } from '../logic/getChartWebViewWidth';
 
 export const useChartWebViewLayout = () => {
@@ -7,9 +8,7 @@ export const useChartWebViewLayout = () => {
   const { width } = useWindowDimensions();
   return {
     webviewWidth: getChartWebViewWidth(measuredWidth, width),
-    onChartContainerLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-      // A browser gives a covered screen no width, and its chart would lose its zoom.
-      if (layout.width > 0) setMeasuredWidth(Math.ceil(layout.width));
-    },
+    // Without a width, the chart of a covered screen would lose its zoom.
+    onChartContainerLayout: whenLaidOut(({ width }) => setMeasuredWidth(Math.ceil(width))),
   };
 };

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
-import type { LayoutChangeEvent } from 'react-native';
 import { useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { whenLaidOut } from '#/platform/scrolling/whenLaidOut';
 
 /** Opens and closes a body. Its height at any moment is the measured height times the progress. */
 export const useAccordionAnimation = (isOpen: boolean, duration: number) => {
@@ -22,7 +22,7 @@ export const useAccordionAnimation = (isOpen: boolean, duration: number) => {
     );
   }, [isOpen, duration, progress]);
 
-  const onLayout = ({ nativeEvent }: LayoutChangeEvent) => height.set(nativeEvent.layout.height);
+  const onLayout = whenLaidOut((layout) => height.set(layout.height));
 
   return { onLayout, height, progress, isBodyDrawn };
 };

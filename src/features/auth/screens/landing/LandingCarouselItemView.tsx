@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { whenLaidOut } from '#/platform/scrolling/whenLaidOut';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { darkTheme } from '#/ui-kit/theme/UIKitTheme';
@@ -7,7 +8,6 @@ import { OnboardingHeaderView } from '../../components/OnboardingHeaderView';
 import type { LandingCarouselItem } from '../../view-models/LandingScreenRedesignViewModel';
 import { LandingPictureView } from './pictures/LandingPictureView';
 import { useIsCompact } from './useIsCompact';
-import { whenLaidOut } from './whenLaidOut';
 
 type LandingCarouselItemViewProps = {
   item: LandingCarouselItem;

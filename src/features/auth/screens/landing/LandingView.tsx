@@ -5,6 +5,7 @@ import { CrossFading } from '#/platform/animation/CrossFading';
 import { Pressable } from '#/platform/controls/Pressable';
 import { PagingArea } from '#/platform/gestures/PagingArea';
 import { isRTL } from '#/platform/language/layoutDirection';
+import { whenLaidOut } from '#/platform/scrolling/whenLaidOut';
 import { useStores } from '#/root/useStores';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
@@ -15,7 +16,6 @@ import type { LandingScreenRedesignViewModel } from '../../view-models/LandingSc
 import { LandingButtonsView } from './LandingButtonsView';
 import { LandingCarouselItemView } from './LandingCarouselItemView';
 import { landingScreenTestIds as ids } from './landingScreenTestIds';
-import { whenLaidOut } from './whenLaidOut';
 
 type LandingViewProps = {
   vm: LandingScreenRedesignViewModel;

@@ -5,12 +5,12 @@ import { CloseIconSVG } from '#/legacy-ui/components/icons/legacyIcons';
 import { HeaderIcon } from '#/legacy-ui/components/screens/HeaderIcon';
 import { Screen } from '#/legacy-ui/components/screens/Screen';
 import type { StringTable } from '#/localisation/logic/messageTypes';
+import { whenLaidOut } from '#/platform/scrolling/whenLaidOut';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { useKit } from '#/ui-kit/KitProvider';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { colorPalette } from '#/ui-kit/tokens/colorPalette';
 import { LandingPictureView } from '../landing/pictures/LandingPictureView';
-import { whenLaidOut } from '../landing/whenLaidOut';
 
 const { midnight } = colorPalette;
 

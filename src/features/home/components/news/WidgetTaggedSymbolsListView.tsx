@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { type PropsWithChildren, useLayoutEffect } from 'react';
-import { type LayoutChangeEvent, View } from 'react-native';
+import { View } from 'react-native';
 import { newsTestIds } from '#/features/news/components/newsTestIds';
 import type { TaggedSymbol } from '#/features/news/logic/newsSymbols';
+import { whenLaidOut } from '#/platform/scrolling/whenLaidOut';
 import { useViewModel } from '#/state/useViewModel';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 import { NumberView } from '#/ui-kit/components/text/NumberView';
@@ -16,20 +17,13 @@ import {
 
 type ChipProps = PropsWithChildren<{ isVisible: boolean; onWidth: (width: number) => void }>;
 
-/** On a covered screen a browser says that everything is 0 wide. */
-const reportWidth =
-  (onWidth: (width: number) => void) =>
-  ({ nativeEvent: { layout } }: LayoutChangeEvent): void => {
-    if (layout.width > 0) onWidth(layout.width);
-  };
-
 /** A hidden one lies beside the row, where its width is still known. */
 const Chip = ({ isVisible, onWidth, children }: ChipProps) => {
   const styles = useStyles();
   return (
     <View
       aria-hidden={!isVisible}
-      onLayout={reportWidth(onWidth)}
+      onLayout={whenLaidOut(({ width }) => onWidth(width))}
       style={[styles.chip, !isVisible && styles.hidden]}
     >
       {children}
@@ -47,7 +41,7 @@ export const WidgetTaggedSymbolsListView = observer(
     return (
       <View
         testID={newsTestIds.newsCard.taggedSymbolList}
-        onLayout={reportWidth(row.onContainerLayout)}
+        onLayout={whenLaidOut(({ width }) => row.onContainerLayout(width))}
         style={styles.row}
       >
         {taggedSymbols.map((symbol, index) => (

@@ -9,6 +9,7 @@ import { Stretching } from '#/platform/animation/Stretching';
 import { KeyboardAvoider } from '#/platform/keyboard/KeyboardAvoider';
 import { useFocusedFieldInSight } from '#/platform/keyboard/useFocusedFieldInSight';
 import { useKeyboardHeight } from '#/platform/keyboard/useKeyboardHeight';
+import { whenLaidOut } from '#/platform/scrolling/whenLaidOut';
 import { KEYBOARD_TOOLBAR_HEIGHT } from '#/ui-kit/components/inputs/KeyboardToolbarView';
 import { TouchShieldView } from '#/ui-kit/components/sheets/TouchShieldView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
@@ -79,10 +80,10 @@ export const ManageTradeLayout = observer(
               ref={scrollRef}
               scrollEnabled={!isChartExpanded}
               keyboardShouldPersistTaps="handled"
-              onLayout={({ nativeEvent: { layout } }) => {
+              onLayout={whenLaidOut((layout) => {
                 setContainerHeight(layout.height);
                 bringFieldIntoSight();
-              }}
+              })}
               style={styles.area}
             >
               <Stretching height={height} duration={CHART_MOTION_MS}>

@@ -5,7 +5,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { OrderEntryView } from './OrderEntryView';
 import { orderEntryTestIds } from './orderEntryTestIds';
 
-const layout = vi.hoisted(() => ({ height: 500 }));
+const layout = vi.hoisted(() => ({ width: 390, height: 500 }));
 vi.mock('react-native', async (importActual) => ({
   ...(await importActual<object>()),
   // Nothing is laid out here. A click says how high the fields are now.

@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, View } from 'react-native';
 import { KeyboardAvoider } from '#/platform/keyboard/KeyboardAvoider';
 import { useFocusedFieldInSight } from '#/platform/keyboard/useFocusedFieldInSight';
+import { whenLaidOut } from '#/platform/scrolling/whenLaidOut';
 import { useMeasuredHeight } from '#/ui-kit/components/layout/useComponentSize';
 import { TouchShieldView } from '#/ui-kit/components/sheets/TouchShieldView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
@@ -36,10 +37,10 @@ export const OrderEntryView = ({ viewModel, params }: OrderEntryViewProps) => {
           <ScrollView
             ref={scrollRef}
             keyboardShouldPersistTaps="handled"
-            onLayout={({ nativeEvent: { layout } }) => {
+            onLayout={whenLaidOut((layout) => {
               setHeight(layout.height);
               bringFieldIntoSight();
-            }}
+            })}
             style={styles.area}
           >
             <View onFocus={bringFieldIntoSight} style={styles.content}>

@@ -4,6 +4,7 @@ import { useStrings } from '#/localisation/useStrings';
 import { Appearing } from '#/platform/animation/Appearing';
 import { Transitioning } from '#/platform/animation/Transitioning';
 import { Pressable } from '#/platform/controls/Pressable';
+import { whenLaidOut } from '#/platform/scrolling/whenLaidOut';
 import { getFontScale } from '#/platform/text/fontScale';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 import { TextView } from '#/ui-kit/components/text/TextView';
@@ -37,10 +38,7 @@ export const CollapsibleHistoryView = ({ children, onPressSeeMore }: Collapsible
         property="maxHeight"
         style={[styles.clip, { maxHeight: expanded ? height : twoRowHeight }]}
       >
-        <View
-          testID={testIds.view}
-          onLayout={({ nativeEvent }) => setHeight(Math.round(nativeEvent.layout.height))}
-        >
+        <View testID={testIds.view} onLayout={whenLaidOut((layout) => setHeight(Math.round(layout.height)))}>
           {children}
         </View>
       </Transitioning>
