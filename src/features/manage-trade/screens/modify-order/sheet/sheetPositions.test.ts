@@ -2,8 +2,8 @@ import { expect, it } from 'vitest';
 import { getPositionAfterDrag, getSheetOffsets } from './sheetPositions';
 
 it.each([
-  ['a phone', 600, { Top: 0, Middle: 300, Bottom: 500 }],
-  ['a small phone', 440, { Top: 0, Middle: 200, Bottom: 340 }],
+  ['a tablet', 900, { Top: 0, Middle: 600, Bottom: 800 }],
+  ['a phone', 600, { Top: 0, Middle: 368, Bottom: 500 }],
   ['a phone with its keyboard up', 370, { Top: 0, Middle: 0, Bottom: 270 }],
   ['less than its head needs', 80, { Top: 0, Middle: 0, Bottom: 0 }],
 ])('on %s the sheet rests where its fields have room', (_, room, offsets) => {

@@ -6,8 +6,10 @@ export type SheetOffsets = Record<SheetPosition, number>;
 const POSITIONS: readonly SheetPosition[] = ['Top', 'Middle', 'Bottom'];
 
 /** In the middle, below the sheet's head and above it. */
-const LEAST_FIELDS = 140;
+const LEAST_FIELDS = 132;
 const LEAST_CHART = 180;
+/** Of the room, in the middle. Indicators take their panels from the candles. */
+const CHART_SHARE = 2 / 3;
 
 /** A hand that trembles leaves the sheet where it is. */
 const SHORTEST_DRAG = 10;
@@ -18,7 +20,7 @@ const SHORTEST_DRAG = 10;
  */
 export const getSheetOffsets = (room: number, headHeight: number): SheetOffsets => {
   const bottom = Math.max(0, room - headHeight);
-  const middle = Math.round(Math.min(room / 2, bottom - LEAST_FIELDS));
+  const middle = Math.round(Math.min(room * CHART_SHARE, bottom - LEAST_FIELDS));
   return { Top: 0, Middle: middle < LEAST_CHART ? 0 : middle, Bottom: bottom };
 };
 
