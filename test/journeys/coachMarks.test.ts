@@ -49,6 +49,12 @@ it.each(['en-US', 'ar-EG'])(
     const first = await expectTip();
     await page.keyboard.press('Escape');
     await page.getByTestId(first).waitFor({ state: 'detached' });
+    // Whoever has closed a tip to trade is not stopped by the next one.
+    await page.getByTestId('instrumentScreen.buySellButtons.buyPrice').click();
+    const confirmation = page.getByRole('dialog');
+    await confirmation.waitFor();
+    await page.keyboard.press('Escape');
+    await confirmation.waitFor({ state: 'detached' });
     const second = await expectTip();
     expect([first, second].toSorted()).toEqual(Object.keys(TIPS).toSorted());
     await page.getByTestId(`${second}.dismiss`).click();
@@ -56,7 +62,7 @@ it.each(['en-US', 'ar-EG'])(
 
     await page.reload();
     await page.getByTestId('instrumentScreen.buySellButtons.sellPrice').waitFor();
-    await page.waitForTimeout(1500);
+    await page.waitForTimeout(5000);
     expect(await page.getByTestId(/Tip$/).count()).toBe(0);
     await close();
   },

@@ -1,4 +1,4 @@
-import { cleanup, render, screen } from '@testing-library/react';
+import { cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, it, vi } from 'vitest';
 import { EducationStates } from '../logic/EducationStates';
 import { EducationCoordinateRootProvider } from './EducationCoordinateRoot';
@@ -11,10 +11,12 @@ vi.mock('../hooks/useEducationViewModel', () => {
 
 afterEach(() => {
   cleanup();
+  vi.useRealTimers();
   vi.restoreAllMocks();
 });
 
-it('asks for its tip once no sheet lies above and nobody types', async () => {
+it('asks for its tip once no sheet lies above, and nobody has typed or pressed anything for a while', () => {
+  vi.useFakeTimers();
   vi.spyOn(Element.prototype, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 0, 10, 10));
   const onReadyToShow = vi.fn();
   const { container } = render(
@@ -33,13 +35,19 @@ it('asks for its tip once no sheet lies above and nobody types', async () => {
       </RegisterEducationComponent>
     </EducationCoordinateRootProvider>,
   );
-  const pause = () => new Promise((resolve) => setTimeout(resolve, 400));
+  const wait = () => vi.advanceTimersByTime(2500);
   container.setAttribute('inert', '');
-  await pause();
+  wait();
+  wait();
   container.removeAttribute('inert');
   screen.getByRole('textbox').focus();
-  await pause();
-  expect(onReadyToShow).not.toHaveBeenCalled();
+  wait();
+  wait();
   screen.getByRole('textbox').blur();
-  await vi.waitFor(() => expect(onReadyToShow).toHaveBeenCalledOnce());
+  wait();
+  fireEvent.mouseDown(screen.getByRole('textbox'));
+  wait();
+  expect(onReadyToShow).not.toHaveBeenCalled();
+  wait();
+  expect(onReadyToShow).toHaveBeenCalledOnce();
 });

@@ -16,6 +16,9 @@ import { useEducationViewModel } from './useEducationViewModel';
 /** A control is in place once it has stood still for so long: its screen has slid in, and its list has scrolled. */
 const STILL_MS = 150;
 
+/** Whoever has just pressed something, maybe the button of another tip, may be on the way to Buy. */
+const QUIET_MS = 3000;
+
 type Target = Omit<RegisterEducationComponentProps, 'children' | 'containerStyle'>;
 
 /** Nothing while there is nothing to see of the control. */
@@ -41,8 +44,9 @@ const isSame = (one: Place | undefined, other: Place | undefined): boolean =>
     : one === other;
 
 /**
- * While a tip about the control is due or open, tells the view model where it is, at every frame. It begins once nobody
- * types and no sheet is open: a tip would take the focus and the back button from them, and be gone unread.
+ * While a tip about the control is due or open, tells the view model where it is, at every frame. It begins in a quiet
+ * moment, when nobody types or presses anything and no sheet is open: a tip would take the press, the focus or the back
+ * button from them, and be gone unread.
  */
 export const useFollowedTarget = (
   targetRef: RefObject<ViewInstance | null>,
@@ -50,7 +54,7 @@ export const useFollowedTarget = (
   target: Target,
 ): void => {
   const educationViewModel = useEducationViewModel();
-  const rootRef = useEducationCoordinateRoot()?.coordinateRootRef;
+  const root = useEducationCoordinateRoot();
   const navigation = useContext(NavigationContext);
   const isUnderSheet = useReach() !== 'auto';
   const latest = useRef({ ...target, isUnderSheet });
@@ -58,7 +62,7 @@ export const useFollowedTarget = (
   const { state } = target;
 
   useEffect(() => {
-    if (!isWanted || !rootRef) return undefined;
+    if (!isWanted || !root) return undefined;
     const { scrollRef, shouldSkipScrollFocusAction, tooltip } = latest.current;
     const bringIntoSight = () => {
       if (!scrollRef || shouldSkipScrollFocusAction) return;
@@ -69,6 +73,8 @@ export const useFollowedTarget = (
       latest.current.isUnderSheet || isOutOfReach(targetRef.current) || getFocusedField() !== null;
 
     let frame = 0;
+    let touches: number | undefined;
+    let quietSince = 0;
     let hasBegun = false;
     let known: Place | undefined;
     let knownSince = 0;
@@ -77,13 +83,19 @@ export const useFollowedTarget = (
       frame = requestAnimationFrame(follow);
       // The same screen may be open a second time, below this one.
       const isInFront = navigation?.isFocused() ?? true;
-      if (!isRegistered && (!isInFront || isUserBusy())) {
-        knownSince = now;
-        return;
+      if (!isRegistered) {
+        if (!isInFront || isUserBusy() || touches !== root.touches) quietSince = now;
+        touches = root.touches;
+        if (now - quietSince < QUIET_MS) {
+          knownSince = now;
+          return;
+        }
       }
       if (!hasBegun) bringIntoSight();
       hasBegun = true;
-      const place = isInFront ? findPlace(targetRef.current, rootRef.current, scrollRef?.current) : undefined;
+      const place = isInFront
+        ? findPlace(targetRef.current, root.coordinateRootRef.current, scrollRef?.current)
+        : undefined;
       const hasMoved = !isSame(known, place);
       if (hasMoved) {
         known = place;
@@ -104,5 +116,5 @@ export const useFollowedTarget = (
       cancelAnimationFrame(frame);
       if (isRegistered) educationViewModel.onLayoutFocusedComponent(state, null);
     };
-  }, [isWanted, rootRef, state, educationViewModel, navigation, targetRef]);
+  }, [isWanted, root, state, educationViewModel, navigation, targetRef]);
 };
