@@ -5,6 +5,7 @@ import { TabsView } from '#/ui-kit/components/tabs/TabsView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import type { TabArea } from '../../../components/layout/ManageTradeLayout';
 import { ManageTradeLoadingView } from '../../../components/layout/ManageTradeLoadingView';
+import { useTabInSight } from '../../../components/layout/useTabInSight';
 import type { AppManagePendingOrderViewModel } from '../../../view-models/order/AppManagePendingOrderViewModel';
 import { pendingOrderTestIds } from '../pendingOrderTestIds';
 import { PendingOrderInfoTabComponent } from './info/PendingOrderInfoTabComponent';
@@ -26,19 +27,22 @@ const MarginExplanation = observer(({ model }: Props) => (
 export const ManagePendingOrderTabBarView = observer(({ model, ...area }: Props & TabArea) => {
   const styles = useStyles();
   const { onPressTab, tabs, tabType } = model.managePendingOrderTabBarViewModel;
+  const bar = useTabInSight(tabType, area.scrollRef);
   if (model.isLoading) return <ManageTradeLoadingView />;
   return (
     <View style={styles.section}>
-      <TabsView
-        testID={pendingOrderTestIds.tabs}
-        variant="underline"
-        size="Medium"
-        withAnimation
-        options={tabs}
-        value={tabType}
-        onValueChange={onPressTab}
-        style={styles.tabs}
-      />
+      <View ref={bar} collapsable={false}>
+        <TabsView
+          testID={pendingOrderTestIds.tabs}
+          variant="underline"
+          size="Medium"
+          withAnimation
+          options={tabs}
+          value={tabType}
+          onValueChange={onPressTab}
+          style={styles.tabs}
+        />
+      </View>
       {tabType === 'Info' ? (
         <PendingOrderInfoTabComponent model={model} />
       ) : (
