@@ -14,5 +14,5 @@ export const useChartHeight = (): number => {
   const { top, bottom } = useSafeAreaInsets();
   // Asked once: the keyboard of a browser makes the window lower, and should not move the chart.
   const [room] = useState(height - top - bottom - HEIGHT_AROUND_CHART);
-  return room < LEAST_HEIGHT ? CHART_HEIGHT : Math.min(room, CHART_HEIGHT);
+  return Math.min(Math.max(room, LEAST_HEIGHT), CHART_HEIGHT);
 };
