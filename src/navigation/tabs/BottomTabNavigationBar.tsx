@@ -57,7 +57,7 @@ export const BottomTabNavigationBar = observer(({ navigation, state }: BottomTab
             name={texts[text]}
             Icon={Icon}
             isFocused={isFocused}
-            activeColor={isFocused ? colors.surface.brand.default : colors.text.primary}
+            activeColor={isFocused ? colors.text.selected : colors.text.primary}
             badgeCount={id === 'Portfolio' ? openTrades : undefined}
             onTabPress={onTabPress}
             testID={buttons[testId]}

@@ -206,8 +206,9 @@ const useStyles = makeStyles(({ theme: { colors, radius, spacing, stroke, typefa
     sellContent: { alignItems: 'flex-start', paddingStart: spacing[16], paddingEnd: spacing[40] },
     buyContent: { alignItems: 'flex-end', paddingStart: spacing[40], paddingEnd: spacing[16] },
     centred: { alignItems: 'center' },
-    sell: { color: surface.negative.default, pressed: surface.negative.bold },
-    buy: { color: surface.positive.default, pressed: surface.positive.bold },
+    // In the dark theme's own green, white figures cannot be read.
+    sell: { color: surface.fixed.negative.default, pressed: surface.negative.bold },
+    buy: { color: surface.fixed.positive.default, pressed: surface.positive.bold },
     grey: { color: surface.disabled, pressed: surface.tonal.bold },
     text: { color: text.fixed.inverse.primary },
     greyText: { color: text.disabled },

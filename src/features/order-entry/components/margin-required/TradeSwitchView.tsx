@@ -23,8 +23,8 @@ export const TradeSwitchView = ({ tradeSide, onTradeSelect }: TradeSwitchViewPro
     <View testID={marginRequiredTestIds.sideOptionSlider} onLayout={onLayout}>
       <SwitchSliderView
         tabs={[
-          { ...titleColors, title: sell, colorActive: surface.negative.default },
-          { ...titleColors, title: buy, colorActive: surface.positive.default },
+          { ...titleColors, title: sell, colorActive: surface.fixed.negative.default },
+          { ...titleColors, title: buy, colorActive: surface.fixed.positive.default },
         ]}
         initialValue={isSale ? SELL_SLIDER_POSITION : 1}
         onSelect={onTradeSelect}

@@ -41,8 +41,8 @@ export const SliderTradeSideView = observer(({ viewModel }: { viewModel: CreateP
 
 const useStyles = makeStyles(({ theme: { colors, spacing }, fontScale }) => ({
   titles: { colorTitleActive: colors.text.fixed.inverse.primary, colorTitleInactive: colors.text.secondary },
-  sellColor: colors.surface.negative.default,
-  buyColor: colors.surface.positive.default,
+  sellColor: colors.surface.fixed.negative.default,
+  buyColor: colors.surface.fixed.positive.default,
   // The slider's own height, so that nothing below moves when it appears.
   area: { minHeight: spacing[32] * fontScale, alignItems: 'center' },
   measured: {
