@@ -87,14 +87,14 @@ const getVariants = ({ dark, colors, opacity }: UIKitTheme): Record<ButtonVarian
       pressedOverlay: opacity.state.pressed,
     },
     positive: {
-      background: surface.positive.default,
-      pressedBackground: surface.positive.bold,
+      background: surface.fixed.positive.default,
+      pressedBackground: surface.fixed.positive.bold,
       text: text.fixed.inverse.primary,
       pressedOverlay: opacity.state.bold.pressed,
     },
     negative: {
-      background: surface.negative.default,
-      pressedBackground: surface.negative.bold,
+      background: surface.fixed.negative.default,
+      pressedBackground: surface.fixed.negative.bold,
       text: text.fixed.inverse.primary,
       pressedOverlay: opacity.state.bold.pressed,
     },
