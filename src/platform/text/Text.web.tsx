@@ -1,6 +1,7 @@
 import { useLayoutEffect, useRef } from 'react';
 import { Text as RNText, StyleSheet, type TextProps, type TextStyle } from 'react-native';
 import { getTextScale, toBrowserTextStyle } from './browserTextStyle';
+import { getPressProps } from './textPress.web';
 
 const PRECISION = 0.02;
 
@@ -103,7 +104,11 @@ const FittingText = ({ minimumFontScale = 0.01, style, ...props }: TextProps) =>
 /** The platform's text, as phones draw it. */
 export const Text = ({ style, ...props }: TextProps) =>
   props.adjustsFontSizeToFit ? (
-    <FittingText {...props} style={style} />
+    <FittingText {...getPressProps(props)} {...props} style={style} />
   ) : (
-    <RNText {...props} style={toBrowserTextStyle(style, getTextScale(props), props)} />
+    <RNText
+      {...getPressProps(props)}
+      {...props}
+      style={toBrowserTextStyle(style, getTextScale(props), props)}
+    />
   );

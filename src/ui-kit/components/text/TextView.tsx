@@ -1,15 +1,9 @@
-import { useState } from 'react';
-import type { GestureResponderEvent, TextProps } from 'react-native';
+import type { TextProps } from 'react-native';
 import { Text } from '#/platform/text/Text';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 import { getLook, type TextAlignment } from './getLook';
-import {
-  type FontWeightName,
-  getMinimumFontScale,
-  getPressedTextDecorationLine,
-  type TextColorName,
-  type TextPreset,
-} from './textStyles';
+import { type FontWeightName, getMinimumFontScale, type TextColorName, type TextPreset } from './textStyles';
+import { usePressedLook } from './usePressedLook';
 
 export type TextViewProps = TextProps & {
   preset?: TextPreset;
@@ -35,22 +29,11 @@ export const TextView = ({
   ...props
 }: TextViewProps) => {
   const look = getLook(useUIKitTheme(), preset, weight, color, align);
-  const [isPressed, setIsPressed] = useState(false);
-  const textDecorationLine = getPressedTextDecorationLine(underline, isPressed);
-  const handlePressIn = (event: GestureResponderEvent) => {
-    setIsPressed(true);
-    onPressIn?.(event);
-  };
-  const handlePressOut = (event: GestureResponderEvent) => {
-    setIsPressed(false);
-    onPressOut?.(event);
-  };
+  const { textDecorationLine, ...press } = usePressedLook(underline, { onPressIn, onPressOut });
   return (
     <Text
       {...props}
-      onPressIn={handlePressIn}
-      onPressOut={handlePressOut}
-      suppressHighlighting
+      {...press}
       minimumFontScale={getMinimumFontScale(look.fontSize, minFontSize)}
       style={[look.style, style, textDecorationLine && { textDecorationLine }]}
     />

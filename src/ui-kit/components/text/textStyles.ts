@@ -75,5 +75,7 @@ export const getMinimumFontScale = (fontSize: number, minFontSize?: number): num
 };
 
 /** A press inverts the underline, which is how links answer to a touch. */
-export const getPressedTextDecorationLine = (isUnderlined: boolean, isPressed: boolean) =>
-  isUnderlined === isPressed ? undefined : 'underline';
+export const getPressedTextDecorationLine = (
+  isUnderlined: boolean,
+  isPressed: boolean,
+): 'underline' | undefined => (isUnderlined === isPressed ? undefined : 'underline');

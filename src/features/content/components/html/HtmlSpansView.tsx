@@ -1,42 +1,38 @@
-import type { TextProps } from 'react-native';
+import type { TextProps, TextStyle } from 'react-native';
 import { Text } from '#/platform/text/Text';
+import { usePressedLook } from '#/ui-kit/components/text/usePressedLook';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
-import type { HtmlMarks, HtmlSpan } from '../../logic/html/HtmlBlock';
+import type { HtmlSpan } from '../../logic/html/HtmlBlock';
 import { getLinkProps } from './getLinkProps';
 
-const getDecoration = ({ isUnderlined, isStruck, link }: HtmlMarks) => {
-  const isLined = isUnderlined || link;
-  if (isStruck) return isLined ? 'underline line-through' : 'line-through';
-  return isLined ? 'underline' : 'none';
-};
-
-/** One text, made of parts that look different. */
-export const HtmlSpansView = ({ spans, ...props }: TextProps & { spans: readonly HtmlSpan[] }) => {
+const SpanView = ({ text, marks: { isBold, isItalic, isUnderlined, isStruck, link } }: HtmlSpan) => {
   const styles = useStyles();
+  const { textDecorationLine, ...press } = usePressedLook(!!(isUnderlined || link));
+  const lines = [textDecorationLine, isStruck && 'line-through'].filter(Boolean).join(' ');
   return (
-    <Text selectable {...props}>
-      {spans.map(({ text, marks }, index) => {
-        const { isBold, isItalic, link } = marks;
-        if (!Object.values(marks).some(Boolean)) return text;
-        return (
-          <Text
-            // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a text never change places
-            key={index}
-            {...(link && getLinkProps(link))}
-            style={[
-              { textDecorationLine: getDecoration(marks) },
-              isBold && styles.bold,
-              isItalic && styles.italic,
-              link && styles.link,
-            ]}
-          >
-            {text}
-          </Text>
-        );
-      })}
+    <Text
+      {...(link && { ...press, ...getLinkProps(link) })}
+      style={[
+        { textDecorationLine: (lines || 'none') as TextStyle['textDecorationLine'] },
+        isBold && styles.bold,
+        isItalic && styles.italic,
+        link && styles.link,
+      ]}
+    >
+      {text}
     </Text>
   );
 };
+
+/** One text, made of parts that look different. */
+export const HtmlSpansView = ({ spans, ...props }: TextProps & { spans: readonly HtmlSpan[] }) => (
+  <Text selectable {...props}>
+    {spans.map((span, index) =>
+      // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a text never change places
+      Object.values(span.marks).some(Boolean) ? <SpanView key={index} {...span} /> : span.text,
+    )}
+  </Text>
+);
 
 const useStyles = makeStyles(({ theme: { colors } }) => ({
   bold: { fontWeight: '700' },

@@ -31,9 +31,6 @@ const openTerms = async () => {
   }
 };
 
-// In browsers Enter presses only links that have an address of their own.
-const enterKey: object = { onKeyDown: ({ key }: { key: string }) => key === 'Enter' && openTerms() };
-
 type OneTapTradingModalComponentProps = {
   isShown: boolean;
   onSuccess: () => void;
@@ -56,7 +53,6 @@ export const OneTapTradingModalComponent = observer(
     );
     const termsLink = (
       <TextView
-        {...enterKey}
         testID={testIds.termsLink}
         accessibilityRole="link"
         preset="Body/SM"
