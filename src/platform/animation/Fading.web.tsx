@@ -9,8 +9,10 @@ export const Fading = ({ name, duration = 300, style = fill, children }: FadingP
   const host = useRef<HTMLElement>(null);
   const shown = useRef(name);
   useLayoutEffect(() => {
-    if (shown.current !== name) host.current!.animate({ opacity: [0, 1] }, duration);
+    if (shown.current === name) return;
     shown.current = name;
+    if (matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+    host.current!.animate({ opacity: [0, 1] }, duration);
   }, [name, duration]);
   return (
     <View key={name} ref={host as never} style={style}>

@@ -3,7 +3,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 export type TransitioningProps = PropsWithChildren<{
-  property: 'backgroundColor' | 'borderColor' | 'maxHeight' | 'transform';
+  property: 'backgroundColor' | 'borderColor' | 'maxHeight' | 'transform' | 'width';
   durationMs?: number;
   style?: StyleProp<ViewStyle>;
   testID?: string;

@@ -6,13 +6,14 @@ const CSS_NAMES = {
   borderColor: 'border-color',
   maxHeight: 'max-height',
   transform: 'transform',
+  width: 'width',
 };
 
 /** A box in which one property of the style glides to each new value, without the app's help. */
 export const Transitioning = ({ property, durationMs = 300, style, ...props }: TransitioningProps) => {
   const transition: object = {
     transitionProperty: CSS_NAMES[property],
-    transitionDuration: matchMedia('(prefers-reduced-motion: reduce)').matches ? '0s' : `${durationMs}ms`,
+    transitionDuration: `${durationMs}ms`,
   };
   return <View {...props} style={[style, transition]} />;
 };

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { Filling, type FillingTime } from '#/platform/animation/Filling';
+import { Transitioning } from '#/platform/animation/Transitioning';
 import { clampPercentage, getPresetStyles } from '#/ui-kit/components/progress/progressBarStyles';
 import type { UIKitTheme } from '#/ui-kit/theme/UIKitTheme';
 
@@ -40,7 +41,10 @@ export const StepProgressView = ({
             style={trackStyle}
           >
             {isNumber ? (
-              <View style={[fillStyle, { width: `${clampPercentage(progress)}%` }]} />
+              <Transitioning
+                property="width"
+                style={[fillStyle, { width: `${clampPercentage(progress)}%` }]}
+              />
             ) : (
               <Filling {...progress} style={fillStyle} />
             )}
