@@ -108,6 +108,7 @@ export const navigationParts: NavigationParts = {
     Onboarding: loadLater(
       async () =>
         (await import('#/features/onboarding/screens/onboarding/OnboardingScreen')).OnboardingScreen,
+      MainNavigationLoadingView,
     ),
     ProfileMenuSettings: loadLater(
       async () =>

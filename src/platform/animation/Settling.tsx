@@ -1,5 +1,6 @@
+import type { PropsWithChildren } from 'react';
 import type { ViewProps } from 'react-native';
-import Animated, { FadeIn, FadeOut, LinearTransition } from 'react-native-reanimated';
+import Animated, { FadeIn, FadeOut, LayoutAnimationConfig, LinearTransition } from 'react-native-reanimated';
 
 export type SettlingProps = ViewProps & { duration: number };
 
@@ -11,4 +12,9 @@ export const Settling = ({ duration, ...props }: SettlingProps) => (
     layout={LinearTransition.duration(duration)}
     {...props}
   />
+);
+
+/** The boxes with which it begins are there at once. */
+export const SettledFromStart = ({ children }: PropsWithChildren) => (
+  <LayoutAnimationConfig skipEntering>{children}</LayoutAnimationConfig>
 );
