@@ -7,6 +7,7 @@ import { isRTL } from '#/platform/language/layoutDirection';
 import { measureSlider } from './measureSlider';
 import { SegmentsView } from './SegmentsView';
 import type { SwitchSliderViewProps } from './SwitchSliderViewProps';
+import { getRestingOffset } from './switchSliderGeometry';
 import { useTrackStyles } from './switchSliderStyles';
 import { ThumbView } from './ThumbView';
 import { useSwitchSlider } from './useSwitchSlider';
@@ -24,7 +25,7 @@ export const SwitchSliderView = ({
   const styles = useTrackStyles();
   const { geometry, touchArea } = measureSlider(tabs.length, size);
   const { width, height, thumb, thumbHeight, gap } = geometry;
-  const { offset, value, chosen, select, gesture } = useSwitchSlider({
+  const { value, chosen, select, gesture } = useSwitchSlider({
     geometry,
     initialValue,
     disabled,
@@ -34,9 +35,10 @@ export const SwitchSliderView = ({
   const { disabledColor } = styles;
   const colors = tabs.map(({ colorActive }) => colorActive);
   const thumbAppearance = useAnimatedStyle(() => {
+    const offset = getRestingOffset(geometry, value.get());
     const color = colors.length > 1 ? interpolateColor(value.get(), [...colors.keys()], colors) : colors[0];
     return {
-      transform: [{ translateX: isRTL ? -offset.get() : offset.get() }],
+      transform: [{ translateX: isRTL ? -offset : offset }],
       backgroundColor: disabled ? disabledColor : color,
     };
   });

@@ -6,7 +6,7 @@ export type SwitchSliderViewProps = SwitchSliderSize & {
   tabs: readonly SwitchSliderTab[];
   /** Hears of every tap and drag, also when the segment stays the same. */
   onSelect: (index: number) => void;
-  /** Where the thumb is placed. A change moves it at once and cuts a glide short. */
+  /** Where the thumb begins. It glides there when this changes. */
   initialValue: number;
   disabled?: boolean;
   thumbStyle?: StyleProp<ViewStyle>;

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import {
   getDraggedOffset,
-  getFirstOffset,
   getNearestIndex,
   getRestingOffset,
   getSliderGeometry,
@@ -22,7 +21,6 @@ test.each([
 
 test('the thumb of two segments stands where a tap leads it', () => {
   const slider = measure();
-  expect([0, 1].map((index) => getFirstOffset(slider, index))).toEqual([2, 86]);
   expect([0, 1].map((index) => getRestingOffset(slider, index))).toEqual([2, 86]);
 });
 

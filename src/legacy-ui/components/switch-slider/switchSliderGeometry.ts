@@ -45,10 +45,7 @@ export const getSliderGeometry = (
 
 export type SliderGeometry = ReturnType<typeof getSliderGeometry>;
 
-/** Where the thumb stands on a segment when the slider appears. */
-export const getFirstOffset = ({ thumb, gap }: SliderGeometry, index: number): number => index * thumb + gap;
-
-/** Where the thumb comes to rest on a segment. */
+/** Where the thumb stands on a segment, or between two on its way. */
 export const getRestingOffset = ({ segment, gap }: SliderGeometry, index: number): number => {
   'worklet';
   return Math.max(index * segment, gap);

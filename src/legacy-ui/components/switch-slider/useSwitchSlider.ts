@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import {
   PointerType,
   useCompetingGestures,
@@ -10,7 +10,6 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { isRTL } from '#/platform/language/layoutDirection';
 import {
   getDraggedOffset,
-  getFirstOffset,
   getNearestIndex,
   getRestingOffset,
   getTappedIndex,
@@ -29,31 +28,25 @@ type SwitchSliderInput = {
 
 /** The thumb's way over the track. */
 export const useSwitchSlider = ({ geometry, initialValue, disabled, onSelect }: SwitchSliderInput) => {
-  const firstOffset = getFirstOffset(geometry, initialValue);
-  /** From the start edge of the track. */
-  const offset = useSharedValue(firstOffset);
-  /** The same in segments, with a fraction while the thumb moves. */
+  /** Where the thumb is, in segments, with a fraction while it moves. */
   const value = useSharedValue(initialValue);
   const [chosen, setChosen] = useState(initialValue);
 
-  useEffect(() => {
-    offset.set(firstOffset);
-    value.set(initialValue);
-    setChosen(initialValue);
-  }, [offset, value, firstOffset, initialValue]);
+  const follow = useEffectEvent((index: number) => {
+    // Mostly this repeats what was chosen here, and the thumb is on its way.
+    if (index === chosen) return;
+    value.set(withTiming(index));
+    setChosen(index);
+  });
+  useEffect(() => follow(initialValue), [initialValue]);
 
   const report = (index: number) => {
     setChosen(index);
     onSelect(index);
   };
-  const glideTo = (index: number) => {
-    'worklet';
-    offset.set(withTiming(getRestingOffset(geometry, index)));
-    value.set(withTiming(index));
-  };
   const select = (index: number) => {
     'worklet';
-    glideTo(index);
+    value.set(withTiming(index));
     scheduleOnRN(report, index);
   };
 
@@ -65,14 +58,14 @@ export const useSwitchSlider = ({ geometry, initialValue, disabled, onSelect }: 
     failOffsetY: SLACK,
     onUpdate: ({ changeX }) => {
       'worklet';
-      offset.set(getDraggedOffset(geometry, offset.get() + (isRTL ? -changeX : changeX)));
-      value.set(offset.get() / geometry.thumb);
+      const offset = getRestingOffset(geometry, value.get()) + (isRTL ? -changeX : changeX);
+      value.set(getDraggedOffset(geometry, offset) / geometry.segment);
     },
     onDeactivate: ({ canceled }) => {
       'worklet';
       // Something took the finger's drag away, as a slider does that is disabled meanwhile.
-      if (canceled) glideTo(chosen);
-      else select(getNearestIndex(geometry, offset.get()));
+      if (canceled) value.set(withTiming(chosen));
+      else select(getNearestIndex(geometry, getRestingOffset(geometry, value.get())));
     },
   });
   const tap = useTapGesture({
@@ -84,5 +77,5 @@ export const useSwitchSlider = ({ geometry, initialValue, disabled, onSelect }: 
       if (pointerType !== PointerType.KEY) select(getTappedIndex(geometry, x, isRTL));
     },
   });
-  return { offset, value, chosen, select, gesture: useCompetingGestures(pan, tap) };
+  return { value, chosen, select, gesture: useCompetingGestures(pan, tap) };
 };
