@@ -121,6 +121,9 @@ it('the older settings change the same records', async () => {
   await getSwitch(page, 'One tap trading').click();
   await acceptOneTapTrading(page);
   await page.getByRole('dialog', { name: 'One tap trading is on' }).getByRole('button').click();
+  await page.getByRole('button', { name: 'About' }).click();
+  expect(await page.getByTestId('app-update-id').innerText()).toMatch(/^[\w-]{10}$/);
+  await page.keyboard.press('Escape');
   await page.getByTestId('tradingSettingsScreen.options.languageSettings').click();
   await page.getByRole('radio', { name: 'Deutsch' }).click();
   await page.getByRole('heading', { name: 'Einstellungen', exact: true }).waitFor();

@@ -14,6 +14,8 @@ export type UpdateServiceState = {
 
 /** The service that brings new code of the app over the air, as developers see and drive it. */
 export type UpdateService = {
+  /** Whether new code reaches this build. */
+  readonly isEnabled: boolean;
   readonly runtimeVersion?: string;
   readonly channel?: string;
   readonly updateId?: string;

@@ -10,6 +10,7 @@ const state: UpdateServiceState = {
 
 /** A test may put other functions here. */
 export const updateService: UpdateService = {
+  isEnabled: false,
   getState: () => state,
   subscribe: () => () => {},
   check: async () => undefined,

@@ -7,6 +7,7 @@ import {
   emergencyLaunchReason,
   fetchUpdateAsync,
   isEmbeddedLaunch,
+  isEnabled,
   latestContext,
   manifest,
   runtimeVersion,
@@ -42,6 +43,7 @@ addUpdatesStateChangeListener(({ context }) => {
 
 /** Only for code that loads late. In a build without an update server it refuses to check. */
 export const updateService: UpdateService = {
+  isEnabled,
   runtimeVersion: runtimeVersion || undefined,
   channel: channel || undefined,
   updateId: updateId ?? undefined,

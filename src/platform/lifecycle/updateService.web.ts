@@ -20,8 +20,9 @@ const change = (changes: Partial<UpdateServiceState>): void => {
 
 /** A browser has nothing to fetch beforehand: each load of the page brings the newest code. */
 export const updateService: UpdateService = {
-  // Each build names its scripts anew.
-  updateId: runningScripts.match(/[\da-f]{32}/)?.[0],
+  isEnabled: true,
+  // The first script's name changes with any other.
+  updateId: runningScripts.match(/index-([\w-]{10})/)?.[1],
   updatesUrl: window.location.origin,
   getState: () => state,
   subscribe: (listener) => {

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
 import { BaseModal } from '#/legacy-ui/components/modals/BaseModal';
 import { appVersionProvider } from '#/platform/lifecycle/appVersionProvider';
+import { updateService } from '#/platform/lifecycle/updateService';
 import { useStores } from '#/root/useStores';
 import { testIds } from '#/test-ids/testIds';
 import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
@@ -10,7 +11,15 @@ import { makeStyles } from '#/ui-kit/theme/makeStyles';
 
 const ids = testIds.tradingSettingsScreen.aboutModal;
 
+const UPDATE_ROWS = [
+  { name: 'runtimeVersion', value: updateService.runtimeVersion, valueId: 'app-runtime-version' },
+  { name: 'channel', value: updateService.channel, valueId: 'app-update-channel' },
+  { name: 'updateId', value: updateService.updateId, valueId: 'app-update-id' },
+] as const;
+
 const ROWS = [
+  // In browsers an update has nothing but its id.
+  ...(updateService.isEnabled ? UPDATE_ROWS.filter(({ value }) => value) : []),
   { name: 'version', value: appVersionProvider.version, valueId: 'app-version' },
   { name: 'nativeVersion', value: appVersionProvider.nativeVersion, valueId: 'app-native-version' },
   { name: 'build', value: appVersionProvider.buildNumber, valueId: 'app-build-number' },
@@ -19,7 +28,7 @@ const ROWS = [
 
 type AboutModalProps = { isShowing: boolean; closeModal: () => void };
 
-/** Which version of the app this is. */
+/** Which version of the app this is, and which update of it runs. */
 export const AboutModal = observer(({ isShowing, closeModal }: AboutModalProps) => {
   const styles = useStyles();
   const { featureFlagsStore, localeStore } = useStores();
@@ -31,7 +40,7 @@ export const AboutModal = observer(({ isShowing, closeModal }: AboutModalProps) 
           <TextView testID={ids[name]} preset="Body/SM" color="secondary" style={styles.label}>
             {texts[name]}
           </TextView>
-          <TextView testID={valueId} preset="Label/SM">
+          <TextView testID={valueId} preset="Label/SM" align="right" style={styles.value}>
             {value}
           </TextView>
         </View>
@@ -67,5 +76,6 @@ const useStyles = makeStyles(({ theme: { spacing } }) => ({
   legacyHeader: { marginBottom: spacing[24] },
   content: { gap: spacing[16] },
   row: { flexDirection: 'row', alignItems: 'center', gap: spacing[16] },
-  label: { flex: 1 },
+  label: { flexGrow: 1 },
+  value: { flexShrink: 1 },
 }));
