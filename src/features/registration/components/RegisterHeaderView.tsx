@@ -45,9 +45,11 @@ const StartControl = ({
         hitSlop={HIT_SLOP}
         onPress={onLogoutPress}
       >
-        <TextView preset="Label/SM" weight="semiBold">
-          {logoutLabel}
-        </TextView>
+        {({ pressed }) => (
+          <TextView preset="Label/SM" weight="semiBold" underline={pressed}>
+            {logoutLabel}
+          </TextView>
+        )}
       </Pressable>
     );
   }

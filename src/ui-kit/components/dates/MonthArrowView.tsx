@@ -2,7 +2,7 @@ import type { Insets, StyleProp, ViewStyle } from 'react-native';
 import { Pressable } from '#/platform/controls/Pressable';
 import { isRTL } from '#/platform/language/layoutDirection';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
-import { IconView } from '../icons/IconView';
+import { IconView, PRESSED_ICON } from '../icons/IconView';
 
 type MonthArrowViewProps = {
   testID?: string;
@@ -26,6 +26,7 @@ export const MonthArrowView = ({ leadsTo, disabled = false, ...props }: MonthArr
       disabled={disabled}
       accessibilityRole="button"
       accessibilityState={{ disabled }}
+      style={({ pressed }) => pressed && PRESSED_ICON}
     >
       <IconView
         icon={pointsLeft ? 'ArrowLeft' : 'ArrowRight'}

@@ -15,6 +15,9 @@ export type IconViewProps = Omit<IconDrawingProps, 'width' | 'height'> &
     testID?: string;
   };
 
+/** How an icon answers to a press. */
+export const PRESSED_ICON = { opacity: 0.2 };
+
 /** The arrow that leads back. */
 export const ArrowIcon: IconName = isRTL ? 'ArrowRight' : 'ArrowLeft';
 
@@ -49,7 +52,7 @@ export const IconView = ({
         hitSlop={hitSlop}
         accessibilityLabel={accessibilityLabel}
         accessibilityRole={accessibilityRole ?? 'button'}
-        style={box}
+        style={({ pressed }) => [box, pressed && PRESSED_ICON]}
       >
         {drawing}
       </Pressable>

@@ -1,6 +1,6 @@
 import type { PressableProps, StyleProp, ViewStyle } from 'react-native';
 import { Pressable } from '#/platform/controls/Pressable';
-import { IconView, type IconViewProps } from '../icons/IconView';
+import { IconView, type IconViewProps, PRESSED_ICON } from '../icons/IconView';
 
 export type IconButtonViewProps = IconViewProps &
   Pick<PressableProps, 'disabled' | 'tabIndex'> & { containerStyle?: StyleProp<ViewStyle> };
@@ -26,10 +26,8 @@ export const IconButtonView = ({
     accessibilityRole={accessibilityRole}
     accessibilityState={{ disabled: Boolean(disabled) }}
     hitSlop={hitSlop}
-    style={({ pressed }) => [containerStyle, pressed && PRESSED]}
+    style={({ pressed }) => [containerStyle, pressed && PRESSED_ICON]}
   >
     <IconView {...icon} />
   </Pressable>
 );
-
-const PRESSED = { opacity: 0.2 };

@@ -1,6 +1,6 @@
 import { Pressable } from '#/platform/controls/Pressable';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
-import { IconView } from '../icons/IconView';
+import { IconView, PRESSED_ICON } from '../icons/IconView';
 import type { IconName } from '../icons/iconList';
 
 const ICON_SIZE = 16;
@@ -19,7 +19,7 @@ export const RowActionView = ({ icon, label, onPress, testID }: RowActionViewPro
       hitSlop={TOUCH_MARGIN}
       // Even without a handler a press here is none on the row.
       onPress={() => onPress?.()}
-      style={styles.button}
+      style={({ pressed }) => [styles.button, pressed && PRESSED_ICON]}
     >
       <IconView icon={icon} size={ICON_SIZE} />
     </Pressable>

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
-import { Pressable } from '#/platform/controls/Pressable';
-import { IconView } from '#/ui-kit/components/icons/IconView';
+import { IconButtonView } from '#/ui-kit/components/inputs/IconButtonView';
 import { AppBarView } from '#/ui-kit/components/layout/AppBarView';
 import { NumberView } from '#/ui-kit/components/text/NumberView';
 import { TextView } from '#/ui-kit/components/text/TextView';
@@ -24,15 +23,14 @@ export const HeaderPriceAlertView = observer(({ viewModel, onPressExit }: Header
     <View testID={testIds.header} style={styles.header}>
       <AppBarView
         leftComponent={
-          <Pressable
+          <IconButtonView
             testID={testIds.closeButton}
-            accessibilityRole="button"
+            icon="Close"
+            strokeWidth={1.5}
             accessibilityLabel={texts.close}
             hitSlop={CLOSE_SLOP}
             onPress={onPressExit}
-          >
-            <IconView icon="Close" strokeWidth={1.5} />
-          </Pressable>
+          />
         }
         centralComponent={
           <View style={styles.title}>

@@ -7,7 +7,7 @@ import { MainHeader } from '#/legacy-ui/components/screens/MainHeader';
 import { useStrings } from '#/localisation/useStrings';
 import { Pressable } from '#/platform/controls/Pressable';
 import { useStores } from '#/root/useStores';
-import { IconView } from '#/ui-kit/components/icons/IconView';
+import { IconView, PRESSED_ICON } from '#/ui-kit/components/icons/IconView';
 import { HeaderIconGroupView } from '#/ui-kit/components/layout/HeaderIconGroupView';
 import { watchlistScreenTestIds } from '../../../components/watchlistScreenTestIds';
 
@@ -43,6 +43,7 @@ const WatchlistHeaderIcons = observer(({ onPressAdd, onPressManage }: WatchlistH
           testID={header.manage}
           hitSlop={REACH}
           onPress={onPressManage}
+          style={({ pressed }) => pressed && PRESSED_ICON}
         >
           <BulletsListSVG {...THIN} />
         </Pressable>
