@@ -51,6 +51,28 @@ const LIKELY_SCREENS = {
   ProfileMenu: loadLater(
     async () => (await import('#/features/profile/screens/profile-menu/ProfileMenuScreen')).ProfileMenuScreen,
   ),
+  WatchlistScreen: loadLater(
+    async () => (await import('#/features/watchlists/screens/watchlist/WatchlistScreen')).WatchlistScreen,
+  ),
+  PriceAlertScreen: loadLater(
+    async () => (await import('#/features/price-alerts/screens/editor/PriceAlertScreen')).PriceAlertScreen,
+  ),
+  ProfileMenuSettings: loadLater(
+    async () =>
+      (await import('#/features/profile/screens/settings/ProfileMenuSettingsScreen'))
+        .ProfileMenuSettingsScreen,
+  ),
+  Deposit: loadLater(
+    async () => (await import('#/features/funding/screens/deposit/QuickDepositScreen')).QuickDepositScreen,
+  ),
+  HistoryScreenRedesign: loadLater(
+    async () =>
+      (await import('#/features/history/screens/history/HistoryScreenRedesign')).HistoryScreenRedesign,
+  ),
+  NotificationScreen: loadLater(
+    async () =>
+      (await import('#/features/notifications/screens/notifications/NotificationScreen')).NotificationScreen,
+  ),
   Register: loadLater(
     async () => (await import('./registrationParts')).prepareRegistration(),
     MainNavigationLoadingView,
@@ -110,11 +132,6 @@ export const navigationParts: NavigationParts = {
         (await import('#/features/onboarding/screens/onboarding/OnboardingScreen')).OnboardingScreen,
       MainNavigationLoadingView,
     ),
-    ProfileMenuSettings: loadLater(
-      async () =>
-        (await import('#/features/profile/screens/settings/ProfileMenuSettingsScreen'))
-          .ProfileMenuSettingsScreen,
-    ),
     TradingSettings: loadLater(
       async () => (await import('#/features/profile/screens/older-settings/TradingSettings')).TradingSettings,
     ),
@@ -125,9 +142,6 @@ export const navigationParts: NavigationParts = {
       async () =>
         (await import('#/features/language/screens/localisation/LocalisationModal')).LocalisationModal,
     ),
-    PriceAlertScreen: loadLater(
-      async () => (await import('#/features/price-alerts/screens/editor/PriceAlertScreen')).PriceAlertScreen,
-    ),
     PriceAlertCenterScreen: loadLater(
       async () =>
         (await import('#/features/price-alerts/screens/center/PriceAlertCenterScreen'))
@@ -137,9 +151,6 @@ export const navigationParts: NavigationParts = {
       async () =>
         (await import('#/features/price-alerts/screens/symbol/SymbolPriceAlertsScreen'))
           .SymbolPriceAlertsScreen,
-    ),
-    WatchlistScreen: loadLater(
-      async () => (await import('#/features/watchlists/screens/watchlist/WatchlistScreen')).WatchlistScreen,
     ),
     ManageWatchlistsScreen: loadLater(
       async () =>
@@ -167,11 +178,6 @@ export const navigationParts: NavigationParts = {
         (await import('#/features/discovery/screens/category-symbols/CategorySymbolsListScreen'))
           .CategorySymbolsListScreen,
     ),
-    NotificationScreen: loadLater(
-      async () =>
-        (await import('#/features/notifications/screens/notifications/NotificationScreen'))
-          .NotificationScreen,
-    ),
     NotificationSettings: loadLater(
       async () =>
         (await import('#/features/notifications/screens/settings/NotificationSettings')).NotificationSettings,
@@ -192,13 +198,6 @@ export const navigationParts: NavigationParts = {
     SymbolTradesScreen: loadLater(
       async () =>
         (await import('#/features/portfolio/screens/symbol-trades/SymbolTradesScreen')).SymbolTradesScreen,
-    ),
-    Deposit: loadLater(
-      async () => (await import('#/features/funding/screens/deposit/QuickDepositScreen')).QuickDepositScreen,
-    ),
-    HistoryScreenRedesign: loadLater(
-      async () =>
-        (await import('#/features/history/screens/history/HistoryScreenRedesign')).HistoryScreenRedesign,
     ),
     SearchHistoryScreenRedesign: loadLater(
       async () =>
