@@ -3,11 +3,14 @@ import { SpinnerView } from '#/ui-kit/components/buttons/SpinnerView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { onboardingTestIds } from '../../onboardingTestIds';
 
-/** Fills its place and takes every touch. `isCover` dims what lies below. */
+/**
+ * Stands in the middle of the screen, as the spinners before it do. `isCover` dims what lies below and takes every
+ * touch.
+ */
 export const OnboardingLoadingView = ({ isCover = false }: { isCover?: boolean }) => {
-  const { theme, fill, cover } = useStyles();
+  const { theme, fill, cover, behind } = useStyles();
   return (
-    <View testID={onboardingTestIds.loader} style={[fill, isCover && cover]}>
+    <View testID={onboardingTestIds.loader} style={[fill, isCover ? cover : behind]}>
       <SpinnerView size={theme.spacing[64]} color={theme.colors.icon.accent.blue.default} />
     </View>
   );
@@ -16,5 +19,6 @@ export const OnboardingLoadingView = ({ isCover = false }: { isCover?: boolean }
 const useStyles = makeStyles(({ theme }) => ({
   theme,
   fill: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  behind: { pointerEvents: 'none' },
   cover: { backgroundColor: theme.opacity.overlay.subtle },
 }));

@@ -85,9 +85,7 @@ export const OnboardingRouterComponent = observer(function OnboardingRouterCompo
               <TouchShieldView key={`${isBusy} ${currentStep.progressBarPagerState?.currentPage}`} />
             </Fading>
           ) : (
-            <View style={styles.fill}>
-              <OnboardingLoaderGate run={run} />
-            </View>
+            <OnboardingLoaderGate run={run} />
           )}
         </GradientOverlayView>
       </OnboardingInteractionLock>
