@@ -7,7 +7,6 @@ import {
   emergencyLaunchReason,
   fetchUpdateAsync,
   isEmbeddedLaunch,
-  isEnabled,
   latestContext,
   manifest,
   runtimeVersion,
@@ -15,6 +14,7 @@ import {
   updateId,
 } from 'expo-updates';
 import { reloadApp } from './reloadApp';
+import { takesUpdates } from './takesUpdates';
 import type { UpdateService, UpdateServiceState } from './UpdateServiceState';
 
 const currentlyRunning = { updateId, createdAt, isEmbeddedLaunch, emergencyLaunchReason, manifest };
@@ -43,7 +43,7 @@ addUpdatesStateChangeListener(({ context }) => {
 
 /** Only for code that loads late. In a build without an update server it refuses to check. */
 export const updateService: UpdateService = {
-  isEnabled,
+  isEnabled: takesUpdates,
   runtimeVersion: runtimeVersion || undefined,
   channel: channel || undefined,
   updateId: updateId ?? undefined,
