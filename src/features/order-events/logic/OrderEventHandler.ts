@@ -3,7 +3,6 @@ import { DEFAULT_DECIMAL_PLACES } from '#/features/instruments/logic/dailyChange
 import type { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
 import type { StringTable } from '#/localisation/logic/messageTypes';
 import { logger } from '#/logging/logger';
-import { isIOS } from '#/platform/device/isIOS';
 import type { ProtoOrvoOrderEvent } from '#/protocol/generated/account-events';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { type ToastOptions, ToastType } from '#/toasts/logic/toastOptions';
@@ -12,14 +11,11 @@ import { buildDetailedTitle } from './buildDetailedTitle';
 import type { ConnectorToastEventContext, ConnectorToastEventHandler } from './ConnectorToastEventRouter';
 import type { OrderEventNavigation } from './OrderEventNavigation';
 
-/** Clear of the tabs and of the account's summary bar above them. */
-const TOAST_BOTTOM_OFFSET = 150;
-const KEYBOARD_OFFSET = isIOS() ? 120 : 100;
 const UNITS_DIGITS = 2;
 
 export type OrderEventHandlerDeps = {
   readonly localeStore: { readonly strings: StringTable };
-  readonly toastStore: Pick<ToastStore, 'show' | 'clearAll'>;
+  readonly toastStore: Pick<ToastStore, 'show' | 'hide' | 'clearAll'>;
   /** Replaced with the account, so it is read for each event. */
   readonly foregroundStore: {
     readonly symbolListStore: { get: (name: string) => ProtoOrvoSymbol | undefined };
@@ -63,8 +59,6 @@ export abstract class OrderEventHandler implements ConnectorToastEventHandler {
   protected show(options: ToastOptions): true {
     this.deps.toastStore.show({
       fromWs: true,
-      bottomOffset: TOAST_BOTTOM_OFFSET,
-      keyboardOffset: KEYBOARD_OFFSET,
       buttonText: options.onPress && this.texts.button.view,
       ...options,
     });

@@ -32,7 +32,11 @@ const setUp = ({ openScreen = '', liquidation = 0.55, isMasked = false, hasPortf
   const steps: string[] = [];
   const router = createOrderEventRouter({
     localeStore: { strings: localeMap.en },
-    toastStore: { show: (toast) => toasts.push(toast), clearAll: () => steps.push('clear') },
+    toastStore: {
+      show: (toast) => toasts.push(toast),
+      hide: () => {},
+      clearAll: () => steps.push('clear'),
+    },
     foregroundStore: {
       symbolListStore: { get: () => undefined },
       numericFormatterStore: createFakeNumericFormatterStore({ portfolioSettingsStore: { isMasked } }),

@@ -71,7 +71,7 @@ export const createLeftAccountRouter = (
     const show = ({ title = '', buttonText, onPress, ...options }: ToastOptions) =>
       toastStore.show({ ...options, title: nameAccount(localeStore.strings, login, title), autoHide: false });
     const ofAccount: OrderEventRouterStores = Object.create(stores, {
-      toastStore: { value: { show, clearAll: () => toastStore.clearAll() } },
+      toastStore: { value: { show, hide: toastStore.hide, clearAll: toastStore.clearAll } },
       portfolioStore: { value: { portfolioData: undefined } },
     });
     createOrderEventRouter(ofAccount).dispatch(event);

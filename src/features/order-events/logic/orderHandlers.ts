@@ -1,13 +1,21 @@
+import type { ToastOptions } from '#/toasts/logic/toastOptions';
 import type { ConnectorToastEventContext as Context } from './ConnectorToastEventRouter';
 import { OrderEventHandler } from './OrderEventHandler';
 
 // What becomes of an order that opens a position.
 
 abstract class OrderStatusHandler extends OrderEventHandler {
+  /** There is one word of how an order stands. That it is filled takes the place of that it was accepted. */
+  protected showWord({ orderEvent }: Context, toast: ToastOptions): true {
+    const id = `order-status ${orderEvent.orderId}`;
+    this.deps.toastStore.hide(id);
+    return this.show({ ...toast, id });
+  }
+
   protected showStatus(context: Context, status: 'placed' | 'filled', onPress?: () => void): true {
     const { order, orderEvent } = context;
     const orderType = order.isMarket ? 'market' : order.isStop ? 'stop' : 'limit';
-    return this.show({
+    return this.showWord(context, {
       title: this.texts.title.orderIdStatus({ orderType, orderId: orderEvent.orderId, status }),
       description: this.describeOrder(context),
       onPress,
@@ -34,10 +42,11 @@ export class ExpiredOrderHandler extends OrderEventHandler {
   }
 }
 
-export class MarketOrderAcceptedHandler extends OrderEventHandler {
-  onEvent({ order, orderEvent }: Context): boolean {
+export class MarketOrderAcceptedHandler extends OrderStatusHandler {
+  onEvent(context: Context): boolean {
+    const { order, orderEvent } = context;
     if (!order.isMarket || !order.isAccepted || order.isCancel || order.isClosing) return false;
-    return this.show({ title: this.texts.title.marketOrderAccepted(orderEvent.orderId) });
+    return this.showWord(context, { title: this.texts.title.marketOrderAccepted(orderEvent.orderId) });
   }
 }
 
