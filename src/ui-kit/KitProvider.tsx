@@ -21,8 +21,6 @@ export type KitServices = {
   };
   /** Leads back to the screen before. */
   goBack: () => void;
-  /** Shows toasts. A sheet holds one, so that they appear over it. */
-  ToastHost: ComponentType;
   /** Reports what holds it as a screen of its own while it is shown. */
   ScreenView: ComponentType<{ screenId?: string; location?: string }>;
   /** Whether the older action sheets are drawn with the newer kit. */
@@ -49,7 +47,6 @@ const KitContext = createContext<KitServices>({
     tryAgain: 'Try again',
   },
   goBack: () => {},
-  ToastHost: Nothing,
   ScreenView: Nothing,
   isActionSheetRedesigned: false,
 });

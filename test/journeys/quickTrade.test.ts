@@ -1,4 +1,4 @@
-import type { Browser, Page } from 'playwright-core';
+import type { Browser, Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { launchBrowser, startApp } from '../startApp.ts';
 
@@ -12,10 +12,11 @@ const getPart = (page: Page, id: string) =>
   page.getByTestId(`instrumentScreen.${id}`).filter({ visible: true });
 const getBuyButton = (page: Page) => getPart(page, 'buySellButtons.buy');
 
-const open = async () => {
+const open = async (options: Parameters<typeof startApp>[1] = {}) => {
   const app = await startApp(browser, {
     path: '/instrument/EURUSD',
     user: 'ann',
+    ...options,
     flags: { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false },
   });
   app.page.setDefaultTimeout(15_000);
@@ -58,6 +59,36 @@ it('a double tap asks first, then with one-tap trading trades once, and no more 
   expect(await readOrders()).toHaveLength(2);
   await close();
 });
+
+/** Whether a press on its middle reaches it. */
+const isFree = (control: Locator) =>
+  control.evaluate((element) => {
+    const { x, y, width, height } = element.getBoundingClientRect();
+    return element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+  });
+
+it.each(['newest', 'production'] as const)(
+  'on a small phone no message covers a button of who buys twice in a row (%s screens)',
+  async (flags) => {
+    const { page, readOrders, close } = await open({
+      world: { flags },
+      device: { viewport: { width: 320, height: 568 } },
+    });
+    const sell = getPart(page, 'buySellButtons.sell');
+    const tabs = page.getByRole('tablist').last();
+    for (const count of [1, 2]) {
+      await getBuyButton(page).click();
+      await getPart(page, 'quickTradeModal.placeOrderButton').click();
+      await page.getByRole('dialog').waitFor({ state: 'detached' });
+      // It takes the place of the word that the order was accepted.
+      await expect.poll(() => page.getByText(/^Market order #\d+ filled$/).count()).toBe(count);
+      expect(await page.getByText(/was accepted$/).count()).toBe(0);
+      expect(await Promise.all([getBuyButton(page), sell, tabs].map(isFree))).toEqual([true, true, true]);
+    }
+    expect(await readOrders()).toHaveLength(2);
+    await close();
+  },
+);
 
 it('a guest who wants to buy is asked to log in', async () => {
   const { page, close } = await startApp(browser, { path: '/instrument/BTCUSD' });

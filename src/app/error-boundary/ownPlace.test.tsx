@@ -36,7 +36,8 @@ vi.mock('#/features/charts/components/host/ChartMvvm', () => ({ ChartMvvm: () =>
 vi.mock('#/features/account-summary/components/bar/AccountSummaryBar', () => ({
   AccountSummaryBar: () => <Part />,
 }));
-vi.mock('@react-navigation/native', () => ({
+vi.mock('@react-navigation/native', async (importOriginal) => ({
+  ...(await importOriginal<object>()),
   useRoute: () => ({ key: 'Discover' }),
   useNavigationState: (read: (state: object) => unknown) =>
     read({ index: 0, routes: [{ key: 'Discover', name: 'Discover' }] }),

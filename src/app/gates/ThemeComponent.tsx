@@ -4,7 +4,6 @@ import { StatusBar } from 'react-native';
 import { ScreenView } from '#/features/diagnostics/components/ScreenView';
 import { booleanEnv } from '#/network/config/booleanEnv';
 import { useStores } from '#/root/useStores';
-import { ToastListComponent } from '#/toasts/components/ToastListComponent';
 import { KitProvider } from '#/ui-kit/KitProvider';
 import { darkTheme, lightTheme } from '#/ui-kit/theme/UIKitTheme';
 import { reportDrawingFailure } from '../error-boundary/reportFailure';
@@ -26,7 +25,6 @@ export const ThemeComponent = observer(({ children }: PropsWithChildren) => {
           marketClosed: tradingScreen.marketOpenCountdown.title,
         }}
         goBack={navigationStore.goBack}
-        ToastHost={ToastListComponent}
         ScreenView={ScreenView}
         reportFailure={booleanEnv.errorBoundaryEnabled ? reportDrawingFailure : undefined}
         isActionSheetRedesigned={featureFlagsStore.get('BASE_MODAL_BOTTOMSHEET_2026_08')?.payload}

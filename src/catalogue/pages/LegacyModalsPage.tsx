@@ -15,7 +15,6 @@ import { TextView } from '#/ui-kit/components/text/TextView';
 import { KitProvider } from '#/ui-kit/KitProvider';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 import { spacing } from '#/ui-kit/tokens/layout';
-import { SampleToastHost, sampleToasts } from '../SampleToasts';
 import { Sample, Section } from '../Sections';
 
 type Sheet = { isShowing: boolean; closeModal: () => void };
@@ -76,7 +75,7 @@ const RemoveAlert = ({ isShowing, closeModal }: Sheet) => {
             title: 'Copy price',
             buttonType: 'Secondary',
             shouldSkipClose: true,
-            onPress: () => sampleToasts.show({ title: 'Price copied' }),
+            onPress: () => {},
           },
         ]}
       />
@@ -281,10 +280,8 @@ export const LegacyModalsPage = () => {
         </Opener>
       </Section>
       <Section title="Action sheets">
-        <KitProvider theme={theme} ToastHost={SampleToastHost}>
-          <ActionSheets kind="older" />
-        </KitProvider>
-        <KitProvider theme={theme} ToastHost={SampleToastHost} isActionSheetRedesigned>
+        <ActionSheets kind="older" />
+        <KitProvider theme={theme} isActionSheetRedesigned>
           <ActionSheets kind="newer" />
         </KitProvider>
       </Section>

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { BaseToast } from '#/toasts/components/BaseToast';
-import { IconType, type ToastOptions, ToastPosition, ToastType } from '#/toasts/logic/toastOptions';
+import { IconType, type ToastOptions, ToastType } from '#/toasts/logic/toastOptions';
 import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
 import { spacing } from '#/ui-kit/tokens/layout';
 import { SampleToastHost, sampleToasts } from '../SampleToasts';
@@ -41,9 +41,7 @@ const Live = () => (
         onPress={show({
           title: 'Gold is above 2,400.00',
           type: ToastType.Notification,
-          position: ToastPosition.Top,
           icon: IconType.PriceAlerts,
-          topOffset: 60,
           fromWs: true,
           closable: true,
         })}

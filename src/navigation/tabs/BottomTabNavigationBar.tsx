@@ -4,6 +4,7 @@ import { useCallback } from 'react';
 import { View } from 'react-native';
 import { useStores } from '#/root/useStores';
 import { useTestIds } from '#/test-ids/testIds';
+import { KeepFreeView } from '#/ui-kit/components/layout/KeepFreeView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 import type { MainTab } from '../routeParams';
@@ -64,6 +65,7 @@ export const BottomTabNavigationBar = observer(({ navigation, state }: BottomTab
           />
         );
       })}
+      <KeepFreeView />
     </View>
   );
 });

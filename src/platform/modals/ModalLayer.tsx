@@ -1,7 +1,7 @@
 import { type PropsWithChildren, useEffect, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ModalLevel } from './ModalLevel';
-import { openLayer, useReach } from './openLayer';
+import { LayerContext, openLayer, useReach } from './openLayer';
 import { useLayerBack } from './useLayerBack';
 
 export type ModalLayerProps = PropsWithChildren<{
@@ -27,7 +27,7 @@ export const ModalLayer = (props: ModalLayerProps) => {
       importantForAccessibility={useReach(id)}
       style={[styles.layer, { zIndex: level }, !isOpen && styles.leaving]}
     >
-      {children}
+      <LayerContext value={id}>{children}</LayerContext>
     </View>
   );
 };

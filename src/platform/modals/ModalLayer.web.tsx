@@ -4,7 +4,11 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { keepDragFromPressing } from '#/platform/gestures/keepDragFromPressing.web';
 import type { ModalLayerProps } from './ModalLayer';
 import { ModalLevel } from './ModalLevel';
+import { LayerContext } from './openLayer';
 import { useLayerBack } from './useLayerBack';
+
+/** No layer is open under this name, so nothing in it can be reached. */
+const LEAVING = 'leaving';
 
 const openLayers = new Map<Element, ModalLevel>();
 
@@ -86,7 +90,9 @@ export const ModalLayer = (props: ModalLayerProps) => {
       {...({ onKeyDown: keepFocus } as object)}
       style={[styles.layer, styles.unframed, { zIndex: level }, !isOpen && styles.leaving]}
     >
-      <GestureHandlerRootView style={styles.layer}>{children}</GestureHandlerRootView>
+      <LayerContext value={isOpen ? undefined : LEAVING}>
+        <GestureHandlerRootView style={styles.layer}>{children}</GestureHandlerRootView>
+      </LayerContext>
     </View>
   );
 };

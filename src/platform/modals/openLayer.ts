@@ -1,7 +1,10 @@
-import { useSyncExternalStore } from 'react';
+import { createContext, useSyncExternalStore } from 'react';
 import type { ModalLevel } from './ModalLevel';
 
 type Layer = { id: string; level: ModalLevel };
+
+/** The layer in which a view is drawn. Nothing on the ground, and in browsers only for a layer that goes. */
+export const LayerContext = createContext<string | undefined>(undefined);
 
 /** From the lowest to the uppermost. */
 let openLayers: readonly Layer[] = [];

@@ -9,7 +9,6 @@ const opened = createEvent<RemoteMessage>();
 /** A test may put other functions here. */
 export const pushMessaging = {
   platform: 'node',
-  topInset: 0,
   configure: (_streamAddress: string | undefined): void => {},
   receiveInApp: (): void => {},
   getPermission: async (): Promise<PushPermission> => 'unavailable',

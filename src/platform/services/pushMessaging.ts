@@ -14,7 +14,6 @@ import {
   setNotificationHandler,
 } from 'expo-notifications';
 import { Linking, Platform } from 'react-native';
-import { initialWindowMetrics } from 'react-native-safe-area-context';
 import { registrationToken } from './registrationToken';
 
 export type PushPermission =
@@ -73,9 +72,6 @@ clearLastNotificationResponse();
 /** Notifications that a server sends to the device. */
 export const pushMessaging = {
   platform: Platform.OS as string,
-  /** The height of the system's bar, below which the app shows a message. */
-  topInset: initialWindowMetrics?.insets.top ?? 0,
-
   /** Names the stream by which messages reach a browser. Phones have a service of their own. */
   configure: (_streamAddress: string | undefined): void => {},
 

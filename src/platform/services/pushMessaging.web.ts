@@ -73,7 +73,6 @@ const never = () => () => {};
 
 export const pushMessaging = {
   platform: 'web',
-  topInset: 0,
   configure: (streamAddress: string | undefined): void => {
     address = streamAddress;
   },

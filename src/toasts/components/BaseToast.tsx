@@ -14,8 +14,7 @@ import { Pressable } from '#/platform/controls/Pressable';
 import { Text } from '#/platform/text/Text';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 import { useKit } from '#/ui-kit/KitProvider';
-import { TOAST_HEIGHT } from '../logic/toastOffsets';
-import type { IconType, ToastType } from '../logic/toastOptions';
+import { type IconType, TOAST_HEIGHT, type ToastType } from '../logic/toastOptions';
 import { ToastIcon } from './ToastIcon';
 import { getToastTypeBorderRadius, getToastTypeColor, getToastTypeOpacity } from './toastStyles';
 

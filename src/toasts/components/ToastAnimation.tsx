@@ -6,7 +6,7 @@ import Animated, {
   FadeOutUp,
   LinearTransition,
 } from 'react-native-reanimated';
-import { TOAST_POST_ANIMATION_DURATION, ToastPosition } from '../logic/toastOptions';
+import { TOAST_POST_ANIMATION_DURATION } from '../logic/toastOptions';
 
 const ENTERING_MS = 220;
 const EXITING_MS = 180;
@@ -16,29 +16,16 @@ const BOTTOM = { entering: FadeInDown.duration(ENTERING_MS), exiting: FadeOutDow
 const MOVING = LinearTransition.duration(EXITING_MS);
 
 type ToastAnimationProps = PropsWithChildren<{
-  keyboardAware: boolean;
   isVisible: boolean;
-  position: ToastPosition;
-  topOffset: number;
-  bottomOffset: number;
-  keyboardHeight: number;
-  keyboardOffset: number;
+  isAtTop: boolean;
+  /** From the upper edge of the area, or from the lower one. */
+  offset: number;
   /** The toast has gone. */
   onHide: () => void;
 }>;
 
-/** Brings a toast in from its edge, keeps it clear of the keyboard, and takes it out again. */
-export const ToastAnimation = ({
-  keyboardAware,
-  isVisible,
-  position,
-  topOffset,
-  bottomOffset,
-  keyboardHeight,
-  keyboardOffset,
-  onHide,
-  children,
-}: ToastAnimationProps) => {
+/** Brings a toast in from its edge, and takes it out again. */
+export const ToastAnimation = ({ isVisible, isAtTop, offset, onHide, children }: ToastAnimationProps) => {
   const reportGone = useEffectEvent(onHide);
   useEffect(() => {
     if (isVisible) return undefined;
@@ -47,13 +34,12 @@ export const ToastAnimation = ({
   }, [isVisible]);
 
   if (!isVisible) return null;
-  const isAtTop = position === ToastPosition.Top;
-  const isLifted = keyboardAware && keyboardHeight > 0;
-  const place = isAtTop
-    ? { top: topOffset }
-    : { bottom: isLifted ? keyboardHeight + keyboardOffset : bottomOffset };
   return (
-    <Animated.View {...(isAtTop ? TOP : BOTTOM)} layout={MOVING} style={[layer, place]}>
+    <Animated.View
+      {...(isAtTop ? TOP : BOTTOM)}
+      layout={MOVING}
+      style={[layer, isAtTop ? { top: offset } : { bottom: offset }]}
+    >
       {children}
     </Animated.View>
   );

@@ -7,7 +7,7 @@ import { ToastControllerStore } from '../stores/ToastControllerStore';
 // Nothing of it is needed before the first toast. From then on it stays, so that the last one can leave in its time.
 const ToastListView = loadLater(async () => (await import('./ToastListView')).ToastListView);
 
-/** A place for toasts: one over the whole app, and one in each sheet that must not cover them. */
+/** A place for toasts: one over the whole app, and one over each route that an iPhone lays over that. */
 export const ToastListComponent = observer(() => {
   const { toastStore } = useStores();
   const [controller] = useState(() => new ToastControllerStore());

@@ -1,11 +1,11 @@
-import { useState } from 'react';
-import { View } from 'react-native';
-import { useKeyboardHeight } from '#/platform/keyboard/useKeyboardHeight';
+import { useRef, useState } from 'react';
+import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { FailureBoundary } from '#/ui-kit/components/failures/FailureBoundary';
-import { getBottomOffset, getStackOffset, getTopOffset, TOAST_HEIGHT } from '../logic/toastOffsets';
-import type { Toast } from '../logic/toastOptions';
+import { placeToasts } from '../logic/placeToasts';
+import { TOAST_HEIGHT, type Toast, ToastType } from '../logic/toastOptions';
 import { BaseToast } from './BaseToast';
 import { ToastAnimation } from './ToastAnimation';
+import { useGround } from './useGround';
 
 type ToastListViewProps = {
   toasts: readonly Toast[];
@@ -14,8 +14,12 @@ type ToastListViewProps = {
   onToastPress: (id: string) => void;
 };
 
+/** The toasts, each where it covers nothing that is needed. */
 export const ToastListView = ({ toasts, onHide, onClosePress, onToastPress }: ToastListViewProps) => {
-  const keyboardHeight = useKeyboardHeight();
+  const area = useRef<ViewInstance>(null);
+  const ground = useGround(area, toasts);
+  /** Where those stand that have found their place. */
+  const places = useRef<ReadonlyMap<string, number>>(undefined);
   const [heights, setHeights] = useState<Record<string, number>>({});
   const noteHeight = (id: string, height: number) =>
     setHeights((known) => ({
@@ -23,46 +27,54 @@ export const ToastListView = ({ toasts, onHide, onClosePress, onToastPress }: To
       [id]: height,
     }));
 
-  return toasts.map((toast, index) => {
-    const before = toasts.slice(0, index).filter(({ position }) => position === toast.position);
-    const place = before.length;
-    // Long texts and large letters make a toast taller than usual.
-    const growth = before.reduce((sum, { id }) => sum + (heights[id] ?? TOAST_HEIGHT) - TOAST_HEIGHT, 0);
-    // One that asks for a lower place than those before it would cover them.
-    const bottomOffset = Math.max(
-      ...[...before, toast].map((other) => getBottomOffset(place, other.bottomOffset, other.isShownInTabs)),
-    );
-    return (
-      <ToastAnimation
-        key={toast.id}
-        keyboardAware={toast.keyboardAware}
-        isVisible={toast.isVisible}
-        position={toast.position}
-        topOffset={getTopOffset(place, toast.topOffset) + growth}
-        bottomOffset={bottomOffset + growth}
-        keyboardHeight={keyboardHeight}
-        keyboardOffset={toast.keyboardOffset + getStackOffset(place) + growth}
-        onHide={() => onHide(toast.id)}
-      >
-        <View onLayout={({ nativeEvent }) => noteHeight(toast.id, nativeEvent.layout.height)}>
-          <FailureBoundary>
-            <BaseToast
-              {...toast.props}
-              type={toast.type}
-              title={toast.title}
-              icon={toast.icon}
-              closable={toast.closable}
-              description={toast.description}
-              buttonText={toast.buttonText}
-              numberOfLines={toast.numberOfLines}
-              onPress={toast.onPress}
-              titleStyle={{ writingDirection: toast.titleWritingDirection }}
-              onClosePress={() => onClosePress(toast.id)}
-              onToastPress={() => onToastPress(toast.id)}
-            />
-          </FailureBoundary>
-        </View>
-      </ToastAnimation>
-    );
-  });
+  // As the messages of the phone itself.
+  const isAtTop = ({ type }: Toast) => type === ToastType.Notification;
+  const boxes = toasts
+    .filter(({ isVisible }) => isVisible)
+    .map((toast) => ({
+      id: toast.id,
+      height: heights[toast.id] ?? TOAST_HEIGHT,
+      isAtTop: isAtTop(toast),
+      mustBeSeen: toast.mustBeSeen,
+    }));
+  const edges = ground && placeToasts(boxes, ground, places.current);
+  if (ground?.isAtRest) places.current = edges;
+  return (
+    <View ref={area} style={styles.area}>
+      {ground &&
+        toasts.map((toast) => {
+          const edge = edges?.get(toast.id) ?? ground.room.bottom;
+          return (
+            <ToastAnimation
+              key={toast.id}
+              isVisible={toast.isVisible}
+              isAtTop={isAtTop(toast)}
+              offset={isAtTop(toast) ? edge - ground.area.top : ground.area.bottom - edge}
+              onHide={() => onHide(toast.id)}
+            >
+              <View onLayout={({ nativeEvent }) => noteHeight(toast.id, nativeEvent.layout.height)}>
+                <FailureBoundary>
+                  <BaseToast
+                    {...toast.props}
+                    type={toast.type}
+                    title={toast.title}
+                    icon={toast.icon}
+                    closable={toast.closable}
+                    description={toast.description}
+                    buttonText={toast.buttonText}
+                    numberOfLines={toast.numberOfLines}
+                    onPress={toast.onPress}
+                    titleStyle={{ writingDirection: toast.titleWritingDirection }}
+                    onClosePress={() => onClosePress(toast.id)}
+                    onToastPress={toast.onToastPress && (() => onToastPress(toast.id))}
+                  />
+                </FailureBoundary>
+              </View>
+            </ToastAnimation>
+          );
+        })}
+    </View>
+  );
 };
+
+const styles = StyleSheet.create({ area: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' } });

@@ -1,5 +1,4 @@
 import type { TextStyle } from 'react-native';
-import { isIOS } from '#/platform/device/isIOS';
 
 export const ToastType = {
   Success: 'Success',
@@ -10,12 +9,11 @@ export const ToastType = {
 } as const;
 export type ToastType = (typeof ToastType)[keyof typeof ToastType];
 
-export const ToastPosition = { Top: 'top', Bottom: 'bottom' } as const;
-export type ToastPosition = (typeof ToastPosition)[keyof typeof ToastPosition];
-
 export const IconType = { PriceAlerts: 'PriceAlerts' } as const;
 export type IconType = (typeof IconType)[keyof typeof IconType];
 
+/** The least that a toast takes. */
+export const TOAST_HEIGHT = 56;
 /**
  * The most toasts that one host lists at once, unless errors that wait to be closed would take every place. A
  * further one pushes out the oldest that need not be seen.
@@ -28,10 +26,6 @@ export const TOAST_REST_DURATION = 800;
 export const TOAST_VISIBILITY_DURATION = 4000;
 /** From the moment that toasts are told to leave until they are gone from the list. */
 export const TOAST_POST_ANIMATION_DURATION = 300;
-/** Keeps a toast clear of the buttons at the bottom of a screen. */
-export const TOAST_BOTTOM_OFFSET = 96;
-export const ERROR_TOAST_BOTTOM_OFFSET = isIOS() ? 108 : 100;
-export const SUCCESS_TOAST_BOTTOM_OFFSET = isIOS() ? 116 : 86;
 export const VALIDATION_TOAST_VISIBILITY_DURATION = 3000;
 
 export type Toast = {
@@ -39,13 +33,6 @@ export type Toast = {
   title?: string;
   description?: string;
   type: ToastType;
-  position: ToastPosition;
-  topOffset: number;
-  bottomOffset: number;
-  /** The toast stands over a tab bar. */
-  isShownInTabs: boolean;
-  keyboardAware: boolean;
-  keyboardOffset: number;
   autoHide: boolean;
   visibilityDuration?: number;
   /** False once the toast has been told to leave. */
@@ -70,12 +57,6 @@ export type ToastOptions = Partial<Toast>;
 
 const DEFAULTS: Omit<Toast, 'id' | 'mustBeSeen'> = {
   type: ToastType.Info,
-  position: ToastPosition.Bottom,
-  topOffset: 40,
-  bottomOffset: 40,
-  isShownInTabs: false,
-  keyboardAware: true,
-  keyboardOffset: 10,
   autoHide: true,
   isVisible: true,
   fromWs: false,

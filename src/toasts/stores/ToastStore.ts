@@ -4,8 +4,7 @@ import { completeToast, type ToastOptions } from '../logic/toastOptions';
 import { ToastControllerStore } from './ToastControllerStore';
 
 /**
- * Where every feature shows its toasts. They go to the host that was mounted last, so that one raised while a
- * sheet is open shows on top of the sheet.
+ * Where every feature shows its toasts. They go to the host that was mounted last, which lies over the others.
  */
 export class ToastStore {
   controllers: readonly ToastControllerStore[] = [];

@@ -1,6 +1,5 @@
 import { when } from 'mobx';
 import type { LocaleStore } from '#/localisation/LocaleStore';
-import { SUCCESS_TOAST_BOTTOM_OFFSET } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 import type { TradingAccount } from './TradingAccount';
 
@@ -22,7 +21,6 @@ export const tellOfActiveAccount = (
     () =>
       toastStore.show({
         title: `${account} ${login} ${activateSuccess}`,
-        bottomOffset: SUCCESS_TOAST_BOTTOM_OFFSET,
       }),
   );
 };

@@ -5,7 +5,7 @@ import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { NavigationStore } from '#/navigation/NavigationStore';
 import type { RouteParams } from '#/navigation/routeParams';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
-import { ERROR_TOAST_BOTTOM_OFFSET, ToastType } from '#/toasts/logic/toastOptions';
+import { ToastType } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 import type {
   ActionSheetContent,
@@ -274,7 +274,6 @@ export class TradingAccountNavigationViewModel {
     this.dependencies.toastStore.show({
       title: this.strings.tradingSDKErrors.accountSymbolsError,
       type: ToastType.Error,
-      bottomOffset: ERROR_TOAST_BOTTOM_OFFSET,
     });
   }
 

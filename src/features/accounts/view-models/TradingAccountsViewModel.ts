@@ -5,7 +5,7 @@ import { logger } from '#/logging/logger';
 import type { HttpAPIClient } from '#/network/connector/HttpAPIClient';
 import { InitializerStore } from '#/state/InitializerStore';
 import { RequestStore } from '#/state/RequestStore';
-import { ERROR_TOAST_BOTTOM_OFFSET, ToastType } from '#/toasts/logic/toastOptions';
+import { ToastType } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 import { type AccountCardData, toAccountCardData } from '../logic/AccountCardData';
 import { getSwitchAccountLocation } from '../logic/getSwitchAccountLocation';
@@ -273,7 +273,7 @@ export class TradingAccountsViewModel {
         if (hasFailed) return;
         hasFailed = true;
         const title = this.toastTexts.balanceError;
-        toastStore.show({ id: BALANCE_TOAST_ID, title, bottomOffset: ERROR_TOAST_BOTTOM_OFFSET });
+        toastStore.show({ id: BALANCE_TOAST_ID, title });
       }
     };
     for (const account of tradingAccountsStore.tradingAccounts) {
@@ -293,7 +293,7 @@ export class TradingAccountsViewModel {
     this.setIsConfirmationModalShowing(false);
     if (!this.hasSwitched) {
       const title = `${account.login} ${this.toastTexts.activateError}`;
-      toastStore.show({ title, type: ToastType.Error, bottomOffset: ERROR_TOAST_BOTTOM_OFFSET });
+      toastStore.show({ title, type: ToastType.Error });
       throw new Error('Account switch failed');
     }
     scaViewModel.refreshAccounts('[TradingAccountsViewModel] refreshAccounts after switching account error');

@@ -11,7 +11,6 @@ import { getDecimalPlacesFromIncrement } from '#/features/trading/logic/decimalP
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import { logger } from '#/logging/logger';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
-import { isIOS } from '#/platform/device/isIOS';
 import { afterKeyboard } from '#/platform/keyboard/afterKeyboard';
 import { InitializerStore } from '#/state/InitializerStore';
 import { ToastType } from '#/toasts/logic/toastOptions';
@@ -61,9 +60,6 @@ export type ChartIndicatorSettingsParams = {
   /** Of several rules that a value breaks, the older screen tells the last one. */
   tellsLastFault?: boolean;
 };
-
-/** Keeps a toast clear of Save and Cancel. */
-const TOAST_OFFSET = isIOS() ? 170 : 152;
 
 const differ = (one: unknown, other: unknown): boolean => JSON.stringify(one) !== JSON.stringify(other);
 
@@ -310,7 +306,6 @@ export class ChartIndicatorSettingsViewModel {
       type: ToastType.Error,
       title,
       description,
-      bottomOffset: TOAST_OFFSET,
       clearOnNavigation: true,
       // Another toast on screen must not keep this one away, or the button would seem dead.
       fromWs: true,

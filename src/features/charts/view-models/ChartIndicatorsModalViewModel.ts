@@ -17,8 +17,6 @@ type Dependencies = {
 export type ChartIndicatorsModalParams = {
   closeModal: () => void;
   location: string | undefined;
-  /** The modal has a place for toasts, so a save is confirmed when the view asks for it and not at once. */
-  hasToastHost?: boolean;
 };
 
 export type ChartIndicatorRow = {
@@ -35,10 +33,7 @@ export const SAVE_TOAST_ID = 'indicator-settings';
 /** The list of indicators, for both versions of the modal. */
 export class ChartIndicatorsModalViewModel {
   readonly initializer = new InitializerStore(
-    () =>
-      this.params.hasToastHost
-        ? undefined
-        : reaction(() => this.showSettingsSuccessToast, this.onShowSuccessToastIfNeeded),
+    () => reaction(() => this.showSettingsSuccessToast, this.onShowSuccessToastIfNeeded),
     { name: 'ChartIndicatorsModalViewModel' },
   );
 

@@ -108,7 +108,7 @@ export class ChartToolBarViewModel {
       this.chartType = chartType;
     } catch (error) {
       logger.debug('[ChartToolBarViewModel] Unexpected error:', error);
-      this.dependencies.toastStore.show({ title: errorTitle, type: ToastType.Error, bottomOffset: 16 });
+      this.dependencies.toastStore.show({ title: errorTitle, type: ToastType.Error });
       if (!location) return;
       this.track('Error Viewed', {
         screen_id: getChartScreenId(location),

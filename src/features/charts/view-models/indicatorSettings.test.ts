@@ -19,7 +19,7 @@ const TYPES = Object.keys(indicatorDefinitions) as ChartIndicatorType[];
 
 const open = async (
   indicatorType: ChartIndicatorType,
-  { locale = 'en' as 'en' | 'de', isReported = true, hasToastHost = false, tellsLastFault = false } = {},
+  { locale = 'en' as 'en' | 'de', isReported = true, tellsLastFault = false } = {},
 ) => {
   const instance = { name: 'charts', get: () => undefined, set: vi.fn(), delete: () => {} };
   const themeStore = observable({ isDark: true });
@@ -44,7 +44,7 @@ const open = async (
     appNavigationStore: { navigateBack: vi.fn(), navigateToChartIndicatorSettingsScreen: vi.fn() },
   };
   stores.toastStore.onMounted(host);
-  const modal = new ChartIndicatorsModalViewModel(stores, { closeModal: () => {}, location, hasToastHost });
+  const modal = new ChartIndicatorsModalViewModel(stores, { closeModal: () => {}, location });
   await modal.initializer.start();
   const screen = new ChartIndicatorSettingsViewModel(stores, { indicatorType, location, tellsLastFault });
   const row = (name: string) =>
@@ -78,12 +78,10 @@ describe('the modal', () => {
     expect(modal.rows.filter((row) => row.isEnabled).map((row) => row.title)).toEqual(['MA']);
   });
 
-  test('with a toast host of its own waits with the confirmation until it is shown', async () => {
-    const { modal, screen, edit, toasts, store } = await open('rsi', { hasToastHost: true });
+  test('confirms a save once', async () => {
+    const { modal, screen, edit, toasts, store } = await open('rsi');
     edit('Period', '9');
     screen.onSavePress();
-    expect(toasts()).toEqual([]);
-    modal.onShowSuccessToastIfNeeded();
     expect(toasts()).toEqual(['Settings saved']);
     modal.onHidden();
     expect(store.showSettingsSuccessToast).toBe(false);

@@ -2,6 +2,7 @@ import { NavigationContext } from '@react-navigation/native';
 import { type RefObject, useContext, useEffect, useRef } from 'react';
 import type { ScrollViewInstance, ViewInstance } from 'react-native';
 import { getFocusedField } from '#/platform/keyboard/keyboardFields';
+import { isOutOfReach } from '#/platform/modals/isOutOfReach';
 import { useReach } from '#/platform/modals/openLayer';
 import { scrollIntoSight } from '#/platform/scrolling/scrollIntoSight';
 import { getFontScale } from '#/platform/text/fontScale';
@@ -33,10 +34,6 @@ const findPlace = (
   const layout = getVisiblePart(getRootRelativeLayout(target.getBoundingClientRect(), ground), area);
   return layout && { layout, area };
 };
-
-/** Browsers put what lies under a sheet out of reach. */
-const isOutOfReach = (target: ViewInstance | null): boolean =>
-  !!(target as Partial<Pick<Element, 'closest'>> | null)?.closest?.('[inert]');
 
 const isSame = (one: Place | undefined, other: Place | undefined): boolean =>
   one && other

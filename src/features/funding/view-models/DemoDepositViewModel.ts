@@ -7,7 +7,7 @@ import { logger } from '#/logging/logger';
 import type { ScaHttpClient } from '#/network/client-area/ScaHttpClient';
 import { HttpError } from '#/network/http/HttpError';
 import { CommandStore } from '#/state/CommandStore';
-import { TOAST_BOTTOM_OFFSET, type ToastOptions, ToastType } from '#/toasts/logic/toastOptions';
+import { type ToastOptions, ToastType } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 
 type DemoAccount = { readonly login: string; readonly currency: string };
@@ -101,7 +101,6 @@ export class DemoDepositViewModel {
     if (this.targetAccount?.login === login) this.onClose();
     this.dependencies.toastStore.show({
       id: TOAST_ID,
-      bottomOffset: TOAST_BOTTOM_OFFSET,
       // No other toast on screen keeps this one away.
       fromWs: true,
       ...outcome,

@@ -15,7 +15,7 @@ import { CommandStore } from '#/state/CommandStore';
 import { InitializerStore } from '#/state/InitializerStore';
 import { RequestStore } from '#/state/RequestStore';
 import { retryWhileFailing } from '#/state/retryWhileFailing';
-import { TOAST_BOTTOM_OFFSET, ToastType } from '#/toasts/logic/toastOptions';
+import { ToastType } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 import {
   type AccountFundingMethodNames,
@@ -217,7 +217,6 @@ export class QuickDepositViewModel {
         type: ToastType.Error,
         title: findReason(error) ?? this.strings.depositFailed,
         numberOfLines: 2,
-        bottomOffset: TOAST_BOTTOM_OFFSET,
         // No other toast on screen keeps this one away.
         fromWs: true,
       });
@@ -270,7 +269,6 @@ export class QuickDepositViewModel {
       type: ToastType.Success,
       title: this.strings.depositMade(money),
       numberOfLines: 2,
-      bottomOffset: TOAST_BOTTOM_OFFSET,
       // No other toast on screen keeps this one away.
       fromWs: true,
     });

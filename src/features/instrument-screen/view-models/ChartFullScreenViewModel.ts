@@ -6,7 +6,6 @@ import { LotsMarginViewModel } from '#/features/trading/view-models/LotsMarginVi
 import type { MarginDetailsViewModel } from '#/features/trading/view-models/MarginDetailsViewModel';
 import { ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import { InitializerStore } from '#/state/InitializerStore';
-import { TOAST_BOTTOM_OFFSET } from '#/toasts/logic/toastOptions';
 import type { InstrumentScreenViewModel } from './InstrumentScreenViewModel';
 
 const { TRADE_SIDE_BUY, TRADE_SIDE_SELL } = ProtoOrvoTradeSide;
@@ -142,7 +141,7 @@ export class ChartFullScreenViewModel {
     const { localeStore, toastStore } = this.stores;
     if (isEnabled) return;
     const { off } = localeStore.strings.chartFullScreen.tradeFromChart;
-    toastStore.show({ title: off, bottomOffset: TOAST_BOTTOM_OFFSET });
+    toastStore.show({ title: off });
   }
 
   readonly onTrendUpButtonPress = (): void => this.choose(TRADE_SIDE_BUY);

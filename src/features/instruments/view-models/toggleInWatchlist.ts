@@ -1,7 +1,7 @@
 import type { WatchlistStore } from '#/features/watchlists/stores/WatchlistStore';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import { logger } from '#/logging/logger';
-import { ERROR_TOAST_BOTTOM_OFFSET, ToastType } from '#/toasts/logic/toastOptions';
+import { ToastType } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 
 export type ToggleInWatchlistDependencies = {
@@ -35,7 +35,6 @@ export const toggleInWatchlist = async (
     toastStore.show({
       title: localeStore.strings.registerErrors.unknown,
       type: ToastType.Error,
-      bottomOffset: ERROR_TOAST_BOTTOM_OFFSET,
       // Beside one that is there already, and longer than the sheet.
       fromWs: true,
     });

@@ -37,8 +37,6 @@ it('shows each message until it is tapped or closed, while the flag is on', asyn
       title: 'EURUSD',
       description: '1.1',
       icon: 'PriceAlerts',
-      position: 'top',
-      topOffset: 10,
       closable: true,
     },
     { title: '', description: 'News', autoHide: false },

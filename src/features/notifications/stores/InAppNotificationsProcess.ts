@@ -1,14 +1,11 @@
 import type { LinkRoutingStore } from '#/features/links/stores/LinkRoutingStore';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
-import { pushMessaging } from '#/platform/services/pushMessaging';
 import { InitializerStore } from '#/state/InitializerStore';
-import { IconType, ToastPosition, ToastType } from '#/toasts/logic/toastOptions';
+import { IconType, ToastType } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 import { getNotificationLink } from '../logic/getNotificationLink';
 import type { PushNotification } from '../logic/PushNotification';
 import type { NotificationsStore } from './NotificationsStore';
-
-const TOAST_TOP_OFFSET = 10;
 
 type Dependencies = {
   readonly notificationsStore: Pick<NotificationsStore, 'isInAppOnly' | 'subscribeForegroundNotifications'>;
@@ -42,8 +39,6 @@ export class InAppNotificationsProcess {
       title: notification.title ?? '',
       description: notification.body ?? '',
       type: ToastType.Notification,
-      position: ToastPosition.Top,
-      topOffset: pushMessaging.topInset + TOAST_TOP_OFFSET,
       autoHide: false,
       closable: true,
       fromWs: true,

@@ -11,12 +11,7 @@ import type { NavigationStore } from '#/navigation/NavigationStore';
 import { navigateToPortfolio, type PortfolioNavigationStores } from '#/navigation/navigateToPortfolio';
 import { InitializerStore } from '#/state/InitializerStore';
 import { RequestCancelledError, RequestStore } from '#/state/RequestStore';
-import {
-  ERROR_TOAST_BOTTOM_OFFSET,
-  SUCCESS_TOAST_BOTTOM_OFFSET,
-  type ToastOptions,
-  ToastType,
-} from '#/toasts/logic/toastOptions';
+import { type ToastOptions, ToastType } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 import { getNotificationType } from '../logic/getNotificationType';
 import { NOTIFICATIONS_LOCATION } from '../logic/notificationsLocation';
@@ -126,7 +121,7 @@ export class NotificationsViewModel {
     // Not within an action: the switch clears all toasts once the outermost one ends.
     if (switchTradingAccountInteractor.ensureActiveAccount(errand.notification.event.account)) {
       const title = `${texts.account} ${login} ${texts.activateSuccess}`;
-      this.tell({ title, bottomOffset: SUCCESS_TOAST_BOTTOM_OFFSET });
+      this.tell({ title });
     } else {
       this.waiting.current = undefined;
       this.showError(`${login} ${texts.activateError}`);
@@ -172,7 +167,7 @@ export class NotificationsViewModel {
   }
 
   private showError(title: string): void {
-    this.tell({ type: ToastType.Error, title, bottomOffset: ERROR_TOAST_BOTTOM_OFFSET });
+    this.tell({ type: ToastType.Error, title });
   }
 
   /** As a pushed event is told: beside other toasts, and longer than the sheet that may still be sliding out. */

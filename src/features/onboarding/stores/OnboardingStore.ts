@@ -5,7 +5,7 @@ import type { RegistrationStatusStore } from '#/features/registration/stores/Reg
 import { logger } from '#/logging/logger';
 import type { KeyValueStore } from '#/platform/storage/KeyValueStore';
 import { MmkvStorage } from '#/state/MmkvStorage';
-import { ERROR_TOAST_BOTTOM_OFFSET, ToastType } from '#/toasts/logic/toastOptions';
+import { ToastType } from '#/toasts/logic/toastOptions';
 import type { OnboardingStepRegistry } from '../logic/OnboardingStep';
 import type { OnboardingStepDeps, OnboardingStores } from '../logic/OnboardingStepDeps';
 import { getOnboardingStatus } from '../logic/onboardingStatus';
@@ -83,7 +83,6 @@ export class OnboardingStore {
         stores.toastStore.show({
           type: ToastType.Error,
           title: stores.localeStore.strings.registerErrors.server,
-          bottomOffset: ERROR_TOAST_BOTTOM_OFFSET,
         }),
     });
   }

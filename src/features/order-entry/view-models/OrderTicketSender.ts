@@ -43,7 +43,6 @@ export class OrderTicketSender {
     this.params = params;
     this.sender = new NewOrderSender(stores, {
       name: 'OrderEntryScreenViewModel',
-      hasButtonAtBottom: () => true,
     });
     makeObservable(this, { hasPlaced: observable });
   }

@@ -2,7 +2,6 @@ import { EquityCardViewModel } from '#/features/account-summary/view-models/Equi
 import type { ConversionRateStore } from '#/features/instruments/stores/ConversionRateStore';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import type { NavigationStore } from '#/navigation/NavigationStore';
-import { isIOS } from '#/platform/device/isIOS';
 import { getOrderTif } from '../logic/getOrderTif';
 import type { TradesTab } from '../logic/TradesTab';
 import { trackClick } from '../logic/trackQuietly';
@@ -29,8 +28,6 @@ type Dependencies = PortfolioDependencies &
 
 type SymbolTrades = { location: string; symbol: string };
 
-const TOAST_BOTTOM_OFFSET = isIOS() ? 116 : 86;
-
 /** Owns the portfolio's models, which all screens of the account share. */
 export class PortfolioScreenStore {
   readonly portfolio: PortfolioViewModel;
@@ -45,7 +42,6 @@ export class PortfolioScreenStore {
     this.portfolioTabSelectorViewModel = params.portfolioTabSelectorViewModel;
     this.portfolio = new PortfolioViewModel(stores, {
       rowHandlers: this,
-      toastBottomOffset: TOAST_BOTTOM_OFFSET,
     });
     this.equityCardViewModel = new EquityCardViewModel(stores);
     this.sortingViewModel = new PortfolioSortingViewModel({

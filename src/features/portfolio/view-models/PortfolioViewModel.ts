@@ -9,7 +9,7 @@ import { PortfolioSheets } from './PortfolioSheets';
 import { TradeBatches } from './TradeBatches';
 import { TradeConfirmation, type TradeQuestion } from './TradeConfirmation';
 
-type Params = { rowHandlers: PortfolioRowHandlers; toastBottomOffset: number };
+type Params = { rowHandlers: PortfolioRowHandlers };
 
 /** The one model behind every list of the account's trades, and behind the sheets that close and cancel them. */
 export class PortfolioViewModel extends PortfolioHoldings {
@@ -20,11 +20,11 @@ export class PortfolioViewModel extends PortfolioHoldings {
   private readonly actions: PortfolioActions;
   private readonly sheets: PortfolioSheets;
 
-  constructor(stores: PortfolioDependencies, { rowHandlers, toastBottomOffset }: Params) {
+  constructor(stores: PortfolioDependencies, { rowHandlers }: Params) {
     super(stores);
     this.rows = new PortfolioRows(stores, rowHandlers);
     this.figures = new PortfolioFigures(stores);
-    this.batches = new TradeBatches(stores, { toastBottomOffset, onEnd: this.onConfirmationModalClose });
+    this.batches = new TradeBatches(stores, { onEnd: this.onConfirmationModalClose });
     this.confirmation = new TradeConfirmation(stores, () => this.batches.isBusy);
     this.actions = new PortfolioActions(stores, this, this.batches);
     this.sheets = new PortfolioSheets(this);

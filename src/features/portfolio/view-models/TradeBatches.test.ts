@@ -25,7 +25,7 @@ it.each(['close', 'cancel'] as const)(
     const onEnd = () => {
       left = portfolioStore.positions.length + portfolioStore.orders.length;
     };
-    const batches = new TradeBatches(stores, { toastBottomOffset: 0, onEnd });
+    const batches = new TradeBatches(stores, { onEnd });
     await batches[kind]([trade], { title: 'Failed' });
     expect(left).toBe(0);
     Object.assign(stores, { isRetired: true });

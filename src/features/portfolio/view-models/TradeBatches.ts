@@ -9,7 +9,7 @@ import type { PortfolioDependencies } from './PortfolioDependencies';
 
 type Batch<Trade> = { trades: readonly Trade[]; failure: FailureToast };
 
-type Params = { toastBottomOffset: number; onEnd: () => void };
+type Params = { onEnd: () => void };
 
 /** Closes positions and cancels orders: one call for each trade, one batch at a time, and nothing twice. */
 export class TradeBatches {
@@ -20,7 +20,7 @@ export class TradeBatches {
       isOutstanding: () =>
         this.stores.portfolioStore.positions.some((position) => position.positionId === positionId),
     }));
-    await settleTradeCalls(this.stores, calls, { failure, onEnd: this.params.onEnd, ...this.placement });
+    await settleTradeCalls(this.stores, calls, { failure, onEnd: this.params.onEnd });
   });
 
   readonly cancelRequest = new RequestStore(async ({ trades, failure }: Batch<ProtoOrvoOrder>) => {
@@ -28,7 +28,7 @@ export class TradeBatches {
       send: (accountId: string) => this.client.cancelOrder({ accountId, orderCode }),
       isOutstanding: () => this.stores.portfolioStore.orders.some((order) => order.orderId === orderId),
     }));
-    await settleTradeCalls(this.stores, calls, { failure, onEnd: this.params.onEnd, ...this.placement });
+    await settleTradeCalls(this.stores, calls, { failure, onEnd: this.params.onEnd });
   });
 
   private readonly stores: PortfolioDependencies;
@@ -57,15 +57,10 @@ export class TradeBatches {
   }
 
   showFailure(failure: FailureToast): void {
-    showTradeFailure(this.stores, failure, this.placement);
+    showTradeFailure(this.stores, failure);
   }
 
   private get client() {
     return this.stores.networkStore.connectorHttpClient;
-  }
-
-  /** Above the buttons that a second attempt needs. */
-  private get placement() {
-    return { bottomOffset: this.params.toastBottomOffset, isShownInTabs: true };
   }
 }

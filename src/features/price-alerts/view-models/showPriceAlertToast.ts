@@ -1,4 +1,4 @@
-import { TOAST_BOTTOM_OFFSET, ToastType } from '#/toasts/logic/toastOptions';
+import { ToastType } from '#/toasts/logic/toastOptions';
 import type { PriceAlertsDependencies } from './PriceAlertsDependencies';
 
 type Dependencies = Pick<PriceAlertsDependencies, 'isRetired' | 'toastStore'>;
@@ -13,7 +13,6 @@ export const showPriceAlertToast = (
   toastStore.show({
     title,
     type: isError ? ToastType.Error : ToastType.Info,
-    bottomOffset: TOAST_BOTTOM_OFFSET,
     numberOfLines: 2,
     // It must outlive the sheet that slides out just now, and not be lost because of the one before it.
     fromWs: true,

@@ -11,7 +11,7 @@ export type SettingFailureStores = {
 /** No other toast keeps it away, for the user believes that the setting has changed. */
 export const showSettingError = (
   { localeStore, toastStore }: SettingFailureStores,
-  options?: Pick<ToastOptions, 'description' | 'position' | 'bottomOffset'>,
+  options?: Pick<ToastOptions, 'description'>,
 ): void => {
   const { title } = localeStore.strings.tradingSettingsScreen.toast;
   toastStore.show({ type: ToastType.Error, title, fromWs: true, ...options });

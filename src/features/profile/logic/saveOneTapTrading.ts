@@ -1,7 +1,6 @@
 import type { AnalyticsProperties } from '#/features/diagnostics/stores/AnalyticsClient';
 import type { TradingSettingsStore } from '#/features/trading/stores/TradingSettingsStore';
 import { logger } from '#/logging/logger';
-import { type ToastOptions, ToastPosition } from '#/toasts/logic/toastOptions';
 import { type SettingFailureStores, showSettingError } from './changeSetting';
 
 export type OneTapTradingStores = SettingFailureStores & {
@@ -17,7 +16,6 @@ export const saveOneTapTrading = async (
   stores: OneTapTradingStores,
   isOn: boolean,
   analyticsProperties: AnalyticsProperties,
-  toast?: Pick<ToastOptions, 'bottomOffset'>,
 ): Promise<boolean> => {
   const { isRetired, localeStore, tradingSettingsStore } = stores;
   try {
@@ -27,11 +25,7 @@ export const saveOneTapTrading = async (
   } catch (error) {
     logger.error('[saveOneTapTrading] Failed to save trading settings:', error);
     const { disabled, enabled } = localeStore.strings.tradingSettingsScreen.toast;
-    showSettingError(
-      stores,
-      // At the bottom it would lie on the buttons of the consent, which stays open for another try.
-      isOn ? { description: enabled, position: ToastPosition.Top } : { description: disabled, ...toast },
-    );
+    showSettingError(stores, { description: isOn ? enabled : disabled });
     return false;
   }
   if (isOn) {

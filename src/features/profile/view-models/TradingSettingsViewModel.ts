@@ -144,17 +144,12 @@ export class TradingSettingsViewModel {
   };
 
   private handleOCTLog(isOn: boolean): Promise<boolean> {
-    return saveOneTapTrading(
-      this.dependencies,
-      isOn,
-      {
-        screen_id: SCREEN,
-        type: 'Toggle',
-        link_text: 'One tap trading',
-        location: 'Profile Drawer - Trading Settings Screen',
-      },
-      { bottomOffset: 50 },
-    );
+    return saveOneTapTrading(this.dependencies, isOn, {
+      screen_id: SCREEN,
+      type: 'Toggle',
+      link_text: 'One tap trading',
+      location: 'Profile Drawer - Trading Settings Screen',
+    });
   }
 
   private confirm(outcome: 'enabled' | 'disabled'): void {

@@ -76,8 +76,6 @@ export class OrderPlacementStore {
     this.sender = new NewOrderSender(stores, {
       name: 'OrderPlacementStore',
       onAccepted: () => this.completePlacement(),
-      // In the sheet that asks, and on the chart over the whole screen.
-      hasButtonAtBottom: () => this.orderDetailModalVisible || !!this.placeOrderParams?.shouldNavigateBack,
     });
     makeObservable<this, 'question' | 'ask'>(this, {
       placeOrderParams: observableRef,

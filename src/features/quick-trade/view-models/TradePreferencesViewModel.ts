@@ -6,7 +6,7 @@ import type { TradingSettingsStore } from '#/features/trading/stores/TradingSett
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import { logger } from '#/logging/logger';
 import { RequestStore } from '#/state/RequestStore';
-import { TOAST_BOTTOM_OFFSET, ToastPosition, ToastType } from '#/toasts/logic/toastOptions';
+import { ToastType } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 
 type Dependencies = {
@@ -141,8 +141,6 @@ export class TradePreferencesViewModel {
   showSuccessToast(title: string): void {
     this.stores.toastStore.show({
       type: ToastType.Info,
-      position: ToastPosition.Bottom,
-      bottomOffset: TOAST_BOTTOM_OFFSET,
       numberOfLines: 2,
       title,
     });

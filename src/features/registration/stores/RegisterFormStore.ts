@@ -17,7 +17,7 @@ import { CommandStore } from '#/state/CommandStore';
 import { InitializerStore } from '#/state/InitializerStore';
 import type { PersistStorage } from '#/state/MmkvStorage';
 import { RequestCancelledError, RequestStore } from '#/state/RequestStore';
-import { TOAST_BOTTOM_OFFSET, ToastType } from '#/toasts/logic/toastOptions';
+import { ToastType } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 import { EmailValidator } from '../logic/EmailValidator';
 import { extractAuth0ErrorCode } from '../logic/extractAuth0ErrorCode';
@@ -381,7 +381,6 @@ export class RegisterFormStore extends RegisterFormValues {
     toastStore.show({
       type: ToastType.Error,
       title,
-      bottomOffset: TOAST_BOTTOM_OFFSET,
       // The next step is proof that another try has succeeded.
       clearOnNavigation: true,
     });

@@ -6,7 +6,7 @@ import type { LocaleStore } from '#/localisation/LocaleStore';
 import { logger } from '#/logging/logger';
 import { isNativeOnboardingEnabled } from '#/network/feature-flags/isNativeOnboardingEnabled';
 import { CommandStore } from '#/state/CommandStore';
-import { TOAST_BOTTOM_OFFSET, ToastType } from '#/toasts/logic/toastOptions';
+import { ToastType } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 import type { CountryOption } from '../logic/RegisterFormSchema';
 import type { RegisterFormStore } from '../stores/RegisterFormStore';
@@ -231,7 +231,6 @@ export class RegisterCorScreenViewModel {
     toastStore.show({
       type: ToastType.Error,
       title: localeStore.strings.landingScreenRedesign.socialLogin.error,
-      bottomOffset: TOAST_BOTTOM_OFFSET,
     });
   }
 

@@ -11,7 +11,7 @@ import { isOffline } from '#/network/status/isOffline';
 import type { NetworkInfoStore } from '#/network/status/NetworkInfoStore';
 import { CommandStore } from '#/state/CommandStore';
 import { InitializerStore } from '#/state/InitializerStore';
-import { TOAST_BOTTOM_OFFSET, ToastType } from '#/toasts/logic/toastOptions';
+import { ToastType } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 import type { ValidationRule } from '#/ui-kit/components/inputs/inputStyles';
 import { EmailValidator } from '../logic/EmailValidator';
@@ -317,7 +317,6 @@ export class RegisterCredentialsScreenViewModel {
     toastStore.show({
       type: ToastType.Error,
       title,
-      bottomOffset: TOAST_BOTTOM_OFFSET,
       // The next step is proof that another try has succeeded.
       clearOnNavigation: true,
     });

@@ -1,6 +1,6 @@
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import { copyText } from '#/platform/device/copyText';
-import { TOAST_BOTTOM_OFFSET, ToastType } from '#/toasts/logic/toastOptions';
+import { ToastType } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 
 type Dependencies = {
@@ -24,7 +24,6 @@ export const copyId = async (
     ...(isCopied
       ? { title: `${label} ${historyScreen.positions.detailsModal.toast.copied}` }
       : { title: registerErrors.unknown, type: ToastType.Error }),
-    bottomOffset: TOAST_BOTTOM_OFFSET,
     clearOnNavigation: true,
   });
 };

@@ -123,24 +123,13 @@ it('is not sent without a network, and the user learns that', async () => {
   expect(await readOutcomes()).toEqual([]);
 });
 
-it('tells of a refusal clear of the button of the next attempt, and only until that is made', async () => {
-  const { errorToasts, stores } = await start();
-  const tryAt = async (isAtBottom: boolean, faults = {}) => {
-    await setFaults(faults);
-    await new NewOrderSender(stores, { name: 'Test', hasButtonAtBottom: () => isAtBottom }).place(ORDER);
-    return errorToasts().map(({ bottomOffset }) => bottomOffset);
-  };
-  expect(await tryAt(false, { nextCallError: 1 })).toEqual([40]);
-  expect(await tryAt(true, { nextCallError: 1 })).toEqual([96]);
-  expect(await tryAt(true)).toEqual([]);
-});
-
-// It stays until it is closed.
-it('tells of a lost request clear of that button too', async () => {
-  const { errorToasts, stores } = await start();
-  await setFaults({ loseNextRequest: '502' });
-  await new NewOrderSender(stores, { name: 'Test', hasButtonAtBottom: () => true }).place(ORDER);
-  expect(errorToasts()).toMatchObject([{ bottomOffset: 96 }]);
+it('tells of a refusal only until the next attempt is made', async () => {
+  const { sender, titles } = await start();
+  await setFaults({ nextCallError: 1 });
+  await sender.place(ORDER);
+  expect(titles()).toEqual(['Order failed']);
+  await sender.place(ORDER);
+  expect(titles()).toEqual([]);
 });
 
 it('stays busy until the caller has done its part, whose failure does not turn the order into a failed one', async () => {

@@ -5,7 +5,7 @@ import type { TradeCall } from '#/network/connector/TradeCall';
 import { NothingSentError } from '#/network/connector/TradingSDKError';
 import type { ProtoOrvoNewOrderReq } from '#/protocol/generated/orders';
 import { RequestStore } from '#/state/RequestStore';
-import { TOAST_BOTTOM_OFFSET, ToastType } from '#/toasts/logic/toastOptions';
+import { ToastType } from '#/toasts/logic/toastOptions';
 import { nameAccount } from '../logic/nameAccount';
 import type { LotSizeStore } from './LotSizeStore';
 import {
@@ -30,8 +30,6 @@ type NewOrderSenderOptions = {
   name: string;
   /** Belongs to the placement, which lasts until it has ended. Its failure changes nothing. */
   onAccepted?: () => unknown;
-  /** The button that sends lies at the bottom of the screen, where the toast of a refusal would cover it. */
-  hasButtonAtBottom?: () => boolean;
 };
 
 type Account = Pick<TradingAccount, 'accountId' | 'login' | 'status' | 'isTemporary'>;
@@ -80,10 +78,6 @@ export class NewOrderSender {
   readonly place = async (order: NewOrder): Promise<OrderOutcome> =>
     this.request.isRunning ? { kind: 'ignored' } : this.request.fetch(order);
 
-  private get placement() {
-    return this.options.hasButtonAtBottom?.() ? { bottomOffset: TOAST_BOTTOM_OFFSET } : undefined;
-  }
-
   private async run({ entered, ...order }: NewOrder): Promise<OrderOutcome> {
     const { activeTradingAccountStore, lotSizeStore, networkStore, toastStore } = this.stores;
     // Nothing is awaited between the press and here, so this is the account that the user saw.
@@ -101,7 +95,7 @@ export class NewOrderSender {
         this.reportFailure(order.symbol, wasRetired ? undefined : activeAccount, error);
         return { kind: 'failed', error };
       }
-      await reportUnknownOutcome(this.stores, { account: activeAccount, ...this.placement });
+      await reportUnknownOutcome(this.stores, { account: activeAccount });
       return { kind: 'unknown', error };
     }
     // The order stands, whatever happens from here on.
@@ -132,7 +126,6 @@ export class NewOrderSender {
       // Another toast on screen must not keep this one away, or the failure would go unseen.
       fromWs: true,
       ...(isOfAnother ? { autoHide: false } : { id: FAILURE_TOAST_ID }),
-      ...(!isOfAnother && this.placement),
     });
   }
 }

@@ -2,7 +2,7 @@ import type { TradingAccount } from '#/features/accounts/logic/TradingAccount';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import { TradingSDKError } from '#/network/connector/TradingSDKError';
-import { type ToastOptions, ToastType } from '#/toasts/logic/toastOptions';
+import { ToastType } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 import { nameAccount } from '../logic/nameAccount';
 import type { PortfolioStore } from './PortfolioStore';
@@ -11,7 +11,7 @@ const TOAST_ID = 'unknown-outcome';
 
 type Account = Pick<TradingAccount, 'accountId' | 'login'>;
 
-type Options = Pick<ToastOptions, 'bottomOffset' | 'isShownInTabs'> & {
+type Options = {
   /** The one that was in use when the call was sent. */
   account: Account | undefined;
 };
@@ -39,7 +39,7 @@ export const withdrawUnknownOutcome = ({
  */
 export const reportUnknownOutcome = async (
   stores: UnknownOutcomeDependencies,
-  { account, ...placement }: Options,
+  { account }: Options,
 ): Promise<void> => {
   const { toastStore } = stores;
   const { strings } = stores.localeStore;
@@ -51,7 +51,6 @@ export const reportUnknownOutcome = async (
   };
   toastStore.hide(TOAST_ID);
   toastStore.show({
-    ...placement,
     id: TOAST_ID,
     type: ToastType.Error,
     title: isInUse ? title.outcomeUnknown : nameAccount(strings, account?.login, title.outcomeUnknown),

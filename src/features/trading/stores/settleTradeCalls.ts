@@ -3,7 +3,7 @@ import type { TradingAccount } from '#/features/accounts/logic/TradingAccount';
 import { logger } from '#/logging/logger';
 import { NothingSentError } from '#/network/connector/TradingSDKError';
 import { groupSettled } from '#/state/groupSettled';
-import { type ToastOptions, ToastType } from '#/toasts/logic/toastOptions';
+import { ToastType } from '#/toasts/logic/toastOptions';
 import { nameAccount } from '../logic/nameAccount';
 import type { PortfolioStore } from './PortfolioStore';
 import {
@@ -24,9 +24,7 @@ export type TradeCall = {
 /** "accepted" says that the broker has taken all calls, and no more: events tell what became of them. */
 export type TradeOutcome = 'accepted' | 'failed' | 'unknown';
 
-type Placement = Pick<ToastOptions, 'bottomOffset' | 'isShownInTabs'>;
-
-type Options = Placement & {
+type Options = {
   failure: FailureToast;
   /** Each call waits for the one before, and the first that fails ends the row. */
   isOneByOne?: boolean;
@@ -47,13 +45,11 @@ const getToastId = ({ title }: FailureToast): string => `trades-failure ${title}
 export const showTradeFailure = (
   { toastStore }: Pick<TradeCallDependencies, 'toastStore'>,
   failure: FailureToast,
-  placement: Placement = {},
 ): void => {
   const id = getToastId(failure);
   toastStore.hide(id);
   toastStore.show({
     ...failure,
-    ...placement,
     id,
     type: ToastType.Error,
     closable: true,
@@ -140,7 +136,7 @@ const awaitLists = async (
 export const settleTradeCalls = async (
   stores: TradeCallDependencies,
   calls: readonly TradeCall[],
-  { failure, isOneByOne, onEnd, ...placement }: Options,
+  { failure, isOneByOne, onEnd }: Options,
 ): Promise<TradeOutcome> => {
   // The failure of an earlier attempt would stand beside this one's success.
   stores.toastStore.hide(getToastId(failure));
@@ -157,7 +153,7 @@ export const settleTradeCalls = async (
   const accepted = calls.filter((_, index) => results[index]?.status === 'fulfilled');
   const countOutstanding = () =>
     stores.isRetired ? 0 : accepted.filter((call) => call.isOutstanding()).length;
-  if (isUnknown) await reportUnknownOutcome(stores, { account: activeAccount, ...placement });
+  if (isUnknown) await reportUnknownOutcome(stores, { account: activeAccount });
   else await awaitLists(stores, countOutstanding);
 
   // Before the request ends: a sheet must not be idle for a moment, with the figures of trades that are gone.
@@ -173,6 +169,6 @@ export const settleTradeCalls = async (
   const toast = hasSentNothing
     ? { ...failure, description: strings.common.toast.description.nothingSent }
     : failure;
-  showTradeFailure(stores, stores.isRetired ? { ...toast, title, autoHide: false } : toast, placement);
+  showTradeFailure(stores, stores.isRetired ? { ...toast, title, autoHide: false } : toast);
   return 'failed';
 };

@@ -1,5 +1,5 @@
 import type { LocaleStore } from '#/localisation/LocaleStore';
-import { ERROR_TOAST_BOTTOM_OFFSET, ToastType } from '#/toasts/logic/toastOptions';
+import { ToastType } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 
 type Dependencies = {
@@ -15,6 +15,4 @@ export const reportFailedLoad = (
   toastStore.show({
     title,
     type: ToastType.Error,
-    bottomOffset: ERROR_TOAST_BOTTOM_OFFSET,
-    isShownInTabs: true,
   });

@@ -6,6 +6,7 @@ import { testProps } from '#/platform/controls/testProps';
 import { getFontScale } from '#/platform/text/fontScale';
 import { Text } from '#/platform/text/Text';
 import { DisabledTapHandlerView } from '#/ui-kit/components/layout/DisabledTapHandlerView';
+import { KeepFreeView } from '#/ui-kit/components/layout/KeepFreeView';
 import type { LegacyIcon } from '../icons/LegacyIcon';
 import { BaseBadge } from './BaseBadge';
 import type { BadgeCount } from './baseBadgeRules';
@@ -144,6 +145,7 @@ export const BaseButton = ({
           {RightIcon && <RightIcon {...iconProps} style={[styles.iconRightStyle, rightIconStyles]} />}
           <BaseBadge count={badge} testID={testID} containerStyle={styles.badge} />
         </View>
+        {buttonSize === 'Large' && <KeepFreeView />}
       </Pressable>
     </DisabledTapHandlerView>
   );

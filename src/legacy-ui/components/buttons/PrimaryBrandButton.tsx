@@ -1,6 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { Pressable } from '#/platform/controls/Pressable';
 import { SpinnerView } from '#/ui-kit/components/buttons/SpinnerView';
+import { KeepFreeView } from '#/ui-kit/components/layout/KeepFreeView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 
@@ -52,6 +53,7 @@ export const PrimaryBrandButton = ({
           {title}
         </TextView>
       )}
+      <KeepFreeView />
     </Pressable>
   );
 };

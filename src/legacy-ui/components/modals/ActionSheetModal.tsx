@@ -49,7 +49,7 @@ export const ActionSheetModal = ({
   testID = 'actionSheetModal',
 }: ActionSheetModalProps) => {
   const { styles } = useTheme(stylesCreator);
-  const { isActionSheetRedesigned, ToastHost } = useKit();
+  const { isActionSheetRedesigned } = useKit();
   const { trackModal } = useAppcenterAnalytics();
   const guardTap = useTapGuard(isShowing);
 
@@ -106,11 +106,6 @@ export const ActionSheetModal = ({
       <View style={[styles.options, buttonContainerStyle]}>{options.map(drawOption)}</View>
     </>
   );
-  const toasts = (
-    <View style={styles.toasts}>
-      <ToastHost />
-    </View>
-  );
 
   return isActionSheetRedesigned ? (
     <BottomSheetView
@@ -123,7 +118,6 @@ export const ActionSheetModal = ({
       bottomInset={0}
     >
       {body}
-      {toasts}
     </BottomSheetView>
   ) : (
     <BaseModal
@@ -141,7 +135,6 @@ export const ActionSheetModal = ({
       style={[styles.sheet, containerStyle]}
     >
       <SheetBodyView>{body}</SheetBodyView>
-      {toasts}
     </BaseModal>
   );
 };
@@ -161,6 +154,4 @@ const stylesCreator = ({ colors: { product }, radius, typeface }: LegacyTheme) =
     },
     options: { marginTop: 24, gap: 10 },
     optionText: { textAlign: 'center' },
-    // Toasts keep their own distance to the screen's sides.
-    toasts: { marginHorizontal: -16 },
   }) as const;

@@ -8,6 +8,7 @@ import { Pressable } from '#/platform/controls/Pressable';
 import { testProps } from '#/platform/controls/testProps';
 import { ModalLayer } from '#/platform/modals/ModalLayer';
 import type { ModalLevel } from '#/platform/modals/ModalLevel';
+import { KeepFreeView } from '#/ui-kit/components/layout/KeepFreeView';
 import { BaseButton } from '../buttons/BaseButton';
 import { SheetBodyView } from './SheetBodyView';
 import { useSheetMotion } from './useSheetMotion';
@@ -87,6 +88,7 @@ export const BottomSheetModalView = ({
               />
             )}
             <View style={{ height: bottom }} />
+            <KeepFreeView />
           </View>
         </Animated.View>
       </View>

@@ -4,6 +4,7 @@ import { Pressable } from '#/platform/controls/Pressable';
 import { getFontScale } from '#/platform/text/fontScale';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import type { UIKitTheme } from '#/ui-kit/theme/UIKitTheme';
+import { KeepFreeView } from '../layout/KeepFreeView';
 import { TextView } from '../text/TextView';
 import { getTypefaceForPreset } from '../text/textStyles';
 import {
@@ -128,6 +129,8 @@ export const ButtonView = ({
           <View style={[styles.content, loading && { minHeight: lineHeight * getFontScale() }]}>
             {content}
           </View>
+          {/* Such a button is what its screen or sheet is about. */}
+          {isFullWidth && <KeepFreeView />}
         </>
       )}
     </Pressable>

@@ -9,6 +9,7 @@ import { KEYBOARD_TOOLBAR_PORTAL_HOST_NAME } from '#/platform/keyboard/keyboardT
 import { useKit } from '#/ui-kit/KitProvider';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { IconView } from '../icons/IconView';
+import { KeepFreeView } from '../layout/KeepFreeView';
 import { TextView } from '../text/TextView';
 
 /** Large text makes the bar higher. */
@@ -26,6 +27,7 @@ const BarView = ({ testID, children }: Omit<ToolbarProps, 'hostName'>) => {
   return (
     <KeyboardToolbar testID={testID} style={[styles.bar, { paddingLeft: left, paddingRight: right }]}>
       {children}
+      <KeepFreeView />
     </KeyboardToolbar>
   );
 };

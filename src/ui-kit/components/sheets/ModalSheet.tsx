@@ -5,6 +5,7 @@ import { Easing, useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ModalLayer } from '#/platform/modals/ModalLayer';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { KeepFreeView } from '../layout/KeepFreeView';
 import { BackdropView } from './BackdropView';
 import { SheetContentView } from './SheetContentView';
 import { TouchShieldView } from './TouchShieldView';
@@ -47,7 +48,11 @@ const Handle = ({ style, indicatorStyle }: BottomSheetHandleProps & PartStyles) 
     <View style={indicatorStyle} />
   </View>
 );
-const Background = ({ style }: PartStyles) => <View style={style} />;
+const Background = ({ style }: PartStyles) => (
+  <View style={style}>
+    <KeepFreeView />
+  </View>
+);
 
 /** A sheet over the whole screen. It is its owner who decides whether it is visible. */
 export const ModalSheet = (props: ModalSheetProps) => {

@@ -6,6 +6,7 @@ import { useTheme } from '#/legacy-ui/theme/useTheme';
 import { loadLater } from '#/platform/loading/loadLater';
 import { useStores } from '#/root/useStores';
 import { testIds } from '#/test-ids/testIds';
+import { KeepFreeView } from '#/ui-kit/components/layout/KeepFreeView';
 import { AccountSummaryGuest } from './AccountSummaryGuest';
 import { AccountSummaryNoAccount } from './AccountSummaryNoAccount';
 import { stylesCreator } from './barStyles';
@@ -53,6 +54,7 @@ export const AccountSummaryBar = observer(() => {
   return (
     <View testID={testIds.bottomNavigation.accountSummaryBar} style={styles.bar}>
       {renderRow()}
+      <KeepFreeView />
     </View>
   );
 });

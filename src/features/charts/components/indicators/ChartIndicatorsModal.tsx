@@ -1,9 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import { View } from 'react-native';
 import { BaseModal } from '#/legacy-ui/components/modals/BaseModal';
 import { chartTestIds } from '#/test-ids/chartTestIds';
-import { ToastListComponent } from '#/toasts/components/ToastListComponent';
 import { DOUBLE_TAP_MS } from '#/ui-kit/components/sheets/TouchShieldView';
 import type { ChartIndicatorsModalViewModel } from '../../view-models/ChartIndicatorsModalViewModel';
 import { IndicatorRow } from './IndicatorRow';
@@ -15,36 +13,24 @@ type Props = {
   location: string | undefined;
 };
 
-type ContentProps = { viewModel: ChartIndicatorsModalViewModel; isShowing: boolean };
-
-const ChartIndicators = observer(({ viewModel, isShowing }: ContentProps) => {
-  const isToastDue = isShowing && viewModel.showSettingsSuccessToast;
-  // Here, where the toast host below has been mounted by the time that the effect runs.
-  useEffect(() => {
-    if (isToastDue) viewModel.onShowSuccessToastIfNeeded();
-  }, [isToastDue, viewModel]);
-  return (
-    <>
-      <View testID={chartTestIds.options.indicators.view}>
-        {viewModel.rows.map((row) => (
-          <IndicatorRow
-            key={row.id}
-            row={row}
-            settingsLabel={viewModel.getSettingsLabel(row)}
-            onToggle={() => viewModel.onToggle(row.type)}
-            onSettingsPress={() => viewModel.onSettingsPress(row.type)}
-          />
-        ))}
-      </View>
-      <ToastListComponent />
-    </>
-  );
-});
+const ChartIndicators = observer(({ viewModel }: { viewModel: ChartIndicatorsModalViewModel }) => (
+  <View testID={chartTestIds.options.indicators.view}>
+    {viewModel.rows.map((row) => (
+      <IndicatorRow
+        key={row.id}
+        row={row}
+        settingsLabel={viewModel.getSettingsLabel(row)}
+        onToggle={() => viewModel.onToggle(row.type)}
+        onSettingsPress={() => viewModel.onSettingsPress(row.type)}
+      />
+    ))}
+  </View>
+));
 
 /** The older sheet in which indicators are switched on and off. */
 export const ChartIndicatorsModal = observer(
   ({ isShowingIndicatorsModal: isShowing, onCloseIndicatorsModal: closeModal, location }: Props) => {
-    const viewModel = useChartIndicatorsModalViewModel({ closeModal, location, hasToastHost: true });
+    const viewModel = useChartIndicatorsModalViewModel({ closeModal, location });
     return (
       <BaseModal
         testID={chartTestIds.options.indicators.modal}
@@ -61,7 +47,7 @@ export const ChartIndicatorsModal = observer(
         titleStyle={styles.title}
         style={styles.sheet}
       >
-        <ChartIndicators viewModel={viewModel} isShowing={isShowing} />
+        <ChartIndicators viewModel={viewModel} />
       </BaseModal>
     );
   },

@@ -8,11 +8,10 @@ import {
 export const useChartIndicatorsModalViewModel = ({
   closeModal,
   location,
-  hasToastHost,
 }: ChartIndicatorsModalParams): ChartIndicatorsModalViewModel => {
   const stores = useStores();
   return useViewModel(
-    () => new ChartIndicatorsModalViewModel(stores, { closeModal, location, hasToastHost }),
-    [stores, closeModal, location, hasToastHost],
+    () => new ChartIndicatorsModalViewModel(stores, { closeModal, location }),
+    [stores, closeModal, location],
   );
 };

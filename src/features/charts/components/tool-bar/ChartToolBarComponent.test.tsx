@@ -15,7 +15,10 @@ const stores = {
   ),
 };
 
-vi.mock('@react-navigation/native', () => ({ useIsFocused: () => use(FocusContext) }));
+vi.mock('@react-navigation/native', async (importOriginal) => ({
+  ...(await importOriginal<object>()),
+  useIsFocused: () => use(FocusContext),
+}));
 vi.mock('#/root/useStores', () => ({ useStores: () => stores }));
 vi.mock('../indicators/ChartIndicatorsModalComponent', () => ({
   ChartIndicatorsModalComponent: ({ isShowing }: { isShowing: boolean }) => isShowing && <dialog open />,

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useStrings } from '#/localisation/useStrings';
 import { chartTestIds } from '#/test-ids/chartTestIds';
-import { ToastListComponent } from '#/toasts/components/ToastListComponent';
 import type { ChartToolBarViewModel } from '../../view-models/ChartToolBarViewModel';
 import { ChartToolBarOptionForModal } from './ChartToolBarOptionForModal';
 import { TileGroupView } from './TileGroupView';
@@ -13,19 +12,16 @@ export const ChartToolBarTypes = observer(({ viewModel, location }: ChartToolBar
   const { type: title, error } = useStrings().chart.settings;
   const tiles = useChartToolBarTypes();
   return (
-    <>
-      <TileGroupView role="radiogroup" testID={chartTestIds.settings.type} title={title}>
-        {tiles.map(({ type, ...tile }) => (
-          <ChartToolBarOptionForModal
-            role="radio"
-            key={type}
-            {...tile}
-            selected={type === viewModel.chartType}
-            onPress={() => viewModel.onChartTypePress(type, error.unableToSelect, location)}
-          />
-        ))}
-      </TileGroupView>
-      <ToastListComponent />
-    </>
+    <TileGroupView role="radiogroup" testID={chartTestIds.settings.type} title={title}>
+      {tiles.map(({ type, ...tile }) => (
+        <ChartToolBarOptionForModal
+          role="radio"
+          key={type}
+          {...tile}
+          selected={type === viewModel.chartType}
+          onPress={() => viewModel.onChartTypePress(type, error.unableToSelect, location)}
+        />
+      ))}
+    </TileGroupView>
   );
 });

@@ -1,5 +1,3 @@
-import { isIOS } from '#/platform/device/isIOS';
-
 /** The most candles of one answer. Where a window holds more, the latest are given. */
 export const chartCandlesLimit = 5000;
 export const chartDataYearLimit = 50;
@@ -12,4 +10,3 @@ export const RETRY_INTERVAL_MS = 5000;
 export const RETRY_INTERVAL_MAX = 3;
 
 export const CANDLES_TOAST_ID = 'chart-candles-toast';
-export const TOAST_BOTTOM_OFFSET = isIOS() ? 116 : 86;

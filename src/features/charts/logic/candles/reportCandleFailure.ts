@@ -2,7 +2,7 @@ import type { ForegroundStore } from '#/app/ForegroundStore';
 import type { ChartParentComponent } from '../ChartParentComponent';
 import { getChartLocation } from '../getChartLocation';
 import { getChartScreenId } from '../getChartScreenId';
-import { CANDLES_TOAST_ID, TOAST_BOTTOM_OFFSET } from './candleConstants';
+import { CANDLES_TOAST_ID } from './candleConstants';
 
 type Stores = Pick<ForegroundStore, 'analyticsStore' | 'localeStore' | 'toastStore'>;
 
@@ -16,7 +16,7 @@ type Failure = {
 export const reportCandleFailure = (stores: Stores, { kind, symbol, parentComponent }: Failure): void => {
   const title = stores.localeStore.strings.chart.error[kind];
   const location = getChartLocation(parentComponent);
-  stores.toastStore.show({ id: CANDLES_TOAST_ID, title, bottomOffset: TOAST_BOTTOM_OFFSET });
+  stores.toastStore.show({ id: CANDLES_TOAST_ID, title });
   stores.analyticsStore.track('Error Viewed', {
     type: kind === 'loadingData' ? 'Screen' : 'Toast',
     error_text: title,

@@ -1,8 +1,6 @@
 import { copyText } from '#/platform/device/copyText';
 import { useStores } from '#/root/useStores';
-import { ToastPosition, ToastType } from '#/toasts/logic/toastOptions';
-
-const BOTTOM_OFFSET = 150;
+import { ToastType } from '#/toasts/logic/toastOptions';
 
 /** Copies a text and tells so. */
 export const useCopy = () => {
@@ -13,8 +11,6 @@ export const useCopy = () => {
       ...(isCopied
         ? { title: 'Copied to clipboard' }
         : { title: 'Could not copy to clipboard', type: ToastType.Error }),
-      position: ToastPosition.Bottom,
-      bottomOffset: BOTTOM_OFFSET,
     });
   };
 };

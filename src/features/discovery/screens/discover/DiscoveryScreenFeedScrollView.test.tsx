@@ -4,7 +4,10 @@ import { afterEach, expect, it, vi } from 'vitest';
 import type { DiscoveryScreenViewModel } from '../../view-models/DiscoveryScreenViewModel';
 import { DiscoveryScreenFeedScrollView } from './DiscoveryScreenFeedScrollView';
 
-vi.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
+vi.mock('@react-navigation/native', async (importOriginal) => ({
+  ...(await importOriginal<object>()),
+  useIsFocused: () => true,
+}));
 vi.mock('#/features/instruments/hooks/useHasFirstPrice', () => ({ useHasFirstPrice: () => false }));
 vi.mock('#/platform/scrolling/SightSection', () => ({
   SightSection: ({ children }: object & { children: unknown }) => children,

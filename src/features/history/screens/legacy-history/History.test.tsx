@@ -14,7 +14,8 @@ const stores = {
   localeStore: new LocaleStore(),
   tradeHistoryStore: { refresh: vi.fn() },
 };
-vi.mock('@react-navigation/native', () => ({
+vi.mock('@react-navigation/native', async (importOriginal) => ({
+  ...(await importOriginal<object>()),
   useFocusEffect: (onFocus: () => void) => {
     route.onFocus = onFocus;
   },

@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { useWindowDimensions, View } from 'react-native';
+import { View } from 'react-native';
 import { BaseModal } from '#/legacy-ui/components/modals/BaseModal';
 import { Pressable } from '#/platform/controls/Pressable';
 import { useStores } from '#/root/useStores';
 import { ToastType, VALIDATION_TOAST_VISIBILITY_DURATION } from '#/toasts/logic/toastOptions';
 import { DateWheelsView } from '#/ui-kit/components/dates/DateWheelsView';
-import { useMeasuredHeight } from '#/ui-kit/components/layout/useComponentSize';
 import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
@@ -16,17 +15,11 @@ import type { OlderSearchFilterViewModel } from '../../view-models/legacy/OlderS
 
 const testIds = searchHistoryTestIds.date;
 const WRONG_DATE_TOAST = `${testIds.modal}.wrongDate`;
-/** From the content to above the edge of either sheet. */
-const TOAST_GAP = 52;
-const TOAST_ROOM = 100;
 
 /** One end of the custom dates, on wheels. */
 export const HistoryDateModal = observer(({ model }: { model: OlderSearchFilterViewModel }) => {
   const styles = useStyles();
   const { featureFlagsStore, localeStore, toastStore } = useStores();
-  const [contentHeight, onLayout] = useMeasuredHeight();
-  const aboveSheet = contentHeight + styles.safeBottom + TOAST_GAP;
-  const hasRoomAbove = useWindowDimensions().height - aboveSheet > TOAST_ROOM;
   const texts = localeStore.strings.historyScreen.searchHistory.date;
   const { isDateVisible, editedEnd, date, draft } = model;
   const title = texts.title[editedEnd];
@@ -49,7 +42,6 @@ export const HistoryDateModal = observer(({ model }: { model: OlderSearchFilterV
       title: texts.modalToast.title,
       description: `${reason} ${formatHistorySectionDate(toSeconds(limit), { locale, isRTL })}`,
       visibilityDuration: VALIDATION_TOAST_VISIBILITY_DURATION,
-      bottomOffset: hasRoomAbove ? aboveSheet : undefined,
       // Another toast on screen must not keep this one away, or the button would seem dead.
       fromWs: true,
       props: { testID: WRONG_DATE_TOAST },
@@ -57,7 +49,7 @@ export const HistoryDateModal = observer(({ model }: { model: OlderSearchFilterV
   };
 
   const content = (
-    <View onLayout={onLayout}>
+    <View>
       <Pressable
         testID={testIds.confirm}
         accessibilityRole="button"
@@ -111,8 +103,7 @@ export const HistoryDateModal = observer(({ model }: { model: OlderSearchFilterV
   );
 });
 
-const useStyles = makeStyles(({ theme: { colors, spacing }, safePaddings }) => ({
-  safeBottom: safePaddings.paddingBottom,
+const useStyles = makeStyles(({ theme: { colors, spacing } }) => ({
   legacySheet: { padding: spacing[16], borderTopStartRadius: 0, borderTopEndRadius: 0 },
   header: {
     flexDirection: 'row',

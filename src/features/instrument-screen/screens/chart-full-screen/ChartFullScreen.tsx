@@ -10,6 +10,7 @@ import { QuickTradeConfirmationComponent } from '#/features/quick-trade/componen
 import type { MarginDetailsViewModel } from '#/features/trading/view-models/MarginDetailsViewModel';
 import { useStrings } from '#/localisation/useStrings';
 import type { RouteParams } from '#/navigation/routeParams';
+import { KeepFreeView } from '#/ui-kit/components/layout/KeepFreeView';
 import { useHardwareBackHandler } from '#/ui-kit/components/sheets/useHardwareBackHandler';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { ChartComponent } from '../../components/ChartComponent';
@@ -110,6 +111,7 @@ export const ChartFullScreen = observer(() => {
           </View>
           <View style={isWide && styles.side}>
             <Trading viewModel={viewModel} instrument={instrument} />
+            <KeepFreeView />
           </View>
         </ScrollView>
       </InstrumentGate>

@@ -11,6 +11,7 @@ import { useFocusedFieldInSight } from '#/platform/keyboard/useFocusedFieldInSig
 import { useKeyboardHeight } from '#/platform/keyboard/useKeyboardHeight';
 import { whenLaidOut } from '#/platform/scrolling/whenLaidOut';
 import { KEYBOARD_TOOLBAR_HEIGHT } from '#/ui-kit/components/inputs/KeyboardToolbarView';
+import { KeepFreeView } from '#/ui-kit/components/layout/KeepFreeView';
 import { TouchShieldView } from '#/ui-kit/components/sheets/TouchShieldView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { type ManageTradeAppBarModel, ManageTradeAppBarView } from './ManageTradeAppBarView';
@@ -96,14 +97,17 @@ export const ManageTradeLayout = observer(
                   {chart}
                 </View>
               </Stretching>
-              {!isChartExpanded && details}
-              {/* Covered, it keeps what it shows and takes no part. */}
-              <View
-                onFocus={bringFieldIntoSight}
-                style={isChartExpanded ? styles.covered : styles.tabs}
-                aria-hidden={isChartExpanded}
-              >
-                {renderTabs({ scrollRef, containerHeight: isChartExpanded ? undefined : containerHeight })}
+              <View>
+                {!isChartExpanded && details}
+                {/* Covered, it keeps what it shows and takes no part. */}
+                <View
+                  onFocus={bringFieldIntoSight}
+                  style={isChartExpanded ? styles.covered : styles.tabs}
+                  aria-hidden={isChartExpanded}
+                >
+                  {renderTabs({ scrollRef, containerHeight: isChartExpanded ? undefined : containerHeight })}
+                </View>
+                <KeepFreeView />
               </View>
             </ScrollView>
             <View onLayout={onFooterLayout}>

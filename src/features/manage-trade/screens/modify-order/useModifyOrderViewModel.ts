@@ -7,12 +7,11 @@ export type ModifyOrderParams = Required<RouteParams['ModifyPendingOrderModal']>
 
 export const useModifyOrderViewModel = ({
   order: { orderId, symbol },
-  isModal,
   routeKey,
 }: ModifyOrderParams): ModifyOrderViewModel => {
   const stores = useStores();
   return useViewModel(
-    () => new ModifyOrderViewModel(stores, { orderId, symbol, routeKey, isShownInTabs: !isModal }),
-    [stores, orderId, symbol, routeKey, isModal],
+    () => new ModifyOrderViewModel(stores, { orderId, symbol, routeKey }),
+    [stores, orderId, symbol, routeKey],
   );
 };

@@ -11,9 +11,6 @@ const LOCATION = 'Manage Pending Order';
 const FAULT_TOAST_ID = 'pending-order-fault';
 const SHEET = `${LOCATION} - Cancel Confirmation Modal`;
 
-/** Above both buttons. */
-const TOAST_BOTTOM_OFFSET = 150;
-
 export type ManagePendingOrderTab = 'Manage order' | 'Info';
 
 /** The screen of one pending order: its tabs, its chart and the question before it is cancelled. */
@@ -35,7 +32,6 @@ export class AppManagePendingOrderViewModel
     super(stores, {
       ...params,
       analytics: { screenId: LOCATION, linkText: 'Update Order' },
-      toastBottomOffset: TOAST_BOTTOM_OFFSET,
     });
     makeObservable<this, 'showFault'>(this, {
       isConfirmationModalVisible: observable,
@@ -152,7 +148,6 @@ export class AppManagePendingOrderViewModel
       type: ToastType.Error,
       title: hint,
       visibilityDuration: VALIDATION_TOAST_VISIBILITY_DURATION,
-      bottomOffset: TOAST_BOTTOM_OFFSET,
       // Another toast on screen must not keep this one away, or the button would seem dead.
       fromWs: true,
     });

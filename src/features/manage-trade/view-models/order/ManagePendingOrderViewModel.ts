@@ -56,10 +56,6 @@ export type ManagePendingOrderParams = {
   routeKey: string;
   /** How the screen is reported. */
   analytics: { screenId: string; linkText: string };
-  /** Above the buttons that a second attempt needs. */
-  toastBottomOffset: number;
-  /** The bar of the tabs is below the screen. */
-  isShownInTabs?: boolean;
 };
 
 /** The protection's price, or 0 for none, as the request says it. */
@@ -385,11 +381,6 @@ export class ManagePendingOrderViewModel extends ManagedTradeViewModel {
     return this.stores.networkStore.connectorHttpClient;
   }
 
-  protected get placement() {
-    const { isShownInTabs, toastBottomOffset: bottomOffset } = this.params;
-    return { bottomOffset, isShownInTabs };
-  }
-
   private setUp() {
     this.interestInfoViewModel.initializer.start();
     return [
@@ -533,6 +524,6 @@ export class ManagePendingOrderViewModel extends ManagedTradeViewModel {
 
   private settle(title: string, call: Parameters<typeof settleTradeCalls>[1][number]): Promise<TradeOutcome> {
     const description = this.strings.common.toast.description.contactSupport;
-    return settleTradeCalls(this.stores, [call], { failure: { title, description }, ...this.placement });
+    return settleTradeCalls(this.stores, [call], { failure: { title, description } });
   }
 }

@@ -3,7 +3,6 @@ import type { ForegroundStore } from '#/app/ForegroundStore';
 import { trackClick, trackQuietly } from '#/features/portfolio/logic/trackQuietly';
 import { showTradeFailure } from '#/features/trading/stores/settleTradeCalls';
 import { SLTPUnit, type SLTPViewModel } from '#/features/trading/view-models/protection/SLTPViewModel';
-import { ERROR_TOAST_BOTTOM_OFFSET } from '#/toasts/logic/toastOptions';
 import { type ManageTradeChartHost, ManageTradeChartViewModel } from '../ManageTradeChartViewModel';
 import { findOrderFault } from './findOrderFault';
 import { type ManagePendingOrderParams, ManagePendingOrderViewModel } from './ManagePendingOrderViewModel';
@@ -31,12 +30,11 @@ export class ModifyOrderViewModel extends ManagePendingOrderViewModel implements
 
   constructor(
     stores: ForegroundStore,
-    params: Pick<ManagePendingOrderParams, 'isShownInTabs' | 'orderId' | 'routeKey' | 'symbol'>,
+    params: Pick<ManagePendingOrderParams, 'orderId' | 'routeKey' | 'symbol'>,
   ) {
     super(stores, {
       ...params,
       analytics: { screenId: MODIFY_ORDER_LOCATION, linkText: 'Modify Order' },
-      toastBottomOffset: ERROR_TOAST_BOTTOM_OFFSET,
     });
     makeObservable(this, {
       isChartVisible: observable,
@@ -112,7 +110,7 @@ export class ModifyOrderViewModel extends ManagePendingOrderViewModel implements
     const reason = this.fault;
     if (reason) {
       const title = this.strings.portfolioScreen.orders.modifyOrderModal.toast.errorModifyingOrder;
-      showTradeFailure(this.stores, { title, description: reason, autoHide: true }, this.placement);
+      showTradeFailure(this.stores, { title, description: reason, autoHide: true });
       return;
     }
     const outcome = await this.onSaveChangesPress();

@@ -10,9 +10,6 @@ type Host = Pick<
   'canSend' | 'isMarketClosed' | 'leave' | 'lotsInputViewModel' | 'position' | 'strings' | 'symbolName'
 >;
 
-/** Above the button that a second attempt needs. */
-const TOAST_BOTTOM_OFFSET = 100;
-
 /** Closes all or a part of the position, once a press, and exactly what the field says. */
 export class ClosePositionViewModel {
   readonly closePositionRequest = new RequestStore(() => this.close());
@@ -70,7 +67,6 @@ export class ClosePositionViewModel {
       ],
       {
         failure: { title: `${errorTitle} ${displayValue} ${symbol}`, description, autoHide: true },
-        bottomOffset: TOAST_BOTTOM_OFFSET,
       },
     );
     if (outcome !== 'accepted') return;

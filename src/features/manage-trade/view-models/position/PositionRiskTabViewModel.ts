@@ -14,8 +14,6 @@ import { isProtectionFaulty } from '../isProtectionFaulty';
 import type { ManagePositionViewModel } from './ManagePositionViewModel';
 
 const LOCATION = 'Manage Position';
-/** Above the button that a second attempt needs. */
-const TOAST_BOTTOM_OFFSET = 100;
 
 type Kind = {
   name: 'Stop Loss' | 'Take Profit';
@@ -140,7 +138,6 @@ export class PositionRiskTabViewModel {
     await settleTradeCalls(this.stores, calls, {
       isOneByOne: true,
       failure: { title: title.error, description: description.contactSupport },
-      bottomOffset: TOAST_BOTTOM_OFFSET,
     });
     if (accepted.length === 0) return;
     trackQuietly(this.stores.analyticsStore, 'Position Modified', {

@@ -9,7 +9,10 @@ import { BuySellButtonView } from './BuySellButtonView';
 import { buySellTestIds as testIds } from './buySellTestIds';
 
 const navigation = { isFocused: true };
-vi.mock('@react-navigation/native', () => ({ useIsFocused: () => navigation.isFocused }));
+vi.mock('@react-navigation/native', async (importOriginal) => ({
+  ...(await importOriginal<object>()),
+  useIsFocused: () => navigation.isFocused,
+}));
 
 registerRootStoreFactory(() => ({ foregroundStore: { localeStore: new LocaleStore() } }) as never);
 afterEach(cleanup);

@@ -5,6 +5,7 @@ import { useStores } from '#/root/useStores';
 import { type Derived, resolveDerived } from '#/state/Derived';
 import { SpinnerView } from '#/ui-kit/components/buttons/SpinnerView';
 import { DisabledTapHandlerView } from '#/ui-kit/components/layout/DisabledTapHandlerView';
+import { KeepFreeView } from '#/ui-kit/components/layout/KeepFreeView';
 import { NumberView } from '#/ui-kit/components/text/NumberView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
@@ -184,6 +185,7 @@ export const BuySellButtonView = observer(
             />
           </View>
         </View>
+        <KeepFreeView />
         <TradeShieldView />
       </View>
     );

@@ -19,7 +19,6 @@ type CalendarModalProps = { title: string; testId: string; model: CalendarModalV
 
 /** By then the sheet has grown to hold the wheels. */
 const GROWTH_MS = 500;
-const TOAST_GAP = 8;
 /** Of a phone that lies on its side. Its buttons stand side by side, to leave room for the calendar. */
 const LOW_WINDOW = 480;
 
@@ -56,7 +55,6 @@ export const CalendarModal = observer(({ title, testId, model }: CalendarModalPr
       title: texts.validationDateError,
       description: texts.validationDateInPast,
       visibilityDuration: VALIDATION_TOAST_VISIBILITY_DURATION,
-      bottomOffset: footerHeight + TOAST_GAP,
       // Another toast on screen must not keep this one away, or the button would seem dead.
       fromWs: true,
       props: { testID: id },

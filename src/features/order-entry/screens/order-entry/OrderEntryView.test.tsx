@@ -13,7 +13,10 @@ vi.mock('react-native', async (importActual) => ({
     <button type="button" onClick={() => onLayout({ nativeEvent: { layout } })} />
   ),
 }));
-vi.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
+vi.mock('@react-navigation/native', async (importOriginal) => ({
+  ...(await importOriginal<object>()),
+  useIsFocused: () => true,
+}));
 vi.mock('@gorhom/portal', () => ({ PortalHost: () => null }));
 vi.mock('#/platform/keyboard/KeyboardAvoider', () => ({
   KeyboardAvoider: ({ children }: { children: ReactNode }) => children,

@@ -6,7 +6,10 @@ import type { BottomSheetViewProps } from '#/ui-kit/components/sheets/BottomShee
 import { CloseSymbolModal, type CloseSymbolModalProps } from './CloseSymbolModal';
 import { closeSymbolTestIds } from './closeSymbolTestIds';
 
-vi.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
+vi.mock('@react-navigation/native', async (importOriginal) => ({
+  ...(await importOriginal<object>()),
+  useIsFocused: () => true,
+}));
 vi.mock('#/platform/animation/Beating', () => ({ Beating: () => null }));
 vi.mock('#/features/fees/components/FeesAccordion', () => ({ FeesAccordion: () => '[fees]' }));
 // Like a sheet that never finishes sliding out.

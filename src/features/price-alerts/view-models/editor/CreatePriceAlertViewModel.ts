@@ -2,7 +2,6 @@ import { actionBound, computed, makeObservable, observable, reaction, untracked 
 import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
 import { logger } from '#/logging/logger';
 import type { NavigationStore } from '#/navigation/NavigationStore';
-import { isIOS } from '#/platform/device/isIOS';
 import type { AlertDto } from '#/protocol/generated/alerts';
 import { InitializerStore } from '#/state/InitializerStore';
 import { ToastType } from '#/toasts/logic/toastOptions';
@@ -48,8 +47,6 @@ type Outcome = 'created' | 'updated' | 'createFailed' | 'updateFailed' | 'unsent
 const TOAST_ID = 'price-alert-editor';
 /** Time to read two sentences. */
 const LONG_TOAST_MS = 8000;
-/** Clear of the editor's button. */
-const TOAST_BOTTOM_OFFSET = 150;
 
 /** The editor of one price alert, from the first price to the alert that stands. */
 export class CreatePriceAlertViewModel extends PriceAlertFormViewModel<CreatePriceAlertDependencies> {
@@ -264,9 +261,7 @@ export class CreatePriceAlertViewModel extends PriceAlertFormViewModel<CreatePri
       title: titles[outcome](),
       ...(isHiddenOutside && { description: actions.inAppOnly, visibilityDuration: LONG_TOAST_MS }),
       type: this.isDone ? ToastType.Info : ToastType.Error,
-      bottomOffset: TOAST_BOTTOM_OFFSET,
       numberOfLines: isHiddenOutside ? undefined : 2,
-      keyboardOffset: isIOS() ? 10 : 60,
       // An ordinary toast would be lost while any other one shows.
       fromWs: true,
     });

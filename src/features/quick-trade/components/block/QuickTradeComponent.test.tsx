@@ -14,7 +14,8 @@ import { QuickTradeComponent } from './QuickTradeComponent';
 import { quickTradeTestIds } from './quickTradeTestIds';
 
 const navigation = vi.hoisted(() => ({ isFocused: true }));
-vi.mock('@react-navigation/native', () => ({
+vi.mock('@react-navigation/native', async (importOriginal) => ({
+  ...(await importOriginal<object>()),
   useFocusEffect: () => {},
   useIsFocused: () => navigation.isFocused,
 }));

@@ -56,7 +56,7 @@ export class DuplicateWatchlistViewModel extends WatchlistNameViewModel<Duplicat
     const { watchlist } = this;
     // A ranked list is offered before its instruments have come, and the copy would stay empty.
     if (!watchlist || (isAiWatchlistId(watchlist.id) && watchlist.symbols.length === 0)) {
-      if (!this.isButtonDisabled) replaceWatchlistToast(this.stores, error, { isError: true, isAtTop: true });
+      if (!this.isButtonDisabled) replaceWatchlistToast(this.stores, error, { isError: true });
       return null;
     }
     const { description } = watchlist;

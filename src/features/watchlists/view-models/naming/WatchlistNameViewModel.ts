@@ -70,7 +70,7 @@ export abstract class WatchlistNameViewModel<Stores extends WatchlistNameDepende
       this.setSubmitted(false);
       const isNameTaken = extractErrorCode(failure) === WatchlistErrorCode.EXISTING_NAME;
       const title = isNameTaken ? this.texts.createWatchlistScreen.toast.existingNameError : error;
-      replaceWatchlistToast(this.stores, title, { isError: true, isAtTop: true });
+      replaceWatchlistToast(this.stores, title, { isError: true });
       return null;
     }
   }

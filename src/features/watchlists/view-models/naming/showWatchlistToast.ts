@@ -1,5 +1,4 @@
-import { isIOS } from '#/platform/device/isIOS';
-import { TOAST_BOTTOM_OFFSET, ToastPosition, ToastType } from '#/toasts/logic/toastOptions';
+import { ToastType } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 
 type Dependencies = {
@@ -8,27 +7,20 @@ type Dependencies = {
   readonly toastStore: Pick<ToastStore, 'show'>;
 };
 
-type WatchlistToastOptions = {
-  isError?: boolean;
-  /** Clear of the field of a sheet. */
-  isAtTop?: boolean;
-};
+type WatchlistToastOptions = { isError?: boolean };
 
 /** Says what became of a list. After a switch of account only a failure still matters: the lists are the user's. */
 const showWatchlistToast = (
   { isRetired, toastStore }: Dependencies,
   title: string,
-  { isError = false, isAtTop = false, id }: WatchlistToastOptions & { id?: string } = {},
+  { isError = false, id }: WatchlistToastOptions & { id?: string } = {},
 ): void => {
   if (isRetired && !isError) return;
   toastStore.show({
     id,
     title,
     type: isError ? ToastType.Error : ToastType.Info,
-    position: isAtTop ? ToastPosition.Top : ToastPosition.Bottom,
-    bottomOffset: TOAST_BOTTOM_OFFSET,
     numberOfLines: 2,
-    keyboardOffset: isIOS() ? 10 : 60,
     // It outlives the sheet that slides out just now.
     fromWs: true,
   });

@@ -6,7 +6,7 @@ import { BaseInput } from '#/legacy-ui/components/inputs/BaseInput';
 import { AnimatedTabs } from '#/legacy-ui/components/tabs/AnimatedTabs';
 import { useStrings } from '#/localisation/useStrings';
 import { useStores } from '#/root/useStores';
-import { ERROR_TOAST_BOTTOM_OFFSET, ToastType } from '#/toasts/logic/toastOptions';
+import { ToastType } from '#/toasts/logic/toastOptions';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { useRateState } from '../margin/useRateState';
 import { EstimatedAmount } from './EstimatedAmount';
@@ -45,8 +45,6 @@ export const ProtectionFields = observer(({ model, protection, isDragged }: Prot
               type: ToastType.Error,
               title: common.toast.title.error,
               description: tabChangeError,
-              bottomOffset: ERROR_TOAST_BOTTOM_OFFSET,
-              isShownInTabs: true,
             })
           }
         />

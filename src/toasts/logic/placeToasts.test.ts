@@ -1,0 +1,40 @@
+import { expect, it } from 'vitest';
+import { placeToasts, type Span } from './placeToasts';
+
+const room = { top: 8, bottom: 552 };
+const tabs = { top: 500, bottom: 568 };
+const block = { top: 300, bottom: 440 };
+
+const toast = (id: string, more = {}) => ({ id, height: 56, isAtTop: false, mustBeSeen: false, ...more });
+const place = (toasts: ReturnType<typeof toast>[], kept: Span[], before?: ReadonlyMap<string, number>) => [
+  ...placeToasts(toasts, { room, kept }, before).values(),
+];
+
+it.each<[string, Span[], number[]]>([
+  ['on an empty screen', [], [552, 488, 424]],
+  ['above the tabs', [tabs], [492, 428, 364]],
+  ['above a block that leaves too little room under it', [tabs, block], [292, 228, 164]],
+])('toasts stand %s, the oldest lowest', (_, kept, edges) => {
+  expect(place([toast('1'), toast('2'), toast('3')], kept)).toEqual(edges);
+});
+
+it('a message at the top makes room for what is there, too', () => {
+  expect(place([toast('1', { isAtTop: true })], [{ top: 0, bottom: 56 }])).toEqual([64]);
+});
+
+it('a toast that is being read moves only when something needed comes to lie under it', () => {
+  const before = new Map([['2', 428]]);
+  expect(place([toast('2')], [tabs], before)).toEqual([428]);
+  expect(place([toast('2'), toast('3')], [tabs], before)).toEqual([428, 364]);
+  expect(place([toast('2')], [tabs, block], before)).toEqual([292]);
+});
+
+it('where all is needed, later news covers earlier news before it covers a button, but never an error', () => {
+  const kept = [
+    { top: 0, bottom: 56 },
+    { top: 130, bottom: 568 },
+  ];
+  expect(place([toast('1'), toast('2')], kept)).toEqual([122, 122]);
+  const [error, news] = place([toast('1', { mustBeSeen: true }), toast('2')], kept);
+  expect(Math.abs(error! - news!)).toBeGreaterThanOrEqual(56);
+});

@@ -1,0 +1,64 @@
+/** From one height in the window to another. */
+export type Span = { top: number; bottom: number };
+
+export type ToastBox = { id: string; height: number; isAtTop: boolean; mustBeSeen: boolean };
+
+export type Ground = {
+  /** Where toasts may lie at all. */
+  room: Span;
+  /** What they must not cover. */
+  kept: readonly Span[];
+};
+
+const GAP = 8;
+/** What it costs to cover a toast, where covering what is needed costs 1. */
+const COST_OF_NEWS = 0.2;
+const COST_OF_ERROR = 4;
+
+const getOverlap = (one: Span, other: Span): number =>
+  Math.max(0, Math.min(one.bottom, other.bottom) - Math.max(one.top, other.top));
+
+const coverOf = (span: Span, others: readonly (Span & { cost?: number })[]): number =>
+  others.reduce((sum, other) => sum + getOverlap(span, other) * (other.cost ?? 1), 0);
+
+/**
+ * Gives each toast the edge at which it stands: the lower one, or the upper one of those at the top. A toast stays
+ * where it was `before` for as long as nothing needed lies under it. Otherwise it takes the nearest free place at its
+ * side of the screen, further in than those before it, and where there is none, the one that covers the least. On a
+ * small phone that may be the place of older news.
+ */
+export const placeToasts = (
+  toasts: readonly ToastBox[],
+  { room, kept }: Ground,
+  before: ReadonlyMap<string, number> = new Map(),
+): ReadonlyMap<string, number> => {
+  const edges = new Map<string, number>();
+  const taken: (Span & { isAtTop: boolean; cost: number })[] = [];
+  for (const { id, height, isAtTop, mustBeSeen } of toasts) {
+    const toSpan = (edge: number): Span => {
+      const wanted = isAtTop ? edge : edge - height;
+      const top = Math.max(room.top, Math.min(wanted, room.bottom - height));
+      return { top, bottom: top + height };
+    };
+    const parts = [...kept, ...taken];
+    const free = (
+      isAtTop
+        ? [room.top, ...parts.map(({ bottom }) => bottom + GAP)]
+        : [room.bottom, ...parts.map(({ top }) => top - GAP)]
+    ).sort((one, other) => (isAtTop ? one - other : other - one));
+    const known = before.get(id);
+    const last = taken.findLast((other) => other.isAtTop === isAtTop);
+    const rate = (span: Span): number => {
+      const isInTurn = !last || (isAtTop ? span.top > last.top : span.top < last.top);
+      return coverOf(span, parts) + (isInTurn ? 0 : 1);
+    };
+    const [best] = (known === undefined ? free : [known, ...free])
+      .map(toSpan)
+      .map((span) => ({ span, cost: rate(span) }))
+      .sort((one, other) => one.cost - other.cost);
+    const { span } = best!;
+    edges.set(id, isAtTop ? span.top : span.bottom);
+    taken.push({ ...span, isAtTop, cost: mustBeSeen ? COST_OF_ERROR : COST_OF_NEWS });
+  }
+  return edges;
+};
