@@ -66,7 +66,7 @@ export const ToastListView = ({ toasts, onHide, onClosePress, onToastPress }: To
                     onPress={toast.onPress}
                     titleStyle={{ writingDirection: toast.titleWritingDirection }}
                     onClosePress={() => onClosePress(toast.id)}
-                    onToastPress={toast.onToastPress && (() => onToastPress(toast.id))}
+                    onToastPress={() => onToastPress(toast.id)}
                   />
                 </FailureBoundary>
               </View>
