@@ -34,7 +34,10 @@ const setUp = ({ openScreen = '', liquidation = 0.55, isMasked = false, hasPortf
     localeStore: { strings: localeMap.en },
     toastStore: {
       show: (toast) => toasts.push(toast),
-      hide: () => {},
+      hide: (id) => {
+        const shown = toasts.findIndex((toast) => toast.id === id);
+        if (shown >= 0) toasts.splice(shown, 1);
+      },
       clearAll: () => steps.push('clear'),
     },
     foregroundStore: {
@@ -214,4 +217,14 @@ it('keeps amounts to itself in private mode', () => {
   push({ ...closed, profit: -12.5 });
   const toasts = push({ ...filled, units: 500, price: 1.1 });
   expect(toasts.map(({ description }) => description)).toEqual(['P&L: $•••••', 'SELL ••••• EURUSD @ 1.10']);
+});
+
+it('the word that an order is filled takes the place of that it was accepted, and of no failure', () => {
+  const { push } = setUp();
+  push({ orderStatus: ACCEPTED });
+  push({ orderId: 10, orderStatus: REJECTED });
+  expect(push(filled).map(({ title }) => title)).toEqual([
+    'Failed Order Operation for #10',
+    'Market order #9 filled',
+  ]);
 });
