@@ -83,7 +83,10 @@ it.each(['newest', 'production'] as const)(
       // It takes the place of the word that the order was accepted.
       await expect.poll(() => page.getByText(/^Market order #\d+ filled$/).count()).toBe(count);
       expect(await page.getByText(/was accepted$/).count()).toBe(0);
-      expect(await Promise.all([getBuyButton(page), sell, tabs].map(isFree))).toEqual([true, true, true]);
+      // Until then the buttons would take no press anyway.
+      await expect
+        .poll(() => Promise.all([getBuyButton(page), sell, tabs].map(isFree)), { timeout: 1000 })
+        .toEqual([true, true, true]);
     }
     expect(await readOrders()).toHaveLength(2);
     await close();

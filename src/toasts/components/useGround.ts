@@ -9,7 +9,7 @@ import type { Toast } from '../logic/toastOptions';
 /** How often what lies under the toasts is looked at, while there are any. */
 const LOOK_MS = 100;
 /** For how many looks in a row nothing has moved once everything is at rest. */
-const LOOKS_AT_REST = 4;
+const LOOKS_AT_REST = 8;
 const MARGIN = 16;
 /** The bar at the top of a screen has the way back. */
 const APP_BAR_HEIGHT = 56;
@@ -54,7 +54,7 @@ export const useGround = (
     area: whole,
     isAtRest,
     room: { top: top + MARGIN / 2, bottom: whole.bottom - Math.max(keyboardHeight, insets.bottom) - MARGIN },
-    kept: [{ top: whole.top, bottom: top + APP_BAR_HEIGHT }, ...parts],
+    kept: [{ top: whole.top, bottom: top + APP_BAR_HEIGHT, cost: 2 }, ...parts],
   };
 };
 

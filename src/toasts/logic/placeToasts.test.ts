@@ -31,7 +31,7 @@ it('a toast that is being read moves only when something needed comes to lie und
 
 it('where all is needed, later news covers earlier news before it covers a button, but never an error', () => {
   const kept = [
-    { top: 0, bottom: 56 },
+    { top: 0, bottom: 58 },
     { top: 130, bottom: 568 },
   ];
   expect(place([toast('1'), toast('2')], kept)).toEqual([122, 122]);

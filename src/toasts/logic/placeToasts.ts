@@ -1,24 +1,26 @@
 /** From one height in the window to another. */
 export type Span = { top: number; bottom: number };
 
+/** What a toast may come to lie on, and how bad that is. What is needed costs 1 if nothing else is said. */
+type Part = Span & { cost?: number };
+
 export type ToastBox = { id: string; height: number; isAtTop: boolean; mustBeSeen: boolean };
 
 export type Ground = {
   /** Where toasts may lie at all. */
   room: Span;
   /** What they must not cover. */
-  kept: readonly Span[];
+  kept: readonly Part[];
 };
 
 const GAP = 8;
-/** What it costs to cover a toast, where covering what is needed costs 1. */
 const COST_OF_NEWS = 0.2;
 const COST_OF_ERROR = 4;
 
 const getOverlap = (one: Span, other: Span): number =>
   Math.max(0, Math.min(one.bottom, other.bottom) - Math.max(one.top, other.top));
 
-const coverOf = (span: Span, others: readonly (Span & { cost?: number })[]): number =>
+const coverOf = (span: Span, others: readonly Part[]): number =>
   others.reduce((sum, other) => sum + getOverlap(span, other) * (other.cost ?? 1), 0);
 
 /**
@@ -33,7 +35,7 @@ export const placeToasts = (
   before: ReadonlyMap<string, number> = new Map(),
 ): ReadonlyMap<string, number> => {
   const edges = new Map<string, number>();
-  const taken: (Span & { isAtTop: boolean; cost: number })[] = [];
+  const taken: (Part & { isAtTop: boolean })[] = [];
   for (const { id, height, isAtTop, mustBeSeen } of toasts) {
     const toSpan = (edge: number): Span => {
       const wanted = isAtTop ? edge : edge - height;
@@ -41,11 +43,11 @@ export const placeToasts = (
       return { top, bottom: top + height };
     };
     const parts = [...kept, ...taken];
-    const free = (
-      isAtTop
-        ? [room.top, ...parts.map(({ bottom }) => bottom + GAP)]
-        : [room.bottom, ...parts.map(({ top }) => top - GAP)]
-    ).sort((one, other) => (isAtTop ? one - other : other - one));
+    const size = isAtTop ? 0 : height;
+    const free = [
+      isAtTop ? room.top : room.bottom,
+      ...parts.flatMap(({ top, bottom }) => [top - GAP - height + size, bottom + GAP + size]),
+    ].sort((one, other) => (isAtTop ? one - other : other - one));
     const known = before.get(id);
     const last = taken.findLast((other) => other.isAtTop === isAtTop);
     const rate = (span: Span): number => {
