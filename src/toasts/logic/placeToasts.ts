@@ -14,8 +14,9 @@ export type Ground = {
 };
 
 const GAP = 8;
-const COST_OF_NEWS = 0.2;
-const COST_OF_ERROR = 4;
+/** As bad as to cover so many points of what is needed. Half a toast is no better to read than none. */
+const COST_OF_NEWS = 12;
+const COST_OF_ERROR = 250;
 
 const getOverlap = (one: Span, other: Span): number =>
   Math.max(0, Math.min(one.bottom, other.bottom) - Math.max(one.top, other.top));
@@ -35,7 +36,7 @@ export const placeToasts = (
   before: ReadonlyMap<string, number> = new Map(),
 ): ReadonlyMap<string, number> => {
   const edges = new Map<string, number>();
-  const taken: (Part & { isAtTop: boolean })[] = [];
+  const taken: (Span & { isAtTop: boolean; cost: number })[] = [];
   for (const { id, height, isAtTop, mustBeSeen } of toasts) {
     const toSpan = (edge: number): Span => {
       const wanted = isAtTop ? edge : edge - height;
@@ -51,8 +52,9 @@ export const placeToasts = (
     const known = before.get(id);
     const last = taken.findLast((other) => other.isAtTop === isAtTop);
     const rate = (span: Span): number => {
-      const isInTurn = !last || (isAtTop ? span.top > last.top : span.top < last.top);
-      return coverOf(span, parts) + (isInTurn ? 0 : 1);
+      const isInTurn = !last || (isAtTop ? span.top >= last.top : span.top <= last.top);
+      const covered = taken.filter((other) => getOverlap(span, other) > 0);
+      return covered.reduce((sum, { cost }) => sum + cost, coverOf(span, kept) + (isInTurn ? 0 : 1));
     };
     const [best] = (known === undefined ? free : [known, ...free])
       .map(toSpan)
