@@ -29,29 +29,37 @@ const LEFT_TO_RIGHT_MARK = '\u200E';
 /** Fields for e-mail addresses have no caret to read or move. */
 const getCaret = ({ selectionEnd, value }: Field): number => selectionEnd ?? value.length;
 
+/** Counted from the end, since a text also changes before the caret. */
+const getSelection = (field: Field) => {
+  const { length } = field.value;
+  const end = length - getCaret(field);
+  return { start: field.selectionStart === null ? end : length - field.selectionStart, end };
+};
+
 const moveCaret = (field: Field, start: number, end = start): void => {
   if (field.selectionEnd !== null) field.setSelectionRange(start, end);
 };
 
 /**
- * Keeps the caret in its place when the owner changes what was typed, or refuses it. Browsers would move it to the
- * end.
+ * Keeps the caret and what is selected when the owner changes the text at a key or as the field is entered, or
+ * refuses what was typed. Browsers would move the caret to the end, and a number typed after the Tab key would stand
+ * behind the old one.
  */
 const useSteadyCaret = (field: { current: Field | null }) => {
   const [, redraw] = useReducer((count: number) => count + 1, 0);
-  const typed = useRef<{ text: string; caret: number }>(undefined);
+  const last = useRef<{ text: string; start: number; end: number }>(undefined);
 
   useLayoutEffect(() => {
     const { current } = field;
-    if (current && typed.current && current.value !== typed.current.text) {
-      const behindCaret = typed.current.text.length - typed.current.caret;
-      moveCaret(current, Math.max(0, current.value.length - behindCaret));
+    if (current && last.current && current.value !== last.current.text) {
+      const { length } = current.value;
+      moveCaret(current, Math.max(0, length - last.current.start), Math.max(0, length - last.current.end));
     }
-    typed.current = undefined;
+    last.current = undefined;
   });
 
   return (target: Field) => {
-    typed.current = { text: target.value, caret: getCaret(target) };
+    last.current = { text: target.value, ...getSelection(target) };
     redraw();
   };
 };
@@ -128,6 +136,7 @@ export const TextInput = ({
       onChange={handleChange}
       onFocus={(event) => {
         if (selectTextOnFocus) select();
+        keepCaret(event.target as object as Field);
         onFocus?.(event);
       }}
       style={[
