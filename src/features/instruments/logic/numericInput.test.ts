@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { readNumber } from './numericInput';
+import { keepTyped, readNumber } from './numericInput';
 import { resolveSeparators } from './separators';
 
 const read = (locale: string, text: string, decimalPlaces?: number) => {
@@ -51,3 +51,13 @@ it.each(['1x2', '1.2.3', '1..5', '1-2', '1 2', '1,2,3', '1,34.50', '1e1', '0x10'
   '"%s" is no number',
   (text) => expect(read('en', text)).toBe('unreadable'),
 );
+
+it.each([
+  ['35.973,77', '3973,77'],
+  ['12.345.678', '1234678'],
+])('a backspace behind a sign that the field has set in %s takes the digit before it', (shown, expected) => {
+  const separators = resolveSeparators({ enabled: true }, 'de');
+  const at = shown.lastIndexOf('.');
+  const text = shown.slice(0, at) + shown.slice(at + 1);
+  expect(keepTyped(text, { shown, typed: shown.replaceAll('.', '') }, separators)).toBe(expected);
+});

@@ -120,5 +120,8 @@ export const keepTyped = (
   const isOwnGrouping = shown !== typed;
   if (!isOwnGrouping && ((entered && end === 0) || !isGrouped(shown, separators, decimalPlaces))) return next;
   const ungroup = (part: string) => part.replaceAll(separators.thousandSeparator, '');
-  return ungroup(next.slice(0, start)) + entered + ungroup(next.slice(next.length - end));
+  const before = ungroup(next.slice(0, start));
+  // The field would set the sign again, and a backspace behind it would do nothing for ever.
+  const isSignDeleted = isOwnGrouping && !entered && shown[start] === separators.thousandSeparator;
+  return (isSignDeleted ? before.slice(0, -1) : before) + entered + ungroup(next.slice(next.length - end));
 };
