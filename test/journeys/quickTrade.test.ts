@@ -93,6 +93,22 @@ it.each(['newest', 'production'] as const)(
   },
 );
 
+it('a message that comes while its sheet is still open stands where it can stay', async () => {
+  const { page, setFaults, close } = await open({ device: { viewport: { width: 320, height: 568 } } });
+  await setFaults({ lateReplyMs: 1000 });
+  await getBuyButton(page).click();
+  await getPart(page, 'quickTradeModal.placeOrderButton').click();
+  const toast = page.getByTestId('toast').filter({ hasText: /filled/ });
+  await toast.waitFor();
+  await page.waitForTimeout(400);
+  const place = await toast.boundingBox();
+  expect(await page.getByRole('dialog').count()).toBe(1);
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await page.waitForTimeout(400);
+  expect(await toast.boundingBox()).toEqual(place);
+  await close();
+});
+
 it('a guest who wants to buy is asked to log in', async () => {
   const { page, close } = await startApp(browser, { path: '/instrument/BTCUSD' });
   await getBuyButton(page).click();

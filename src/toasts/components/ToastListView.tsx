@@ -18,7 +18,7 @@ type ToastListViewProps = {
 export const ToastListView = ({ toasts, onHide, onClosePress, onToastPress }: ToastListViewProps) => {
   const area = useRef<ViewInstance>(null);
   const ground = useGround(area, toasts);
-  /** Where those stand that have found their place. */
+  /** Where they stood when they were last drawn. */
   const places = useRef<ReadonlyMap<string, number>>(undefined);
   const [heights, setHeights] = useState<Record<string, number>>({});
   const noteHeight = (id: string, height: number) =>
@@ -38,7 +38,7 @@ export const ToastListView = ({ toasts, onHide, onClosePress, onToastPress }: To
       mustBeSeen: toast.mustBeSeen,
     }));
   const edges = ground && placeToasts(boxes, ground, places.current);
-  if (ground?.isAtRest) places.current = edges;
+  places.current = edges;
   return (
     <View ref={area} style={styles.area}>
       {ground &&

@@ -29,6 +29,18 @@ it('a toast that is being read moves only when something needed comes to lie und
   expect(place([toast('2')], [tabs, block], before)).toEqual([292]);
 });
 
+it('when earlier news goes, a toast does not jump to a place that is hardly better', () => {
+  const kept = [
+    { top: 0, bottom: 56 },
+    { top: 58, bottom: 98 },
+    { top: 122, bottom: 328 },
+    { top: 352, bottom: 568 },
+  ];
+  const before = placeToasts([toast('1'), toast('2')], { room, kept });
+  expect(before.get('2')).not.toBe(before.get('1'));
+  expect(place([toast('2')], kept, before)).toEqual([before.get('2')]);
+});
+
 it('where all is needed, later news covers earlier news before it covers a button, but never an error', () => {
   const kept = [
     { top: 0, bottom: 58 },

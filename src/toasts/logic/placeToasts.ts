@@ -17,6 +17,8 @@ const GAP = 8;
 /** As bad as to cover so many points of what is needed. Half a toast is no better to read than none. */
 const COST_OF_NEWS = 12;
 const COST_OF_ERROR = 250;
+/** More than what earlier news sets free when it goes, or later news would jump after it. */
+const COST_OF_MOVE = 16;
 
 const getOverlap = (one: Span, other: Span): number =>
   Math.max(0, Math.min(one.bottom, other.bottom) - Math.max(one.top, other.top));
@@ -26,9 +28,9 @@ const coverOf = (span: Span, others: readonly Part[]): number =>
 
 /**
  * Gives each toast the edge at which it stands: the lower one, or the upper one of those at the top. A toast stays
- * where it was `before` for as long as nothing needed lies under it. Otherwise it takes the nearest free place at its
- * side of the screen, further in than those before it, and where there is none, the one that covers the least. On a
- * small phone that may be the place of older news.
+ * where it was `before`, because somebody reads it, until something needed comes to lie under it. Otherwise it takes
+ * the nearest free place at its side of the screen, further in than those before it, and where there is none, the one
+ * that covers the least. On a small phone that may be the place of older news.
  */
 export const placeToasts = (
   toasts: readonly ToastBox[],
@@ -56,11 +58,9 @@ export const placeToasts = (
       const covered = taken.filter((other) => getOverlap(span, other) > 0);
       return covered.reduce((sum, { cost }) => sum + cost, coverOf(span, kept) + (isInTurn ? 0 : 1));
     };
-    const [best] = (known === undefined ? free : [known, ...free])
-      .map(toSpan)
-      .map((span) => ({ span, cost: rate(span) }))
-      .sort((one, other) => one.cost - other.cost);
-    const { span } = best!;
+    const [best] = free.map(toSpan).sort((one, other) => rate(one) - rate(other));
+    const stays = known !== undefined && rate(toSpan(known)) <= rate(best!) + COST_OF_MOVE;
+    const span = stays ? toSpan(known) : best!;
     edges.set(id, isAtTop ? span.top : span.bottom);
     taken.push({ ...span, isAtTop, cost: mustBeSeen ? COST_OF_ERROR : COST_OF_NEWS });
   }
