@@ -93,7 +93,7 @@ it.each(['newest', 'production'] as const)(
   },
 );
 
-it('a message that comes while its sheet is still open stands where it can stay', async () => {
+it('a message that comes while its sheet is still open leaves its title free, and stays where it is', async () => {
   const { page, setFaults, close } = await open({ device: { viewport: { width: 320, height: 568 } } });
   await setFaults({ lateReplyMs: 1000 });
   await getBuyButton(page).click();
@@ -102,7 +102,7 @@ it('a message that comes while its sheet is still open stands where it can stay'
   await toast.waitFor();
   await page.waitForTimeout(400);
   const place = await toast.boundingBox();
-  expect(await page.getByRole('dialog').count()).toBe(1);
+  expect(await isFree(page.getByRole('dialog').getByText('Buy 0.01 lots'))).toBe(true);
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await page.waitForTimeout(400);
   expect(await toast.boundingBox()).toEqual(place);

@@ -40,6 +40,9 @@ const SHORTEST_SWIPE_MS = 100;
 
 const MOTION = { duration: 300, easing: Easing.out(Easing.cubic) };
 
+/** The handle and a title of two lines. */
+const HEAD_HEIGHT = 80;
+
 type PartStyles = { style?: StyleProp<ViewStyle>; indicatorStyle?: StyleProp<ViewStyle> };
 
 // The library's own two speak English to screen readers.
@@ -51,6 +54,10 @@ const Handle = ({ style, indicatorStyle }: BottomSheetHandleProps & PartStyles) 
 const Background = ({ style }: PartStyles) => (
   <View style={style}>
     <KeepFreeView />
+    {/* On a small phone messages have no place but on the sheet. What it asks stays to be read. */}
+    <View style={{ height: HEAD_HEIGHT }}>
+      <KeepFreeView />
+    </View>
   </View>
 );
 
