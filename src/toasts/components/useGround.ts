@@ -47,9 +47,13 @@ export const useGround = (
   };
 };
 
-/** As a text, so that a second look that finds the same draws nothing. */
+/** As a text, so that a second look that finds the same draws nothing. What a sheet does below the edge is no news. */
 const measure = (area: ViewInstance | null): string | undefined => {
   if (!area) return undefined;
-  const { top, bottom } = area.getBoundingClientRect();
-  return JSON.stringify([{ top, bottom }, measureKeptParts()]);
+  const whole = area.getBoundingClientRect();
+  const clip = ({ top, bottom }: Span) => ({
+    top: Math.round(top),
+    bottom: Math.round(Math.min(bottom, whole.bottom)),
+  });
+  return JSON.stringify([clip(whole), measureKeptParts().map((part) => ({ ...part, ...clip(part) }))]);
 };

@@ -27,6 +27,7 @@ it('a toast that is being read moves only when something needed comes to lie und
   expect(place([toast('2')], [tabs], before)).toEqual([428]);
   expect(place([toast('2'), toast('3')], [tabs], before)).toEqual([428, 364]);
   expect(place([toast('2')], [tabs, block], before)).toEqual([292]);
+  expect(place([toast('2')], [{ top: 418, bottom: 568 }], before)).toEqual([410]);
 });
 
 it('when earlier news goes, a toast does not jump to a place that is hardly better', () => {

@@ -17,8 +17,9 @@ const GAP = 8;
 /** As bad as to cover so many points of what is needed. Half a toast is no better to read than none. */
 const COST_OF_NEWS = 12;
 const COST_OF_ERROR = 250;
-/** More than what earlier news sets free when it goes, or later news would jump after it. */
-const COST_OF_MOVE = 16;
+const COST_OUT_OF_TURN = 1;
+/** A toast does not jump to a place that is hardly better, such as that of earlier news which has gone. */
+const PATIENCE = 1.5;
 
 const getOverlap = (one: Span, other: Span): number =>
   Math.max(0, Math.min(one.bottom, other.bottom) - Math.max(one.top, other.top));
@@ -56,11 +57,14 @@ export const placeToasts = (
     const rate = (span: Span): number => {
       const isInTurn = !last || (isAtTop ? span.top >= last.top : span.top <= last.top);
       const covered = taken.filter((other) => getOverlap(span, other) > 0);
-      return covered.reduce((sum, { cost }) => sum + cost, coverOf(span, kept) + (isInTurn ? 0 : 1));
+      return covered.reduce(
+        (sum, { cost }) => sum + cost,
+        coverOf(span, kept) + (isInTurn ? 0 : COST_OUT_OF_TURN),
+      );
     };
     const [best] = free.map(toSpan).sort((one, other) => rate(one) - rate(other));
-    const stays = known !== undefined && rate(toSpan(known)) <= rate(best!) + COST_OF_MOVE;
-    const span = stays ? toSpan(known) : best!;
+    const most = rate(best!) * PATIENCE + COST_OUT_OF_TURN;
+    const span = known !== undefined && rate(toSpan(known)) <= most ? toSpan(known) : best!;
     edges.set(id, isAtTop ? span.top : span.bottom);
     taken.push({ ...span, isAtTop, cost: mustBeSeen ? COST_OF_ERROR : COST_OF_NEWS });
   }
