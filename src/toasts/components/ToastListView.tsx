@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { FailureBoundary } from '#/ui-kit/components/failures/FailureBoundary';
-import { placeToasts } from '../logic/placeToasts';
+import { type Place, placeToasts } from '../logic/placeToasts';
 import { TOAST_HEIGHT, type Toast, ToastType } from '../logic/toastOptions';
 import { BaseToast } from './BaseToast';
 import { ToastAnimation } from './ToastAnimation';
@@ -19,7 +19,7 @@ export const ToastListView = ({ toasts, onHide, onClosePress, onToastPress }: To
   const area = useRef<ViewInstance>(null);
   const ground = useGround(area, toasts);
   /** Where they stood when they were last drawn. */
-  const places = useRef<ReadonlyMap<string, number>>(undefined);
+  const places = useRef<ReadonlyMap<string, Place>>(undefined);
   const [heights, setHeights] = useState<Record<string, number>>({});
   const noteHeight = (id: string, height: number) =>
     setHeights((known) => ({
@@ -38,7 +38,14 @@ export const ToastListView = ({ toasts, onHide, onClosePress, onToastPress }: To
       mustBeSeen: toast.mustBeSeen,
     }));
   const edges = ground && placeToasts(boxes, ground, places.current);
-  places.current = edges;
+  places.current =
+    edges &&
+    new Map(
+      [...edges].map(([id, edge]) => {
+        const known = places.current?.get(id);
+        return [id, { edge, isSettled: ground.isAtRest || (known?.isSettled && known.edge === edge) }];
+      }),
+    );
   return (
     <View ref={area} style={styles.area}>
       {ground &&

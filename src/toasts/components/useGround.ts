@@ -8,6 +8,8 @@ import type { Toast } from '../logic/toastOptions';
 
 /** How often what lies under the toasts is looked at, while there are any. */
 const LOOK_MS = 100;
+/** For how many looks in a row nothing has moved once everything is at rest. */
+const LOOKS_AT_REST = 8;
 const MARGIN = 16;
 /** The bar at the top of a screen has the way back. */
 const APP_BAR_HEIGHT = 56;
@@ -16,23 +18,30 @@ const APP_BAR_HEIGHT = 56;
 export const useGround = (
   area: RefObject<ViewInstance | null>,
   toasts: readonly Toast[],
-): (Ground & { area: Span }) | undefined => {
+): (Ground & { area: Span; isAtRest: boolean }) | undefined => {
   const [text, setText] = useState<string>();
+  const [isAtRest, setIsAtRest] = useState(false);
   const keyboardHeight = useKeyboardHeight();
   const insets = useSafeAreaInsets();
   const isShown = toasts.length > 0;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new toast takes its place by what lies there now
-  useLayoutEffect(() => setText(measure(area.current)), [area, toasts]);
+  useLayoutEffect(() => {
+    setText(measure(area.current));
+    setIsAtRest(false);
+  }, [area, toasts]);
 
   useEffect(() => {
     if (!isShown) return undefined;
     let last: string | undefined;
+    let looksAlike = 0;
     const look = setInterval(() => {
       const next = measure(area.current);
-      // A screen that still slides in would make the toasts jump after it.
-      if (next === last) setText(next);
+      looksAlike = next === last ? looksAlike + 1 : 0;
       last = next;
+      // A screen that still slides in would make the toasts jump after it.
+      if (looksAlike > 0) setText(next);
+      if (looksAlike >= LOOKS_AT_REST) setIsAtRest(true);
     }, LOOK_MS);
     return () => clearInterval(look);
   }, [area, isShown]);
@@ -42,6 +51,7 @@ export const useGround = (
   const top = whole.top + insets.top;
   return {
     area: whole,
+    isAtRest,
     room: { top: top + MARGIN / 2, bottom: whole.bottom - Math.max(keyboardHeight, insets.bottom) - MARGIN },
     kept: [{ top: whole.top, bottom: top + APP_BAR_HEIGHT, cost: 2 }, ...parts],
   };

@@ -6,9 +6,10 @@ const tabs = { top: 500, bottom: 568 };
 const block = { top: 300, bottom: 440 };
 
 const toast = (id: string, more = {}) => ({ id, height: 56, isAtTop: false, mustBeSeen: false, ...more });
-const place = (toasts: ReturnType<typeof toast>[], kept: Span[], before?: ReadonlyMap<string, number>) => [
-  ...placeToasts(toasts, { room, kept }, before).values(),
-];
+const place = (toasts: ReturnType<typeof toast>[], kept: Span[], before: object = {}, isSettled = true) => {
+  const places = Object.entries(before).map(([id, edge]) => [id, { edge, isSettled }] as const);
+  return [...placeToasts(toasts, { room, kept }, new Map(places)).values()];
+};
 
 it.each<[string, Span[], number[]]>([
   ['on an empty screen', [], [552, 488, 424]],
@@ -23,7 +24,7 @@ it('a message at the top makes room for what is there, too', () => {
 });
 
 it('a toast that is being read moves only when something needed comes to lie under it', () => {
-  const before = new Map([['2', 428]]);
+  const before = { 2: 428 };
   expect(place([toast('2')], [tabs], before)).toEqual([428]);
   expect(place([toast('2'), toast('3')], [tabs], before)).toEqual([428, 364]);
   expect(place([toast('2')], [tabs, block], before)).toEqual([292]);
@@ -37,9 +38,14 @@ it('when earlier news goes, a toast does not jump to a place that is hardly bett
     { top: 122, bottom: 328 },
     { top: 352, bottom: 568 },
   ];
-  const before = placeToasts([toast('1'), toast('2')], { room, kept });
-  expect(before.get('2')).not.toBe(before.get('1'));
-  expect(place([toast('2')], kept, before)).toEqual([before.get('2')]);
+  const [first, second] = place([toast('1'), toast('2')], kept);
+  expect(second).not.toBe(first);
+  expect(place([toast('2')], kept, { 2: second })).toEqual([second]);
+});
+
+it('a toast comes down with the sheet that has brought it where that leaves a free place', () => {
+  expect(place([toast('1')], [tabs], { 1: 292 }, false)).toEqual([492]);
+  expect(place([toast('1')], [tabs, block, { top: 0, bottom: 568 }], { 1: 292 }, false)).toEqual([292]);
 });
 
 it('where all is needed, later news covers earlier news before it covers a button, but never an error', () => {

@@ -6,6 +6,13 @@ type Part = Span & { cost?: number };
 
 export type ToastBox = { id: string; height: number; isAtTop: boolean; mustBeSeen: boolean };
 
+/** Where a toast stands: at its lower edge, or at the upper one of those at the top. */
+export type Place = {
+  edge: number;
+  /** Nothing has moved for a while. Before, the sheet that has brought the toast may be on its way out. */
+  isSettled?: boolean;
+};
+
 export type Ground = {
   /** Where toasts may lie at all. */
   room: Span;
@@ -28,15 +35,14 @@ const coverOf = (span: Span, others: readonly Part[]): number =>
   others.reduce((sum, other) => sum + getOverlap(span, other) * (other.cost ?? 1), 0);
 
 /**
- * Gives each toast the edge at which it stands: the lower one, or the upper one of those at the top. A toast stays
- * where it was `before`, because somebody reads it, until something needed comes to lie under it. Otherwise it takes
- * the nearest free place at its side of the screen, further in than those before it, and where there is none, the one
- * that covers the least. On a small phone that may be the place of older news.
+ * Gives each toast its edge. It takes the nearest free place at its side of the screen, further in than those before
+ * it, and where there is none, the one that covers the least. On a small phone that may be the place of older news.
+ * Once settled it stays there, because somebody reads it, until something needed comes to lie under it.
  */
 export const placeToasts = (
   toasts: readonly ToastBox[],
   { room, kept }: Ground,
-  before: ReadonlyMap<string, number> = new Map(),
+  before: ReadonlyMap<string, Place> = new Map(),
 ): ReadonlyMap<string, number> => {
   const edges = new Map<string, number>();
   const taken: (Span & { isAtTop: boolean; cost: number })[] = [];
@@ -63,8 +69,12 @@ export const placeToasts = (
       );
     };
     const [best] = free.map(toSpan).sort((one, other) => rate(one) - rate(other));
-    const most = rate(best!) * PATIENCE + COST_OUT_OF_TURN;
-    const span = known !== undefined && rate(toSpan(known)) <= most ? toSpan(known) : best!;
+    const cost = rate(best!);
+    const stays =
+      known &&
+      (known.isSettled || cost > 0) &&
+      rate(toSpan(known.edge)) <= cost * PATIENCE + COST_OUT_OF_TURN;
+    const span = stays ? toSpan(known.edge) : best!;
     edges.set(id, isAtTop ? span.top : span.bottom);
     taken.push({ ...span, isAtTop, cost: mustBeSeen ? COST_OF_ERROR : COST_OF_NEWS });
   }
