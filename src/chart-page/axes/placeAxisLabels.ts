@@ -22,8 +22,7 @@ export function placeAxisLabels<Label extends Place>(labels: readonly Label[], h
   const [heaviest] = byWeight;
   if (!heaviest) return [];
   const byPrice = [...labels].sort((a, b) => b.price - a.price);
-  // Each label at an edge counts alike there, however far beyond it its price lies.
-  const rows = byPrice.map(({ y, weight }) => ({ y: clamp(y, 0, height), height: ROW_HEIGHT, weight }));
+  const rows = byPrice.map(({ y, weight }) => ({ y, height: ROW_HEIGHT, weight }));
   const ys = spreadRows(rows, 0, height);
   const placed = byWeight.map((label) => ({ ...label, y: Math.round(ys[byPrice.indexOf(label)]!) }));
 

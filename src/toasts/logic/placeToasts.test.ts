@@ -14,19 +14,23 @@ const place = (toasts: ReturnType<typeof toast>[], kept: Span[], before: object 
 it.each<[string, Span[], number[]]>([
   ['on an empty screen', [], [552, 488, 424]],
   ['above the tabs', [tabs], [492, 428, 364]],
+  ['near the tabs, whatever else is needed further up', [{ top: 100, bottom: 200 }, tabs], [492, 428, 364]],
   ['above a block that leaves too little room under it', [tabs, block], [292, 228, 164]],
 ])('toasts stand %s, the oldest lowest', (_, kept, edges) => {
   expect(place([toast('1'), toast('2'), toast('3')], kept)).toEqual(edges);
 });
 
 it('a message at the top makes room for what is there, too', () => {
-  expect(place([toast('1', { isAtTop: true })], [{ top: 0, bottom: 56 }])).toEqual([64]);
+  const notice = { isAtTop: true };
+  expect(place([toast('1', notice)], [{ top: 0, bottom: 56 }])).toEqual([64]);
+  expect(place([toast('1', notice), toast('2', notice)], [block], new Map([['1', 100]]))).toEqual([100, 164]);
 });
 
 it('a toast that is being read moves only when something needed comes to lie under it', () => {
   const before = { 2: 428 };
   expect(place([toast('2')], [tabs], before)).toEqual([428]);
-  expect(place([toast('2'), toast('3')], [tabs], before)).toEqual([428, 364]);
+  const others = [toast('notice', { isAtTop: true }), toast('3')];
+  expect(place([toast('2'), ...others], [tabs], before)).toEqual([428, 8, 364]);
   expect(place([toast('2')], [tabs, block], before)).toEqual([292]);
   expect(place([toast('2')], [{ top: 418, bottom: 568 }], before)).toEqual([410]);
 });
@@ -46,6 +50,11 @@ it('when earlier news goes, a toast does not jump to a place that is hardly bett
 it('a toast comes down with the sheet that has brought it where that leaves a free place', () => {
   expect(place([toast('1')], [tabs], { 1: 292 }, false)).toEqual([492]);
   expect(place([toast('1')], [tabs, block, { top: 0, bottom: 568 }], { 1: 292 }, false)).toEqual([292]);
+});
+
+it('between the way back and a button in a block, which count alike, it covers the button', () => {
+  const bar = { top: 0, bottom: 60, cost: 2 };
+  expect(place([toast('1')], [bar, { top: 100, bottom: 568 }, { top: 100, bottom: 148 }])).toEqual([124]);
 });
 
 it('where all is needed, later news covers earlier news before it covers a button, but never an error', () => {

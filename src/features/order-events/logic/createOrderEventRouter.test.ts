@@ -222,8 +222,10 @@ it('keeps amounts to itself in private mode', () => {
 it('the word that an order is filled takes the place of that it was accepted, and of no failure', () => {
   const { push } = setUp();
   push({ orderStatus: ACCEPTED });
+  push({ orderId: 8, orderStatus: ACCEPTED });
   push({ orderId: 10, orderStatus: REJECTED });
   expect(push(filled).map(({ title }) => title)).toEqual([
+    'Your Market order #8 was accepted',
     'Failed Order Operation for #10',
     'Market order #9 filled',
   ]);
