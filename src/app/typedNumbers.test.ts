@@ -231,8 +231,14 @@ it.each(Object.keys(fields))('%s is what was entered, in every language', async 
         leave();
         const rest = field.shown();
         field.enter();
+        const edited = field.shown();
         leave();
-        if (rest !== ownText || field.shown() !== rest || read() !== number)
+        if (
+          edited.includes(numericFormatterStore.separators.thousandSeparator) ||
+          rest !== ownText ||
+          field.shown() !== rest ||
+          read() !== number
+        )
           faults.push([opened.app.localeStore.locale, 'at rest', ownText, rest, field.shown(), read()]);
         field.enter();
         field.change(`${rest}1`);
