@@ -208,6 +208,8 @@ it('the quick switch lists each held instrument once with its profit, and moves 
     ['EURUSD', '+$200.00', 'positive'],
     ['GBPUSD', '-$100.00', 'negative'],
   ]);
+  await stores.portfolioSettingsStore.setMasking(true);
+  expect(header.getSymbolProfitLossStatus('GBPUSD')).toBe('neutral');
 
   const [euro, pound] = header.positionSymbols;
   header.onTabPressed(1);

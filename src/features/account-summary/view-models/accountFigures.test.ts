@@ -76,7 +76,7 @@ it('the eye hides every amount and its colour, but not the warning', () => {
   expect(texts.join()).not.toMatch(/[\d+-]/);
   expect(summary).toMatchObject({
     isMarginLevelHidden: true,
-    profitLossInfo: { label: 'P&L' },
+    profitLossInfo: { label: 'P&L', status: 'neutral' },
     shouldHideNotificationBanner: false,
     rawMarginLevelStatus: { status: 'marginCall' },
   });

@@ -91,6 +91,16 @@ it('stops waiting for a price that does not come, and shows it when it does', ()
   expect(row.read()).toBe('XAUUSD404.00405.00Gold+1.00%+4.00');
 });
 
+it('a change with a minus sign has the colour of a loss, also beside 0.00%', () => {
+  const row = show();
+  const readColors = (...texts: string[]) =>
+    texts.map((text) => getComputedStyle(screen.getByText(text)).color);
+  row.tick(396);
+  const [loss] = readColors('-4.00');
+  row.tick(399.99);
+  expect(readColors('0.00%', '-0.01')).toEqual([loss, loss]);
+});
+
 it('keeps its last prices, and no subscription, while its screen is covered', () => {
   const row = show();
   row.tick(404);
