@@ -176,6 +176,40 @@ it('leaves the candles half of the height beside three panels, and gives it all 
   expect(await readPaneHeights()).toEqual([whole]);
 });
 
+/** How many edges run through each pane from side to side, and from top to bottom. A line has two. */
+const countEdges = () =>
+  chart.frame.evaluate(() => {
+    const panes = [...document.querySelectorAll('tr')].flatMap(
+      ({ cells }) => cells[1]?.querySelector('canvas') ?? [],
+    );
+    return panes.slice(0, -1).map((canvas) => {
+      const { width, height } = canvas;
+      const copy = new OffscreenCanvas(width, height).getContext('2d')!;
+      copy.drawImage(canvas, 0, 0);
+      const pixels = new Uint32Array(copy.getImageData(0, 0, width, height).data.buffer);
+      const count = (lines: number, step: number, length: number, stride: number) => {
+        const differs = (line: number, place: number) =>
+          pixels[line * step + place * stride] !== pixels[(line + 1) * step + place * stride];
+        const isEdge = (line: number) =>
+          Array.from({ length }, (_, place) => differs(line, place)).filter(Boolean).length > length * 0.4;
+        return Array.from({ length: lines - 1 }, (_, line) => isEdge(line)).filter(Boolean).length;
+      };
+      return [count(height, width, width, 1), count(width, 1, height, width)];
+    });
+  });
+
+it("the crosshair's lines cross the candles, and the upright one the panels too", async () => {
+  await open();
+  await show({ rsi: undefined });
+  const [[levels = 0, moments = 0] = [], [panelLevels = 0, panelMoments = 0] = []] = await countEdges();
+  await chart.send({ crosshair: { isOn: true, price: 1.115 } });
+  await chart.settle();
+  expect(await countEdges()).toEqual([
+    [levels + 2, moments + 2],
+    [panelLevels, panelMoments + 2],
+  ]);
+});
+
 it('lets no line that lies far away flatten the candles', async () => {
   const older = inventBars({ price: 3, lastAt: TEST_MOMENT - 100 * HOUR });
   await open({ start: { initialBars: [...older, ...inventBars({ count: 100 })] } });

@@ -172,9 +172,9 @@ export class IndicatorPane implements ISeriesPrimitive {
     const taken = drawLegends(canvas, { top, width }, this.indicators, this.context);
     if (this.holdsPrices && legendHeights.indicators !== taken) {
       legendHeights.indicators = taken;
-      const top = clamp((taken + PADDING) / height, LEAST_MARGIN, MOST_MARGIN);
+      const margin = clamp((taken + PADDING) / height, LEAST_MARGIN, MOST_MARGIN);
       // The candles and the tags come clear of it in the next frame.
-      series.priceScale().applyOptions({ scaleMargins: { top, bottom: LEAST_MARGIN } });
+      series.priceScale().applyOptions({ scaleMargins: { top: margin, bottom: LEAST_MARGIN } });
     }
   }
 
