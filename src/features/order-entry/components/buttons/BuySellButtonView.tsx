@@ -209,8 +209,8 @@ const useStyles = makeStyles(({ theme: { colors, radius, spacing, stroke, typefa
     buyContent: { alignItems: 'flex-end', paddingStart: spacing[40], paddingEnd: spacing[16] },
     centred: { alignItems: 'center' },
     // In the dark theme's own green, white figures cannot be read.
-    sell: { color: surface.fixed.negative.default, pressed: surface.negative.bold },
-    buy: { color: surface.fixed.positive.default, pressed: surface.positive.bold },
+    sell: { color: surface.fixed.negative.default, pressed: surface.fixed.negative.bold },
+    buy: { color: surface.fixed.positive.default, pressed: surface.fixed.positive.bold },
     grey: { color: surface.disabled, pressed: surface.tonal.bold },
     text: { color: text.fixed.inverse.primary },
     greyText: { color: text.disabled },
