@@ -66,12 +66,12 @@ it('a toast does not run after a part that still moves, and goes back with it un
   moveBar(500, 300);
   expect(read()).toEqual([276]);
 
-  // The sheet that has brought another message goes.
+  // The sheet that has brought another message goes, and both come down with it.
   screen.barTop = 200;
   change([toast, next]);
   expect(read()).toEqual([376, 440]);
   moveBar(500, 300);
-  expect(read()).toEqual([276, 340]);
+  expect(read()).toEqual([76, 140]);
 });
 
 it('toasts stand above the keyboard, those of the system below the way back, and one that goes makes room', () => {

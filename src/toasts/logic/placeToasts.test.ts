@@ -23,7 +23,7 @@ it.each<[string, Span[], number[]]>([
 it('a message at the top makes room for what is there, too', () => {
   const notice = { isAtTop: true };
   expect(place([toast('1', notice)], [{ top: 0, bottom: 56 }])).toEqual([64]);
-  expect(place([toast('1', notice), toast('2', notice)], [block], new Map([['1', 100]]))).toEqual([100, 164]);
+  expect(place([toast('1', notice), toast('2', notice)], [block], { 1: 100 })).toEqual([100, 164]);
 });
 
 it('a toast that is being read moves only when something needed comes to lie under it', () => {

@@ -21,17 +21,17 @@ const inSheet = (isOpen: boolean) => (
 );
 const covered = <div inert>{part}</div>;
 
-it.each<[string, ReactNode, number, number]>([
-  ['of the screen in front', inScreen(true), 48, 1],
-  ['of a screen below it', inScreen(false), 48, 0],
-  ['of an open sheet', inSheet(true), 48, 1],
-  ['of a sheet that goes', inSheet(false), 48, 0],
-  ['of what lies under a sheet', covered, 48, 0],
-  ['that is folded away', part, 0, 0],
-])('messages keep clear of a part %s, %i high: %i', (_, content, height, count) => {
+it.each<[string, ReactNode, number, number[]]>([
+  ['of the screen in front', inScreen(true), 48, [1]],
+  ['of a screen below it', inScreen(false), 48, []],
+  ['of an open sheet', inSheet(true), 48, [1]],
+  ['of a sheet that goes', inSheet(false), 48, []],
+  ['of what lies under a sheet, where they can', covered, 48, [0.2]],
+  ['that is folded away', part, 0, []],
+])('messages keep clear of a part %s, %i high: %j', (_, content, height, costs) => {
   vi.spyOn(Element.prototype, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 0, 320, height));
   const { unmount } = render(content);
-  expect(measureKeptParts()).toHaveLength(count);
+  expect(measureKeptParts().map(({ cost }) => cost)).toEqual(costs);
   unmount();
   expect(measureKeptParts()).toEqual([]);
 });
