@@ -109,6 +109,28 @@ it('a message that comes while its sheet is still open leaves its title free, an
   await close();
 });
 
+it('an error that stays takes no press meant for the fields of the screens that open under it', async () => {
+  const { page, setFaults, close } = await open({ device: { viewport: { width: 320, height: 568 } } });
+  await setFaults({ loseNextRequest: '504' });
+  await getBuyButton(page).click();
+  await getPart(page, 'quickTradeModal.placeOrderButton').click();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await page.getByText('We could not confirm your request').waitFor();
+
+  /** Once the screen and the message have found their places. */
+  const press = async (control: Locator) => {
+    await control.waitFor();
+    await page.waitForTimeout(1000);
+    await control.click();
+  };
+  await press(page.getByTestId('priceAlerts.bell').filter({ visible: true }));
+  await press(page.getByTestId('priceAlerts.priceAlertScreen.textInput'));
+  await page.goBack();
+  await press(getPart(page, 'lotInput.settingsButton'));
+  await press(page.getByTestId('orderEntryScreen.lots.input'));
+  await close();
+});
+
 it('a guest who wants to buy is asked to log in', async () => {
   const { page, close } = await startApp(browser, { path: '/instrument/BTCUSD' });
   await getBuyButton(page).click();

@@ -5,6 +5,7 @@ import { TextInput } from '#/platform/controls/TextInput';
 import { dismissKeyboard } from '#/platform/keyboard/dismissKeyboard';
 import { Text } from '#/platform/text/Text';
 import { stripBidiControls } from '#/ui-kit/components/inputs/inputText';
+import { KeepFreeView } from '#/ui-kit/components/layout/KeepFreeView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { quickDepositScreenTestIds as testIds } from '../quickDepositScreenTestIds';
 
@@ -71,6 +72,7 @@ export const DepositAmountInputView = ({
           style={[figures, styles.field]}
         />
       </View>
+      <KeepFreeView />
     </View>
   );
 };

@@ -9,6 +9,7 @@ import { keepFocus } from '#/platform/accessibility/keepFocus';
 import { TextInput } from '#/platform/controls/TextInput';
 import { dismissKeyboard } from '#/platform/keyboard/dismissKeyboard';
 import { stripBidiControls } from '#/ui-kit/components/inputs/inputText';
+import { KeepFreeView } from '#/ui-kit/components/layout/KeepFreeView';
 import { useComponentSize } from '#/ui-kit/components/layout/useComponentSize';
 import { useKit } from '#/ui-kit/KitProvider';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
@@ -103,6 +104,7 @@ export const EditPriceTextView = observer(({ viewModel, inputRef, onFocus }: Edi
         />
       </View>
       <Distance viewModel={viewModel} />
+      <KeepFreeView />
     </View>
   );
 });
