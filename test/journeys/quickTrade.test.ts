@@ -95,7 +95,7 @@ it.each(['newest', 'production'] as const)(
 
 it('a message that comes while its sheet is still open leaves its title free, and stays where it is', async () => {
   const { page, setFaults, close } = await open({ device: { viewport: { width: 320, height: 568 } } });
-  await setFaults({ lateReplyMs: 1000 });
+  await setFaults({ lateReplyMs: 3000 });
   await getBuyButton(page).click();
   await getPart(page, 'quickTradeModal.placeOrderButton').click();
   const toast = page.getByTestId('toast').filter({ hasText: /filled/ });

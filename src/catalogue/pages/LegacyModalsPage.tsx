@@ -62,6 +62,7 @@ const ALL_TYPES: ActionSheetOption[] = [
 
 const RemoveAlert = ({ isShowing, closeModal }: Sheet) => {
   const question = useModal();
+  const [isCopied, setIsCopied] = useState(false);
   return (
     <>
       <ActionSheetModal
@@ -72,10 +73,10 @@ const RemoveAlert = ({ isShowing, closeModal }: Sheet) => {
           { id: 1, title: 'Remove price alert', buttonType: 'Destructive', onPress: question.openModal },
           {
             id: 2,
-            title: 'Copy price',
+            title: isCopied ? 'Price copied' : 'Copy price',
             buttonType: 'Secondary',
             shouldSkipClose: true,
-            onPress: () => {},
+            onPress: () => setIsCopied(true),
           },
         ]}
       />
