@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
 import { MarginRequiredModal } from '#/features/order-entry/components/margin-required/MarginRequiredModal';
-import { TabsView } from '#/ui-kit/components/tabs/TabsView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import type { TabArea } from '../../../components/layout/ManageTradeLayout';
 import { ManageTradeLoadingView } from '../../../components/layout/ManageTradeLoadingView';
-import { useTabInSight } from '../../../components/layout/useTabInSight';
+import { ManageTradeTabsView } from '../../../components/layout/ManageTradeTabsView';
 import type { AppManagePendingOrderViewModel } from '../../../view-models/order/AppManagePendingOrderViewModel';
 import { pendingOrderTestIds } from '../pendingOrderTestIds';
 import { PendingOrderInfoTabComponent } from './info/PendingOrderInfoTabComponent';
@@ -27,22 +26,17 @@ const MarginExplanation = observer(({ model }: Props) => (
 export const ManagePendingOrderTabBarView = observer(({ model, ...area }: Props & TabArea) => {
   const styles = useStyles();
   const { onPressTab, tabs, tabType } = model.managePendingOrderTabBarViewModel;
-  const bar = useTabInSight(tabType, area.scrollRef);
   if (model.isLoading) return <ManageTradeLoadingView />;
   return (
     <View style={styles.section}>
-      <View ref={bar} collapsable={false}>
-        <TabsView
-          testID={pendingOrderTestIds.tabs}
-          variant="underline"
-          size="Medium"
-          withAnimation
-          options={tabs}
-          value={tabType}
-          onValueChange={onPressTab}
-          style={styles.tabs}
-        />
-      </View>
+      <ManageTradeTabsView
+        testID={pendingOrderTestIds.tabs}
+        options={tabs}
+        value={tabType}
+        onValueChange={onPressTab}
+        scrollRef={area.scrollRef}
+        style={styles.tabs}
+      />
       {tabType === 'Info' ? (
         <PendingOrderInfoTabComponent model={model} />
       ) : (

@@ -1,10 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
-import { TabsView } from '#/ui-kit/components/tabs/TabsView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import type { TabArea } from '../../../components/layout/ManageTradeLayout';
 import { ManageTradeLoadingView } from '../../../components/layout/ManageTradeLoadingView';
-import { useTabInSight } from '../../../components/layout/useTabInSight';
+import { ManageTradeTabsView } from '../../../components/layout/ManageTradeTabsView';
 import type { AppManagePositionViewModel } from '../../../view-models/position/AppManagePositionViewModel';
 import { managePositionTestIds } from '../managePositionTestIds';
 import { ClosePositionTabComponent } from './ClosePositionTabComponent';
@@ -30,22 +29,17 @@ const SelectedTab = observer(({ model, ...area }: Props) => {
 export const ManagePositionTabBarView = observer(({ model, ...area }: Props) => {
   const styles = useStyles();
   const { onPressTab, tabs, tabType } = model.managePositionTabBarViewModel;
-  const bar = useTabInSight(tabType, area.scrollRef);
   if (model.isLoading) return <ManageTradeLoadingView />;
   return (
     <View>
-      <View ref={bar} collapsable={false}>
-        <TabsView
-          testID={managePositionTestIds.tabs}
-          variant="underline"
-          size="Medium"
-          withAnimation
-          options={tabs}
-          value={tabType}
-          onValueChange={onPressTab}
-          style={styles.tabs}
-        />
-      </View>
+      <ManageTradeTabsView
+        testID={managePositionTestIds.tabs}
+        options={tabs}
+        value={tabType}
+        onValueChange={onPressTab}
+        scrollRef={area.scrollRef}
+        style={styles.tabs}
+      />
       <View style={styles.content}>
         <SelectedTab model={model} {...area} />
       </View>
