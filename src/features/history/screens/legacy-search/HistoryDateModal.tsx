@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { View } from 'react-native';
 import { BaseModal } from '#/legacy-ui/components/modals/BaseModal';
 import { Pressable } from '#/platform/controls/Pressable';
 import { useStores } from '#/root/useStores';
@@ -49,7 +48,7 @@ export const HistoryDateModal = observer(({ model }: { model: OlderSearchFilterV
   };
 
   const content = (
-    <View>
+    <>
       <Pressable
         testID={testIds.confirm}
         accessibilityRole="button"
@@ -72,7 +71,7 @@ export const HistoryDateModal = observer(({ model }: { model: OlderSearchFilterV
         locale={localeStore.locale}
         onDateChange={model.onDateChange}
       />
-    </View>
+    </>
   );
 
   const sheet = { testID: testIds.modal, accessibilityLabel: title, onDismiss: model.onSheetGone };

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { SwitchSliderView } from '#/legacy-ui/components/switch-slider/SwitchSliderView';
 import { useStrings } from '#/localisation/useStrings';
+import { KeepFreeView } from '#/ui-kit/components/layout/KeepFreeView';
 import { useComponentSize } from '#/ui-kit/components/layout/useComponentSize';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 import { parseCount } from '../../logic/parseCount';
@@ -54,6 +55,7 @@ export const PortfolioTabsView = ({
         sliderWidth={sliderWidth}
         windowWidth={fullScreen && room?.width ? room.width + extraHorizontalPadding : undefined}
       />
+      <KeepFreeView />
     </View>
   );
 };
