@@ -59,7 +59,7 @@ it('after a turn of the phone the titles stand over their columns, and each name
     path: '/markets/Forex',
     device: { viewport: { width: 844, height: 390 } },
   });
-  const row = page.getByTestId('categorySymbolsList.symbolRow.rowView').filter({ hasText: 'USDJPY' });
+  const row = page.getByTestId('categorySymbolsList.symbolRow.rowView').first();
   await row.waitFor();
   await page.setViewportSize({ width: 320, height: 568 });
 
@@ -74,7 +74,10 @@ it('after a turn of the phone the titles stand over their columns, and each name
   };
   await expect.poll(readColumns).toSatisfy(([bid, ask, ...below]) => String([bid, ask]) === String(below));
   const isCut = (text: Element) => text.scrollWidth > text.clientWidth;
-  for (const text of ['US Dollar vs Japanese Yen', 'Bid', 'Ask', 'Change'])
-    expect(await page.getByText(text, { exact: true }).first().evaluate(isCut)).toBe(false);
+  for (const text of [
+    row.getByText(/ vs /),
+    ...['Bid', 'Ask', 'Change'].map((title) => page.getByText(title, { exact: true })),
+  ])
+    expect(await text.evaluate(isCut)).toBe(false);
   await close();
 });

@@ -99,11 +99,12 @@ it('a message that comes while its sheet is still open leaves its title free, an
   await getBuyButton(page).click();
   await getPart(page, 'quickTradeModal.placeOrderButton').click();
   const toast = page.getByTestId('toast').filter({ hasText: /filled/ });
-  await toast.waitFor();
+  // A `waitFor` also checks the whole screen, and on a busy machine sheet or message may be gone by then.
+  await expect.poll(() => toast.count()).toBe(1);
   await page.waitForTimeout(400);
   const place = await toast.boundingBox();
   expect(await isFree(page.getByRole('dialog').getByText('Buy 0.01 lots'))).toBe(true);
-  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await expect.poll(() => page.getByRole('dialog').count(), { timeout: 10_000 }).toBe(0);
   await page.waitForTimeout(400);
   expect(await toast.boundingBox()).toEqual(place);
   await close();
