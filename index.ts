@@ -1,5 +1,3 @@
-import { registerRootComponent } from 'expo';
-import { App } from '#/app/App';
-import { openCatalogue } from '#/app/openCatalogue';
+import { openApp } from '#/app/openApp';
 
-if (!openCatalogue()) registerRootComponent(App);
+openApp();

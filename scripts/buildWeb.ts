@@ -1,17 +1,16 @@
-import { readdirSync, readFileSync, utimesSync, writeFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, utimesSync, writeFileSync } from 'node:fs';
 import { join, relative } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import appConfig from '../app.config.ts';
 import { LOGO, SPLASH } from '../assets/logo.ts';
 import { type BuildEnvironment, buildEnvironment } from '../environments/buildEnvironment.ts';
+import { SCRIPT_LIST, type ScriptList } from './arrangeScripts.ts';
 import { compressFile } from './compressFile.ts';
 import { copyFonts } from './copyFonts.ts';
 import { exportApp } from './exportApp.ts';
 import { isNewerThan } from './isNewerThan.ts';
-import { joinHomeScripts } from './joinHomeScripts.ts';
-import { joinSharedScripts } from './joinSharedScripts.ts';
 import { listEarlyRequests } from './listEarlyRequests.ts';
-import { prepareFirstScript } from './prepareFirstScript.ts';
+import { prepareFirstScript, prepareScript } from './prepareFirstScript.ts';
 import { PACKAGED_PAGES, writePackagedPages } from './writePackagedPages.ts';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
@@ -33,8 +32,7 @@ const SOURCES = [
   'scripts/copyFonts.ts',
   'scripts/hashText.ts',
   'scripts/prepareFirstScript.ts',
-  'scripts/joinHomeScripts.ts',
-  'scripts/joinSharedScripts.ts',
+  'scripts/arrangeScripts.ts',
   'scripts/buildChartPage.ts',
   'scripts/buildLicencesPage.ts',
   'scripts/writePackagedPages.ts',
@@ -52,14 +50,14 @@ const toSvg = ({ width, height, shapes }: Picture, attributes: string): string =
     .join('')}</svg>`;
 
 /** The page that loads these scripts, still without settings. Its fonts and packaged pages are put into the folder. */
-export const composePage = async (folder: string, scripts: string[], homeScript = ''): Promise<string> => {
+export const composePage = async (folder: string, scripts: ScriptList): Promise<string> => {
   const { files, version } = await writePackagedPages(folder);
   await Promise.all(files.map((file) => compressFile(file, 'quick')));
   return readFileSync(join(root, 'scripts/page.html'), 'utf8')
-    .replace('%HOME_SCRIPT%', homeScript)
+    .replace('"%SCRIPTS%"', JSON.stringify(scripts))
     .replace('%CHART_PAGE%', `/${PACKAGED_PAGES}/chart.html?v=${version}`)
     .replace('<!-- preload -->', () =>
-      scripts.map((script) => `<link rel="preload" as="script" href="${script}" />`).join(''),
+      scripts.stores.map((script) => `<link rel="preload" as="script" href="${script}" />`).join(''),
     )
     .replace(
       '<!-- splash -->',
@@ -86,27 +84,39 @@ export const renderPage = (template: string, environment: BuildEnvironment): str
 
 export const readPageTemplate = (): string => readFileSync(PAGE_TEMPLATE, 'utf8');
 
-/** Compresses every script, and gives the parts of those that the first page waits for. */
-const prepareScripts = async (first: string[]): Promise<string[]> => {
+/** What the page loads by itself. Where the scripts stand as the bundler writes them, its own page says it. */
+const readScriptList = (): ScriptList => {
+  const file = join(WEB_BUILD, SCRIPT_LIST);
+  const list: ScriptList | undefined = existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : undefined;
+  if (list && !list.failure) return list;
+  console.warn(
+    'The scripts are not arranged for a quick start:',
+    list?.failure ?? 'the bundler has no serializer',
+  );
+  const page = readFileSync(join(WEB_BUILD, 'index.html'), 'utf8');
+  const stores = [...page.matchAll(/<script src="([^"]+)"/g)].map(([, script]) => script!);
+  if (stores.length === 0) throw new Error('The build has no script');
+  return { stores, screens: [], home: [] };
+};
+
+/** Prepares every script, and gives those that the page loads, as they lie there now. */
+const prepareScripts = async ({ stores, screens, home }: ScriptList): Promise<ScriptList> => {
+  const early = [...screens, ...home];
   const later = readdirSync(WEB_BUILD, { recursive: true, encoding: 'utf8' }).filter(
-    (file) => file.endsWith('.js') && !first.includes(`/${file}`),
+    (file) => file.endsWith('.js') && ![...stores, ...early].includes(`/${file}`),
   );
   const [parts] = await Promise.all([
-    Promise.all(first.map((script) => prepareFirstScript(WEB_BUILD, script))),
+    Promise.all(stores.map((script) => prepareFirstScript(WEB_BUILD, script))),
+    ...early.map((script) => prepareScript(WEB_BUILD, script)),
     ...later.map((file) => compressFile(join(WEB_BUILD, file), 'quick')),
   ]);
-  return parts.flat();
+  return { stores: parts.flat(), screens, home };
 };
 
 const buildPage = async (): Promise<void> => {
   const startedAt = new Date();
   await exportApp(['--platform', 'web', '--output-dir', relative(root, WEB_BUILD)]);
-  const exported = readFileSync(join(WEB_BUILD, 'index.html'), 'utf8');
-  const exportedScripts = [...exported.matchAll(/<script src="([^"]+)"/g)].map(([, script]) => script!);
-  if (exportedScripts.length === 0) throw new Error('The build has no script');
-  const scripts = joinSharedScripts(WEB_BUILD, exportedScripts);
-  const homeScript = `${await joinHomeScripts(WEB_BUILD, scripts)}?v=${startedAt.getTime()}`;
-  writeFileSync(PAGE_TEMPLATE, await composePage(WEB_BUILD, await prepareScripts(scripts), homeScript));
+  writeFileSync(PAGE_TEMPLATE, await composePage(WEB_BUILD, await prepareScripts(readScriptList())));
   // What changed during the build may not be in it.
   utimesSync(PAGE_TEMPLATE, startedAt, startedAt);
 };

@@ -58,7 +58,8 @@ await runBesideSandbox('npm run dev', async ({ port, ...settings }) => {
   startExpo(port, folder);
 
   const bundle = await findBundle(address);
-  const page = renderPage(await composePage(folder, [bundle]), buildEnvironment('dev', settings));
+  const template = await composePage(folder, { stores: [bundle], screens: [], home: [] });
+  const page = renderPage(template, buildEnvironment('dev', settings));
   // Expo adds its script before this tag, which HTML does not need. The app would then also start around the
   // phone's frame and in the log-in window.
   writeFileSync(join(folder, 'index.html'), page.replace('</body>', ''));

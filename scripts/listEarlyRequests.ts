@@ -20,8 +20,6 @@ type EarlyRequest = {
   question?: string;
   /** After so long the request is given up, and its answer forgotten. */
   lifeMs: number;
-  /** Sent once the scripts are in, which it would hold up. */
-  isLarge?: boolean;
 };
 
 const toCall = (address: string, payloadType: ProtoOrvoPayloadType, payload: Uint8Array): EarlyRequest => {
@@ -42,7 +40,7 @@ const listCatalogueCalls = ({ ANONYMOUS_ORVO_CONNECTOR_ADDRESS: address }: Build
   const list = ProtoOrvoSymbolListReq.encode({ accountId: '', symbols: [], types: [], version: 1 }).finish();
   return [
     toCall(address, ProtoOrvoPayloadType.PAYLOAD_TYPE_SYMBOL_TREE_REQ, tree),
-    { ...toCall(address, ProtoOrvoPayloadType.PAYLOAD_TYPE_SYMBOL_LIST_REQ, list), isLarge: true },
+    toCall(address, ProtoOrvoPayloadType.PAYLOAD_TYPE_SYMBOL_LIST_REQ, list),
   ];
 };
 

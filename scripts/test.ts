@@ -5,11 +5,11 @@ import { join } from 'node:path';
 
 type Outcome = { name: string; isGreen: boolean; output: string; seconds: number };
 
-const run = (name: string, command: string, args: string[]): Promise<Outcome> =>
+const run = (name: string, command: string, args: string[], settings = {}): Promise<Outcome> =>
   new Promise((resolve) => {
     const startedAt = Date.now();
     let output = '';
-    const child = spawn(command, args, { env: { ...process.env, FORCE_COLOR: '0' } });
+    const child = spawn(command, args, { env: { ...process.env, ...settings, FORCE_COLOR: '0' } });
     const add = (text: Buffer) => {
       output += text;
     };
@@ -49,6 +49,9 @@ const report = (outcome: Outcome): Outcome => {
   return outcome;
 };
 
+/** One journey starts the app from the scripts as the bundler writes them. */
+const PLAIN_BUILD = { PLAIN_SCRIPTS: '1', WEB_BUILD_NAME: 'plain' };
+
 const quick = await Promise.all([
   run('types', process.execPath, ['scripts/types.ts']).then(report),
   run('lint', 'biome', ['check', '.']).then(report),
@@ -57,6 +60,7 @@ const quick = await Promise.all([
   runTests('unit', ['logic', 'views']).then(report),
   // The journeys need these, and there is time for them now.
   run('build for browsers', process.execPath, ['scripts/bundleWeb.ts']).then(report),
+  run('plain build for browsers', process.execPath, ['scripts/bundleWeb.ts'], PLAIN_BUILD).then(report),
   run('build for phones', process.execPath, ['scripts/bundlePhones.ts']).then(report),
 ]);
 const journeys = report(

@@ -2,3 +2,6 @@
 export const opensOnDiscover = (): boolean => false;
 
 export const opensOnHome = (): boolean => true;
+
+/** In development, a browser shows the components of the kits at `/catalogue`. */
+export const opensCatalogue = (): boolean => false;

@@ -1,7 +1,5 @@
 import { when } from 'mobx';
-import { LogBox } from 'react-native';
 import { createConsoleTarget } from '#/features/diagnostics/stores/createConsoleTarget';
-import { HomeScreen } from '#/features/home/screens/home/HomeScreen';
 import { askToOpenWindow } from '#/features/overlays/logic/askToOpenWindow';
 import { logger, setLogTarget } from '#/logging/logger';
 import { env } from '#/network/config/env';
@@ -13,27 +11,34 @@ import { reachability } from '#/platform/connection/reachability';
 import { splashScreen } from '#/platform/lifecycle/splashScreen';
 import { blockedWindow } from '#/platform/web-pages/blockedWindow';
 import { getRootStore, registerRootStoreFactory } from '#/root/getRootStore';
+import { awaitFirstLists } from './firstLists';
 import { opensOnDiscover, opensOnHome } from './firstScreen';
 import { RootStore } from './RootStore';
 
-/** For a guest whose first screen is Discover: what it shows is asked for while the app is still being drawn. */
+/** For a guest whose first screen is Discover: what it shows is asked for while the screens are still on their way. */
 const loadDiscoverAhead = (rootStore: RootStore): void => {
   const { authStore, featureFlagsStore } = rootStore;
-  when(
-    () => featureFlagsStore.ready && !authStore.isLoading,
-    () => {
-      if (!authStore.isAuthorized) rootStore.foregroundStore.discoveryStore.sectionsInitializer.start();
-    },
-  );
+  const isKnown = () => featureFlagsStore.ready && !authStore.isLoading;
+  when(isKnown, () => {
+    if (authStore.isAuthorized) return;
+    const { discoveryStore, marketDataStore, websocketSymbolDataProvider } = rootStore.foregroundStore;
+    websocketSymbolDataProvider.initializer.start();
+    marketDataStore.initializer.start();
+    discoveryStore.sectionsInitializer.start();
+  });
+  awaitFirstLists(() => {
+    if (!isKnown()) return false;
+    const { discoveryStore, marketDataStore, symbolListStore } = rootStore.foregroundStore;
+    const { getRequestState } = discoveryStore.trendingViewModel.chartsPreviewViewModel;
+    return (
+      authStore.isAuthorized ||
+      (!symbolListStore.isEmpty && marketDataStore.hasData && getRequestState !== 'loading')
+    );
+  });
 };
 
-/** The screen of whoever is signed in travels while the accounts are still being asked for, then its lists. */
 const loadHomeAhead = (rootStore: RootStore): void => {
   const { authStore, featureFlagsStore } = rootStore;
-  when(
-    () => authStore.isAuthorized,
-    () => HomeScreen.preload(),
-  );
   when(
     () => authStore.isAuthorized && rootStore.activeAccount !== undefined,
     () => {
@@ -59,7 +64,6 @@ const startStores = (): KelvoConfigurationStart => {
 export const startUp = (): KelvoConfigurationStart => {
   splashScreen.keep();
   setLogTarget(createConsoleTarget(env.MINIMUM_LOG_LEVEL));
-  LogBox.ignoreAllLogs();
   registerRootStoreFactory(() => new RootStore());
   reachability.configure(env.REACHABILITY_URL);
   blockedWindow.askForTap = askToOpenWindow;

@@ -8,10 +8,13 @@ import { getProcessStartTime } from '#/platform/lifecycle/processStartTime';
 import { splashScreen } from '#/platform/lifecycle/splashScreen';
 import { loadLater } from '#/platform/loading/loadLater';
 import { useStores } from '#/root/useStores';
+import { areFirstListsIn } from '../firstLists';
 import { Logo } from './Logo';
 import { SplashBackground } from './SplashBackground';
 
 const LONGEST_WAIT_MS = 3000;
+/** Without its lists the first screen shows skeletons. */
+const LONGEST_WAIT_FOR_LISTS_MS = 400;
 
 // Browsers never lock the app.
 const UnlockButton = loadLater(async () => (await import('./UnlockButton')).UnlockButton);
@@ -26,16 +29,16 @@ const reportLaunchTime = async (metricsStore: MetricsStore): Promise<void> => {
 };
 
 /** True once something is there, or has had its time. */
-const useWait = (isReady: boolean, name: string): boolean => {
+const useWait = (isReady: boolean, name: string, longestWait = LONGEST_WAIT_MS): boolean => {
   const [hasExpired, setHasExpired] = useState(false);
   useEffect(() => {
     if (isReady) return undefined;
     const timer = setTimeout(() => {
       logger.warn(`[LoadingSplashScreen] ${name} readiness timed out`);
       setHasExpired(true);
-    }, LONGEST_WAIT_MS);
+    }, longestWait);
     return () => clearTimeout(timer);
-  }, [isReady, name]);
+  }, [isReady, name, longestWait]);
   return isReady || hasExpired;
 };
 
@@ -55,6 +58,7 @@ export const LoadingSplashScreen = observer(
     } = useStores();
     const hasFlags = useWait(featureFlagsStore.ready, 'Feature flag');
     const hasLanguage = useWait(localeStore.isReady, 'Language');
+    const hasLists = useWait(areFirstListsIn(), 'First list', LONGEST_WAIT_FOR_LISTS_MS);
     const [isStartPending, setIsStartPending] = useState(true);
     const isReady =
       isRegionConfigLoaded &&
@@ -76,7 +80,7 @@ export const LoadingSplashScreen = observer(
     return (
       <>
         {/* The flags decide how the screens hang together. */}
-        {isRegionConfigLoaded && hasLanguage && hasFlags && children}
+        {isRegionConfigLoaded && hasLanguage && hasFlags && hasLists && children}
         {isCovered && (
           <>
             <StatusBar barStyle="light-content" />

@@ -1,0 +1,19 @@
+// It installs what loads the files of an `import()`.
+import 'expo/src/async-require/index';
+import { loadPersistently } from '#/platform/loading/loadPersistently';
+import { whenPageScriptsRan } from '#/platform/loading/whenPageScriptsRan';
+import { opensCatalogue } from './firstScreen';
+import { startUp } from './startUp';
+
+/** The stores start while the code of the screens is still on its way. */
+export const openApp = async (): Promise<void> => {
+  if (opensCatalogue()) {
+    const { openCatalogue } = await import('./openCatalogue');
+    openCatalogue();
+    return;
+  }
+  const regionalStart = startUp();
+  await whenPageScriptsRan();
+  const { showApp } = await loadPersistently(() => import('./showApp'));
+  showApp(regionalStart);
+};
