@@ -2,8 +2,8 @@ import {
   type ProtoOrvoErrorCodes,
   type ProtoOrvoMessage,
   ProtoOrvoPayloadType,
-  protoOrvoPayloadTypeToJSON,
 } from '../src/protocol/generated/envelope.ts';
+import { protoOrvoPayloadTypeToJSON } from '../src/protocol/generated/json/envelope.ts';
 import { ConnectorError, errorEnvelope, type PayloadName } from './connector/envelope.ts';
 import type { TradingAnswer } from './connector/TradingCalls.ts';
 import { duration, errorCode, type Loss, loss } from './faultValues.ts';

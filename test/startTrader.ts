@@ -16,8 +16,8 @@ import {
   ProtoOrvoErrorRes,
   ProtoOrvoMessage,
   ProtoOrvoPayloadType,
-  protoOrvoErrorCodesToJSON,
 } from '../src/protocol/generated/envelope.ts';
+import { protoOrvoErrorCodesToJSON } from '../src/protocol/generated/json/envelope.ts';
 import {
   ProtoOrvoCancelOrderReq,
   ProtoOrvoClosePositionReq,

@@ -1,5 +1,8 @@
 import { describe, expect, test } from 'vitest';
-import { protoOrvoOrderStatusToJSON, protoOrvoOrderTypeToJSON } from '../../src/protocol/generated/enums.ts';
+import {
+  protoOrvoOrderStatusToJSON,
+  protoOrvoOrderTypeToJSON,
+} from '../../src/protocol/generated/json/enums.ts';
 import { ProtoOrvoNewOrderReq } from '../../src/protocol/generated/orders.ts';
 import { findBookFaults } from '../../test/findBookFaults.ts';
 import { type Received, startTrader } from '../../test/startTrader.ts';

@@ -2,8 +2,8 @@ import {
   type MessageFns,
   ProtoOrvoMessage,
   ProtoOrvoPayloadType,
-  protoOrvoPayloadTypeToJSON,
 } from '../../src/protocol/generated/envelope.ts';
+import { protoOrvoPayloadTypeToJSON } from '../../src/protocol/generated/json/envelope.ts';
 import type { Faults } from '../Faults.ts';
 import type { Person } from '../people/Person.ts';
 import type { Sandbox } from '../Sandbox.ts';

@@ -2,16 +2,20 @@ import { expect, test } from 'vitest';
 import { ProtoOrvoOrderEvent } from '#/protocol/generated/account-events';
 import { ProtoOrvoUserRes } from '#/protocol/generated/accounts';
 import { ProtoOrvoCancelAlertReq, ProtoOrvoCreateAlertReq } from '#/protocol/generated/alerts';
-import { ProtoOrvoTradeSide, protoOrvoTradeSideFromJSON } from '#/protocol/generated/enums';
 import {
   type MessageFns,
   ProtoOrvoErrorRes,
   ProtoOrvoMessage,
   ProtoOrvoPayloadType,
-  protoOrvoPayloadTypeToJSON,
 } from '#/protocol/generated/envelope';
 import { ProtoOrvoOrderHistoryReq, ProtoOrvoOrderHistoryRes } from '#/protocol/generated/history';
 import { ProtoOrvoSymbol, ProtoOrvoSymbolListReq } from '#/protocol/generated/instruments';
+import * as accountsJson from '#/protocol/generated/json/accounts';
+import { ProtoOrvoTradeSide, protoOrvoTradeSideFromJSON } from '#/protocol/generated/json/enums';
+import * as envelopeJson from '#/protocol/generated/json/envelope';
+import * as historyJson from '#/protocol/generated/json/history';
+import { ProtoOrvoCandlesRes as candlesJson } from '#/protocol/generated/json/market-data';
+import * as ordersJson from '#/protocol/generated/json/orders';
 import { ProtoOrvoCandlesRes, ProtoOrvoMarketDataEvents } from '#/protocol/generated/market-data';
 import {
   ProtoOrvoClosePositionReq,
@@ -168,8 +172,43 @@ test.each([
 ])('wire form: $name', ({ codec, message, wire }) => {
   expect(hex(codec.encode(message).finish())).toBe(hex(bytes(wire)));
   expect(codec.decode(bytes(wire))).toEqual(message);
-  expect(codec.fromJSON(codec.toJSON(message))).toEqual(message);
 });
+
+test.each([
+  [
+    'bytes',
+    envelopeJson.ProtoOrvoMessage,
+    ProtoOrvoMessage.create({ payloadType: 13, payload: bytes('0a0141') }),
+    { payloadType: 'PAYLOAD_TYPE_NEW_ORDER_REQ', payload: 'CgFB' },
+  ],
+  [
+    'enums, and an optional 0',
+    ordersJson.ProtoOrvoNewOrderReq,
+    ProtoOrvoNewOrderReq.create({ volume: 0, symbol: 'EURUSD', side: 2 }),
+    { volume: 0, symbol: 'EURUSD', side: 'TRADE_SIDE_SELL' },
+  ],
+  [
+    'lists',
+    historyJson.ProtoOrvoOrderHistoryRes,
+    ProtoOrvoOrderHistoryRes.create({ orders: [{ fillPrice: 1.5 }] }),
+    { orders: [{ fillPrice: 1.5 }] },
+  ],
+  [
+    'a map',
+    accountsJson.ProtoOrvoUserRes,
+    ProtoOrvoUserRes.create({ user: { accounts: { a: { positionBased: true } } } }),
+    { user: { accounts: { a: { positionBased: true } } } },
+  ],
+])(
+  'JSON: %s',
+  (_, codec: {
+    fromJSON: (json: unknown) => unknown;
+    toJSON: (message: never) => unknown;
+  }, message, json) => {
+    expect(codec.toJSON(message as never)).toEqual(json);
+    expect(codec.fromJSON(json)).toEqual(message);
+  },
+);
 
 test.each([
   [
@@ -204,11 +243,11 @@ test('an enum number from a newer connector survives', () => {
   const candles = ProtoOrvoCandlesRes.decode(bytes('10 0b'));
   expect(candles.type).toBe(11);
   expect(hex(ProtoOrvoCandlesRes.encode(candles).finish())).toBe('100b');
-  expect(ProtoOrvoCandlesRes.toJSON(candles)).toEqual({ type: 'UNRECOGNIZED' });
+  expect(candlesJson.toJSON(candles)).toEqual({ type: 'UNRECOGNIZED' });
 });
 
 test('enum names', () => {
-  expect(protoOrvoPayloadTypeToJSON(59)).toBe('PAYLOAD_TYPE_CLOSE_POSITION_RES');
+  expect(envelopeJson.protoOrvoPayloadTypeToJSON(59)).toBe('PAYLOAD_TYPE_CLOSE_POSITION_RES');
   expect([2, 'TRADE_SIDE_SELL', '2', 'trade_side_sell', 3].map(protoOrvoTradeSideFromJSON)).toEqual([
     ProtoOrvoTradeSide.TRADE_SIDE_SELL,
     ProtoOrvoTradeSide.TRADE_SIDE_SELL,

@@ -1,6 +1,7 @@
 import type { Browser, Page, Request } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { ProtoOrvoMessage, protoOrvoPayloadTypeToJSON } from '../../src/protocol/generated/envelope.ts';
+import { ProtoOrvoMessage } from '../../src/protocol/generated/envelope.ts';
+import { protoOrvoPayloadTypeToJSON } from '../../src/protocol/generated/json/envelope.ts';
 import { MARKET_CARD } from '../marketCards.ts';
 import { launchBrowser, startApp } from '../startApp.ts';
 import { watchFirstPrice } from '../watchFirstPrice.ts';
