@@ -78,7 +78,7 @@ const expectSettled = async ({ app, getLogin, list }: FaultRun) => {
 const expectWholeHistory = async ({ app, getLogin }: FaultRun) => {
   const { tradeHistoryStore: store } = app.foregroundStore;
   await store.refresh();
-  while (store.canLoadMore) await store.loadNextPage();
+  while (store.canLoadMore) await store.loadNextPages();
   const { history, positions } = await desk.readBook(getLogin());
   const describe = (trades: readonly { positionId: string; volume: number; closeTime?: number }[]) =>
     trades.map(({ positionId, volume, closeTime = 0 }) => `${positionId} ${volume} ${closeTime}`).sort();

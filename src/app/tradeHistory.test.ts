@@ -106,7 +106,7 @@ it('never shows the history of one account under another, however late its pages
   const oldIds = new Set(old.ids());
   // Both are on their way during the switch.
   const lateRefresh = old.model.pager.startOver();
-  const late = old.model.pager.loadNextPage();
+  const late = old.model.pager.loadNextPages();
   runInAction(() => app.switchTradingAccountInteractor.ensureActiveAccount('default:5004'));
   expect(app.foregroundStore).not.toBe(stores);
   old.model.initializer.clear();

@@ -54,7 +54,7 @@ const setUp = (count: number, { orderCount = 0 } = {}) => {
 };
 
 const loadAll = async (pager: HistoryPager) => {
-  while (pager.canLoadMore) await pager.loadNextPage();
+  while (pager.canLoadMore) await pager.loadNextPages();
 };
 
 describe('HistoryPager', () => {
@@ -81,10 +81,10 @@ describe('HistoryPager', () => {
   it('misses nothing and shows nothing twice while trades open, change and close between the pages', async () => {
     const { pager, getIds, latest, trade } = setUp(90);
     await pager.refresh();
-    await pager.loadNextPage();
+    await pager.loadNextPages();
     trade('new');
     trade(85);
-    await pager.loadNextPage();
+    await pager.loadNextPages();
     trade(3);
     await pager.refresh();
     // Two pages, 19 more from the third, and the two that were not held.
@@ -117,6 +117,44 @@ describe('HistoryPager', () => {
     },
   );
 
+  it.each([[[1]], [[3]], [[1, 3]]])(
+    'misses nothing when a trade changes while four pages are read, and the connector reads %j of them last',
+    async (lastPages) => {
+      const { pager, getOrderHistory, getIds, latest, trade } = setUp(200, { orderCount: 200 });
+      await pager.refresh();
+      const answer = getOrderHistory.getMockImplementation()!;
+      getOrderHistory.mockImplementation(async (request) => {
+        if (lastPages.includes(request.page)) await Promise.resolve();
+        return answer(request);
+      });
+      const load = pager.loadNextPages(4);
+      trade('new');
+      trade(150, 'order');
+      await load;
+      getOrderHistory.mockImplementation(answer);
+      await pager.refresh();
+      await loadAll(pager);
+      expect([getIds(), getIds('order')]).toEqual([latest(201), latest(200, 'order')]);
+    },
+  );
+
+  it('loses no page behind one that failed, and reads none again that it holds', async () => {
+    const { pager, getOrderHistory, getIds, latest } = setUp(150);
+    await pager.refresh();
+    const answer = getOrderHistory.getMockImplementation()!;
+    getOrderHistory.mockImplementation(async (request) => {
+      if (request.page === 3) throw new Error('down');
+      return answer(request);
+    });
+    await pager.loadNextPages(4);
+    expect([pager.hasNextPageFailed, getIds()]).toEqual([true, latest(3 * HISTORY_PAGE_SIZE)]);
+    getOrderHistory.mockReset().mockImplementation(answer);
+    await Promise.all([pager.loadNextPages(4), pager.loadNextPages(4)]);
+    expect(getOrderHistory.mock.calls.map(([{ page }]) => page)).toEqual([3, 4, 5, 6]);
+    await loadAll(pager);
+    expect(getIds()).toEqual(latest(150));
+  });
+
   it('keeps what it holds when a refresh or a page fails, and says so', async () => {
     const { pager, connector, getIds, latest, onRefreshFailure } = setUp(50);
     connector.isDown = true;
@@ -130,7 +168,7 @@ describe('HistoryPager', () => {
     expect(onRefreshFailure).not.toHaveBeenCalled();
 
     connector.isDown = true;
-    await pager.loadNextPage();
+    await pager.loadNextPages();
     expect([pager.hasNextPageFailed, pager.canLoadMore]).toEqual([true, false]);
     await pager.startOver();
     expect(onRefreshFailure).toHaveBeenCalledTimes(1);
@@ -138,7 +176,7 @@ describe('HistoryPager', () => {
     // Once the connector answers again, the pages go on without a press.
     for (const load of [pager.refresh, pager.startOver]) {
       connector.isDown = true;
-      await pager.loadNextPage();
+      await pager.loadNextPages();
       connector.isDown = false;
       await load();
       expect(pager.canLoadMore).toBe(true);
@@ -150,9 +188,9 @@ describe('HistoryPager', () => {
   it('drops a page that was asked for before the lists began anew, and an answer that a newer one has overtaken', async () => {
     const { pager, connector, getIds, latest, trade, held } = setUp(90);
     await pager.refresh();
-    await pager.loadNextPage();
+    await pager.loadNextPages();
     connector.isSlow = true;
-    const latePage = pager.loadNextPage();
+    const latePage = pager.loadNextPages();
     const lateRefresh = pager.refresh();
     trade(60);
     connector.isSlow = false;
@@ -161,7 +199,7 @@ describe('HistoryPager', () => {
     await Promise.all([latePage, lateRefresh]);
     expect(getIds()).toEqual(latest(HISTORY_PAGE_SIZE));
     expect(pager.isNextPageLoading).toBe(false);
-    await pager.loadNextPage();
+    await pager.loadNextPages();
     expect(getIds()).toEqual(latest(2 * HISTORY_PAGE_SIZE));
   });
 
@@ -213,7 +251,7 @@ describe('HistoryPager', () => {
     const { pager, connector, held, trade } = setUp(50);
     await pager.refresh();
     connector.isSlow = true;
-    const late = pager.loadNextPage();
+    const late = pager.loadNextPages();
     connector.isSlow = false;
     trade(25);
     await pager.refresh();

@@ -10,6 +10,9 @@ import { getModifyTime, getRecordId, type HistoryRecord } from '../logic/History
 
 export const HISTORY_PAGE_SIZE = 20;
 
+/** A browser has six connections for the connector, and a trade must never wait for one. */
+export const MOST_PAGES_AT_ONCE = 4;
+
 /** In seconds, both ends included. Without an end it reaches to whatever has happened last. */
 export type HistoryWindow = { from: number; to?: number };
 
@@ -47,6 +50,8 @@ const merge = (held: History, { orders, positions }: ProtoOrvoOrderHistoryRes): 
   position: upsertById(held.position, positions),
 });
 
+const countRecords = ({ order, position }: History): number => order.length + position.length;
+
 /**
  * Whether nothing can be missing between the latest records and those that are held: the last page of the latest went
  * past the newest one that is held, or was the end. Records of the same second may lie on any of its pages.
@@ -79,7 +84,7 @@ export class HistoryPager {
   private page = 0;
   /** Raised when the lists begin anew. Further pages that were asked for before are dropped. */
   private generation = 0;
-  private nextPage: Promise<void> | undefined = undefined;
+  private nextPages: Promise<void> | undefined = undefined;
   /** Of the latest records, by number. An answer counts unless a later question has been answered. */
   private lastRequest = 0;
   private lastReply = 0;
@@ -90,7 +95,7 @@ export class HistoryPager {
   constructor(source: HistorySource, getWindow: () => HistoryWindow) {
     this.source = source;
     this.getWindow = getWindow;
-    makeObservable<this, 'begin' | 'keep' | 'hold' | 'fail' | 'takeNextPage' | 'forget'>(this, {
+    makeObservable<this, 'begin' | 'keep' | 'hold' | 'fail' | 'takeNextPages' | 'forget'>(this, {
       history: observableRef,
       isComplete: observable,
       heldSince: observable,
@@ -100,12 +105,12 @@ export class HistoryPager {
       hasLoaded: observable,
       isHistoryLoading: computed,
       canLoadMore: computed,
-      loadNextPage: action,
+      loadNextPages: action,
       begin: action,
       keep: action,
       hold: action,
       fail: action,
-      takeNextPage: action,
+      takeNextPages: action,
       forget: action,
     });
   }
@@ -125,20 +130,21 @@ export class HistoryPager {
   /** Begins again with the first page. What is held stays until that has come. */
   startOver = (): Promise<void> => this.loadLatest({ keepsPages: false });
 
-  /** Whoever asks while a page is on its way waits for that one. */
-  loadNextPage = (): Promise<void> => {
+  /** Whoever asks while pages are on their way waits for those. */
+  loadNextPages = (count = 1): Promise<void> => {
     if (this.isComplete || !this.hasLoaded) return Promise.resolve();
-    this.nextPage ??= this.fetchNextPage();
-    return this.nextPage;
+    this.nextPages ??= this.fetchNextPages(count);
+    return this.nextPages;
   };
 
-  private async fetchNextPage(): Promise<void> {
-    const { generation } = this;
-    const page = this.page + 1;
+  private async fetchNextPages(count: number): Promise<void> {
+    const { generation, page } = this;
     this.isNextPageLoading = true;
     this.hasNextPageFailed = false;
-    const reply = await this.fetch(page);
-    if (generation === this.generation && this.isOfAccount()) this.takeNextPage(page, reply);
+    const replies = await Promise.all(
+      Array.from({ length: count }, (_, index) => this.fetch(page + 1 + index)),
+    );
+    if (generation === this.generation && this.isOfAccount()) this.takeNextPages(replies);
   }
 
   private async loadLatest({ keepsPages }: { keepsPages: boolean }): Promise<void> {
@@ -212,14 +218,21 @@ export class HistoryPager {
     else if (request === this.lastRequest) this.hasConnectionFailure = true;
   }
 
-  private takeNextPage(page: number, reply: ProtoOrvoOrderHistoryRes | undefined): void {
-    this.nextPage = undefined;
+  /** In their order, up to the first behind which records may be missing. */
+  private takeNextPages(replies: readonly (ProtoOrvoOrderHistoryRes | undefined)[]): void {
+    this.nextPages = undefined;
     this.isNextPageLoading = false;
-    this.hasNextPageFailed = !reply;
-    if (!reply) return;
-    this.page = page;
-    this.history = merge(this.history, reply);
-    this.noteEnd(reply);
+    for (const reply of replies) {
+      this.hasNextPageFailed = !reply;
+      if (!reply) return;
+      const known = countRecords(this.history) + reply.orders.length + reply.positions.length;
+      this.page += 1;
+      this.history = merge(this.history, reply);
+      this.noteEnd(reply);
+      // A page repeats records after a change has moved them down. The next one may have been read before that, and
+      // then it begins too late.
+      if (this.isComplete || countRecords(this.history) < known) return;
+    }
   }
 
   /** What belongs to another account. */
@@ -234,7 +247,7 @@ export class HistoryPager {
     this.history = history;
     this.page = page;
     this.isComplete = false;
-    this.nextPage = undefined;
+    this.nextPages = undefined;
     this.isNextPageLoading = false;
     this.hasNextPageFailed = false;
   }

@@ -1,7 +1,7 @@
 import { autorun, computed, makeObservable, observable, runInAction } from 'mobx';
 import type { Disposer } from '#/state/InitializerStore';
 import type { HistoryRecord } from '../logic/HistoryRecord';
-import { HISTORY_PAGE_SIZE, type HistoryPager } from '../stores/HistoryPager';
+import { HISTORY_PAGE_SIZE, type HistoryPager, MOST_PAGES_AT_ONCE } from '../stores/HistoryPager';
 
 export type HistoryFeedList = {
   readonly pager: HistoryPager;
@@ -41,11 +41,23 @@ export class HistoryFeed {
 
   /** For as long as the list is on screen. */
   readonly start = (): Disposer => {
+    this.startOver();
+    let pages = 1;
+    return autorun(() => {
+      const { pager } = this.list;
+      if (!this.isShort) pages = 1;
+      else if (pager.canLoadMore) {
+        void pager.loadNextPages(pages);
+        // The last ones have not brought enough.
+        pages = Math.min(2 * pages, MOST_PAGES_AT_ONCE);
+      }
+    });
+  };
+
+  /** Another list begins at its top, whatever the user has seen of the last one. */
+  readonly startOver = (): void => {
     runInAction(() => {
       this.wanted = HISTORY_PAGE_SIZE;
-    });
-    return autorun(() => {
-      if (this.isShort && this.list.pager.canLoadMore) void this.list.pager.loadNextPage();
     });
   };
 
@@ -55,7 +67,7 @@ export class HistoryFeed {
     });
   };
 
-  readonly onRetry = (): void => void this.list.pager.loadNextPage();
+  readonly onRetry = (): void => void this.list.pager.loadNextPages();
 
   private get isShort(): boolean {
     const { pager, records, start } = this.list;

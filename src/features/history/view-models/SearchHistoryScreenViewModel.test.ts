@@ -205,7 +205,7 @@ it('no longer counts a trade among chosen days once it has changed on a later on
 });
 
 it.each<[string, Partial<SearchHistoryFilters>, string, number]>([
-  ['1069', {}, '1069', 5],
+  ['1069', {}, '1069', 8],
   ['1022', { timePeriod: '1d' }, '1022', 2],
   ['1069', { timePeriod: '1d' }, '', 2],
 ])(
@@ -242,6 +242,26 @@ it('loads one page more whenever the user comes near the end', async () => {
     model.feed.onEndReached();
   }
   expect(lengths).toEqual([20, 40, 60, 70, 70]);
+  stop();
+});
+
+it('reads for another word only what that needs, however far the user has followed the last one', async () => {
+  const now = Math.floor(Date.now() / 1000);
+  const { model, getOrderHistory } = await setUp(
+    Array.from({ length: 400 }, (_, index) =>
+      position(`${index}`, index % 2 ? 'EURUSD' : 'GBPUSD', now - index),
+    ),
+  );
+  const stop = model.feed.start();
+  for (let turn = 0; turn < 4; turn += 1) {
+    await vi.waitUntil(() => !model.feed.isSearching);
+    model.feed.onEndReached();
+  }
+  await vi.waitUntil(() => !model.feed.isSearching);
+  const requests = getOrderHistory.mock.calls.length;
+  model.onQueryChange('eur');
+  await vi.waitUntil(() => !model.feed.isSearching);
+  expect([model.records.length, getOrderHistory.mock.calls.length]).toEqual([50, requests]);
   stop();
 });
 
@@ -289,7 +309,7 @@ it('adds further pages below what the user has seen, though orders reach less fa
   ]);
   const seen = [readIds()];
   while (!model.pager.isComplete) {
-    await model.pager.loadNextPage();
+    await model.pager.loadNextPages();
     seen.push(readIds());
   }
   for (const [index, ids] of seen.slice(1).entries()) expect(ids.startsWith(seen[index]!)).toBe(true);

@@ -107,6 +107,7 @@ export class SearchHistoryScreenViewModel {
 
   readonly onQueryChange = (query: string): void => {
     this.query = query;
+    this.feed.startOver();
   };
 
   readonly onReload = (): void => void this.pager.startOver();

@@ -3,6 +3,7 @@ import {
   isHistoryPosition,
   isOpenPosition,
 } from '#/features/history/logic/HistoryRecord';
+import { MOST_PAGES_AT_ONCE } from '#/features/history/stores/HistoryPager';
 import type { TradeHistoryStore } from '#/features/history/stores/TradeHistoryStore';
 import type { ConnectorEvent } from '#/features/order-events/logic/OrderEvent';
 import type { PortfolioScreenStore } from '#/features/portfolio/stores/PortfolioScreenStore';
@@ -63,7 +64,7 @@ export class NotifiedTrades {
     await pager.startOver();
     let record = findNotifiedRecord(event, pager.history);
     while (!record && pager.canLoadMore) {
-      await pager.loadNextPage();
+      await pager.loadNextPages(MOST_PAGES_AT_ONCE);
       record = findNotifiedRecord(event, pager.history);
     }
     if (record) return this.leadTo(record, event);
