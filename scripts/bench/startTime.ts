@@ -91,19 +91,31 @@ const HOME = {
   '[data-testid^="homeScreen.watchlistWidget"]': '\\d%',
 };
 
+/** A page that has the app's storage and loads nothing. */
+const openBlankPage = async (page: Page, address: string) => {
+  const blank = `${address}/blank`;
+  await page.route(blank, (route) => route.fulfill({ contentType: 'text/html', body: '' }), { times: 1 });
+  await page.goto(blank);
+};
+
 /** Logs in, and gives what the browser then keeps, for pages that begin with it. */
 const keepSession = async (browser: Browser, address: string) => {
   const context = await browser.newContext(PHONE);
   const page = await context.newPage();
   await page.goto(`${address}/home?launch.email=ann@sandbox.test&launch.password=sandbox`);
   await page.getByTestId('homeScreen.accountSummary.equitySection').waitFor();
+  await page.waitForFunction(() => 'last-flags/user' in sessionStorage);
+  // The catalogue may be written only when the app is left.
+  await openBlankPage(page, address);
   const kept = await page.evaluate(() => [{ ...localStorage }, { ...sessionStorage }]);
   await context.close();
-  return (next: Page) =>
-    next.addInitScript(([local, session]) => {
+  return async (next: Page) => {
+    await openBlankPage(next, address);
+    await next.evaluate(([local, session]) => {
       for (const [name, value] of Object.entries(local!)) localStorage.setItem(name, value);
       for (const [name, value] of Object.entries(session!)) sessionStorage.setItem(name, value);
     }, kept);
+  };
 };
 
 /** How long a client who is signed in waits for Home's equity and a live price, against the floor, turn by turn. */
