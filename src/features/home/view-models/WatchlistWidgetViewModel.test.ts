@@ -70,6 +70,26 @@ it('lists that have never come are an error until they do, and known ones stay w
   expect(seen).toHaveLength(3);
 });
 
+it('lists that come anew without a change do not have the chips drawn again', async () => {
+  const { stores, model } = await open('ann');
+  const { getForYouWatchlistRequest, getPrivateWatchlistsRequest, getPublicWatchlistsRequest } =
+    stores.watchlistStore;
+  const read = async () => {
+    for (const request of [
+      getPrivateWatchlistsRequest,
+      getPublicWatchlistsRequest,
+      getForYouWatchlistRequest,
+    ])
+      await request.fetch();
+  };
+  await read();
+  const drawn = watch(() => [model.categoryChips, model.selectedCategory]);
+  const before = model.allWatchlists;
+  await read();
+  expect(model.allWatchlists).not.toBe(before);
+  expect(drawn).toEqual([drawn[0]]);
+});
+
 it('a ranked list that is down says so under its chip, and comes back by itself', async () => {
   await desk.disturbServices({ trending: { status: 503 } });
   const { model, show, select } = await open();

@@ -1,4 +1,12 @@
-import { actionBound, computed, makeObservable, observable, reaction, runInAction } from 'mobx';
+import {
+  actionBound,
+  computed,
+  computedStruct,
+  makeObservable,
+  observable,
+  reaction,
+  runInAction,
+} from 'mobx';
 import { isSignedOut } from '#/features/accounts/logic/isSignedOut';
 import type { TradingAccountNavigationViewModel } from '#/features/accounts/view-models/TradingAccountNavigationViewModel';
 import { logger } from '#/logging/logger';
@@ -92,8 +100,8 @@ export class ViewWatchlistViewModel {
       isRefreshing: observable,
       pickedId: observable,
       requestedId: observable,
-      categoryChips: computed,
-      selectedCategory: computed,
+      categoryChips: computedStruct,
+      selectedCategory: computedStruct,
       content: computed,
       symbolsBySelectedCategory: computed,
       onSelectCategory: actionBound,
