@@ -1,3 +1,4 @@
+import { autorun, observable, runInAction } from 'mobx';
 import { expect, it, vi } from 'vitest';
 import { RequestStore } from '#/state/RequestStore';
 import { HomeScreenRedesignViewModel } from './HomeScreenRedesignViewModel';
@@ -66,6 +67,41 @@ it.each<[string, object, (keyof typeof WIDGETS)[]]>([
   const viewModel = new HomeScreenRedesignViewModel({ ...createStores(), ...changes } as never);
   const shown = Object.entries(WIDGETS).flatMap(([name, isShown]) => (viewModel[isShown] ? name : []));
   expect(shown).toEqual(expected);
+});
+
+it('the screen is drawn again when a widget comes or goes, not when the same profile, account and flags come anew', () => {
+  const stores = observable(
+    { account: { isDemo: false }, profile: { status: 'client' }, flag: { payload: true } },
+    {},
+    { deep: false },
+  );
+  const viewModel = new HomeScreenRedesignViewModel({
+    ...createStores(),
+    activeTradingAccountStore: {
+      get activeAccount() {
+        return stores.account;
+      },
+    },
+    featureFlagsStore: { get: () => stores.flag },
+    userProfileStore: {
+      get userProfile() {
+        return stores.profile;
+      },
+    },
+  } as never);
+  const draw = vi.fn(() => Object.values(WIDGETS).filter((isShown) => viewModel[isShown]));
+  const stop = autorun(draw);
+  runInAction(() => {
+    stores.account = { ...stores.account };
+    stores.profile = { ...stores.profile };
+    stores.flag = { ...stores.flag };
+  });
+  expect(draw).toHaveBeenCalledOnce();
+  runInAction(() => {
+    stores.account = { isDemo: true };
+  });
+  expect(draw).toHaveBeenCalledTimes(2);
+  stop();
 });
 
 it('a pull reads only what is shown, and a failure ends it without a word', async () => {

@@ -39,7 +39,18 @@ export class HomeScreenRedesignViewModel {
 
   constructor(stores: Dependencies) {
     this.stores = stores;
-    makeObservable(this, { shouldGateOnboardingWidgets: computed, onRefresh: actionBound });
+    // The screen is drawn again only when it gets or loses a widget, however often profile, account and flags come anew.
+    makeObservable(this, {
+      shouldGateOnboardingWidgets: computed,
+      isAccountStatusWidgetEnabled: computed,
+      isAccountSummaryWidgetEnabled: computed,
+      isPaymentsWidgetEnabled: computed,
+      isPortfolioWidgetEnabled: computed,
+      isWatchlistWidgetEnabled: computed,
+      isPriceAlertsWidgetEnabled: computed,
+      isNewsWidgetEnabled: computed,
+      onRefresh: actionBound,
+    });
   }
 
   readonly refreshRequest = new RequestStore<void>(() => {

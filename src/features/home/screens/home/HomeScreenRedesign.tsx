@@ -18,14 +18,13 @@ import { usePricesAhead } from '../../components/watchlist-widget/usePricesAhead
 import { HomeScreenRedesignViewModel } from '../../view-models/HomeScreenRedesignViewModel';
 import { HomeTradingAccountGate } from './HomeTradingAccountGate';
 import { HomeWidgetsScrollView } from './HomeWidgetsScrollView';
-import { useWidgetStyle } from './useWidgetStyle';
+import { widgetStyle as style } from './widgetStyle';
 
 /** The first screen of the Home tab: what the account holds, and what its owner might do next. */
 export const HomeScreenRedesign = observer(() => {
   const stores = useStores();
   const vm = useViewModel(() => new HomeScreenRedesignViewModel(stores), [stores]);
   const styles = useStyles();
-  const style = useWidgetStyle();
   usePricesAhead(vm.isWatchlistWidgetEnabled);
   useScreenViewTracking({
     screenId: 'Home',

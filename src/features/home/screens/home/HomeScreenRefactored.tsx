@@ -25,7 +25,7 @@ import type { HomeFlag } from '../../logic/HomeFlag';
 import { HomeScreenRedesignViewModel } from '../../view-models/HomeScreenRedesignViewModel';
 import { HomeTradingAccountGate } from './HomeTradingAccountGate';
 import { HomeWidgetsScrollView } from './HomeWidgetsScrollView';
-import { useWidgetStyle } from './useWidgetStyle';
+import { widgetStyle as style } from './widgetStyle';
 
 const useScrollToTop = () => {
   const scrollView = useRef<ComponentRef<typeof ScrollView>>(null);
@@ -48,7 +48,6 @@ export const HomeScreenRefactored = observer(() => {
   const { featureFlagsStore, homeStore } = stores;
   const vm = useViewModel(() => new HomeScreenRedesignViewModel(stores), [stores]);
   const styles = useStyles();
-  const style = useWidgetStyle();
   useFocusEffect(homeStore.onView);
   const isOn = (flag: HomeFlag) => featureFlagsStore.get(flag).payload === true;
   const isGated = vm.shouldGateOnboardingWidgets;
