@@ -1,11 +1,11 @@
-import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { type PropsWithChildren, type ReactNode, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { InSightWhileFocused } from '#/features/instruments/components/InSightWhileFocused';
 import { useHasFirstPrice } from '#/features/instruments/hooks/useHasFirstPrice';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
 import { loadLater } from '#/platform/loading/loadLater';
-import { InSight, useInSight } from '#/platform/scrolling/inSight';
+import { useInSight } from '#/platform/scrolling/inSight';
 import { useScrollReports } from '#/platform/scrolling/useScrollReports';
 import { WidgetSection } from '#/ui-kit/components/layout/WidgetSection';
 import { RefreshControlView } from '#/ui-kit/components/lists/RefreshControlView';
@@ -48,7 +48,6 @@ const OnceInSight = ({ isFirst, hasTime, minHeight, children }: OnceInSightProps
 /** Everything that Discover offers, section by section. Only what can be seen is subscribed. */
 export const DiscoveryScreenFeedScrollView = observer(({ vm }: FeedProps) => {
   const scrollReports = useScrollReports();
-  const isFocused = useIsFocused();
   const hasFirstPrice = useHasFirstPrice();
   const { core, browseAllViewModel, weekendTradingViewModel } = vm;
   const weekend = <WeekendTradingSectionComponent vm={weekendTradingViewModel} />;
@@ -73,7 +72,7 @@ export const DiscoveryScreenFeedScrollView = observer(({ vm }: FeedProps) => {
   const firstSections = sections.markets ? 2 : 1;
 
   return (
-    <InSight value={isFocused}>
+    <InSightWhileFocused>
       <ScrollView
         testID={testIds.feed}
         {...keyboardScrolling}
@@ -92,7 +91,7 @@ export const DiscoveryScreenFeedScrollView = observer(({ vm }: FeedProps) => {
             </WidgetSection>
           ))}
       </ScrollView>
-    </InSight>
+    </InSightWhileFocused>
   );
 });
 

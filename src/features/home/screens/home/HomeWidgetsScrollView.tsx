@@ -1,9 +1,8 @@
-import { useIsFocused } from '@react-navigation/native';
 import { Children, type ComponentRef, type ReactNode, type Ref, useEffect, useState } from 'react';
 import { ScrollView } from 'react-native';
+import { InSightWhileFocused } from '#/features/instruments/components/InSightWhileFocused';
 import { useHasFirstPrice } from '#/features/instruments/hooks/useHasFirstPrice';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
-import { InSight } from '#/platform/scrolling/inSight';
 import { useScrollReports } from '#/platform/scrolling/useScrollReports';
 import { useStores } from '#/root/useStores';
 import { WidgetSection } from '#/ui-kit/components/layout/WidgetSection';
@@ -58,7 +57,7 @@ export const HomeWidgetsScrollView = ({
   const scrollReports = useScrollReports();
   const widgets = Children.toArray(children).slice(0, useTimeForWidgets(hasPricesAhead));
   return (
-    <InSight value={useIsFocused()}>
+    <InSightWhileFocused>
       <ScrollView
         ref={ref}
         testID={testIds.scrollView}
@@ -79,7 +78,7 @@ export const HomeWidgetsScrollView = ({
           </WidgetSection>
         ))}
       </ScrollView>
-    </InSight>
+    </InSightWhileFocused>
   );
 };
 

@@ -1,11 +1,10 @@
-import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { ScrollView, View } from 'react-native';
+import { InSightWhileFocused } from '#/features/instruments/components/InSightWhileFocused';
 import { InstrumentSwitchSymbolCard } from '#/features/instruments/components/InstrumentSwitchSymbolCard';
 import { InstrumentSwitchSymbolCardLoader } from '#/features/instruments/components/InstrumentSwitchSymbolCardLoader';
 import { useStrings } from '#/localisation/useStrings';
 import { useInstrumentNavigation } from '#/navigation/useInstrumentNavigation';
-import { InSight } from '#/platform/scrolling/inSight';
 import { sidewaysRow } from '#/platform/scrolling/sidewaysRow';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { TextView } from '#/ui-kit/components/text/TextView';
@@ -24,7 +23,6 @@ export const NewsArticleSymbols = observer(({ model, mlInstanceId }: NewsArticle
   const styles = useStyles();
   const { symbolsMentioned } = useStrings().discoverScreen.news.articleModal;
   const { dispatchInstrumentNavigation } = useInstrumentNavigation();
-  const isFocused = useIsFocused();
   const { isWaitingForSymbols, mentionedSymbols } = model;
   if (!isWaitingForSymbols && mentionedSymbols.length === 0) return null;
 
@@ -50,7 +48,7 @@ export const NewsArticleSymbols = observer(({ model, mlInstanceId }: NewsArticle
         style={styles.row}
         contentContainerStyle={styles.cards}
       >
-        <InSight value={isFocused}>
+        <InSightWhileFocused>
           {isWaitingForSymbols ? (
             <>
               <InstrumentSwitchSymbolCardLoader />
@@ -67,7 +65,7 @@ export const NewsArticleSymbols = observer(({ model, mlInstanceId }: NewsArticle
               />
             ))
           )}
-        </InSight>
+        </InSightWhileFocused>
       </ScrollView>
     </View>
   );
