@@ -37,7 +37,7 @@ type WatchlistToggleViewProps = {
  * each key at once.
  */
 export const WatchlistToggleView = memo(({ symbolName, toggles, rowTestID }: WatchlistToggleViewProps) => {
-  const drawnName = useDeferredValue<string | undefined>(symbolName, undefined);
+  const drawnName = useDeferredValue(symbolName, '');
   const drawnTestID = useDeferredValue(rowTestID);
   // A tap is meant for the name that the row shows.
   const latestName = useRef(symbolName);
@@ -47,7 +47,7 @@ export const WatchlistToggleView = memo(({ symbolName, toggles, rowTestID }: Wat
   const onToggle = useCallback(() => toggles.toggleWatchlist(latestName.current), [toggles]);
   return (
     <View style={styles.room}>
-      {drawnName !== undefined && (
+      {drawnName !== '' && (
         <Toggle
           symbolName={drawnName}
           toggles={toggles}
