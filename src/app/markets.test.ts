@@ -110,6 +110,23 @@ describe('a guest', () => {
     expect(find(search, 'gol')[0]).toBe('XAUUSD');
   });
 
+  it('takes the texts of all instruments apart between the first rows and the first key', async () => {
+    const search = await openSearch();
+    const [lower, replaceAll] = [
+      vi.spyOn(String.prototype, 'toLowerCase'),
+      vi.spyOn(String.prototype, 'replaceAll'),
+    ];
+    const countCalls = () => lower.mock.calls.length + replaceAll.mock.calls.length;
+    onTestFinished(autorun(() => search.symbols));
+    const count = search.symbols.length;
+    expect(countCalls()).toBeLessThan(10);
+    onTestFinished(await search.initializer.start());
+    await vi.waitFor(() => expect(countCalls()).toBeGreaterThan(count));
+    for (const spy of [lower, replaceAll]) spy.mockClear();
+    expect(find(search, 'gol')[0]).toBe('XAUUSD');
+    expect(countCalls()).toBeLessThan(10);
+  });
+
   it('searches within the category of a chip', async () => {
     const search = await openSearch();
     const chips = search.marketCategories;

@@ -1,4 +1,4 @@
-import { actionBound, computed, makeObservable, observable } from 'mobx';
+import { actionBound, autorun, computed, makeObservable, observable } from 'mobx';
 import type { TradingAccountNavigationViewModel } from '#/features/accounts/view-models/TradingAccountNavigationViewModel';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
@@ -39,6 +39,9 @@ export type SearchParameters = {
   /** False above the tab bar. */
   isWithinMainStackTab?: boolean;
 };
+
+/** The first rows come before it, and nobody types as soon. */
+const PREPARE_DELAY_MS = 200;
 
 export type SearchCategory = MobileSymbolTreeCategory & { onPress: () => void };
 
@@ -91,7 +94,17 @@ export class SearchViewModel {
     });
   }
 
-  readonly initializer = new InitializerStore(() => this.rememberToggledSymbols, { name: 'SearchViewModel' });
+  readonly initializer = new InitializerStore(
+    () => [
+      // The first search of a list takes its texts apart, so one is made before anybody types.
+      autorun(() => rankSymbolsBySearchRelevance(this.lowerCasedSymbols, 'a'), {
+        name: '[SearchViewModel] be ready for the first key',
+        delay: PREPARE_DELAY_MS,
+      }),
+      this.rememberToggledSymbols,
+    ],
+    { name: 'SearchViewModel' },
+  );
 
   get marketCategories(): SearchCategory[] {
     const { categories } = this.searchMarketDataViewModel;
@@ -112,9 +125,8 @@ export class SearchViewModel {
   }
 
   get symbols(): string[] {
-    // Read without a query too: it then stays computed from one search to the next.
-    const { lowerCasedSymbols, query } = this;
-    return query ? rankSymbolsBySearchRelevance(lowerCasedSymbols, query) : this.categorySymbols;
+    const { query } = this;
+    return query ? rankSymbolsBySearchRelevance(this.lowerCasedSymbols, query) : this.categorySymbols;
   }
 
   /** Without the Watchlist tab, only the list for which the search was opened can be seen. */
