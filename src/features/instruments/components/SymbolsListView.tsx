@@ -15,6 +15,8 @@ type SymbolsListViewProps = Omit<FlashListProps<string>, 'data' | 'keyExtractor'
 /** Each row that is drawn is subscribed, so few are drawn beyond the edges. */
 const DRAW_DISTANCE = 130;
 const SPARE_ROWS = 4;
+/** As many as fill any screen. By itself the list begins with two at a time, and has the page laid out for each pair. */
+const FIRST_ROWS = { initialDrawBatchSize: 50 };
 
 const keyExtractor = (name: string) => name;
 
@@ -32,6 +34,7 @@ export const SymbolsListView = ({ names, content, query, onScroll, ...list }: Sy
         keyExtractor={keyExtractor}
         drawDistance={DRAW_DISTANCE}
         maxItemsInRecyclePool={SPARE_ROWS}
+        overrideProps={FIRST_ROWS}
         maintainVisibleContentPosition={KEEP_OFFSET}
         onScroll={(event) => {
           place.onScroll(event);
