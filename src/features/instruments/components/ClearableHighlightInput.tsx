@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, type Ref, useState } from 'react';
+import { type ReactNode, type Ref, useDeferredValue, useState } from 'react';
 import {
   type StyleProp,
   type TextInputInstance,
@@ -49,6 +49,8 @@ export const ClearableHighlightInput = observer(
     const { clearableInput } = useStrings();
     const [isFocused, setIsFocused] = useState(false);
     const { value } = valueStore;
+    // A search answers the first letter before this.
+    const canClear = useDeferredValue(value !== '');
     return (
       <Transitioning
         {...keepFocus}
@@ -77,7 +79,7 @@ export const ClearableHighlightInput = observer(
           }}
           style={[styles.text, style, styles.alignment]}
         />
-        <Appearing isShown={value !== ''}>
+        <Appearing isShown={canClear}>
           <View style={styles.end}>
             {showCharacterCount && (
               <Text style={styles.counter}>
