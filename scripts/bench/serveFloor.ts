@@ -21,7 +21,11 @@ const bundleFloor = (folder: string): void => {
       ...['--entry-file', 'scripts/bench/floorPage.tsx'],
       ...['--bundle-output', join(folder, SCRIPT)],
     ],
-    { env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' }, encoding: 'utf8' },
+    {
+      // It uses parts of the libraries that the app leaves out.
+      env: { ...process.env, PLAIN_SCRIPTS: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' },
+      encoding: 'utf8',
+    },
   );
   if (status !== 0) throw new Error(`The floor cannot be built:\n${stderr}`);
 };

@@ -7,12 +7,25 @@ import { getRootStore } from '#/root/getRootStore';
 import { App } from './App';
 import { opensOnHome } from './firstScreen';
 
-/** The screen of whoever is signed in travels while the accounts are still being asked for. */
+/** For whoever is signed in: the screen travels while the accounts are still being asked for, and its prices meanwhile. */
 const loadHomeAhead = (): void => {
-  const { authStore } = getRootStore();
+  const rootStore = getRootStore();
+  const { authStore, featureFlagsStore } = rootStore;
   when(
     () => authStore.isAuthorized,
     () => HomeScreen.preload(),
+  );
+  when(
+    () => authStore.isAuthorized && rootStore.activeAccount !== undefined,
+    async () => {
+      if (!featureFlagsStore.get('HOME_SCREEN_WATCHLIST_WIDGET_2026_04').payload) return;
+      const { foregroundStore } = rootStore;
+      const { subscribeWatchlistAhead } = await import('#/features/home/logic/subscribeWatchlistAhead');
+      if (foregroundStore.isRetired) return;
+      foregroundStore.websocketSymbolDataProvider.initializer.start();
+      foregroundStore.marketDataStore.initializer.start();
+      subscribeWatchlistAhead(foregroundStore);
+    },
   );
 };
 
