@@ -7,7 +7,7 @@ import { launchBrowser, startApp } from '../startApp.ts';
 import { watchFirstPrice } from '../watchFirstPrice.ts';
 
 /** With Brotli. What does not fit belongs behind a dynamic import. */
-const MOST_SCRIPT_BYTES = 520_000;
+const MOST_SCRIPT_BYTES = 450_000;
 
 let browser: Browser;
 beforeAll(async () => {

@@ -1,10 +1,12 @@
 import { act, cleanup, render, screen } from '@testing-library/react';
 import { observable, runInAction } from 'mobx';
+import { useEffect } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { RootStore } from '#/app/RootStore';
 import { setLogTarget } from '#/logging/logger';
 import { Text } from '#/platform/text/Text';
 import { setRootStore } from '#/root/getRootStore';
+import { awaitFirstLists } from '../firstLists';
 import { ForegroundComponent } from './ForegroundComponent';
 import { LoadingSplashScreen } from './LoadingSplashScreen';
 
@@ -64,6 +66,45 @@ it('the splash waits for region, navigation, connector and, for three seconds, t
     stores.connectorUrlManagerStore.connectorDetails = undefined;
   });
   expect(isCovered()).toBe(false);
+});
+
+const Screen = ({ onDraw }: { onDraw: () => void }) => {
+  useEffect(onDraw, [onDraw]);
+  return null;
+};
+
+it.each([
+  ['with its lists', true],
+  ['without them after a moment, once', false],
+])('the first screen is drawn %s', (_, isInTime) => {
+  vi.useFakeTimers();
+  const stores = {
+    appLaunchStore: { showLoadingScreen: false },
+    authStore: { isLoading: false },
+    connectorUrlManagerStore: { connectorDetails: { wsUrl: 'ws://localhost' } },
+    featureFlagsStore: { ready: true },
+    localeStore: { isReady: true },
+    metricsStore: { reportAction: vi.fn() },
+    navigationStore: { isInitialized: true },
+  };
+  setRootStore({ foregroundStore: stores } as unknown as RootStore);
+  const lists = observable({ areIn: false });
+  awaitFirstLists(() => lists.areIn);
+  const onDraw = vi.fn();
+  render(
+    <LoadingSplashScreen isRegionConfigLoaded>
+      <Screen onDraw={onDraw} />
+    </LoadingSplashScreen>,
+  );
+  act(() => vi.advanceTimersByTime(399));
+  expect(onDraw).not.toHaveBeenCalled();
+  const bringLists = () => change(() => (lists.areIn = true));
+  if (isInTime) bringLists();
+  else act(() => vi.advanceTimersByTime(1));
+  expect(onDraw).toHaveBeenCalledTimes(1);
+  bringLists();
+  change(() => (lists.areIn = false));
+  expect(onDraw).toHaveBeenCalledTimes(1);
 });
 
 it("the stores of an account run while its connector is known, and end before the next account's begin", () => {

@@ -1,10 +1,11 @@
 import '#/platform/language/pluralRules';
 import { IntlMessageFormat } from 'intl-messageformat';
 
-// The library asks which locales the engine can format numbers in, and an engine loads those of all languages for that.
-// The app's languages are known to every one.
+const { resolveLocale } = IntlMessageFormat;
+// The library asks in which languages numbers can be written, and a browser loads those of all languages for that. The
+// phones' engine has no locales, which the library knows.
 IntlMessageFormat.resolveLocale = (locales) =>
-  new Intl.Locale(typeof locales === 'string' ? locales : locales[0]!);
+  typeof Intl.Locale === 'undefined' ? resolveLocale(locales) : new Intl.Locale([locales].flat()[0]!);
 
 const compiled = new Map<string, IntlMessageFormat>();
 
