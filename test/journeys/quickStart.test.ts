@@ -135,13 +135,37 @@ it.each([
   await close();
 });
 
+const PAGE = { contentType: 'text/html', body: '<!doctype html>' };
+
+/** Fails requests for a script, so many at most, until the page is loaded anew. */
+const loseScript = async (page: Page, script: string, times: number, answer?: typeof PAGE) => {
+  let visits = 0;
+  let failures = 0;
+  page.on('request', (request) => {
+    if (request.isNavigationRequest()) visits += 1;
+  });
+  await page.route(script, (route) => {
+    if (visits > 1 || failures === times) return route.continue();
+    failures += 1;
+    return answer ? route.fulfill(answer) : route.abort();
+  });
+};
+
 it.each([
   // The others run without it.
-  ['the stores', '**/index-*.1.js', /unknown module/],
-  ['the screens', '**/showApp-*.js', undefined],
-])('the app starts although a script of %s has failed to arrive', async (_, script, error) => {
+  ['of the stores has failed to arrive', '**/index-*.1.js', 1, undefined, /unknown module/],
+  [
+    'of the stores has gone, and a page comes in its place',
+    '**/index-*.1.js',
+    Infinity,
+    PAGE,
+    /unknown module/,
+  ],
+  ['of the screens has failed to arrive', '**/showApp-*.js', 1, undefined, undefined],
+  ['of the screens has gone', '**/showApp-*.js', Infinity, undefined, undefined],
+])('the app starts although a script %s', async (_, script, times, answer, error) => {
   const { page, close } = await startApp(browser, {
-    prepare: (page) => page.route(script, (route) => route.abort(), { times: 1 }),
+    prepare: (page) => loseScript(page, script, times, answer),
   });
   await waitForPrice(page);
   await (error ? expect(close()).rejects.toThrow(error) : close());
