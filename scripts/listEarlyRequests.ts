@@ -8,7 +8,8 @@ const TRACE_ID = 'xxxxxxxx-xxxx-xxxx-xxxx-xxxxxxxxxxxx';
 
 /** Less than the app's own patience with flags and regions, which therefore still holds. */
 const SHORT_LIFE_MS = 4000;
-const CATALOGUE_LIFE_MS = 15_000;
+/** On a slow line it shares the way with the scripts, and what has travelled by then would travel again. */
+const CATALOGUE_LIFE_MS = 30_000;
 
 type EarlyRequest = {
   method: string;
