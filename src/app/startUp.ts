@@ -18,16 +18,17 @@ import { RootStore } from './RootStore';
 /** For a guest whose first screen is Discover: what it shows is asked for while the screens are still on their way. */
 const loadDiscoverAhead = (rootStore: RootStore): void => {
   const { authStore, featureFlagsStore } = rootStore;
-  const isKnown = () => featureFlagsStore.ready && !authStore.isLoading;
-  when(isKnown, () => {
-    if (authStore.isAuthorized) return;
-    const { discoveryStore, marketDataStore, websocketSymbolDataProvider } = rootStore.foregroundStore;
-    websocketSymbolDataProvider.initializer.start();
-    marketDataStore.initializer.start();
-    discoveryStore.sectionsInitializer.start();
-  });
+  when(
+    () => featureFlagsStore.ready && !authStore.isLoading,
+    () => {
+      if (authStore.isAuthorized) return;
+      const { discoveryStore, marketDataStore, websocketSymbolDataProvider } = rootStore.foregroundStore;
+      websocketSymbolDataProvider.initializer.start();
+      marketDataStore.initializer.start();
+      discoveryStore.sectionsInitializer.start();
+    },
+  );
   awaitFirstLists(() => {
-    if (!isKnown()) return false;
     const { discoveryStore, marketDataStore, symbolListStore } = rootStore.foregroundStore;
     const { getRequestState } = discoveryStore.trendingViewModel.chartsPreviewViewModel;
     return (
