@@ -1,11 +1,9 @@
 import '#/platform/language/pluralRules';
 import { IntlMessageFormat } from 'intl-messageformat';
 
-const { resolveLocale } = IntlMessageFormat;
-// The library asks in which languages numbers can be written, and a browser loads those of all languages for that. The
-// phones' engine has no locales, which the library knows.
-IntlMessageFormat.resolveLocale = (locales) =>
-  typeof Intl.Locale === 'undefined' ? resolveLocale(locales) : new Intl.Locale([locales].flat()[0]!);
+// Only dates and numbers within messages would need it, and the app writes those itself. For the answer a browser loads
+// the numbers of all languages.
+IntlMessageFormat.resolveLocale = () => undefined;
 
 const compiled = new Map<string, IntlMessageFormat>();
 
