@@ -155,6 +155,18 @@ describe('HistoryPager', () => {
     expect(getIds()).toEqual(latest(150));
   });
 
+  it('has read all once it meets the end, though a page behind that has failed', async () => {
+    const { pager, getOrderHistory, getIds, latest } = setUp(30);
+    await pager.refresh();
+    const answer = getOrderHistory.getMockImplementation()!;
+    getOrderHistory.mockImplementation(async (request) => {
+      if (request.page === 3) throw new Error('down');
+      return answer(request);
+    });
+    await pager.loadNextPages(4);
+    expect([pager.isComplete, pager.hasNextPageFailed, getIds()]).toEqual([true, false, latest(30)]);
+  });
+
   it('keeps what it holds when a refresh or a page fails, and says so', async () => {
     const { pager, connector, getIds, latest, onRefreshFailure } = setUp(50);
     connector.isDown = true;

@@ -144,7 +144,7 @@ export class HistoryPager {
     const replies = await Promise.all(
       Array.from({ length: count }, (_, index) => this.fetch(page + 1 + index)),
     );
-    if (generation === this.generation && this.isOfAccount()) this.takeNextPages(replies);
+    if (generation === this.generation) this.takeNextPages(replies);
   }
 
   private async loadLatest({ keepsPages }: { keepsPages: boolean }): Promise<void> {

@@ -229,6 +229,28 @@ it.each<[string, Partial<SearchHistoryFilters>, string, number]>([
   },
 );
 
+it('leaves a browser, which has six connections for the connector, one for a trade while it finds nothing', async () => {
+  const now = Math.floor(Date.now() / 1000);
+  const { model, getOrderHistory } = await setUp(
+    Array.from({ length: 400 }, (_, index) => position(`${index}`, 'EURUSD', now - index)),
+  );
+  const answer = getOrderHistory.getMockImplementation()!;
+  let [running, most] = [0, 0];
+  getOrderHistory.mockImplementation(async (request) => {
+    running += 1;
+    most = Math.max(most, running);
+    await Promise.resolve();
+    running -= 1;
+    return answer(request);
+  });
+  model.onQueryChange('xau');
+  const stop = model.feed.start();
+  await vi.waitUntil(() => !model.feed.isSearching);
+  expect(most).toBeGreaterThan(1);
+  expect(most).toBeLessThan(6);
+  stop();
+});
+
 it('loads one page more whenever the user comes near the end', async () => {
   const now = Math.floor(Date.now() / 1000);
   const { model } = await setUp(
