@@ -16,7 +16,7 @@ const toFile = (name: string) => `out/${name}-0a1b.js`;
 const toAddress = (name: string) => `/${toFile(name)}`;
 
 const entryChunks = {
-  '/app/src/app/showApp.tsx': ['showApp', 'kit'].map(toFile),
+  '/app/src/app/showApp.tsx': ['index', 'showApp', 'kit'].map(toFile),
   '/app/src/features/home/screens/home/HomeScreenRedesign.tsx': ['Home', 'kit', 'card'].map(toFile),
   '/app/src/Search.tsx': ['Search', 'kit', 'row', 'field'].map(toFile),
   '/app/src/Markets.tsx': ['Markets', 'kit', 'row', 'field'].map(toFile),
@@ -59,6 +59,12 @@ it('names a script anew when one that it loads has changed', () => {
   expect(after.screens).not.toEqual(before.screens);
   expect(after.stores.at(-1)).not.toBe(before.stores.at(-1));
   expect(after.home).toEqual(before.home);
+});
+
+it('gives scripts that load each other names of their own', () => {
+  const circle = [write('shared-1', {}, ['shared-2']), write('shared-2', {}, ['shared-1'])];
+  const names = arrangeScripts([...files, ...circle]).map(({ filename }) => filename);
+  expect(names).toEqual([...new Set(names)]);
 });
 
 it.each([

@@ -1,4 +1,4 @@
-import { autorun, when } from 'mobx';
+import { autorun, getObserverTree, when } from 'mobx';
 import { afterEach, beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import { LogoutReason } from '#/features/auth/logic/LogoutReason';
 import { SearchViewModel } from '#/features/instruments/view-models/SearchViewModel';
@@ -119,12 +119,15 @@ describe('a guest', () => {
     const countCalls = () => lower.mock.calls.length + replaceAll.mock.calls.length;
     onTestFinished(autorun(() => search.symbols));
     const count = search.symbols.length;
+    const stop = await search.initializer.start();
     expect(countCalls()).toBeLessThan(10);
-    onTestFinished(await search.initializer.start());
     await vi.waitFor(() => expect(countCalls()).toBeGreaterThan(count));
     for (const spy of [lower, replaceAll]) spy.mockClear();
     expect(find(search, 'gol')[0]).toBe('XAUUSD');
     expect(countCalls()).toBeLessThan(10);
+    find(search, '');
+    stop();
+    expect(getObserverTree(search, 'lowerCasedSymbols').observers).toBeUndefined();
   });
 
   it('searches within the category of a chip', async () => {

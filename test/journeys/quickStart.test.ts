@@ -212,7 +212,12 @@ it('the code of Home travels once, and only where somebody who is signed in begi
   };
   await readHomeScripts('home-screen-redesign');
   for (const path of ['/', '/home']) {
-    await page.goto(`${address}${path}`);
+    const release = await holdScripts(page);
+    const early = page.waitForRequest((request) => request.url().endsWith(homeScripts.at(-1)!));
+    await page.goto(`${address}${path}`, { waitUntil: 'commit' });
+    // The page asks for it while the app cannot run yet.
+    await early;
+    release();
     expect(await readHomeScripts('home-screen-redesign')).toEqual(homeScripts);
   }
   await page.goto(`${address}/discover`);

@@ -14,5 +14,11 @@ test('a browser starts the chart page ahead only once the user has stopped scrol
     list.dispatchEvent(new Event('scroll'));
   }
   await vi.advanceTimersByTimeAsync(500);
-  expect(document.querySelector('iframe')).not.toBeNull();
+  const frame = document.querySelector('iframe');
+  expect(frame).not.toBeNull();
+  // It goes once it has loaded, and no later rest brings another.
+  frame!.remove();
+  list.dispatchEvent(new Event('scroll'));
+  await vi.advanceTimersByTimeAsync(500);
+  expect(document.querySelector('iframe')).toBeNull();
 });
