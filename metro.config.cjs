@@ -27,12 +27,12 @@ config.resolver.resolveRequest = (context, name, platform) => {
 };
 
 const { customSerializer } = config.serializer;
-if (customSerializer && !isPlain) {
+if (customSerializer) {
   config.serializer.customSerializer = async (...bundle) => {
     const written = await customSerializer(...bundle);
     const isForBrowsers = bundle[2]?.transformOptions?.platform === 'web';
     return isForBrowsers && written.artifacts
-      ? { ...written, artifacts: arrangeScripts(written.artifacts) }
+      ? { ...written, artifacts: arrangeScripts(written.artifacts, isPlain) }
       : written;
   };
 }

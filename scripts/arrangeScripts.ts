@@ -189,8 +189,9 @@ const toArtifact = (list: ScriptList): Artifact => ({
  * else is fetched when it is imported, in files of what is mostly imported together. Where the bundler no longer tells
  * what this needs, its files stay as they are: the app starts slower, and lacks nothing.
  */
-export const arrangeScripts = (artifacts: Artifact[]): Artifact[] => {
+export const arrangeScripts = (artifacts: Artifact[], isPlain = false): Artifact[] => {
   try {
+    if (isPlain) throw new Error('PLAIN_SCRIPTS is set');
     return arrange(artifacts);
   } catch (error) {
     return [...artifacts, toArtifact({ stores: [], screens: [], home: [], failure: String(error) })];
