@@ -34,7 +34,7 @@ type Script = { files: string[]; source: string; loadedBy: Set<string> };
 const REQUEST_COST = 15_000;
 
 /** The size of the scripts that the page loads by itself. */
-export const PART_SIZE = 350_000;
+export const PART_SIZE = 250_000;
 
 const join = (scripts: Script[]): Script => ({
   files: scripts.flatMap(({ files }) => files),
