@@ -8,6 +8,7 @@ import { getRootStore } from '#/root/getRootStore';
 import { App } from './App';
 import { opensOnHome } from './firstScreen';
 import type { RootStore } from './RootStore';
+import { loadForHomeWatchlist } from './startUp';
 
 /** Its prices travel while the screen is drawn. */
 const loadHomePricesAhead = async (rootStore: RootStore): Promise<void> => {
@@ -24,19 +25,11 @@ const loadHomePricesAhead = async (rootStore: RootStore): Promise<void> => {
 
 /** For whoever is signed in. The accounts are still being asked for. */
 const loadHomeScreenAhead = (): void => {
-  const rootStore = getRootStore();
-  const { authStore, featureFlagsStore } = rootStore;
   when(
-    () => authStore.isAuthorized,
+    () => getRootStore().authStore.isAuthorized,
     () => HomeScreen.preload(),
   );
-  when(
-    () => authStore.isAuthorized && rootStore.activeAccount !== undefined,
-    () => {
-      const hasWatchlists = featureFlagsStore.get('HOME_SCREEN_WATCHLIST_WIDGET_2026_04').payload;
-      if (hasWatchlists) loadHomePricesAhead(rootStore);
-    },
-  );
+  loadForHomeWatchlist(loadHomePricesAhead);
 };
 
 export const showApp = (regionalStart: KelvoConfigurationStart): void => {

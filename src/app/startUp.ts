@@ -38,13 +38,14 @@ const loadDiscoverAhead = (rootStore: RootStore): void => {
   });
 };
 
-const loadHomeAhead = (rootStore: RootStore): void => {
+/** Loads for the watchlist on Home, once there is an account and the screen will show one. */
+export const loadForHomeWatchlist = (load: (rootStore: RootStore) => void): void => {
+  const rootStore = getRootStore();
   const { authStore, featureFlagsStore } = rootStore;
   when(
     () => authStore.isAuthorized && rootStore.activeAccount !== undefined,
     () => {
-      const hasWatchlists = featureFlagsStore.get('HOME_SCREEN_WATCHLIST_WIDGET_2026_04').payload;
-      if (hasWatchlists) rootStore.foregroundStore.watchlistStore.loadAhead();
+      if (featureFlagsStore.get('HOME_SCREEN_WATCHLIST_WIDGET_2026_04').payload) load(rootStore);
     },
   );
 };
@@ -57,7 +58,8 @@ const startStores = (): KelvoConfigurationStart => {
   rootStore.foregroundStore.symbolTreeStore.initializer.start();
   rootStore.foregroundStore.symbolListStore.initializer.start();
   if (opensOnDiscover()) loadDiscoverAhead(rootStore);
-  if (opensOnHome()) loadHomeAhead(rootStore);
+  if (opensOnHome())
+    loadForHomeWatchlist(({ foregroundStore }) => foregroundStore.watchlistStore.loadAhead());
   return regionalStart;
 };
 

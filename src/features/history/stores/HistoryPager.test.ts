@@ -57,6 +57,16 @@ const loadAll = async (pager: HistoryPager) => {
   while (pager.canLoadMore) await pager.loadNextPages();
 };
 
+/** Gives the answers of all pages, for later. */
+const failPage = (getOrderHistory: ReturnType<typeof setUp>['getOrderHistory'], page: number) => {
+  const answer = getOrderHistory.getMockImplementation()!;
+  getOrderHistory.mockImplementation(async (request) => {
+    if (request.page === page) throw new Error('down');
+    return answer(request);
+  });
+  return answer;
+};
+
 describe('HistoryPager', () => {
   it.each([0, 1, HISTORY_PAGE_SIZE, 3 * HISTORY_PAGE_SIZE, 65])(
     'pages to the real end of %i positions',
@@ -141,11 +151,7 @@ describe('HistoryPager', () => {
   it('loses no page behind one that failed, and reads none again that it holds', async () => {
     const { pager, getOrderHistory, getIds, latest } = setUp(150);
     await pager.refresh();
-    const answer = getOrderHistory.getMockImplementation()!;
-    getOrderHistory.mockImplementation(async (request) => {
-      if (request.page === 3) throw new Error('down');
-      return answer(request);
-    });
+    const answer = failPage(getOrderHistory, 3);
     await pager.loadNextPages(4);
     expect([pager.hasNextPageFailed, getIds()]).toEqual([true, latest(3 * HISTORY_PAGE_SIZE)]);
     getOrderHistory.mockReset().mockImplementation(answer);
@@ -158,11 +164,7 @@ describe('HistoryPager', () => {
   it('has read all once it meets the end, though a page behind that has failed', async () => {
     const { pager, getOrderHistory, getIds, latest } = setUp(30);
     await pager.refresh();
-    const answer = getOrderHistory.getMockImplementation()!;
-    getOrderHistory.mockImplementation(async (request) => {
-      if (request.page === 3) throw new Error('down');
-      return answer(request);
-    });
+    failPage(getOrderHistory, 3);
     await pager.loadNextPages(4);
     expect([pager.isComplete, pager.hasNextPageFailed, getIds()]).toEqual([true, false, latest(30)]);
   });
