@@ -12,8 +12,20 @@ const setEntries = (next: readonly Entry[]): void => runInAction(() => entries.s
 
 export const hasBackHandler = (): boolean => entries.get().length > 0;
 
-/** Whether a sheet, a dialog or a tip lies over the screens. */
-export const isScreenCovered = (): boolean => entries.get().some(({ level }) => level > ModalLevel.Ground);
+/** How many sheets are open or about to be: each takes a moment until it is drawn. */
+const sheets = observable.box(0);
+
+const countSheets = (change: number): void => runInAction(() => sheets.set(sheets.get() + change));
+
+/** Says that a sheet is on its way, until the returned function is called. */
+export const announceSheet = (): (() => void) => {
+  countSheets(1);
+  return () => countSheets(-1);
+};
+
+/** Whether a sheet, a dialog or a tip lies over the screens, or is about to. */
+export const isScreenCovered = (): boolean =>
+  sheets.get() > 0 || entries.get().some(({ level }) => level > ModalLevel.Ground);
 
 /** Puts the handler before all others up to its level, until the returned function is called. */
 export const addBackHandler = (handler: BackHandler, level: ModalLevel): (() => void) => {

@@ -3,6 +3,7 @@ import { type PropsWithChildren, type Ref, useEffect, useImperativeHandle, useRe
 import type { SharedValue } from 'react-native-reanimated';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { isScreenCovered } from '#/platform/modals/backHandlers';
 import { KitProvider } from '#/ui-kit/KitProvider';
 import { OverlayHost } from '#/ui-kit/OverlayHost';
 import { lightTheme } from '#/ui-kit/theme/UIKitTheme';
@@ -120,10 +121,12 @@ it('tells an owner once that does both with one action', async () => {
   expect(onClose).toHaveBeenCalledOnce();
 });
 
-it('stays hidden when it is closed within the same turn', async () => {
+it('keeps fields below it from taking the cursor before it is drawn, and stays hidden when it is closed by then', async () => {
   const sheet = (visible: boolean) => <BottomSheetView visible={visible} onClose={() => {}} />;
   const { rerender } = render(sheet(true), { wrapper: App });
+  expect(isScreenCovered()).toBe(true);
   rerender(sheet(false));
+  expect(isScreenCovered()).toBe(false);
   await pause(50);
   expect(screen.queryByRole('dialog')).toBeNull();
 });

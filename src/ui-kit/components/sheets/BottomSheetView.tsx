@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react';
 import {
   Keyboard,
   type LayoutChangeEvent,
@@ -7,6 +7,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { loadLater } from '#/platform/loading/loadLater';
+import { announceSheet } from '#/platform/modals/backHandlers';
 import { useOverlay } from '#/ui-kit/useOverlay';
 import type { ButtonViewProps } from '../buttons/ButtonView';
 import type { TextViewProps } from '../text/TextView';
@@ -77,6 +78,7 @@ export const BottomSheetView = (props: BottomSheetViewProps) => {
   const { visible } = props;
   const draw = useOverlay(SheetView, props, LEAVING);
   const wasVisible = useRef(false);
+  useLayoutEffect(() => (visible ? announceSheet() : undefined), [visible]);
   useEffect(() => {
     // One that is mounted closed, as the app's own are some time after its start, leaves the user typing.
     if (visible !== wasVisible.current) Keyboard.dismiss();

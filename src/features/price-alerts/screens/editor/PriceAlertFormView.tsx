@@ -55,11 +55,7 @@ export const PriceAlertFormView = observer(({ viewModel, isEditing }: PriceAlert
       >
         <View onFocus={bringFieldIntoSight} style={styles.content}>
           <SliderTradeSideView viewModel={viewModel} />
-          <EditPriceTextView
-            viewModel={viewModel}
-            inputRef={priceRef}
-            onFocus={viewModel.onDismissAlertTypeModal}
-          />
+          <EditPriceTextView viewModel={viewModel} inputRef={priceRef} />
           <PriceAlertTypeButton
             isRepeatable={isRepeatable}
             onPressAlertType={openTypes}

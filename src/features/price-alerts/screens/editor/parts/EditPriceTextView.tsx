@@ -22,7 +22,6 @@ import { StepButton } from './StepButton';
 type EditPriceTextViewProps = {
   viewModel: CreatePriceAlertViewModel;
   inputRef: Ref<TextInputInstance>;
-  onFocus: () => void;
 };
 
 // The library's types know no component that takes a ref as a property.
@@ -42,7 +41,7 @@ const Distance = observer(
 );
 
 /** The target price between its steppers, and how far it lies from the market, or what is wrong with it. */
-export const EditPriceTextView = observer(({ viewModel, inputRef, onFocus }: EditPriceTextViewProps) => {
+export const EditPriceTextView = observer(({ viewModel, inputRef }: EditPriceTextViewProps) => {
   const styles = useStyles();
   const { texts } = useKit();
   const { label } = useStrings().orderEntryScreen.price;
@@ -88,7 +87,6 @@ export const EditPriceTextView = observer(({ viewModel, inputRef, onFocus }: Edi
             submitBehavior="submit"
             onSubmitEditing={dismissKeyboard}
             onChangeText={(text: string) => viewModel.onChangePrice(stripBidiControls(text))}
-            onFocus={onFocus}
             onBlur={viewModel.normalizePriceInput}
             style={[styles.price, size]}
           />
