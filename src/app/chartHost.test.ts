@@ -1,5 +1,5 @@
 import { afterEach, describe, expect, test, vi } from 'vitest';
-import { toChartCallbacks } from '#/features/charts/legacy/toChartCallbacks';
+import { toChartCallbacks } from '#/features/charts/components/host/legacy/toChartCallbacks';
 import type { ChartParentComponent } from '#/features/charts/logic/ChartParentComponent';
 import { PAGE_PATIENCE_MS } from '#/features/charts/logic/PageWatch';
 import type { ChartViewModel } from '#/features/charts/view-models/ChartViewModel';

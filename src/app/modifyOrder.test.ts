@@ -1,6 +1,6 @@
 import { autorun } from 'mobx';
 import { expect, it, onTestFinished, vi } from 'vitest';
-import { ModifyOrderViewModel } from '#/features/manage-trade/view-models/order/ModifyOrderViewModel';
+import { ModifyOrderViewModel } from '#/features/manage-trade/view-models/order/legacy/ModifyOrderViewModel';
 import { ProtoOrvoTimeInForce } from '#/protocol/generated/enums';
 import type { PlannedOrder } from '../../sandbox/desk/BookPlan';
 import { startPortfolio, until } from '../../test/startPortfolio';

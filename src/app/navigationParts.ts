@@ -4,7 +4,7 @@ import { DiscoveryScreenRefactored } from '#/features/discovery/screens/discover
 import { HomeScreen } from '#/features/home/screens/home/HomeScreen';
 import { Instrument } from '#/features/instrument-screen/screens/instrument/Instrument';
 import { ModalRouteLayout } from '#/features/overlays/components/ModalRouteLayout';
-import { ProfileMenuDrawer } from '#/features/profile/screens/profile-drawer/ProfileMenuDrawer';
+import { ProfileMenuDrawer } from '#/features/profile/screens/profile-menu/legacy/ProfileMenuDrawer';
 import { MainNavigationLoadingView } from '#/navigation/MainNavigationLoadingView';
 import type { NavigationParts } from '#/navigation/screens';
 import { loadLater } from '#/platform/loading/loadLater';
@@ -133,7 +133,8 @@ export const navigationParts: NavigationParts = {
       MainNavigationLoadingView,
     ),
     TradingSettings: loadLater(
-      async () => (await import('#/features/profile/screens/older-settings/TradingSettings')).TradingSettings,
+      async () =>
+        (await import('#/features/profile/screens/settings/legacy/TradingSettings')).TradingSettings,
     ),
     AboutUs: loadLater(
       async () => (await import('#/features/profile/screens/about-us/AboutUsScreen')).AboutUsScreen,
@@ -215,29 +216,29 @@ export const navigationParts: NavigationParts = {
           .HistoryOrderDetailModal,
     ),
     History: loadLater(
-      async () => (await import('#/features/history/screens/legacy-history/History')).History,
+      async () => (await import('#/features/history/screens/history/legacy/History')).History,
     ),
     SearchHistory: loadLater(
-      async () => (await import('#/features/history/screens/legacy-search/SearchHistory')).SearchHistory,
+      async () => (await import('#/features/history/screens/search/legacy/SearchHistory')).SearchHistory,
     ),
     HistoryPositionDetailsModal: loadLater(
       async () =>
-        (await import('#/features/history/screens/legacy-details/HistoryPositionDetailsModal'))
+        (await import('#/features/history/screens/position-detail/legacy/HistoryPositionDetailsModal'))
           .HistoryPositionDetailsModal,
     ),
     HistoryOrderDetailsModal: loadLater(
       async () =>
-        (await import('#/features/history/screens/legacy-details/HistoryOrderDetailsModal'))
+        (await import('#/features/history/screens/order-detail/legacy/HistoryOrderDetailsModal'))
           .HistoryOrderDetailsModal,
     ),
     ModifyPendingOrderModal: loadLater(
       async () =>
-        (await import('#/features/manage-trade/screens/modify-order/ModifyPendingOrderModal'))
+        (await import('#/features/manage-trade/screens/pending-order/legacy/ModifyPendingOrderModal'))
           .ModifyPendingOrderModal,
     ),
     ChartIndicatorSettingsScreen: loadLater(
       async () =>
-        (await import('#/features/charts/screens/legacy-indicator-settings/ChartIndicatorSettingsScreen'))
+        (await import('#/features/charts/screens/indicator-settings/legacy/ChartIndicatorSettingsScreen'))
           .ChartIndicatorSettingsScreen,
     ),
     ChartIndicatorSettingsScreenComponent: loadLater(

@@ -1,8 +1,8 @@
 import { autorun, when } from 'mobx';
 import { expect } from 'vitest';
 import { AppManagePendingOrderViewModel } from '#/features/manage-trade/view-models/order/AppManagePendingOrderViewModel';
+import { ModifyOrderViewModel } from '#/features/manage-trade/view-models/order/legacy/ModifyOrderViewModel';
 import type { ManagePendingOrderViewModel } from '#/features/manage-trade/view-models/order/ManagePendingOrderViewModel';
-import { ModifyOrderViewModel } from '#/features/manage-trade/view-models/order/ModifyOrderViewModel';
 import { AppManagePositionViewModel } from '#/features/manage-trade/view-models/position/AppManagePositionViewModel';
 import { ProtoOrvoOrderType, ProtoOrvoTimeInForce } from '#/protocol/generated/enums';
 import type { ProtoOrvoOrder } from '#/protocol/generated/orders';

@@ -7,10 +7,10 @@ import { KitProvider } from '#/ui-kit/KitProvider';
 import { OverlayHost } from '#/ui-kit/OverlayHost';
 import { lightTheme } from '#/ui-kit/theme/UIKitTheme';
 import { createFakeAccountSummary } from '../../../../test/doubles/createFakeAccountSummary';
-import { EquityCardComponent } from './equity-card/EquityCardComponent';
 import { equityCardTestIds as ids, profitLossChipTestIds } from './equityCardTestIds';
 import { HomeAccountSummary } from './home-summary/HomeAccountSummary';
 import { homeAccountSummaryTestIds as homeIds } from './home-summary/homeAccountSummaryTestIds';
+import { EquityCardComponent } from './home-summary/legacy/EquityCardComponent';
 import { MarginLevelModalComponent } from './margin-level/MarginLevelModalComponent';
 
 // The tests' document reports an ended animation as an error.

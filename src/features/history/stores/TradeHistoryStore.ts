@@ -7,7 +7,7 @@ import { ToastType } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 import { getHistoryStart, toSeconds } from '../logic/historyPeriods';
 import { HistoryPager, type HistoryWindow } from './HistoryPager';
-import { OlderSearchFilters } from './OlderSearchFilters';
+import { OlderSearchFilters } from './legacy/OlderSearchFilters';
 import { TradeHistoryOrderEventListener } from './TradeHistoryOrderEventListener';
 
 type Dependencies = {

@@ -7,8 +7,8 @@ import en from '#/localisation/messages/en.json';
 import { actionSheetHost } from '#/modal-host/stores/actionSheetHost';
 import type { ToastOptions } from '#/toasts/logic/toastOptions';
 import { ThemeStore } from '#/ui-kit/theme/ThemeStore';
+import { TradingSettingsViewModel } from './legacy/TradingSettingsViewModel';
 import { ProfileMenuSettingsViewModel } from './ProfileMenuSettingsViewModel';
-import { TradingSettingsViewModel } from './TradingSettingsViewModel';
 
 const createStorage = <Value>() => {
   let stored: Value | undefined;

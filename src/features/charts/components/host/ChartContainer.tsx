@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useStores } from '#/root/useStores';
 import { FailureBoundary } from '#/ui-kit/components/failures/FailureBoundary';
-import { Chart } from '../../legacy/Chart';
-import type { LegacyChartProps } from '../../legacy/LegacyChartProps';
 import { ChartMvvm } from './ChartMvvm';
+import { Chart } from './legacy/Chart';
+import type { LegacyChartProps } from './legacy/LegacyChartProps';
 
 type ChartContainerProps = LegacyChartProps & {
   /** For the older screens, which need the older chart whatever the flag says. */

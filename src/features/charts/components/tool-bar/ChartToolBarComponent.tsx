@@ -22,7 +22,7 @@ const ChartIndicatorsModalComponent = loadLater(
   async () => (await import('../indicators/ChartIndicatorsModalComponent')).ChartIndicatorsModalComponent,
 );
 const ChartIndicatorsModal = loadLater(
-  async () => (await import('../indicators/ChartIndicatorsModal')).ChartIndicatorsModal,
+  async () => (await import('../indicators/legacy/ChartIndicatorsModal')).ChartIndicatorsModal,
 );
 
 type ChartToolBarComponentProps = {

@@ -3,7 +3,7 @@ import { useCallback } from 'react';
 import { InstrumentRowGate } from '#/features/instruments/components/InstrumentRowGate';
 import { useReadInSight } from '#/features/instruments/hooks/useReadInSight';
 import { useStores } from '#/root/useStores';
-import { getRowCardSize, RowCardFiguresView, RowCardView } from './RowCardView';
+import { getRowCardSize, RowCardFiguresView, RowCardView } from './legacy/RowCardView';
 import { getSquareCardSize, SquareCardFiguresView, SquareCardView } from './SquareCardView';
 
 /** The two generations of cards. */

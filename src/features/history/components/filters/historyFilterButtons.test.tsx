@@ -3,10 +3,10 @@ import type { PropsWithChildren, ReactElement } from 'react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { afterEach, expect, it, vi } from 'vitest';
 import { LocaleStore } from '#/localisation/LocaleStore';
-import { HistoryStatusButtons } from '../../screens/legacy-history/HistoryStatusButtons';
-import { HistoryFilterModal } from '../../screens/legacy-search/HistoryFilterModal';
+import { HistoryStatusButtons } from '../../screens/history/legacy/HistoryStatusButtons';
+import { HistoryFilterModal } from '../../screens/search/legacy/HistoryFilterModal';
 import { SearchHistoryFilterModalView } from '../../screens/search/SearchHistoryFilterModalView';
-import { getWidestChoice } from '../../stores/OlderSearchFilters';
+import { getWidestChoice } from '../../stores/legacy/OlderSearchFilters';
 import { OlderSearchFilterViewModel } from '../../view-models/legacy/OlderSearchFilterViewModel';
 import { getNoFilters, SearchHistoryFilterViewModel } from '../../view-models/SearchHistoryFilterViewModel';
 

@@ -1,7 +1,7 @@
 import { action, computed, makeObservable, observable } from 'mobx';
 import type { ProtoOrvoHistoryOrder } from '#/protocol/generated/history';
 import { HISTORY_FILTER_ALL } from '../../logic/historyFilters';
-import { getEndedOrders, type OlderOrderStatus } from '../../logic/olderRecords';
+import { getEndedOrders, type OlderOrderStatus } from '../../logic/legacy/olderRecords';
 import { type OlderListDependencies, OlderListViewModel } from './OlderListViewModel';
 
 export class OlderOrdersViewModel extends OlderListViewModel<ProtoOrvoHistoryOrder> {

@@ -1,6 +1,6 @@
 import { computed, makeObservable } from 'mobx';
 import type { ProtoOrvoHistoryPosition } from '#/protocol/generated/history';
-import { getClosedPositions } from '../../logic/olderRecords';
+import { getClosedPositions } from '../../logic/legacy/olderRecords';
 import { type OlderListDependencies, OlderListViewModel } from './OlderListViewModel';
 
 export class OlderPositionsViewModel extends OlderListViewModel<ProtoOrvoHistoryPosition> {

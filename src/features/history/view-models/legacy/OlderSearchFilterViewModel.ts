@@ -3,8 +3,8 @@ import { startOfDay } from 'date-fns/startOfDay';
 import { action, makeObservable, observable, observableRef } from 'mobx';
 import type { HistoryTimePeriod, HistoryType } from '../../logic/historyFilters';
 import { getDefaultDates, type HistoryDates } from '../../logic/historyPeriods';
-import type { OlderOrderStatus } from '../../logic/olderRecords';
-import { getWidestChoice, type OlderSearchChoice } from '../../stores/OlderSearchFilters';
+import type { OlderOrderStatus } from '../../logic/legacy/olderRecords';
+import { getWidestChoice, type OlderSearchChoice } from '../../stores/legacy/OlderSearchFilters';
 
 type Sheet = 'filter' | 'date';
 

@@ -10,7 +10,7 @@ import {
 import { getModifyTime, getRecordId, type HistoryRecord } from '../../logic/HistoryRecord';
 import type { HistoryTimePeriod } from '../../logic/historyFilters';
 import type { HistoryDates } from '../../logic/historyPeriods';
-import type { OlderSearchChoice } from '../../stores/OlderSearchFilters';
+import type { OlderSearchChoice } from '../../stores/legacy/OlderSearchFilters';
 import { TradeHistoryStore } from '../../stores/TradeHistoryStore';
 import type { OlderSearchFilterViewModel } from './OlderSearchFilterViewModel';
 import { OlderSearchViewModel } from './OlderSearchViewModel';

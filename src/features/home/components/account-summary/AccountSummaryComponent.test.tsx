@@ -9,8 +9,8 @@ import { lightTheme } from '#/ui-kit/theme/UIKitTheme';
 import { createFakeAccountSummary } from '../../../../../test/doubles/createFakeAccountSummary';
 import { CIRCUMFERENCE } from '../../logic/donutGeometry';
 import { homeScreenTestIds } from '../homeScreenTestIds';
-import { HomeAccountSummaryComponent } from '../older-account-summary/HomeAccountSummaryComponent';
 import { AccountSummaryComponent } from './AccountSummaryComponent';
+import { HomeAccountSummaryComponent } from './legacy/HomeAccountSummaryComponent';
 
 // The tests' document reports an ended animation as an error.
 vi.mock('#/platform/animation/Pulsing', () => ({ Pulsing: () => null }));

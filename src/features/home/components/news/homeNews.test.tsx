@@ -5,8 +5,8 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { afterEach, expect, it, vi } from 'vitest';
 import { newsTestIds } from '#/features/news/components/newsTestIds';
 import { localeMap } from '#/localisation/localeMap';
-import { HomeNewsListComponent } from './HomeNewsListComponent';
 import { HomeNewsWidgetComponent } from './HomeNewsWidgetComponent';
+import { HomeNewsListComponent } from './legacy/HomeNewsListComponent';
 
 const ARTICLE = {
   id: 'a',

@@ -5,7 +5,7 @@ import { useStores } from '#/root/useStores';
 
 const HomeScreenRedesign = loadLater(async () => (await import('./HomeScreenRedesign')).HomeScreenRedesign);
 const HomeScreenRefactored = loadLater(
-  async () => (await import('./HomeScreenRefactored')).HomeScreenRefactored,
+  async () => (await import('./legacy/HomeScreenRefactored')).HomeScreenRefactored,
 );
 
 const choose = (isRedesigned: boolean) => (isRedesigned ? HomeScreenRedesign : HomeScreenRefactored);

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
 import type { MarginRequiredParameters } from '../../view-models/MarginRequiredModalViewModel';
-import { MarginRequiredModalView } from './MarginRequiredModalView';
+import { MarginRequiredModalView } from './legacy/MarginRequiredModalView';
 import { MarginRequiredModalViewRedesigned } from './MarginRequiredModalViewRedesigned';
 import { useMarginRequiredModalViewModel } from './useMarginRequiredModalViewModel';
 

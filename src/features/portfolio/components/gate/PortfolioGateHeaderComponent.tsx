@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { EquityCardComponent } from '#/features/account-summary/components/equity-card/EquityCardComponent';
 import { HomeAccountSummary } from '#/features/account-summary/components/home-summary/HomeAccountSummary';
+import { EquityCardComponent } from '#/features/account-summary/components/home-summary/legacy/EquityCardComponent';
 import { MainHeader } from '#/legacy-ui/components/screens/MainHeader';
 import { useStores } from '#/root/useStores';
 import { spacing } from '#/ui-kit/tokens/layout';

@@ -2,10 +2,10 @@ import { observer } from 'mobx-react-lite';
 import { useStores } from '#/root/useStores';
 import type { ConsolidatedItem } from '../../logic/PortfolioItem';
 import type { TradesViewModel } from '../../view-models/TradesViewModel';
+import { type PositionOrderRowStyles, PositionOrderRowView } from './legacy/PositionOrderRowView';
 import { PortfolioOrderRowView } from './PortfolioOrderRowView';
 import { PortfolioPositionRowView } from './PortfolioPositionRowView';
 import { PortfolioRowCloseButtonView } from './PortfolioRowCloseButtonView';
-import { type PositionOrderRowStyles, PositionOrderRowView } from './PositionOrderRowView';
 import type { RowSpacing } from './TradeRowFrameView';
 
 type ConsolidatedRowComponentProps = ConsolidatedItem &

@@ -8,8 +8,8 @@ import {
 } from '../../logic/PortfolioItem';
 import type { TradesViewModel } from '../../view-models/TradesViewModel';
 import { ConsolidatedRowComponent } from './ConsolidatedRowComponent';
+import type { PositionOrderRowStyles } from './legacy/PositionOrderRowView';
 import { OrderRowView } from './OrderRowView';
-import type { PositionOrderRowStyles } from './PositionOrderRowView';
 import { PositionRowView } from './PositionRowView';
 import type { DisplayType } from './ProfitLossChipComponent';
 import type { RowSpacing } from './TradeRowFrameView';

@@ -3,7 +3,7 @@ import { loadLater } from '#/platform/loading/loadLater';
 import { useStores } from '#/root/useStores';
 import { RegisterStackNavigator } from './RegisterStackNavigator';
 
-const RegisterScreen = loadLater(async () => (await import('./RegisterScreen')).RegisterScreen);
+const RegisterScreen = loadLater(async () => (await import('./legacy/RegisterScreen')).RegisterScreen);
 
 /** The registration in the app, or the client area's own in its place. */
 export const RegisterRoute = () => {

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
-import { AccountTypeView } from '#/features/account-summary/components/equity-card/AccountTypeView';
+import { AccountTypeView } from '#/features/account-summary/components/AccountTypeView';
 import { equityCardTestIds } from '#/features/account-summary/components/equityCardTestIds';
 import { ProfitLossChipView } from '#/features/account-summary/components/ProfitLossChipView';
 import { useEquityCardViewModel } from '#/features/account-summary/hooks/useEquityCardViewModel';

@@ -1,0 +1,27 @@
+import { observer } from 'mobx-react-lite';
+import { useCallback } from 'react';
+import { useScreenViewTracking } from '#/features/diagnostics/components/useScreenViewTracking';
+import type { ProtoOrvoHistoryPosition } from '#/protocol/generated/history';
+import { useStores } from '#/root/useStores';
+import { useViewModel } from '#/state/useViewModel';
+import { HistoryList } from '../../../components/legacy/HistoryList';
+import { HistoryPositionsCard } from '../../../components/legacy/HistoryPositionsCard';
+import { olderHistoryTestIds } from '../../../components/legacy/olderHistoryTestIds';
+import { OlderPositionsViewModel } from '../../../view-models/legacy/OlderPositionsViewModel';
+
+export const Positions = observer(() => {
+  const stores = useStores();
+  const model = useViewModel(() => new OlderPositionsViewModel(stores), [stores]);
+  useScreenViewTracking({
+    screenId: 'Portfolio - History - Positions',
+    tabName: 'Positions',
+    opts: { triggerFromBackground: true },
+  });
+  const renderItem = useCallback(
+    (position: ProtoOrvoHistoryPosition) => (
+      <HistoryPositionsCard position={position} handlePositionItem={model.onRecordPress} />
+    ),
+    [model],
+  );
+  return <HistoryList model={model} testIds={olderHistoryTestIds.tabs.positions} renderItem={renderItem} />;
+});

@@ -1,0 +1,116 @@
+import { observer } from 'mobx-react-lite';
+import { BaseModal } from '#/legacy-ui/components/modals/BaseModal';
+import { Pressable } from '#/platform/controls/Pressable';
+import { useStores } from '#/root/useStores';
+import { ToastType, VALIDATION_TOAST_VISIBILITY_DURATION } from '#/toasts/logic/toastOptions';
+import { DateWheelsView } from '#/ui-kit/components/dates/DateWheelsView';
+import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
+import { TextView } from '#/ui-kit/components/text/TextView';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { searchHistoryTestIds } from '../../../components/historyTestIds';
+import { formatHistorySectionDate } from '../../../logic/groupByDay';
+import { getHistoryStart, toSeconds } from '../../../logic/historyPeriods';
+import type { OlderSearchFilterViewModel } from '../../../view-models/legacy/OlderSearchFilterViewModel';
+
+const testIds = searchHistoryTestIds.date;
+const WRONG_DATE_TOAST = `${testIds.modal}.wrongDate`;
+
+/** One end of the custom dates, on wheels. */
+export const HistoryDateModal = observer(({ model }: { model: OlderSearchFilterViewModel }) => {
+  const styles = useStyles();
+  const { featureFlagsStore, localeStore, toastStore } = useStores();
+  const texts = localeStore.strings.historyScreen.searchHistory.date;
+  const { isDateVisible, editedEnd, date, draft } = model;
+  const title = texts.title[editedEnd];
+
+  const close = () => {
+    toastStore.hide(WRONG_DATE_TOAST);
+    model.onClose();
+  };
+  const confirm = () => {
+    toastStore.hide(WRONG_DATE_TOAST);
+    if (model.onDateConfirm()) return;
+    const [limit, reason] =
+      editedEnd === 'start'
+        ? [draft.dates.end, texts.modalToast.startDescription]
+        : [draft.dates.start, texts.modalToast.endDescription];
+    const { dateFnsLocale: locale, isRTL } = localeStore;
+    toastStore.show({
+      id: WRONG_DATE_TOAST,
+      type: ToastType.Error,
+      title: texts.modalToast.title,
+      description: `${reason} ${formatHistorySectionDate(toSeconds(limit), { locale, isRTL })}`,
+      visibilityDuration: VALIDATION_TOAST_VISIBILITY_DURATION,
+      // Another toast on screen must not keep this one away, or the button would seem dead.
+      fromWs: true,
+      props: { testID: WRONG_DATE_TOAST },
+    });
+  };
+
+  const content = (
+    <>
+      <Pressable
+        testID={testIds.confirm}
+        accessibilityRole="button"
+        accessibilityLabel={`${title}, ${texts.confirm}`}
+        onPress={confirm}
+        style={styles.header}
+      >
+        <TextView testID={testIds.title} preset="Subheading/SM" style={styles.title}>
+          {title}
+        </TextView>
+        <TextView preset="Label/MD" style={styles.confirm}>
+          {texts.confirm}
+        </TextView>
+      </Pressable>
+      <DateWheelsView
+        testID={testIds.datePicker}
+        date={date}
+        minimumDate={getHistoryStart()}
+        maximumDate={new Date()}
+        locale={localeStore.locale}
+        onDateChange={model.onDateChange}
+      />
+    </>
+  );
+
+  const sheet = { testID: testIds.modal, accessibilityLabel: title, onDismiss: model.onSheetGone };
+  // A drag belongs to the wheels, so it moves neither sheet.
+  return featureFlagsStore.get('BASE_MODAL_BOTTOMSHEET_2026_08')?.payload ? (
+    <BottomSheetView
+      {...sheet}
+      visible={isDateVisible}
+      onClose={close}
+      enableContentPanningGesture={false}
+      bottomInset={0}
+    >
+      {content}
+    </BottomSheetView>
+  ) : (
+    <BaseModal
+      {...sheet}
+      isShowing={isDateVisible}
+      closeModal={close}
+      hideHeader
+      hideCloseButton
+      safeArea="bottom"
+      animationTiming={200}
+      style={styles.legacySheet}
+    >
+      {content}
+    </BaseModal>
+  );
+});
+
+const useStyles = makeStyles(({ theme: { colors, spacing } }) => ({
+  legacySheet: { padding: spacing[16], borderTopStartRadius: 0, borderTopEndRadius: 0 },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: spacing[16],
+    paddingBottom: spacing[16],
+  },
+  title: { flexShrink: 1 },
+  confirm: { color: colors.text.brand.default },
+}));

@@ -1,8 +1,0 @@
-import { useStores } from '#/root/useStores';
-import { useViewModel } from '#/state/useViewModel';
-import { TradingSettingsViewModel } from '../../view-models/TradingSettingsViewModel';
-
-export const useTradingSettings = () => {
-  const stores = useStores();
-  return useViewModel(() => new TradingSettingsViewModel(stores), [stores]);
-};

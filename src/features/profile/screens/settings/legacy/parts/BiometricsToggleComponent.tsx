@@ -1,0 +1,31 @@
+import { observer } from 'mobx-react-lite';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { BaseSwitch } from '#/legacy-ui/components/sections/BaseSwitch';
+import { useStores } from '#/root/useStores';
+import { testIds } from '#/test-ids/testIds';
+import { BiometricsModal } from '../../../../components/BiometricsModal';
+import { useBiometricsToggleComponentViewModel } from '../../../../hooks/useBiometricsToggleComponentViewModel';
+
+const ids = testIds.tradingSettingsScreen.options;
+
+export const BiometricsToggleComponent = observer(({ style }: { style: StyleProp<ViewStyle> }) => {
+  const { options } = useStores().localeStore.strings.tradingSettingsScreen;
+  const vm = useBiometricsToggleComponentViewModel();
+  if (!vm.isToggleVisible) return null;
+  return (
+    <>
+      <BaseSwitch
+        testId={ids.biometrics}
+        title={options.biometrics}
+        value={vm.toggleValue}
+        onValueChange={vm.onToggle}
+        style={style}
+      />
+      <BiometricsModal
+        testID={ids.biometricsModal}
+        isShowing={vm.showBiometricsModal}
+        closeModal={vm.onCloseBiometricsModal}
+      />
+    </>
+  );
+});
