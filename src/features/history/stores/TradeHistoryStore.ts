@@ -7,7 +7,7 @@ import { ToastType } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 import { getHistoryStart, toSeconds } from '../logic/historyPeriods';
 import { HistoryPager, type HistoryWindow } from './HistoryPager';
-import { OlderSearchFilters } from './legacy/OlderSearchFilters';
+import { SearchFiltersLegacy } from './legacy/SearchFiltersLegacy';
 import { TradeHistoryOrderEventListener } from './TradeHistoryOrderEventListener';
 
 type Dependencies = {
@@ -73,7 +73,7 @@ class AccountHistoryPager extends HistoryPager {
 
 /** All that is read of the account's past, for both histories. */
 export class TradeHistoryStore extends AccountHistoryPager {
-  readonly olderSearchFilters = new OlderSearchFilters();
+  readonly searchFiltersLegacy = new SearchFiltersLegacy();
   private readonly stores: Dependencies;
 
   constructor(stores: Dependencies) {

@@ -9,7 +9,7 @@ import { createFakeSymbol } from '../../../../test/doubles/createFakeSymbol';
 import { historyOrdersData, historyPositionsData } from '../../../../test/doubles/historyRecords';
 import { groupByDay } from '../logic/groupByDay';
 import { getRecordId, getRecordKey, type HistoryRecord } from '../logic/HistoryRecord';
-import { getClosedPositions, getEndedOrders } from '../logic/legacy/olderRecords';
+import { getClosedPositions, getEndedOrders } from '../logic/legacy/endedRecords';
 import { HistoryCards } from './HistoryCards';
 
 afterEach(() => vi.unstubAllEnvs());

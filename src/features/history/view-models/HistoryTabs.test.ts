@@ -3,8 +3,8 @@ import { LocaleStore } from '#/localisation/LocaleStore';
 import { ProtoOrvoOrderStatus as Status, ProtoOrvoOrderType as Type } from '#/protocol/generated/enums';
 import { ProtoOrvoHistoryOrder, ProtoOrvoHistoryPosition } from '#/protocol/generated/history';
 import { createFakeNumericFormatterStore } from '../../../../test/doubles/createFakeNumericFormatterStore';
-import { OlderOrdersViewModel } from './legacy/OlderOrdersViewModel';
-import { OlderPositionsViewModel } from './legacy/OlderPositionsViewModel';
+import { OrdersTabViewModelLegacy } from './legacy/OrdersTabViewModelLegacy';
+import { PositionsTabViewModelLegacy } from './legacy/PositionsTabViewModelLegacy';
 import { OrdersTabViewModel } from './OrdersTabViewModel';
 import { PositionsTabViewModel } from './PositionsTabViewModel';
 
@@ -148,10 +148,10 @@ it('lists in the older tabs what has ended, and of the orders those of one statu
   const opening = order.map((one) => ({ ...one, positionEffect: 'OPEN' }));
   const tradeHistoryStore = { history: { order: opening, position } };
   const older = { ...stores, tradeHistoryStore } as unknown as ConstructorParameters<
-    typeof OlderOrdersViewModel
+    typeof OrdersTabViewModelLegacy
   >[0];
-  expect(new OlderPositionsViewModel(older).records).toEqual([position[2]]);
-  const orders = new OlderOrdersViewModel(older);
+  expect(new PositionsTabViewModelLegacy(older).records).toEqual([position[2]]);
+  const orders = new OrdersTabViewModelLegacy(older);
   expect(orders.records).toHaveLength(16);
   orders.handleActiveStatusButton('Rejected');
   expect(orders.records.map(({ status }) => status)).toEqual(

@@ -3,9 +3,9 @@ import { useStores } from '#/root/useStores';
 import { FailureBoundary } from '#/ui-kit/components/failures/FailureBoundary';
 import { ChartMvvm } from './ChartMvvm';
 import { Chart } from './legacy/Chart';
-import type { LegacyChartProps } from './legacy/LegacyChartProps';
+import type { ChartPropsLegacy } from './legacy/ChartPropsLegacy';
 
-type ChartContainerProps = LegacyChartProps & {
+type ChartContainerProps = ChartPropsLegacy & {
   /** For the older screens, which need the older chart whatever the flag says. */
   useLegacyChart?: boolean;
 };

@@ -6,8 +6,8 @@ import { LocaleStore } from '#/localisation/LocaleStore';
 import { HistoryStatusButtons } from '../../screens/history/legacy/HistoryStatusButtons';
 import { HistoryFilterModal } from '../../screens/search/legacy/HistoryFilterModal';
 import { SearchHistoryFilterModalView } from '../../screens/search/SearchHistoryFilterModalView';
-import { getWidestChoice } from '../../stores/legacy/OlderSearchFilters';
-import { OlderSearchFilterViewModel } from '../../view-models/legacy/OlderSearchFilterViewModel';
+import { getWidestChoice } from '../../stores/legacy/SearchFiltersLegacy';
+import { SearchHistoryFilterViewModelLegacy } from '../../view-models/legacy/SearchHistoryFilterViewModelLegacy';
 import { getNoFilters, SearchHistoryFilterViewModel } from '../../view-models/SearchHistoryFilterViewModel';
 
 const stores = { localeStore: new LocaleStore() };
@@ -27,7 +27,7 @@ const drawNewer = (type: 'Orders' | 'Positions') => () => {
   return <SearchHistoryFilterModalView model={model} />;
 };
 const drawOlder = () => {
-  const model = new OlderSearchFilterViewModel(getWidestChoice, ignore);
+  const model = new SearchHistoryFilterViewModelLegacy(getWidestChoice, ignore);
   model.onTypeChange('Orders');
   return <HistoryFilterModal model={model} />;
 };

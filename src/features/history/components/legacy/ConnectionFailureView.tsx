@@ -5,9 +5,9 @@ import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
 import { useStrings } from '#/localisation/useStrings';
 import { Text } from '#/platform/text/Text';
-import type { OlderListTestIds } from './olderHistoryTestIds';
+import type { HistoryListTestIds } from './historyTestIdsLegacy';
 
-type ConnectionFailureViewProps = { testIds: OlderListTestIds['connectionFailure']; onReload: () => void };
+type ConnectionFailureViewProps = { testIds: HistoryListTestIds['connectionFailure']; onReload: () => void };
 
 /** Nothing of the history could be read. */
 export const ConnectionFailureView = ({ testIds, onReload }: ConnectionFailureViewProps) => {

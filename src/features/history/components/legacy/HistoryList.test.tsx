@@ -4,9 +4,9 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { afterEach, it, vi } from 'vitest';
 import { LocaleStore } from '#/localisation/LocaleStore';
 import { TradeHistoryStore } from '../../stores/TradeHistoryStore';
-import { OlderPositionsViewModel } from '../../view-models/legacy/OlderPositionsViewModel';
+import { PositionsTabViewModelLegacy } from '../../view-models/legacy/PositionsTabViewModelLegacy';
 import { HistoryList } from './HistoryList';
-import { olderHistoryTestIds } from './olderHistoryTestIds';
+import { historyTestIdsLegacy } from './historyTestIdsLegacy';
 
 const stores = { localeStore: new LocaleStore() };
 vi.mock('#/root/useStores', () => ({ useStores: () => stores }));
@@ -16,7 +16,7 @@ vi.mock('#/features/client-area/hooks/usePromptCreateAccount', () => ({
 }));
 afterEach(cleanup);
 
-const testIds = olderHistoryTestIds.tabs.positions;
+const testIds = historyTestIdsLegacy.tabs.positions;
 
 const open = (requestAccountId: string) => {
   const account = observable({ requestAccountId });
@@ -34,7 +34,7 @@ const open = (requestAccountId: string) => {
     } as never,
     toastStore: { show: () => {} } as never,
   });
-  const model = new OlderPositionsViewModel({
+  const model = new PositionsTabViewModelLegacy({
     ...stores,
     tradeHistoryStore,
     tradingAccountsStore: {
@@ -55,7 +55,7 @@ const open = (requestAccountId: string) => {
 
 it('says that nothing is known, that it cannot be read, and only then that there is nothing', async () => {
   const { connector, tradeHistoryStore, search } = open('default:5001');
-  screen.getByTestId(olderHistoryTestIds.searchHistory.skeleton);
+  screen.getByTestId(historyTestIdsLegacy.searchHistory.skeleton);
   await act(tradeHistoryStore.refresh);
   connector.isDown = false;
   await act(async () => void fireEvent.click(screen.getByTestId(testIds.connectionFailure.reload)));

@@ -11,12 +11,12 @@ import type { HistoryListModel } from '../list/HistoryListView';
 import { HistorySectionsView } from '../list/HistorySectionsView';
 import { ConnectionFailureView } from './ConnectionFailureView';
 import { HistorySkeleton } from './HistorySkeleton';
+import type { HistoryListTestIds } from './historyTestIdsLegacy';
 import { NoAccountView } from './NoAccountView';
-import type { OlderListTestIds } from './olderHistoryTestIds';
 
 type StateProps = {
   model: Omit<HistoryListModel<HistoryRecord>, 'sections'>;
-  testIds: OlderListTestIds;
+  testIds: HistoryListTestIds;
   /** The user is looking for something, so an empty list says that there is no match. */
   hasSearchTerm?: boolean;
 };

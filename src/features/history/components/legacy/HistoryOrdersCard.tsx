@@ -7,10 +7,10 @@ import { getOrderStatusLabel, getOrderTypeLabel } from '../../logic/historyLabel
 import { resolveOrderPrice } from '../../logic/historyOrderFigures';
 import { HistoryCardView } from '../cards/HistoryCardView';
 import { OrderFiguresView } from '../cards/OrderFiguresView';
-import { olderHistoryTestIds } from './olderHistoryTestIds';
+import { historyTestIdsLegacy } from './historyTestIdsLegacy';
 import { useHistoryFigures } from './useHistoryFigures';
 
-const testIds = olderHistoryTestIds.tabs.orders.card;
+const testIds = historyTestIdsLegacy.tabs.orders.card;
 
 type HistoryOrdersCardProps = {
   order: ProtoOrvoHistoryOrder;

@@ -9,10 +9,10 @@ import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { getPositionCloseReasonLabel } from '../../logic/historyLabels';
 import { HistoryCardView } from '../cards/HistoryCardView';
 import { TradeSideIconView } from '../cards/TradeSideIconView';
-import { olderHistoryTestIds } from './olderHistoryTestIds';
+import { historyTestIdsLegacy } from './historyTestIdsLegacy';
 import { useHistoryFigures } from './useHistoryFigures';
 
-const testIds = olderHistoryTestIds.tabs.positions.card;
+const testIds = historyTestIdsLegacy.tabs.positions.card;
 
 type HistoryPositionsCardProps = {
   position: ProtoOrvoHistoryPosition;

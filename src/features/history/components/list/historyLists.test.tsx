@@ -8,7 +8,7 @@ import { HistoryPager } from '../../stores/HistoryPager';
 import { HistoryFeed } from '../../view-models/HistoryFeed';
 import { searchHistoryTestIds } from '../historyTestIds';
 import { HistoryList } from '../legacy/HistoryList';
-import { olderHistoryTestIds } from '../legacy/olderHistoryTestIds';
+import { historyTestIdsLegacy } from '../legacy/historyTestIdsLegacy';
 import { HistoryListView } from './HistoryListView';
 
 const stores = { localeStore: new LocaleStore() };
@@ -49,7 +49,7 @@ const open = (records: ProtoOrvoHistoryOrder[], generation: string) => {
       {generation === 'newer' ? (
         <HistoryListView testID="list" sectionHeaderTestID="day" {...draw} />
       ) : (
-        <HistoryList testIds={olderHistoryTestIds.searchHistory} {...draw} />
+        <HistoryList testIds={historyTestIdsLegacy.searchHistory} {...draw} />
       )}
     </SafeAreaInsetsContext>,
   );

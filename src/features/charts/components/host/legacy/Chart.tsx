@@ -2,11 +2,11 @@ import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
 import { useStores } from '#/root/useStores';
 import { ChartMvvm } from '../ChartMvvm';
-import type { LegacyChartProps } from './LegacyChartProps';
+import type { ChartPropsLegacy } from './ChartPropsLegacy';
 import { toChartCallbacks } from './toChartCallbacks';
 
 /** The chart of the older screens: the newer one, which speaks to them in their way. */
-export const Chart = observer(({ sheetPosition, ...props }: LegacyChartProps) => {
+export const Chart = observer(({ sheetPosition, ...props }: ChartPropsLegacy) => {
   const stores = useStores();
   const isCovered = sheetPosition === 'Top';
   return (

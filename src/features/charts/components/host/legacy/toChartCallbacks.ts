@@ -5,7 +5,7 @@ import { formatPrice } from '../../../logic/formatPrice';
 import type { ChartSettingsStore } from '../../../stores/ChartSettingsStore';
 import type { ChartCallbacks } from '../../../view-models/ChartCallbacks';
 import type { ChartViewModel } from '../../../view-models/ChartViewModel';
-import type { LegacyChartProps } from './LegacyChartProps';
+import type { ChartPropsLegacy } from './ChartPropsLegacy';
 
 type Stores = {
   chartSettingsStore: Pick<ChartSettingsStore, 'disableCrosshair'>;
@@ -15,7 +15,7 @@ type Stores = {
 const DRAG_LINES = { price: 'price', stopLoss: 'sl', takeProfit: 'tp' } as const;
 
 /** Lets an older screen hear a chart in the way that it knows. */
-export const toChartCallbacks = (props: LegacyChartProps, stores: Stores): ChartCallbacks => {
+export const toChartCallbacks = (props: ChartPropsLegacy, stores: Stores): ChartCallbacks => {
   const { parentComponent, updateOrder, setActiveDragLine, showCrosshairPlus = true } = props;
   const isOrderEntry = parentComponent === 'orderEntry';
 

@@ -11,7 +11,7 @@ import { useCommonScreensNavigation } from '#/navigation/useCommonScreensNavigat
 import { useStores } from '#/root/useStores';
 import { TabsView } from '#/ui-kit/components/tabs/TabsView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
-import { olderHistoryTestIds as testIds } from '../../../components/legacy/olderHistoryTestIds';
+import { historyTestIdsLegacy as testIds } from '../../../components/legacy/historyTestIdsLegacy';
 import { Orders } from './Orders';
 import { Positions } from './Positions';
 

@@ -3,15 +3,15 @@ import { DiscoverFilterChipView } from '#/legacy-ui/components/buttons/DiscoverF
 import { useStrings } from '#/localisation/useStrings';
 import { tabKeys } from '#/platform/accessibility/tabKeys';
 import { sidewaysRow } from '#/platform/scrolling/sidewaysRow';
-import { olderHistoryTestIds } from '../../../components/legacy/olderHistoryTestIds';
+import { historyTestIdsLegacy } from '../../../components/legacy/historyTestIdsLegacy';
 import { getFiltersData, HISTORY_ORDER_STATUSES } from '../../../logic/historyFilters';
-import type { OlderOrderStatus } from '../../../logic/legacy/olderRecords';
+import type { HistoryOrderStatusLegacy } from '../../../logic/legacy/endedRecords';
 
-const testID = olderHistoryTestIds.tabs.orders.statusButtons;
+const testID = historyTestIdsLegacy.tabs.orders.statusButtons;
 
 type HistoryStatusButtonsProps = {
-  activeStatusButton: OlderOrderStatus;
-  handleActiveStatusButton: (status: OlderOrderStatus) => void;
+  activeStatusButton: HistoryOrderStatusLegacy;
+  handleActiveStatusButton: (status: HistoryOrderStatusLegacy) => void;
 };
 
 /** One chip for each thing that may have become of an order. */

@@ -6,13 +6,13 @@ import { useStores } from '#/root/useStores';
 import { useViewModel } from '#/state/useViewModel';
 import { HistoryList } from '../../../components/legacy/HistoryList';
 import { HistoryOrdersCard } from '../../../components/legacy/HistoryOrdersCard';
-import { olderHistoryTestIds } from '../../../components/legacy/olderHistoryTestIds';
-import { OlderOrdersViewModel } from '../../../view-models/legacy/OlderOrdersViewModel';
+import { historyTestIdsLegacy } from '../../../components/legacy/historyTestIdsLegacy';
+import { OrdersTabViewModelLegacy } from '../../../view-models/legacy/OrdersTabViewModelLegacy';
 import { HistoryStatusButtons } from './HistoryStatusButtons';
 
 export const Orders = observer(() => {
   const stores = useStores();
-  const model = useViewModel(() => new OlderOrdersViewModel(stores), [stores]);
+  const model = useViewModel(() => new OrdersTabViewModelLegacy(stores), [stores]);
   useScreenViewTracking({
     screenId: 'Portfolio - History - Orders',
     tabName: 'Orders',
@@ -30,7 +30,7 @@ export const Orders = observer(() => {
         activeStatusButton={model.activeStatusButton}
         handleActiveStatusButton={model.handleActiveStatusButton}
       />
-      <HistoryList model={model} testIds={olderHistoryTestIds.tabs.orders} renderItem={renderItem} />
+      <HistoryList model={model} testIds={historyTestIdsLegacy.tabs.orders} renderItem={renderItem} />
     </>
   );
 });

@@ -6,12 +6,12 @@ import { useStores } from '#/root/useStores';
 import { useViewModel } from '#/state/useViewModel';
 import { HistoryList } from '../../../components/legacy/HistoryList';
 import { HistoryPositionsCard } from '../../../components/legacy/HistoryPositionsCard';
-import { olderHistoryTestIds } from '../../../components/legacy/olderHistoryTestIds';
-import { OlderPositionsViewModel } from '../../../view-models/legacy/OlderPositionsViewModel';
+import { historyTestIdsLegacy } from '../../../components/legacy/historyTestIdsLegacy';
+import { PositionsTabViewModelLegacy } from '../../../view-models/legacy/PositionsTabViewModelLegacy';
 
 export const Positions = observer(() => {
   const stores = useStores();
-  const model = useViewModel(() => new OlderPositionsViewModel(stores), [stores]);
+  const model = useViewModel(() => new PositionsTabViewModelLegacy(stores), [stores]);
   useScreenViewTracking({
     screenId: 'Portfolio - History - Positions',
     tabName: 'Positions',
@@ -23,5 +23,5 @@ export const Positions = observer(() => {
     ),
     [model],
   );
-  return <HistoryList model={model} testIds={olderHistoryTestIds.tabs.positions} renderItem={renderItem} />;
+  return <HistoryList model={model} testIds={historyTestIdsLegacy.tabs.positions} renderItem={renderItem} />;
 });

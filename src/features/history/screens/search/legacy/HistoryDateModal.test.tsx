@@ -5,8 +5,8 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { LocaleStore } from '#/localisation/LocaleStore';
 import { ToastControllerStore } from '#/toasts/stores/ToastControllerStore';
 import { ToastStore } from '#/toasts/stores/ToastStore';
-import { getWidestChoice } from '../../../stores/legacy/OlderSearchFilters';
-import { OlderSearchFilterViewModel } from '../../../view-models/legacy/OlderSearchFilterViewModel';
+import { getWidestChoice } from '../../../stores/legacy/SearchFiltersLegacy';
+import { SearchHistoryFilterViewModelLegacy } from '../../../view-models/legacy/SearchHistoryFilterViewModelLegacy';
 import { HistoryDateModal } from './HistoryDateModal';
 
 const stores = {
@@ -34,7 +34,7 @@ it.each([
     const toasts = new ToastControllerStore();
     const leave = stores.toastStore.onMounted(toasts);
     stores.toastStore.show({ title: 'Copied' });
-    const filter = new OlderSearchFilterViewModel(getWidestChoice, () => {});
+    const filter = new SearchHistoryFilterViewModelLegacy(getWidestChoice, () => {});
     filter.onDatePress(end);
     filter.onDateChange(day);
     render(

@@ -10,13 +10,13 @@ import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { searchHistoryTestIds } from '../../../components/historyTestIds';
 import { formatHistorySectionDate } from '../../../logic/groupByDay';
 import { getHistoryStart, toSeconds } from '../../../logic/historyPeriods';
-import type { OlderSearchFilterViewModel } from '../../../view-models/legacy/OlderSearchFilterViewModel';
+import type { SearchHistoryFilterViewModelLegacy } from '../../../view-models/legacy/SearchHistoryFilterViewModelLegacy';
 
 const testIds = searchHistoryTestIds.date;
 const WRONG_DATE_TOAST = `${testIds.modal}.wrongDate`;
 
 /** One end of the custom dates, on wheels. */
-export const HistoryDateModal = observer(({ model }: { model: OlderSearchFilterViewModel }) => {
+export const HistoryDateModal = observer(({ model }: { model: SearchHistoryFilterViewModelLegacy }) => {
   const styles = useStyles();
   const { featureFlagsStore, localeStore, toastStore } = useStores();
   const texts = localeStore.strings.historyScreen.searchHistory.date;

@@ -10,12 +10,12 @@ import {
   HISTORY_TIME_PERIODS,
   HISTORY_TYPES,
 } from '../../../logic/historyFilters';
-import type { OlderSearchFilterViewModel } from '../../../view-models/legacy/OlderSearchFilterViewModel';
+import type { SearchHistoryFilterViewModelLegacy } from '../../../view-models/legacy/SearchHistoryFilterViewModelLegacy';
 
 const { buttonRow, modal } = searchHistoryTestIds.filter;
 const first = { marginTop: 0 };
 
-export const HistoryFilterModal = observer(({ model }: { model: OlderSearchFilterViewModel }) => {
+export const HistoryFilterModal = observer(({ model }: { model: SearchHistoryFilterViewModelLegacy }) => {
   const texts = useStrings().historyScreen.searchHistory.filter;
   const periods = texts.timePeriod.values;
   const types = texts.type.values;

@@ -10,9 +10,9 @@ import { searchHistoryTestIds } from '../../../components/historyTestIds';
 import { HistoryList } from '../../../components/legacy/HistoryList';
 import { HistoryOrdersCard } from '../../../components/legacy/HistoryOrdersCard';
 import { HistoryPositionsCard } from '../../../components/legacy/HistoryPositionsCard';
-import { olderHistoryTestIds } from '../../../components/legacy/olderHistoryTestIds';
+import { historyTestIdsLegacy } from '../../../components/legacy/historyTestIdsLegacy';
 import { type HistoryRecord, isHistoryPosition } from '../../../logic/HistoryRecord';
-import { OlderSearchViewModel } from '../../../view-models/legacy/OlderSearchViewModel';
+import { SearchHistoryScreenViewModelLegacy } from '../../../view-models/legacy/SearchHistoryScreenViewModelLegacy';
 import { HistoryDateModal } from './HistoryDateModal';
 import { HistoryFilterModal } from './HistoryFilterModal';
 import { HistoryFilterRow } from './HistoryFilterRow';
@@ -22,7 +22,7 @@ import { SearchHistoryInput } from './SearchHistoryInput';
 export const SearchHistory = observer(() => {
   const styles = useStyles();
   const stores = useStores();
-  const model = useViewModel(() => new OlderSearchViewModel(stores), [stores]);
+  const model = useViewModel(() => new SearchHistoryScreenViewModelLegacy(stores), [stores]);
   useScreenViewTracking({
     screenId: 'Portfolio - History - Search',
     opts: { triggerFromBackground: true },
@@ -48,7 +48,7 @@ export const SearchHistory = observer(() => {
       <View style={styles.list}>
         <HistoryList
           model={model}
-          testIds={olderHistoryTestIds.searchHistory}
+          testIds={historyTestIdsLegacy.searchHistory}
           hasSearchTerm={model.searchText !== ''}
           renderItem={renderItem}
         />

@@ -5,9 +5,9 @@ import { BaseInput } from '#/legacy-ui/components/inputs/BaseInput';
 import { useStrings } from '#/localisation/useStrings';
 import { useTextInputAutoFocusOnTransitionEnd } from '#/platform/keyboard/useTextInputAutoFocusOnTransitionEnd';
 import { searchHistoryTestIds } from '../../../components/historyTestIds';
-import type { OlderSearchViewModel } from '../../../view-models/legacy/OlderSearchViewModel';
+import type { SearchHistoryScreenViewModelLegacy } from '../../../view-models/legacy/SearchHistoryScreenViewModelLegacy';
 
-export const SearchHistoryInput = observer(({ model }: { model: OlderSearchViewModel }) => {
+export const SearchHistoryInput = observer(({ model }: { model: SearchHistoryScreenViewModelLegacy }) => {
   const { inputRef: input } = useTextInputAutoFocusOnTransitionEnd();
   const { placeholder, a11yClearLabel } = useStrings().historyScreen.searchHistory.textInput;
   return (

@@ -1,17 +1,17 @@
 import { action, makeObservable, observableRef } from 'mobx';
 import { HISTORY_FILTER_ALL, type HistoryTimePeriod, type HistoryType } from '../../logic/historyFilters';
 import { getDefaultDates, type HistoryDates } from '../../logic/historyPeriods';
-import type { OlderOrderStatus } from '../../logic/legacy/olderRecords';
+import type { HistoryOrderStatusLegacy } from '../../logic/legacy/endedRecords';
 
-export type OlderSearchChoice = {
+export type SearchChoice = {
   readonly timePeriod: HistoryTimePeriod;
   readonly dates: HistoryDates;
   readonly type: HistoryType;
   /** Counts for a search that shows orders alone. */
-  readonly orderStatus: OlderOrderStatus;
+  readonly orderStatus: HistoryOrderStatusLegacy;
 };
 
-export const getWidestChoice = (): OlderSearchChoice => ({
+export const getWidestChoice = (): SearchChoice => ({
   timePeriod: HISTORY_FILTER_ALL,
   dates: getDefaultDates(),
   type: HISTORY_FILTER_ALL,
@@ -19,14 +19,14 @@ export const getWidestChoice = (): OlderSearchChoice => ({
 });
 
 /** What the user has last applied in the older search. It holds for the next visit, too. */
-export class OlderSearchFilters {
+export class SearchFiltersLegacy {
   choice = getWidestChoice();
 
   constructor() {
     makeObservable(this, { choice: observableRef, apply: action });
   }
 
-  apply(choice: OlderSearchChoice): void {
+  apply(choice: SearchChoice): void {
     this.choice = choice;
   }
 }

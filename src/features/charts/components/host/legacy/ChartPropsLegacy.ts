@@ -4,7 +4,7 @@ import type { ChartProps } from '../ChartProps';
 type ChartOrderChange = { price?: number } | { limitPrice?: number; stopPrice?: number };
 
 /** What the older screens hand to their chart besides. */
-export type LegacyChartProps = ChartProps & {
+export type ChartPropsLegacy = ChartProps & {
   /** The main line was moved, set at the crosshair or removed. */
   updateOrder?: (change: ChartOrderChange) => void;
   /** The line under the user's finger, and nothing once it is let go. */

@@ -10,10 +10,10 @@ import {
 import { getModifyTime, getRecordId, type HistoryRecord } from '../../logic/HistoryRecord';
 import type { HistoryTimePeriod } from '../../logic/historyFilters';
 import type { HistoryDates } from '../../logic/historyPeriods';
-import type { OlderSearchChoice } from '../../stores/legacy/OlderSearchFilters';
+import type { SearchChoice } from '../../stores/legacy/SearchFiltersLegacy';
 import { TradeHistoryStore } from '../../stores/TradeHistoryStore';
-import type { OlderSearchFilterViewModel } from './OlderSearchFilterViewModel';
-import { OlderSearchViewModel } from './OlderSearchViewModel';
+import type { SearchHistoryFilterViewModelLegacy } from './SearchHistoryFilterViewModelLegacy';
+import { SearchHistoryScreenViewModelLegacy } from './SearchHistoryScreenViewModelLegacy';
 
 const toSeconds = (time: string) => new Date(time).getTime() / 1000;
 
@@ -61,14 +61,14 @@ const createAccount = (positions = POSITIONS, connector = { isDown: false }) => 
   });
 };
 
-const visits: OlderSearchViewModel[] = [];
+const visits: SearchHistoryScreenViewModelLegacy[] = [];
 afterEach(() => {
   for (const model of visits.splice(0)) model.initializer.clear();
   vi.unstubAllEnvs();
 });
 
 const visit = async (tradeHistoryStore: TradeHistoryStore) => {
-  const model = new OlderSearchViewModel({
+  const model = new SearchHistoryScreenViewModelLegacy({
     tradeHistoryStore,
     tradingAccountsStore: { hasTradingAccounts: true },
     localeStore: new LocaleStore(),
@@ -80,7 +80,7 @@ const visit = async (tradeHistoryStore: TradeHistoryStore) => {
   return model;
 };
 
-const readIds = ({ records }: OlderSearchViewModel) => records.map(getRecordId);
+const readIds = ({ records }: SearchHistoryScreenViewModelLegacy) => records.map(getRecordId);
 
 it('finds what begins with the submitted text, and shows everything once the field is empty', async () => {
   const model = await visit(createAccount());
@@ -105,7 +105,7 @@ it('finds what begins with the submitted text, and shows everything once the fie
   expect(readIds(model)).toEqual(all);
 });
 
-type Step = (filter: OlderSearchFilterViewModel) => unknown;
+type Step = (filter: SearchHistoryFilterViewModelLegacy) => unknown;
 
 const open: Step = (filter) => filter.onFilterOpen();
 const custom: Step = (filter) => filter.onTimePeriodChange('Custom');
@@ -126,7 +126,7 @@ const reset: Step = (filter) => filter.onReset();
 const close: Step = (filter) => filter.onClose();
 const apply: Step = (filter) => filter.onConfirm();
 
-const describeChoice = ({ timePeriod, dates, type, orderStatus }: OlderSearchChoice) =>
+const describeChoice = ({ timePeriod, dates, type, orderStatus }: SearchChoice) =>
   [timePeriod, type, orderStatus, dates.start.toISOString(), dates.end.toISOString()]
     .join(' ')
     .replaceAll('2026-03-', '')
@@ -217,7 +217,7 @@ it.each<[name: string, steps: Step[], sheets: string, draft: string, applied: st
   expect([
     seen.join(' '),
     describeChoice(filter.draft),
-    describeChoice(account.olderSearchFilters.choice),
+    describeChoice(account.searchFiltersLegacy.choice),
   ]).toEqual([sheets, draft, applied]);
 });
 

@@ -2,26 +2,26 @@ import { action, computed, makeObservable, observable } from 'mobx';
 import { InitializerStore } from '#/state/InitializerStore';
 import { getRecordId, type HistoryRecord } from '../../logic/HistoryRecord';
 import { HISTORY_FILTER_ALL } from '../../logic/historyFilters';
-import { getClosedPositions, getEndedOrders } from '../../logic/legacy/olderRecords';
+import { getClosedPositions, getEndedOrders } from '../../logic/legacy/endedRecords';
 import type { HistoryPager } from '../../stores/HistoryPager';
-import type { OlderSearchChoice } from '../../stores/legacy/OlderSearchFilters';
+import type { SearchChoice } from '../../stores/legacy/SearchFiltersLegacy';
 import { HistoryPeriod } from '../HistoryPeriod';
-import { type OlderListDependencies, OlderListViewModel } from './OlderListViewModel';
-import { OlderSearchFilterViewModel } from './OlderSearchFilterViewModel';
+import { type HistoryListDependencies, HistoryListViewModelLegacy } from './HistoryListViewModelLegacy';
+import { SearchHistoryFilterViewModelLegacy } from './SearchHistoryFilterViewModelLegacy';
 
 /** The older search of the history. It looks for a term only once that has been submitted. */
-export class OlderSearchViewModel extends OlderListViewModel<HistoryRecord> {
+export class SearchHistoryScreenViewModelLegacy extends HistoryListViewModelLegacy<HistoryRecord> {
   searchText = '';
   private submittedText = '';
 
-  readonly filter: OlderSearchFilterViewModel;
+  readonly filter: SearchHistoryFilterViewModelLegacy;
   private readonly period: HistoryPeriod;
 
-  constructor(stores: OlderListDependencies) {
+  constructor(stores: HistoryListDependencies) {
     super(stores);
     const { timePeriod, dates } = this.applied;
     this.period = new HistoryPeriod(stores.tradeHistoryStore, timePeriod, dates);
-    this.filter = new OlderSearchFilterViewModel(() => this.applied, this.apply);
+    this.filter = new SearchHistoryFilterViewModelLegacy(() => this.applied, this.apply);
     makeObservable<this, 'submittedText'>(this, {
       searchText: observable,
       submittedText: observable,
@@ -31,7 +31,9 @@ export class OlderSearchViewModel extends OlderListViewModel<HistoryRecord> {
     });
   }
 
-  readonly initializer = new InitializerStore(() => this.period.refresh(), { name: 'OlderSearchViewModel' });
+  readonly initializer = new InitializerStore(() => this.period.refresh(), {
+    name: 'SearchHistoryScreenViewModelLegacy',
+  });
 
   override get pager(): HistoryPager {
     return this.period.pager;
@@ -77,12 +79,12 @@ export class OlderSearchViewModel extends OlderListViewModel<HistoryRecord> {
     this.submittedText = this.searchText;
   };
 
-  private get applied(): OlderSearchChoice {
-    return this.stores.tradeHistoryStore.olderSearchFilters.choice;
+  private get applied(): SearchChoice {
+    return this.stores.tradeHistoryStore.searchFiltersLegacy.choice;
   }
 
-  private readonly apply = (choice: OlderSearchChoice): void => {
-    this.stores.tradeHistoryStore.olderSearchFilters.apply(choice);
+  private readonly apply = (choice: SearchChoice): void => {
+    this.stores.tradeHistoryStore.searchFiltersLegacy.apply(choice);
     this.period.apply(choice.timePeriod, choice.dates);
   };
 

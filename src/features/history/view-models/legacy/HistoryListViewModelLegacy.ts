@@ -6,7 +6,7 @@ import type { HistoryPager } from '../../stores/HistoryPager';
 import type { TradeHistoryStore } from '../../stores/TradeHistoryStore';
 import { HistoryListViewModel } from '../HistoryListViewModel';
 
-export type OlderListDependencies = {
+export type HistoryListDependencies = {
   readonly tradeHistoryStore: TradeHistoryStore;
   readonly tradingAccountsStore: Pick<TradingAccountsStore, 'hasTradingAccounts'>;
   readonly localeStore: Pick<LocaleStore, 'isRTL' | 'dateFnsLocale'>;
@@ -14,9 +14,9 @@ export type OlderListDependencies = {
 };
 
 /** A list of the older history. */
-export abstract class OlderListViewModel<Entry extends HistoryRecord> extends HistoryListViewModel<
+export abstract class HistoryListViewModelLegacy<Entry extends HistoryRecord> extends HistoryListViewModel<
   Entry,
-  OlderListDependencies
+  HistoryListDependencies
 > {
   get pager(): HistoryPager {
     return this.stores.tradeHistoryStore;

@@ -18,7 +18,7 @@ const card = {
 } as const;
 
 /** Of the older history. `searchHistory` is the list of its search. */
-export const olderHistoryTestIds = buildTestIds('historyScreen', {
+export const historyTestIdsLegacy = buildTestIds('historyScreen', {
   header: true,
   tabBar: true,
   tabs: {
@@ -28,4 +28,4 @@ export const olderHistoryTestIds = buildTestIds('historyScreen', {
   searchHistory: { ...list, skeleton: true },
 });
 
-export type OlderListTestIds = Omit<typeof olderHistoryTestIds.searchHistory, 'skeleton'>;
+export type HistoryListTestIds = Omit<typeof historyTestIdsLegacy.searchHistory, 'skeleton'>;

@@ -1,13 +1,13 @@
 import { action, computed, makeObservable, observable } from 'mobx';
 import type { ProtoOrvoHistoryOrder } from '#/protocol/generated/history';
 import { HISTORY_FILTER_ALL } from '../../logic/historyFilters';
-import { getEndedOrders, type OlderOrderStatus } from '../../logic/legacy/olderRecords';
-import { type OlderListDependencies, OlderListViewModel } from './OlderListViewModel';
+import { getEndedOrders, type HistoryOrderStatusLegacy } from '../../logic/legacy/endedRecords';
+import { type HistoryListDependencies, HistoryListViewModelLegacy } from './HistoryListViewModelLegacy';
 
-export class OlderOrdersViewModel extends OlderListViewModel<ProtoOrvoHistoryOrder> {
-  activeStatusButton: OlderOrderStatus = HISTORY_FILTER_ALL;
+export class OrdersTabViewModelLegacy extends HistoryListViewModelLegacy<ProtoOrvoHistoryOrder> {
+  activeStatusButton: HistoryOrderStatusLegacy = HISTORY_FILTER_ALL;
 
-  constructor(stores: OlderListDependencies) {
+  constructor(stores: HistoryListDependencies) {
     super(stores);
     makeObservable(this, {
       activeStatusButton: observable,
@@ -25,7 +25,7 @@ export class OlderOrdersViewModel extends OlderListViewModel<ProtoOrvoHistoryOrd
     return this.activeStatusButton;
   }
 
-  readonly handleActiveStatusButton = (status: OlderOrderStatus): void => {
+  readonly handleActiveStatusButton = (status: HistoryOrderStatusLegacy): void => {
     this.activeStatusButton = status;
   };
 }

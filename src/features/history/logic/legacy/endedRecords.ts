@@ -5,7 +5,7 @@ import { HISTORY_FILTER_ALL, HISTORY_ORDER_STATUSES, matchesHistoryOrderStatus }
 
 // The older lists and the older search show only what has ended.
 
-export type OlderOrderStatus = (typeof HISTORY_ORDER_STATUSES)[number];
+export type HistoryOrderStatusLegacy = (typeof HISTORY_ORDER_STATUSES)[number];
 
 type History = HistoryPager['history'];
 
@@ -17,7 +17,7 @@ export const getClosedPositions = ({ position }: History): readonly ProtoOrvoHis
 /** Without those that close a position. They are told by the position itself. */
 export const getEndedOrders = (
   { order }: History,
-  status: OlderOrderStatus,
+  status: HistoryOrderStatusLegacy,
 ): readonly ProtoOrvoHistoryOrder[] => {
   const wanted = status === HISTORY_FILTER_ALL ? FINAL_STATUSES : [status];
   return order.filter(

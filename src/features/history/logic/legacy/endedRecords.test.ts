@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { ProtoOrvoOrderStatus as Status } from '#/protocol/generated/enums';
 import { ProtoOrvoHistoryOrder, ProtoOrvoHistoryPosition } from '#/protocol/generated/history';
 import { HISTORY_ORDER_STATUSES } from '../historyFilters';
-import { getClosedPositions, getEndedOrders } from './olderRecords';
+import { getClosedPositions, getEndedOrders } from './endedRecords';
 
 it.each([
   [Status.ORDER_STATUS_COMPLETED, 'OPEN', ['All', 'Filled']],

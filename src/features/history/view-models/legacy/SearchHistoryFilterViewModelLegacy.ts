@@ -3,8 +3,8 @@ import { startOfDay } from 'date-fns/startOfDay';
 import { action, makeObservable, observable, observableRef } from 'mobx';
 import type { HistoryTimePeriod, HistoryType } from '../../logic/historyFilters';
 import { getDefaultDates, type HistoryDates } from '../../logic/historyPeriods';
-import type { OlderOrderStatus } from '../../logic/legacy/olderRecords';
-import { getWidestChoice, type OlderSearchChoice } from '../../stores/legacy/OlderSearchFilters';
+import type { HistoryOrderStatusLegacy } from '../../logic/legacy/endedRecords';
+import { getWidestChoice, type SearchChoice } from '../../stores/legacy/SearchFiltersLegacy';
 
 type Sheet = 'filter' | 'date';
 
@@ -12,7 +12,7 @@ type Sheet = 'filter' | 'date';
  * The draft of the older search's filters, and the two sheets in which it is edited. One opens when the other has gone,
  * so that they are never on screen together.
  */
-export class OlderSearchFilterViewModel {
+export class SearchHistoryFilterViewModelLegacy {
   draft = getWidestChoice();
   /** Which end of the custom dates is being chosen, and its day on the wheels. */
   editedEnd: keyof HistoryDates = 'start';
@@ -22,10 +22,10 @@ export class OlderSearchFilterViewModel {
   /** It may be on its way out. */
   private sheetOnScreen: Sheet | undefined = undefined;
 
-  private readonly getApplied: () => OlderSearchChoice;
-  private readonly onApply: (choice: OlderSearchChoice) => void;
+  private readonly getApplied: () => SearchChoice;
+  private readonly onApply: (choice: SearchChoice) => void;
 
-  constructor(getApplied: () => OlderSearchChoice, onApply: (choice: OlderSearchChoice) => void) {
+  constructor(getApplied: () => SearchChoice, onApply: (choice: SearchChoice) => void) {
     this.getApplied = getApplied;
     this.onApply = onApply;
     makeObservable<this, 'wantedSheet' | 'sheetOnScreen' | 'change'>(this, {
@@ -76,7 +76,8 @@ export class OlderSearchFilterViewModel {
 
   readonly onTypeChange = (type: HistoryType): void => this.change({ type });
 
-  readonly onOrderStatusChange = (orderStatus: OlderOrderStatus): void => this.change({ orderStatus });
+  readonly onOrderStatusChange = (orderStatus: HistoryOrderStatusLegacy): void =>
+    this.change({ orderStatus });
 
   readonly onReset = (): void => {
     this.draft = getWidestChoice();
@@ -116,7 +117,7 @@ export class OlderSearchFilterViewModel {
     return this.wantedSheet === sheet && this.sheetOnScreen === sheet;
   }
 
-  private change(changes: Partial<OlderSearchChoice>): void {
+  private change(changes: Partial<SearchChoice>): void {
     this.draft = { ...this.draft, ...changes };
   }
 }
