@@ -17,13 +17,20 @@ const card = {
   id: true,
 } as const;
 
+const details = { name: true, header: true, item: true } as const;
+
 /** Of the older history. `searchHistory` is the list of its search. */
 export const historyTestIdsLegacy = buildTestIds('historyScreen', {
   header: true,
   tabBar: true,
   tabs: {
-    positions: { ...list, card: { ...card, profit: true } },
-    orders: { ...list, card: { ...card, price: true, type: true }, statusButtons: true },
+    positions: { ...list, card: { ...card, profit: true }, details },
+    orders: {
+      ...list,
+      card: { ...card, price: true, type: true },
+      statusButtons: true,
+      details: { ...details, alertBanner: true },
+    },
   },
   searchHistory: { ...list, skeleton: true },
 });

@@ -3,11 +3,11 @@ import { observer } from 'mobx-react-lite';
 import type { RouteParams } from '#/navigation/routeParams';
 import { HistoryDetailView } from '../../../components/detail/HistoryDetailView';
 import { useRecordDetail } from '../../../components/detail/useRecordDetail';
-import { legacyDetailTestIds } from '../../../components/legacy/legacyDetailTestIds';
+import { historyTestIdsLegacy } from '../../../components/legacy/historyTestIdsLegacy';
 import { OrderDetailViewModel } from '../../../view-models/OrderDetailViewModel';
 import { AlertBanner } from './AlertBanner';
 
-const testIds = legacyDetailTestIds.orders.details;
+const testIds = historyTestIdsLegacy.tabs.orders.details;
 
 /** The older screen of one order. */
 export const HistoryOrderDetailsModal = observer(() => {

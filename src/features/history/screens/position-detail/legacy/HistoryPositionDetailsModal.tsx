@@ -2,7 +2,7 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import type { RouteParams } from '#/navigation/routeParams';
 import { HistoryDetailView } from '../../../components/detail/HistoryDetailView';
 import { useRecordDetail } from '../../../components/detail/useRecordDetail';
-import { legacyDetailTestIds } from '../../../components/legacy/legacyDetailTestIds';
+import { historyTestIdsLegacy } from '../../../components/legacy/historyTestIdsLegacy';
 import { PositionDetailViewModel } from '../../../view-models/PositionDetailViewModel';
 
 /** The older screen of one position. */
@@ -11,7 +11,7 @@ export const HistoryPositionDetailsModal = () => {
   return (
     <HistoryDetailView
       model={useRecordDetail(PositionDetailViewModel, { ...params, routeKey: key })}
-      testIds={legacyDetailTestIds.positions.details}
+      testIds={historyTestIdsLegacy.tabs.positions.details}
       location="Portfolio - History - Positions"
       noValue="-"
     />
