@@ -16,10 +16,7 @@ import { getNotificationType } from '../logic/getNotificationType';
 import { NOTIFICATIONS_LOCATION } from '../logic/notificationsLocation';
 
 export type NotifiedTradesDependencies = {
-  readonly appNavigationStore: Pick<
-    AppNavigationStore,
-    'navigateToHistoryOrderDetailModal' | 'navigateToHistoryPositionDetailModal' | 'navigateToModal'
-  >;
+  readonly appNavigationStore: Pick<AppNavigationStore, 'navigateToModal'>;
   readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get'>;
   readonly portfolioScreenStore: Pick<PortfolioScreenStore, 'onOrderRowPress' | 'onPositionRowPress'>;
   readonly portfolioStore: Pick<PortfolioStore, 'orders' | 'portfolioData' | 'positions'>;
@@ -88,23 +85,13 @@ export class NotifiedTrades {
     if (!isHistoryPosition(record)) {
       // A protection has no size of its own. The event has that of its trade.
       const item = { ...record, volume: record.volume || Math.abs(units) };
-      return isRedesigned
-        ? () => appNavigationStore.navigateToHistoryOrderDetailModal(item, account)
-        : () =>
-            appNavigationStore.navigateToModal({
-              screen: 'HistoryOrderDetailsModal',
-              params: { item, accountId: account },
-            });
+      const screen = isRedesigned ? 'HistoryOrderDetailModal' : 'HistoryOrderDetailsModal';
+      return () => appNavigationStore.navigateToModal({ screen, params: { item, accountId: account } });
     }
     if (isOpenPosition(record)) {
       return () => portfolioScreenStore.onPositionRowPress(record.positionId, NOTIFICATIONS_LOCATION);
     }
-    return isRedesigned
-      ? () => appNavigationStore.navigateToHistoryPositionDetailModal(record, account)
-      : () =>
-          appNavigationStore.navigateToModal({
-            screen: 'HistoryPositionDetailsModal',
-            params: { item: record, accountId: account },
-          });
+    const screen = isRedesigned ? 'HistoryPositionDetailModal' : 'HistoryPositionDetailsModal';
+    return () => appNavigationStore.navigateToModal({ screen, params: { item: record, accountId: account } });
   }
 }
