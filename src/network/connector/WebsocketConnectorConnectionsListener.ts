@@ -7,7 +7,7 @@ export type WebsocketConnectionListener = {
   onDisconnect: (event: DisconnectEvent) => void;
 };
 
-type Client = Pick<WebsocketClient, 'onConnect' | 'offConnect' | 'onDisconnect' | 'offDisconnect'>;
+type Client = Pick<WebsocketClient, 'onConnect' | 'onDisconnect'>;
 
 type Dependencies = { networkStore: { connectorWebSocketClient: Client } };
 
@@ -26,14 +26,10 @@ export class WebsocketConnectorConnectionsListener {
 
   readonly initializer = new InitializerStore(
     () =>
-      this.listeners.map(({ onConnect, onDisconnect }) => {
-        this.client.onConnect(onConnect);
-        this.client.onDisconnect(onDisconnect);
-        return () => {
-          this.client.offConnect(onConnect);
-          this.client.offDisconnect(onDisconnect);
-        };
-      }),
+      this.listeners.map(({ onConnect, onDisconnect }) => [
+        this.client.onConnect(onConnect),
+        this.client.onDisconnect(onDisconnect),
+      ]),
     { name: 'WebsocketConnectorConnectionsListener' },
   );
 }

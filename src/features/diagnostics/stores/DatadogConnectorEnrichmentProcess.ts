@@ -11,13 +11,7 @@ type ConnectorOutcome = { error?: TradingSDKError };
 
 type Dependencies = {
   networkStore: {
-    connectorHttpClient: Pick<
-      HttpAPIClient,
-      | 'onBeforeRequestCreated'
-      | 'offBeforeRequestCreated'
-      | 'onBeforeResponseReported'
-      | 'offBeforeResponseReported'
-    >;
+    connectorHttpClient: Pick<HttpAPIClient, 'onBeforeRequestCreated' | 'onBeforeResponseReported'>;
   };
   featureFlagsStore: {
     get: (key: 'ENRICH_CONNECTOR_HTTP_DD_RESOURCES_2026_05') => { payload: unknown } | undefined;
@@ -51,12 +45,10 @@ export class DatadogConnectorEnrichmentProcess {
   readonly initializer = new InitializerStore(
     () => {
       const { connectorHttpClient } = this.dependencies.networkStore;
-      connectorHttpClient.onBeforeRequestCreated(this.onBeforeRequestCreated);
-      connectorHttpClient.onBeforeResponseReported(this.onBeforeResponseReported);
-      return () => {
-        connectorHttpClient.offBeforeRequestCreated(this.onBeforeRequestCreated);
-        connectorHttpClient.offBeforeResponseReported(this.onBeforeResponseReported);
-      };
+      return [
+        connectorHttpClient.onBeforeRequestCreated(this.onBeforeRequestCreated),
+        connectorHttpClient.onBeforeResponseReported(this.onBeforeResponseReported),
+      ];
     },
     { name: 'DatadogConnectorEnrichmentProcess' },
   );

@@ -8,7 +8,7 @@ type JsonClient = { onError: (listener: (error: unknown) => void) => () => void 
 
 type Dependencies = {
   networkStore: {
-    connectorHttpClient: Pick<HttpAPIClient, 'onError' | 'offError'>;
+    connectorHttpClient: Pick<HttpAPIClient, 'onError'>;
     scaHttpClient: JsonClient;
     bffHttpClient: JsonClient;
   };
@@ -29,9 +29,8 @@ export class NetworkErrorTracker {
   readonly initializer = new InitializerStore(
     () => {
       const { connectorHttpClient, scaHttpClient, bffHttpClient } = this.dependencies.networkStore;
-      connectorHttpClient.onError(this.onConnectorError);
       return [
-        () => connectorHttpClient.offError(this.onConnectorError),
+        connectorHttpClient.onError(this.onConnectorError),
         scaHttpClient.onError(this.onHttpError),
         bffHttpClient.onError(this.onHttpError),
       ];
