@@ -362,7 +362,12 @@ export class RootStore {
       listeners: [
         this.websocketConnectorContext,
         new WebsocketConnectorConnectionReporter(this, {
-          reporter: overrides.createWebsocketReporter?.() ?? this.createWebsocketReporter(),
+          reporter:
+            overrides.createWebsocketReporter?.() ??
+            new WebsocketConnectorReporter({
+              tag: 'WebsocketConnectorConnectionReporter',
+              getDynamicContext: () => this.websocketConnectorContext.context,
+            }),
         }),
       ],
     });
@@ -412,13 +417,6 @@ export class RootStore {
       openEncryptedStore(`${this.authStore.userId}-onboarding`),
     ]);
     return new OnboardingStore(this, { createStepRegistry: createAppStepRegistry, drafts, userLevelMmkv });
-  }
-
-  private createWebsocketReporter(): WebsocketConnectorReporter {
-    return new WebsocketConnectorReporter({
-      tag: 'WebsocketConnectorConnectionReporter',
-      getDynamicContext: () => ({ address: this.websocketConnectorContext.context.address }),
-    });
   }
 
   private startMembers(context: SetUpContext) {
