@@ -423,6 +423,8 @@ export class RootStore {
     context.onClear(this.followUser());
     this.replaceForegroundStoreOnChange();
     followWsState(this.networkStore.connectorWebSocketClient).forEach(context.onClear);
+    const { connectorHttpClient } = this.networkStore;
+    context.onClear(connectorHttpClient.onBeforeResponseReported(this.metricsStore.reportConnectorCall));
     return initWithBenchmarkSettled(
       'RootStore',
       [

@@ -21,7 +21,8 @@ export type ErrorInterceptor = (error: Pick<TradingSDKError, 'errorCode'>) => vo
 
 /** `requestBody` is the request record as JSON; some calls have none. */
 type Created = { xhr: XMLHttpRequest; message: ProtoOrvoMessage; requestBody: string | undefined };
-type Settled = { xhr: XMLHttpRequest; error?: TradingSDKError };
+/** Told once of each call that was sent, orders too, before its caller learns of the end. */
+export type CallOutcome = { method: string; durationMs: number; error?: TradingSDKError };
 type Succeeded = { method: string; message: ProtoOrvoMessage };
 type Failed = { method: string; error: TradingSDKError };
 
@@ -31,7 +32,7 @@ type TrafficEvents = {
   beforeRequest: ProtoOrvoMessage;
   response: ProtoOrvoMessage;
   xhrCreated: Created;
-  xhrSettled: Settled;
+  xhrSettled: CallOutcome & { xhr: XMLHttpRequest };
 };
 
 /**
@@ -127,6 +128,7 @@ export class ConnectorHttpTransport {
   ): Promise<ProtoOrvoMessage> {
     const context = await this.intercept(message);
     this.events.emit('beforeRequest', message);
+    const startedAt = performance.now();
     try {
       const target = { address: address ?? context.address, headers: context.headers };
       const early = takeEarlyReply(target, message);
@@ -138,7 +140,10 @@ export class ConnectorHttpTransport {
           request,
           hooks: {
             onCreated: (xhr, requestBody) => this.events.emit('xhrCreated', { xhr, message, requestBody }),
-            onSettled: (xhr, error) => this.events.emit('xhrSettled', { xhr, error }),
+            onSettled: (xhr, error) => {
+              const durationMs = Math.round(performance.now() - startedAt);
+              this.events.emit('xhrSettled', { xhr, method, durationMs, error });
+            },
           },
         }));
       this.events.emit('success', { method, message: reply });
