@@ -104,7 +104,7 @@ describe.each<[string, (started: Started) => void, string, number[], number[], s
     expect(await readOutcomes()).toEqual(Array(calls).fill('executed'));
     expect(portfolio.positions.map(({ volume }) => volume).sort()).toEqual(positionsLeft.toSorted());
     expect(portfolio.orders.map(({ volume }) => volume).sort()).toEqual(ordersLeft);
-    expect([portfolio.isModalShowing, started.errorToasts()]).toEqual([false, []]);
+    expect([portfolio.confirmation.isModalShowing, started.errorToasts()]).toEqual([false, []]);
     expect(track.mock.calls.filter(([, properties]) => properties?.type === 'Click')).toHaveLength(1);
   });
 
@@ -117,7 +117,7 @@ describe.each<[string, (started: Started) => void, string, number[], number[], s
     await started.confirm();
     expect(started.errorToasts()).toMatchObject([{ title: failure, closable: true }]);
     expect(portfolio.positionsCount + portfolio.ordersCount).toBe(6 - calls + 1);
-    expect(portfolio.isModalShowing).toBe(false);
+    expect(portfolio.confirmation.isModalShowing).toBe(false);
   });
 });
 
@@ -134,13 +134,13 @@ describe('a batch', () => {
       ask(started);
       const closing = confirm();
       const states = watch(
-        () => `${portfolio.confirmationModalType} ${model.closeSymbolModalProps.isLoading}`,
+        () => `${portfolio.confirmation.confirmationModalType} ${model.closeSymbolModalProps.isLoading}`,
       );
       await until(() => portfolio.positionsCount + portfolio.ordersCount === 5);
       model.closeSymbolModalProps.onModalDismiss();
       model.onCloseGroupPositionPress({ symbol: 'GBPUSD' });
-      expect(portfolio.confirmationModalType).toBe(type);
-      await portfolio.onCancelAllOrdersPress();
+      expect(portfolio.confirmation.confirmationModalType).toBe(type);
+      await portfolio.actions.onCancelAllOrdersPress();
       await closing;
       expect([...new Set(states)]).toEqual([`${type} true`, 'undefined false']);
       expect(await readOutcomes()).toEqual(['executed']);
@@ -212,7 +212,7 @@ describe('a batch', () => {
     expect(model.closeSymbolModalProps.isLoading).toBe(true);
     await closing;
     expect(errorToasts()).toMatchObject([{ title: 'We could not confirm your request' }]);
-    expect([portfolio.positionsCount, portfolio.isModalShowing]).toEqual([2, false]);
+    expect([portfolio.positionsCount, portfolio.confirmation.isModalShowing]).toEqual([2, false]);
     expect(await readOutcomes()).toHaveLength(2);
   });
 
@@ -242,8 +242,8 @@ describe('a batch', () => {
 
   it('takes an empty name for no instrument, not for all', async () => {
     const { portfolio } = await start();
-    await portfolio.onCloseConsolidatedPositionsPress('');
-    await portfolio.onCancelConsolidatedOrdersPress('');
+    await portfolio.actions.onCloseConsolidatedPositionsPress('');
+    await portfolio.actions.onCancelConsolidatedOrdersPress('');
     expect(await readOutcomes()).toEqual([]);
   });
 });
@@ -254,8 +254,8 @@ describe('after a switch of account', () => {
     await desk.setBook({ positions: 2, orders: 1 }, '5004');
     app.switchTradingAccountInteractor.ensureActiveAccount('default:5004');
     await until(() => app.portfolioStore.positions.length === 2);
-    await portfolio.onCloseAllPositionsPress();
-    await portfolio.onCancelAllOrdersPress();
+    await portfolio.actions.onCloseAllPositionsPress();
+    await portfolio.actions.onCancelAllOrdersPress();
     expect([await readOutcomes(), await readOutcomes('5004')]).toEqual([[], []]);
   });
 
@@ -292,10 +292,10 @@ describe('an open sheet', () => {
     askToClose();
     const { onPrimaryButtonClick } = model.closeSymbolModalProps;
     visit('instrument');
-    expect(portfolio.isModalShowing).toBe(false);
+    expect(portfolio.confirmation.isModalShowing).toBe(false);
     visit('portfolio');
     await onPrimaryButtonClick?.();
-    expect([portfolio.isModalShowing, await readOutcomes()]).toEqual([false, []]);
+    expect([portfolio.confirmation.isModalShowing, await readOutcomes()]).toEqual([false, []]);
   });
 
   it('is about the same trade in every model, and a late press of the sheet before it does nothing', async () => {
@@ -324,7 +324,7 @@ describe('an open sheet', () => {
     model.onCancelGroupOrderPress({ symbol: 'GBPUSD' });
     await desk.pinPrice('GBPUSD', 1.41, 1.4102);
     await until(() => portfolio.ordersCount === 2);
-    expect(portfolio.isModalShowing).toBe(false);
+    expect(portfolio.confirmation.isModalShowing).toBe(false);
   });
 
   it('leaves with a position whose stop loss is hit, and never shows it without a profit', async () => {
@@ -333,7 +333,7 @@ describe('an open sheet', () => {
     const profits = watch(() => model.closeSymbolModalProps.profit);
     await desk.pinPrice('EURUSD', 1.07, 1.0702);
     await until(() => !portfolio.positions.some(({ stopLoss }) => stopLoss));
-    expect(portfolio.isModalShowing).toBe(false);
+    expect(portfolio.confirmation.isModalShowing).toBe(false);
     expect(profits[0]).toBe('+$1,000.00');
     expect(profits).not.toContain('-');
   });
@@ -342,12 +342,12 @@ describe('an open sheet', () => {
     const { model, portfolio, askToClose } = await start();
     askToClose();
     await desk.pinPrice('EURUSD', 1.07, 1.0702);
-    await until(() => !portfolio.isModalShowing);
+    await until(() => !portfolio.confirmation.isModalShowing);
     model.onCloseAllPress();
-    expect(portfolio.isModalShowing).toBe(false);
+    expect(portfolio.confirmation.isModalShowing).toBe(false);
     await vi.waitFor(() => {
       model.onCloseAllPress();
-      expect(portfolio.confirmationModalType).toBe('closeAllPositions');
+      expect(portfolio.confirmation.confirmationModalType).toBe('closeAllPositions');
     }, 3000);
   });
 
@@ -367,7 +367,7 @@ describe('an open sheet', () => {
     await desk.pinPrice('EURUSD', 1.085, 1.0852);
     await until(() => portfolio.ordersCount === 2);
     await confirm();
-    expect([portfolio.isModalShowing, await readOutcomes()]).toEqual([true, []]);
+    expect([portfolio.confirmation.isModalShowing, await readOutcomes()]).toEqual([true, []]);
     expect(errorToasts()).toMatchObject([{ title: 'Your order could not be cancelled' }]);
   });
 });
@@ -402,16 +402,16 @@ describe('with closed markets', () => {
     const isClosed = observable.box(false);
     vi.spyOn(stores.symbolListStore, 'isMarketClosed').mockImplementation(() => isClosed.get());
     model.onCloseAllPress();
-    expect(portfolio.isModalShowing).toBe(true);
+    expect(portfolio.confirmation.isModalShowing).toBe(true);
     runInAction(() => isClosed.set(true));
-    expect(portfolio.isModalShowing).toBe(false);
+    expect(portfolio.confirmation.isModalShowing).toBe(false);
   });
 
   it('nothing can be closed when all of them are', async () => {
     const { model, portfolio, askToClose } = await startClosed('EURUSD', 'GBPUSD');
     model.onCloseAllPress();
-    await portfolio.onCloseAllPositionsPress();
-    expect([portfolio.isModalShowing, await readOutcomes()]).toEqual([false, []]);
+    await portfolio.actions.onCloseAllPositionsPress();
+    expect([portfolio.confirmation.isModalShowing, await readOutcomes()]).toEqual([false, []]);
 
     const read = () => {
       const { title, isMarketClosed, onPrimaryButtonClick, profit } = model.closeSymbolModalProps;

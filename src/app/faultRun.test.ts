@@ -68,7 +68,7 @@ const expectSettled = async ({ app, getLogin, list }: FaultRun) => {
   const isUnsettled = () =>
     list.isLoading ||
     list.hasError ||
-    list.portfolio.isModalShowing ||
+    list.portfolio.confirmation.isModalShowing ||
     app.foregroundStore.orderPlacementStore.isPlacingOrder ||
     accountMetricsStore.isAccountMetricsStale;
   await when(() => !isUnsettled(), { timeout: LONGEST_SILENCE_MS });

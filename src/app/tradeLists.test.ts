@@ -66,17 +66,17 @@ describe('the rows', () => {
       '0.50 1.09000',
       '1.00 1.09000',
     ]);
-    expect(portfolio.getProfitLoss({ symbol: 'EURUSD' })).toEqual({
+    expect(portfolio.figures.getProfitLoss({ symbol: 'EURUSD' })).toEqual({
       value: '$•••••',
       status: 'neutral',
       rawValue: '+$490.00',
       rawStatus: 'positive',
     });
-    expect(portfolio.getMargin('EURUSD')).toBe('$•••••');
+    expect(portfolio.figures.getMargin('EURUSD')).toBe('$•••••');
     const { positionId } = positionRows()[0]!;
     expect([
-      portfolio.getPositionProfitStr(positionId),
-      portfolio.getPositionProfitState(positionId),
+      portfolio.figures.getPositionProfitStr(positionId),
+      portfolio.figures.getPositionProfitState(positionId),
     ]).toEqual(['$•••••', 'neutral']);
   });
 
@@ -123,31 +123,29 @@ describe('the figures', () => {
       { positions: [BOOK.positions[0], BOOK.positions[2]] },
       SORTING,
     );
-    expect(positionRows().map(({ positionId }) => portfolio.getPositionProfitStr(positionId))).toEqual([
-      '-$510.00',
-      '+$1,000.00',
-    ]);
-    expect([portfolio.getSymbolProfitStr('EURUSD'), portfolio.totalProfitLoss.value]).toEqual([
-      '+$490.00',
-      '+$490.00',
-    ]);
-    const margin = Number(portfolio.getMargin('EURUSD').replace(/[$,]/g, ''));
+    expect(
+      positionRows().map(({ positionId }) => portfolio.figures.getPositionProfitStr(positionId)),
+    ).toEqual(['-$510.00', '+$1,000.00']);
+    expect([portfolio.figures.getSymbolProfitStr('EURUSD'), portfolio.figures.totalProfitLoss.value]).toEqual(
+      ['+$490.00', '+$490.00'],
+    );
+    const margin = Number(portfolio.figures.getMargin('EURUSD').replace(/[$,]/g, ''));
     expect(margin).toBeCloseTo(app.accountMetricsStore.accountMetrics!.metrics!.usedMargin, 1);
   });
 
   it('are no gain where they are missing', async () => {
     const { app, portfolio } = await startPortfolio(BOOK);
-    expect([portfolio.getPositionProfitStr('1'), portfolio.getPositionProfitState('1')]).toEqual([
-      '-',
-      'neutral',
-    ]);
+    expect([
+      portfolio.figures.getPositionProfitStr('1'),
+      portfolio.figures.getPositionProfitState('1'),
+    ]).toEqual(['-', 'neutral']);
     // Another account, whose figures cannot come.
     await setFaults({ refuseSockets: true, dropSockets: true });
     app.switchTradingAccountInteractor.ensureActiveAccount('default:5004');
     await until(() => app.foregroundStore.accountSummaryViewModel.shouldDashMissingMetrics);
     const next = app.foregroundStore.portfolioScreenStore.portfolio;
-    expect(next.totalProfitLoss).toMatchObject({ value: '--', status: 'neutral' });
-    expect(next.getSymbolProfitStr('XAUUSD')).toBe('--');
+    expect(next.figures.totalProfitLoss).toMatchObject({ value: '--', status: 'neutral' });
+    expect(next.figures.getSymbolProfitStr('XAUUSD')).toBe('--');
   });
 
   it('of positions that have come before them are not 0, least of all in the sheet that closes them', async () => {
@@ -164,9 +162,9 @@ describe('the figures', () => {
     expect(model.closeSymbolModalProps).toMatchObject(unknown);
     model.onCloseGroupPositionPress({ symbol: 'EURUSD' });
     expect(model.closeSymbolModalProps).toMatchObject(unknown);
-    expect(portfolio.getMargin('EURUSD')).toBe('--');
+    expect(portfolio.figures.getMargin('EURUSD')).toBe('--');
     // Nothing is held in it.
-    expect([portfolio.getSymbolProfitStr('AUDUSD'), portfolio.getMargin('AUDUSD')]).toEqual([
+    expect([portfolio.figures.getSymbolProfitStr('AUDUSD'), portfolio.figures.getMargin('AUDUSD')]).toEqual([
       '$0.00',
       '$0.00',
     ]);
@@ -235,12 +233,12 @@ describe('sorting', () => {
     const inOpenMarkets = watch(() => portfolio.openMarketPositions);
     const { positionId } = positionRows()[0]!;
     await desk.pinPrice('EURUSD', 1.11, 1.1102);
-    await until(() => portfolio.getPositionProfitValue(positionId) === 60);
+    await until(() => portfolio.figures.getPositionProfitValue(positionId) === 60);
     // The clock that tells of closed markets has ticked by then.
     await sleep(1100);
     expect([lists.length, inOpenMarkets.length]).toEqual([1, 1]);
 
-    await portfolio.onClosePositionPress({ positionId, lots: '', symbol: '' });
+    await portfolio.actions.onClosePositionPress({ positionId, lots: '', symbol: '' });
     expect(model.selectedList).toHaveLength(499);
     expect(model.selectedList.every((row, index) => row === lists[0]![index + 1])).toBe(true);
   });

@@ -101,8 +101,8 @@ it.each([
 ] as const)('on the screen "%s", the question %s with %j is not for Home to ask', (screen, type, row) => {
   const { vm, portfolio, visit } = open();
   visit(screen);
-  portfolio.onConfirmationModalShow(type, row);
-  expect([portfolio.isModalShowing, vm.activeModalProps]).toEqual([true, undefined]);
+  portfolio.confirmation.onConfirmationModalShow(type, row);
+  expect([portfolio.confirmation.isModalShowing, vm.activeModalProps]).toEqual([true, undefined]);
 });
 
 it.each([

@@ -63,19 +63,19 @@ export class PortfolioWidgetViewModel {
   }
 
   get visiblePositions(): readonly ConsolidatedItem[] {
-    return this.portfolio.positionConsolidatedList({}).slice(0, MOST_GROUPS);
+    return this.portfolio.rows.positionConsolidatedList({}).slice(0, MOST_GROUPS);
   }
 
   get visibleOrders(): readonly ConsolidatedItem[] {
-    return this.portfolio.orderConsolidatedList({}).slice(0, MOST_GROUPS);
+    return this.portfolio.rows.orderConsolidatedList({}).slice(0, MOST_GROUPS);
   }
 
   get hasMorePositions(): boolean {
-    return this.portfolio.positionConsolidatedList({}).length > MOST_GROUPS;
+    return this.portfolio.rows.positionConsolidatedList({}).length > MOST_GROUPS;
   }
 
   get hasMoreOrders(): boolean {
-    return this.portfolio.orderConsolidatedList({}).length > MOST_GROUPS;
+    return this.portfolio.rows.orderConsolidatedList({}).length > MOST_GROUPS;
   }
 
   /**
@@ -83,7 +83,7 @@ export class PortfolioWidgetViewModel {
    * about the trades of one instrument, and never about all.
    */
   get activeModalProps(): ConfirmationSheetProps | undefined {
-    const { question } = this.portfolio;
+    const { question } = this.portfolio.confirmation;
     if (question?.screenKey !== this.routeKey || !question.row?.symbol) return undefined;
     if (question.type === 'closeGroupPosition')
       return { ...this.trades.closeGroupPositionModalProps, screenId: 'Home - Close Positions Sheet' };
@@ -119,7 +119,7 @@ export class PortfolioWidgetViewModel {
 
   readonly onPositionPress = ({ count, symbol }: ConsolidatedItem): void => {
     const { portfolioScreenStore } = this.stores;
-    const [position] = this.portfolio.filteredPositions({ filterSymbol: symbol });
+    const [position] = this.portfolio.rows.filteredPositions({ filterSymbol: symbol });
     if (count === 1 && position) {
       portfolioScreenStore.onPositionRowPress(position.positionId, SCREEN, LOCATION);
       return;
@@ -132,7 +132,7 @@ export class PortfolioWidgetViewModel {
 
   readonly onOrderPress = ({ count, symbol }: ConsolidatedItem): void => {
     const { portfolioScreenStore } = this.stores;
-    const [order] = this.portfolio.filteredOrders({ filterSymbol: symbol });
+    const [order] = this.portfolio.rows.filteredOrders({ filterSymbol: symbol });
     if (count === 1 && order) {
       portfolioScreenStore.onOrderRowPress(order.orderId, SCREEN, LOCATION);
       return;
@@ -145,12 +145,12 @@ export class PortfolioWidgetViewModel {
 
   readonly onClosePositionPress = ({ symbol }: ConsolidatedItem): void => {
     trackClick(this.stores.analyticsStore, 'Close collection', LOCATION, { screen_id: SCREEN });
-    this.portfolio.onConfirmationModalShow('closeGroupPosition', { symbol });
+    this.portfolio.confirmation.onConfirmationModalShow('closeGroupPosition', { symbol });
   };
 
   readonly onCancelOrderPress = ({ symbol }: ConsolidatedItem): void => {
     trackClick(this.stores.analyticsStore, 'Cancel collection', LOCATION, { screen_id: SCREEN });
-    this.portfolio.onConfirmationModalShow('cancelGroupOrder', { symbol });
+    this.portfolio.confirmation.onConfirmationModalShow('cancelGroupOrder', { symbol });
   };
 
   private getHandler(symbol: string): TradesNavigationHandler | undefined {

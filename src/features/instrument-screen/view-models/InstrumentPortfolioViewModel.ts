@@ -1,7 +1,7 @@
 import { actionBound, computed, makeObservable } from 'mobx';
 import { formatPortfolioCount } from '#/features/portfolio/logic/formatPortfolioCount';
 import { type Analytics, trackClick } from '#/features/portfolio/logic/trackQuietly';
-import type { PortfolioViewModel } from '#/features/portfolio/view-models/PortfolioViewModel';
+import type { TradeConfirmation } from '#/features/portfolio/view-models/TradeConfirmation';
 import type { TradesViewModel } from '#/features/portfolio/view-models/TradesViewModel';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import type { InstrumentScreenViewModel } from './InstrumentScreenViewModel';
@@ -11,7 +11,7 @@ type Dependencies = {
     InstrumentScreenViewModel,
     'symbolName' | 'positions' | 'orders' | 'tradesViewModel'
   >;
-  portfolioScreenStore: { portfolio: Pick<PortfolioViewModel, 'onConfirmationModalShow'> };
+  confirmation: Pick<TradeConfirmation, 'onConfirmationModalShow'>;
   appNavigationStore: Pick<
     AppNavigationStore,
     'navigateToPositionListForMarket' | 'navigateToOrderListForMarket'
@@ -56,10 +56,10 @@ export class InstrumentPortfolioViewModel {
   }
 
   onCloseTrades(): void {
-    const { instrumentViewModel, portfolioScreenStore } = this.stores;
+    const { confirmation, instrumentViewModel } = this.stores;
     const type = this.tradesViewModel.isPositionView ? 'closeGroupPosition' : 'cancelGroupOrder';
     // With the instrument's name the question ends when its trades do, whatever else the account holds.
-    portfolioScreenStore.portfolio.onConfirmationModalShow(type, { symbol: instrumentViewModel.symbolName });
+    confirmation.onConfirmationModalShow(type, { symbol: instrumentViewModel.symbolName });
   }
 
   private formatCount(count: number): string {

@@ -58,11 +58,11 @@ export class OverviewChartViewModel {
   }
 
   get positions() {
-    return this.stores.portfolioScreenStore.portfolio.filteredPositions({ filterSymbol: this.symbolName });
+    return this.rows.filteredPositions({ filterSymbol: this.symbolName });
   }
 
   get orders() {
-    return this.stores.portfolioScreenStore.portfolio.filteredOrders({ filterSymbol: this.symbolName });
+    return this.rows.filteredOrders({ filterSymbol: this.symbolName });
   }
 
   get isOrdersEnabled(): boolean {
@@ -110,5 +110,9 @@ export class OverviewChartViewModel {
 
   onOrderOptionsModalClose(): void {
     this.isShowingOrderOptions = false;
+  }
+
+  private get rows() {
+    return this.stores.portfolioScreenStore.portfolio.rows;
   }
 }

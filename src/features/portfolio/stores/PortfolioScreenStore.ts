@@ -78,14 +78,14 @@ export class PortfolioScreenStore {
     const { analytics, portfolio } = this;
     if (this.activeTab === 'Orders') {
       trackClick(analytics, 'Cancel all orders', 'Portfolio');
-      portfolio.onConfirmationModalShow('cancelAllOrders');
+      portfolio.confirmation.onConfirmationModalShow('cancelAllOrders');
     } else if (!portfolio.shouldDisableCloseAllForClosedMarkets) {
       trackClick(
         analytics,
         portfolio.hasPartialOpenMarkets ? 'Close positions' : 'Close all positions',
         'Portfolio',
       );
-      portfolio.onConfirmationModalShow('closeAllPositions');
+      portfolio.confirmation.onConfirmationModalShow('closeAllPositions');
     }
   };
 

@@ -1,23 +1,23 @@
 import { trackClick } from '../logic/trackQuietly';
 import type { PortfolioDependencies } from './PortfolioDependencies';
 import type { PortfolioViewModel } from './PortfolioViewModel';
-import type { TradeBatches } from './TradeBatches';
 
 type PositionPress = { positionId: string; lots: string; symbol: string };
 
-/** Which trades each of the six confirmations means, and what its failure says. */
+/**
+ * Which trades each of the six confirmations means, and what its failure says. Each action ends with its batch, and
+ * never rejects.
+ */
 export class PortfolioActions {
   private readonly stores: Pick<PortfolioDependencies, 'analyticsStore'>;
   private readonly portfolio: PortfolioViewModel;
-  private readonly batches: TradeBatches;
 
-  constructor(stores: PortfolioActions['stores'], portfolio: PortfolioViewModel, batches: TradeBatches) {
+  constructor(stores: PortfolioActions['stores'], portfolio: PortfolioViewModel) {
     this.stores = stores;
     this.portfolio = portfolio;
-    this.batches = batches;
   }
 
-  readonly cancelOrder = async (orderId: number): Promise<void> => {
+  readonly onCloseOrderPress = async (orderId: number): Promise<void> => {
     if (!this.batches.canSend) return;
     const order = this.portfolio.orders.find((held) => held.orderId === orderId);
     const title = this.texts.orders.toast.cancelPendingOrderFailed;
@@ -25,7 +25,7 @@ export class PortfolioActions {
     else this.batches.showFailure({ title });
   };
 
-  readonly cancelSymbolOrders = (symbol: string): Promise<void> => {
+  readonly onCancelConsolidatedOrdersPress = (symbol: string): Promise<void> => {
     const { failedToCancelAll, orders } = this.texts.orders.toast;
     // Not by the lists' filter, to which an empty name means every instrument.
     return this.batches.cancel(
@@ -38,7 +38,7 @@ export class PortfolioActions {
     );
   };
 
-  readonly cancelAllOrders = async (): Promise<void> => {
+  readonly onCancelAllOrdersPress = async (): Promise<void> => {
     if (!this.batches.canSend) return;
     trackClick(this.stores.analyticsStore, 'Cancel all orders', 'Portfolio - Cancel Orders Collection Sheet');
     await this.batches.cancel(this.portfolio.orders, {
@@ -47,7 +47,7 @@ export class PortfolioActions {
     });
   };
 
-  readonly closePosition = ({ positionId, lots, symbol }: PositionPress): Promise<void> => {
+  readonly onClosePositionPress = ({ positionId, lots, symbol }: PositionPress): Promise<void> => {
     const { errorTitle, errorDescription } = this.texts.positions.closePosition.toast;
     return this.batches.close(
       this.portfolio.positions.filter((position) => position.positionId === positionId),
@@ -55,7 +55,7 @@ export class PortfolioActions {
     );
   };
 
-  readonly closeSymbolPositions = (symbol: string): Promise<void> => {
+  readonly onCloseConsolidatedPositionsPress = (symbol: string): Promise<void> => {
     const { failedToCloseAll, positions } = this.texts.positions.toast;
     return this.batches.close(
       this.portfolio.positions.filter((position) => position.symbol === symbol),
@@ -67,7 +67,7 @@ export class PortfolioActions {
     );
   };
 
-  readonly closeAllPositions = async (): Promise<void> => {
+  readonly onCloseAllPositionsPress = async (): Promise<void> => {
     const { portfolio } = this;
     if (!this.batches.canSend) return;
     const linkText = portfolio.hasPartialOpenMarkets ? 'Close positions' : 'Close all positions';
@@ -77,6 +77,10 @@ export class PortfolioActions {
       description: this.contactSupport,
     });
   };
+
+  private get batches() {
+    return this.portfolio.batches;
+  }
 
   private get texts() {
     return this.portfolio.strings.portfolioScreen;

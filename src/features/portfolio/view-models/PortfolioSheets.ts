@@ -14,17 +14,17 @@ export class PortfolioSheets {
     this.portfolio = portfolio;
   }
 
-  get sharedClose() {
-    const { isLoadingPositionsClosure, onClosePositionModalDismissPress } = this.portfolio;
-    return this.toShared(isLoadingPositionsClosure, onClosePositionModalDismissPress);
+  get sharedClosePositionModalProps() {
+    const { batches, confirmation } = this.portfolio;
+    return this.toShared(batches.isLoadingPositionsClosure, confirmation.onClosePositionModalDismissPress);
   }
 
-  get sharedCancel() {
-    const { isLoadingOrdersCancellation, onCancelOrderModalDismissPress } = this.portfolio;
-    return this.toShared(isLoadingOrdersCancellation, onCancelOrderModalDismissPress);
+  get sharedCancelOrderModalProps() {
+    const { batches, confirmation } = this.portfolio;
+    return this.toShared(batches.isLoadingOrdersCancellation, confirmation.onCancelOrderModalDismissPress);
   }
 
-  readonly closePosition = (figures: PositionFigures): ConfirmationSheetProps => {
+  readonly getClosePositionModalProps = (figures: PositionFigures): ConfirmationSheetProps => {
     const { positionId, symbol, lots, rawLots, profitStr, status } = figures;
     return {
       title: this.texts.labels.closePosition(rawLots || lots, symbol),
@@ -32,38 +32,42 @@ export class PortfolioSheets {
       screenId: 'Portfolio - Close Position',
       ...this.toProfit(profitStr, status),
       onPrimaryButtonClick: this.toConfirm('closePosition', () =>
-        this.portfolio.onClosePositionPress({ positionId, symbol, lots }),
+        this.actions.onClosePositionPress({ positionId, symbol, lots }),
       ),
-      ...this.sharedClose,
+      ...this.sharedClosePositionModalProps,
     };
   };
 
-  readonly closeSymbolPositions = ({ symbol, profitStr, status }: Figures): ConfirmationSheetProps => ({
+  readonly getSymbolClosePositionsModalProps = ({
+    symbol,
+    profitStr,
+    status,
+  }: Figures): ConfirmationSheetProps => ({
     title: this.texts.labels.closeSymbolPositions(symbol),
     description: this.texts.labels.confirmCloseAllPositions,
     primaryButtonTitle: this.texts.buttons.closeAll,
     screenId: 'Portfolio - Close Positions Collection Sheet',
     ...this.toProfit(profitStr, status),
     onPrimaryButtonClick: this.toConfirm('closeGroupPosition', () =>
-      this.portfolio.onCloseConsolidatedPositionsPress(symbol),
+      this.actions.onCloseConsolidatedPositionsPress(symbol),
     ),
-    ...this.sharedClose,
+    ...this.sharedClosePositionModalProps,
   });
 
-  get closeAllPositions(): ConfirmationSheetProps {
-    const { value, status } = this.portfolio.totalProfitLoss;
+  get closeAllPositionsModalProps(): ConfirmationSheetProps {
+    const { value, status } = this.portfolio.figures.totalProfitLoss;
     return {
       title: this.texts.labels.closeAllPositions,
       description: this.texts.labels.confirmCloseAllPositions,
       primaryButtonTitle: this.texts.buttons.closeAll,
       screenId: 'Positions - Close All Positions Sheet',
       ...this.toProfit(value, status),
-      onPrimaryButtonClick: this.toConfirm('closeAllPositions', this.portfolio.onCloseAllPositionsPress),
-      ...this.sharedClose,
+      onPrimaryButtonClick: this.toConfirm('closeAllPositions', this.actions.onCloseAllPositionsPress),
+      ...this.sharedClosePositionModalProps,
     };
   }
 
-  readonly cancelOrder = ({
+  readonly getCancelOrderModalProps = ({
     symbol,
     orderId,
   }: {
@@ -74,30 +78,34 @@ export class PortfolioSheets {
     primaryButtonTitle:
       this.portfolio.strings.portfolioScreen.orders.cancelOrderModal.buttons.cancelOrderButton,
     screenId: 'Portfolio - Cancel Order Sheet',
-    onPrimaryButtonClick: this.toConfirm('cancelOrder', () => this.portfolio.onCloseOrderPress(orderId)),
-    ...this.sharedCancel,
+    onPrimaryButtonClick: this.toConfirm('cancelOrder', () => this.actions.onCloseOrderPress(orderId)),
+    ...this.sharedCancelOrderModalProps,
   });
 
-  readonly cancelSymbolOrders = (symbol: string): ConfirmationSheetProps => ({
+  readonly getSymbolCancelOrdersModalProps = (symbol: string): ConfirmationSheetProps => ({
     title: this.texts.labels.cancelSymbolOrders(symbol),
     description: this.texts.labels.confirmCancelSymbolOrders(symbol),
     primaryButtonTitle: this.texts.buttons.cancelAllOrders,
     screenId: 'Portfolio - Cancel Orders Collection Sheet',
     onPrimaryButtonClick: this.toConfirm('cancelGroupOrder', () =>
-      this.portfolio.onCancelConsolidatedOrdersPress(symbol),
+      this.actions.onCancelConsolidatedOrdersPress(symbol),
     ),
-    ...this.sharedCancel,
+    ...this.sharedCancelOrderModalProps,
   });
 
-  get cancelAllOrders(): ConfirmationSheetProps {
+  get cancelAllOrdersModalProps(): ConfirmationSheetProps {
     return {
       title: this.texts.labels.cancelAllOrders,
       description: this.texts.labels.confirmCancelAllOrders,
       primaryButtonTitle: this.texts.buttons.cancelAllOrders,
       screenId: 'Portfolio - Cancel All Orders Sheet',
-      onPrimaryButtonClick: this.toConfirm('cancelAllOrders', this.portfolio.onCancelAllOrdersPress),
-      ...this.sharedCancel,
+      onPrimaryButtonClick: this.toConfirm('cancelAllOrders', this.actions.onCancelAllOrdersPress),
+      ...this.sharedCancelOrderModalProps,
     };
+  }
+
+  private get actions() {
+    return this.portfolio.actions;
   }
 
   private get texts() {
@@ -114,14 +122,15 @@ export class PortfolioSheets {
   }
 
   private toProfit(profit: string, status: ProfitLossState) {
-    return { profit, status, profitLossLabel: this.portfolio.getProfitLossLabel(status) };
+    return { profit, status, profitLossLabel: this.portfolio.figures.getProfitLossLabel(status) };
   }
 
   /** A press comes a frame late, and a sheet that slides out can still be pressed. It answers its own question only. */
   private toConfirm(type: ConfirmationModalType, confirm: () => Promise<void>): () => Promise<void> {
-    const { question } = this.portfolio;
+    const { confirmation } = this.portfolio;
+    const { question } = confirmation;
     return async () => {
-      if (question?.type === type && this.portfolio.canConfirm(question)) await confirm();
+      if (question?.type === type && confirmation.canConfirm(question)) await confirm();
     };
   }
 }

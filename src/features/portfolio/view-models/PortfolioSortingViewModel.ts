@@ -115,7 +115,7 @@ export class PortfolioSortingViewModel {
   // The lists
 
   readonly sortedPositionDetailList = computedList((params: TradeListParams) => {
-    const rows = this.portfolio.positionDetailList(params);
+    const rows = this.rows.positionDetailList(params);
     if (!this.isSortingEnabled) return rows;
     const { field, direction } = this.positionsSortingViewModel.selection;
     if (field !== 'pnl') {
@@ -130,7 +130,7 @@ export class PortfolioSortingViewModel {
   });
 
   readonly sortedPositionConsolidatedList = computedList(({ filterSymbol }: TradeListParams) => {
-    const rows = this.portfolio.positionConsolidatedList({ filterSymbol });
+    const rows = this.rows.positionConsolidatedList({ filterSymbol });
     if (!this.isSortingEnabled) return rows;
     const { field, direction } = this.positionsSortingViewModel.selection;
     if (field !== 'pnl') {
@@ -138,13 +138,13 @@ export class PortfolioSortingViewModel {
       return reorderItemsByKeys(rows, keys, getSymbol);
     }
     return sortByPortfolioField(rows, field, direction, ({ symbol }) => ({
-      pnl: this.portfolio.getSymbolProfitValue(symbol),
+      pnl: this.figures.getSymbolProfitValue(symbol),
       tieBreaker: symbol,
     }));
   });
 
   readonly sortedOrderDetailList = computedList((params: TradeListParams) => {
-    const rows = this.portfolio.orderDetailList(params);
+    const rows = this.rows.orderDetailList(params);
     if (!this.isSortingEnabled) return rows;
     const { field, direction } = this.ordersSortingViewModel.selection;
     const keys = this.orderDetailSortOrder(params.filterSymbol, field, direction);
@@ -152,7 +152,7 @@ export class PortfolioSortingViewModel {
   });
 
   readonly sortedOrderConsolidatedList = computedList(({ filterSymbol }: TradeListParams) => {
-    const rows = this.portfolio.orderConsolidatedList({ filterSymbol });
+    const rows = this.rows.orderConsolidatedList({ filterSymbol });
     if (!this.isSortingEnabled) return rows;
     const { field, direction } = this.ordersSortingViewModel.selection;
     return reorderItemsByKeys(
@@ -165,16 +165,11 @@ export class PortfolioSortingViewModel {
   // Their keys in order. Exposures are read only to sort by them, because reading one has its rate polled.
 
   readonly positionDetailSortOrder = computedList((...[filterSymbol, field, direction]: OrderArguments) =>
-    sortByPortfolioField(
-      this.portfolio.filteredPositions({ filterSymbol }),
-      field,
-      direction,
-      (position) => ({
-        openDate: position.openTime,
-        exposure: field === 'exposure' ? this.getPositionExposure(position) : 0,
-        tieBreaker: position.positionId,
-      }),
-    ).map(({ positionId }) => positionId),
+    sortByPortfolioField(this.rows.filteredPositions({ filterSymbol }), field, direction, (position) => ({
+      openDate: position.openTime,
+      exposure: field === 'exposure' ? this.getPositionExposure(position) : 0,
+      tieBreaker: position.positionId,
+    })).map(({ positionId }) => positionId),
   );
 
   readonly positionConsolidatedSortOrder = computedList(
@@ -192,7 +187,7 @@ export class PortfolioSortingViewModel {
   );
 
   readonly orderDetailSortOrder = computedList((...[filterSymbol, field, direction]: OrderArguments) =>
-    sortByPortfolioField(this.portfolio.filteredOrders({ filterSymbol }), field, direction, (order) => ({
+    sortByPortfolioField(this.rows.filteredOrders({ filterSymbol }), field, direction, (order) => ({
       openDate: order.modifyTime ?? order.time,
       tieBreaker: String(order.orderId),
     })).map(({ orderId }) => String(orderId)),
@@ -206,13 +201,12 @@ export class PortfolioSortingViewModel {
   );
 
   readonly positionProfitById = computedByKey((filterSymbol: Filter): ReadonlyMap<string, number> => {
-    const { portfolio } = this;
-    const positions = portfolio.filteredPositions({ filterSymbol });
-    return new Map(positions.map(({ positionId: id }) => [id, portfolio.getPositionProfitValue(id) ?? 0]));
+    const positions = this.rows.filteredPositions({ filterSymbol });
+    return new Map(positions.map(({ positionId: id }) => [id, this.figures.getPositionProfitValue(id) ?? 0]));
   });
 
   getAggregatedPositionSymbols(filterSymbol: Filter, field: PortfolioSortField) {
-    return groupBySymbol(this.portfolio.filteredPositions({ filterSymbol })).map(([symbol, positions]) => {
+    return groupBySymbol(this.rows.filteredPositions({ filterSymbol })).map(([symbol, positions]) => {
       const times = positions.map(({ openTime }) => openTime);
       const exposures = field === 'exposure' ? positions.map((one) => this.getPositionExposure(one)) : [];
       return {
@@ -225,7 +219,7 @@ export class PortfolioSortingViewModel {
   }
 
   getAggregatedOrderSymbols(filterSymbol: Filter) {
-    return groupBySymbol(this.portfolio.filteredOrders({ filterSymbol })).map(([symbol, orders]) => ({
+    return groupBySymbol(this.rows.filteredOrders({ filterSymbol })).map(([symbol, orders]) => ({
       symbol,
       lastModifyTime: Math.max(...orders.map(({ modifyTime, time }) => modifyTime ?? time)),
     }));
@@ -233,11 +227,10 @@ export class PortfolioSortingViewModel {
 
   /** At its open price, in the account's currency. */
   getPositionExposure(position: ProtoOrvoPosition): number {
-    const { accountCurrency, getSymbolDetailStore } = this.portfolio;
-    const instrument = getSymbolDetailStore(position.symbol);
+    const instrument = this.dependencies.portfolio.getSymbolDetailStore(position.symbol);
     const conversionRate = this.getConversionRateForQuoteCurrency(
       instrument?.quoteCurrency ?? '',
-      accountCurrency,
+      this.figures.accountCurrency,
     );
     return getPositionExposureForSort(position, instrument, { conversionRate });
   }
@@ -247,7 +240,11 @@ export class PortfolioSortingViewModel {
     return this.dependencies.conversionRateStore.get(fromCurrency, toCurrency) ?? 1;
   }
 
-  private get portfolio(): PortfolioViewModel {
-    return this.dependencies.portfolio;
+  private get rows() {
+    return this.dependencies.portfolio.rows;
+  }
+
+  private get figures() {
+    return this.dependencies.portfolio.figures;
   }
 }

@@ -1,137 +1,150 @@
 import { computed, makeObservable } from 'mobx';
-import type { ConfirmationModalType, SelectedTradeRow } from '../logic/ConfirmationSheetProps';
+import { computedByKey } from '#/state/computedByKey';
+import { formatPortfolioCount } from '../logic/formatPortfolioCount';
 import { PortfolioActions } from './PortfolioActions';
 import type { PortfolioDependencies } from './PortfolioDependencies';
 import { PortfolioFigures } from './PortfolioFigures';
-import { PortfolioHoldings } from './PortfolioHoldings';
 import { type PortfolioRowHandlers, PortfolioRows } from './PortfolioRows';
 import { PortfolioSheets } from './PortfolioSheets';
 import { TradeBatches } from './TradeBatches';
-import { TradeConfirmation, type TradeQuestion } from './TradeConfirmation';
+import { TradeConfirmation } from './TradeConfirmation';
 
 type Params = { rowHandlers: PortfolioRowHandlers };
 
-/** The one model behind every list of the account's trades, and behind the sheets that close and cancel them. */
-export class PortfolioViewModel extends PortfolioHoldings {
-  private readonly rows: PortfolioRows;
-  private readonly figures: PortfolioFigures;
-  private readonly batches: TradeBatches;
-  private readonly confirmation: TradeConfirmation;
-  private readonly actions: PortfolioActions;
-  private readonly sheets: PortfolioSheets;
+/**
+ * The one model behind every list of the account's trades, and behind the sheets that close and cancel them. It knows
+ * what the account holds and how the markets of it stand. The rest is its parts'.
+ */
+export class PortfolioViewModel {
+  readonly rows: PortfolioRows;
+  readonly figures: PortfolioFigures;
+  readonly batches: TradeBatches;
+  readonly confirmation: TradeConfirmation;
+  readonly actions: PortfolioActions;
+  readonly sheets: PortfolioSheets;
+
+  private readonly stores: PortfolioDependencies;
 
   constructor(stores: PortfolioDependencies, { rowHandlers }: Params) {
-    super(stores);
+    this.stores = stores;
     this.rows = new PortfolioRows(stores, rowHandlers);
     this.figures = new PortfolioFigures(stores);
-    this.batches = new TradeBatches(stores, { onEnd: this.onConfirmationModalClose });
-    this.confirmation = new TradeConfirmation(stores, () => this.batches.isBusy);
-    this.actions = new PortfolioActions(stores, this, this.batches);
+    this.batches = new TradeBatches(stores, { onEnd: () => this.confirmation.onConfirmationModalClose() });
+    this.confirmation = new TradeConfirmation(stores, this.batches);
+    this.actions = new PortfolioActions(stores, this);
     this.sheets = new PortfolioSheets(this);
-    makeObservable(this, { isModalShowing: computed });
+    // Whoever shows one of these is not drawn again for a push that leaves it as it was.
+    makeObservable(this, {
+      positionsCount: computed,
+      ordersCount: computed,
+      hasPositions: computed,
+      hasOrders: computed,
+      positionCount: computed,
+      orderCount: computed,
+      openMarketPositions: computed,
+      hasOpenMarketPositions: computed,
+      hasClosedMarketPositions: computed,
+    });
   }
 
-  // Lists
-
-  readonly filteredPositions: PortfolioRows['filteredPositions'] = (of) => this.rows.filteredPositions(of);
-  readonly filteredOrders: PortfolioRows['filteredOrders'] = (of) => this.rows.filteredOrders(of);
-  readonly positionDetailList: PortfolioRows['positionDetailList'] = (of) => this.rows.positionDetailList(of);
-  readonly orderDetailList: PortfolioRows['orderDetailList'] = (of) => this.rows.orderDetailList(of);
-  readonly positionConsolidatedList: PortfolioRows['positionConsolidatedList'] = (of) =>
-    this.rows.positionConsolidatedList(of);
-  readonly orderConsolidatedList: PortfolioRows['orderConsolidatedList'] = (of) =>
-    this.rows.orderConsolidatedList(of);
-
-  // Profit and margin
-
-  get accountCurrency(): string {
-    return this.figures.accountCurrency;
+  get positions() {
+    return this.stores.portfolioStore.positions;
   }
 
-  get totalProfitLoss() {
-    return this.figures.totalProfitLoss;
+  get orders() {
+    return this.stores.portfolioStore.orders;
   }
 
-  readonly getPositionProfitValue = (positionId: string) => this.figures.getPositionProfitValue(positionId);
-  readonly getPositionProfitStr = (positionId: string) => this.figures.getPositionProfitStr(positionId);
-  readonly getPositionProfitState = (positionId: string) => this.figures.getPositionProfitState(positionId);
-  readonly getSymbolProfitValue = (symbol: string) => this.figures.getSymbolProfitValue(symbol);
-  readonly getSymbolProfitStr = (symbol: string) => this.figures.getSymbolProfitStr(symbol);
-  readonly getSymbolProfitState = (symbol: string) => this.figures.getSymbolProfitState(symbol);
-  readonly getMargin = (symbol: string) => this.figures.getMargin(symbol);
-  readonly getProfitLoss: PortfolioFigures['getProfitLoss'] = (of) => this.figures.getProfitLoss(of);
-  readonly getProfitLossLabel: PortfolioFigures['getProfitLossLabel'] = (of) =>
-    this.figures.getProfitLossLabel(of);
-
-  // Which sheet is open
-
-  get question(): TradeQuestion | undefined {
-    return this.confirmation.open;
+  get isLoading(): boolean {
+    return this.stores.portfolioStore.isLoading;
   }
 
-  /** Of the sheet that is open, or was last. */
-  get selectedRow(): SelectedTradeRow | undefined {
-    return this.confirmation.last?.row;
+  get hasError(): boolean {
+    return this.stores.portfolioStore.hasError;
   }
 
-  get confirmationModalType(): ConfirmationModalType | undefined {
-    return this.question?.type;
+  get isStale(): boolean {
+    return this.stores.portfolioStore.isStale;
   }
 
-  get isModalShowing(): boolean {
-    return this.question !== undefined;
+  get isMasked(): boolean {
+    return this.stores.portfolioSettingsStore.isMasked;
   }
 
-  get isLoadingPositionsClosure(): boolean {
-    return this.batches.closeRequest.isLoading;
+  get requestAccountId(): string {
+    return this.stores.activeTradingAccountStore.requestAccountId;
   }
 
-  get isLoadingOrdersCancellation(): boolean {
-    return this.batches.cancelRequest.isLoading;
+  get isAuthorized(): boolean {
+    return this.stores.authStore.isAuthorized;
   }
 
-  /** Opens a sheet on the screen in front, unless a batch is running. */
-  readonly onConfirmationModalShow = (type: ConfirmationModalType, row?: SelectedTradeRow): void =>
-    this.confirmation.show(type, row);
-
-  readonly onConfirmationModalClose = (): void => this.confirmation.close();
-
-  readonly onClosePositionModalDismissPress = (): void => {
-    if (!this.isLoadingPositionsClosure) this.onConfirmationModalClose();
-  };
-
-  readonly onCancelOrderModalDismissPress = (): void => {
-    if (!this.isLoadingOrdersCancellation) this.onConfirmationModalClose();
-  };
-
-  /** Whether the question is still open, and nobody has answered it. */
-  canConfirm(question: TradeQuestion | undefined): boolean {
-    return question !== undefined && question === this.question && this.batches.canSend;
+  get strings() {
+    return this.stores.localeStore.strings;
   }
 
-  // What the sheets say
-
-  get closeAllPositionsModalProps() {
-    return this.sheets.closeAllPositions;
+  get positionsCount(): number {
+    return this.positions.length;
   }
 
-  get cancelAllOrdersModalProps() {
-    return this.sheets.cancelAllOrders;
+  get ordersCount(): number {
+    return this.orders.length;
   }
 
-  readonly getClosePositionModalProps: PortfolioSheets['closePosition'] = (of) =>
-    this.sheets.closePosition(of);
-  readonly getSymbolClosePositionsModalProps: PortfolioSheets['closeSymbolPositions'] = (of) =>
-    this.sheets.closeSymbolPositions(of);
-  readonly getCancelOrderModalProps: PortfolioSheets['cancelOrder'] = (of) => this.sheets.cancelOrder(of);
-  readonly getSymbolCancelOrdersModalProps = (symbol: string) => this.sheets.cancelSymbolOrders(symbol);
+  get hasPositions(): boolean {
+    return this.positionsCount > 0;
+  }
 
-  // What they do. Each ends with its batch, and never rejects.
+  get hasOrders(): boolean {
+    return this.ordersCount > 0;
+  }
 
-  readonly onClosePositionPress: PortfolioActions['closePosition'] = (of) => this.actions.closePosition(of);
-  readonly onCloseConsolidatedPositionsPress = (symbol: string) => this.actions.closeSymbolPositions(symbol);
-  readonly onCloseAllPositionsPress = () => this.actions.closeAllPositions();
-  readonly onCloseOrderPress = (orderId: number) => this.actions.cancelOrder(orderId);
-  readonly onCancelConsolidatedOrdersPress = (symbol: string) => this.actions.cancelSymbolOrders(symbol);
-  readonly onCancelAllOrdersPress = () => this.actions.cancelAllOrders();
+  get isVisible(): boolean {
+    return this.isAuthorized && (this.hasPositions || this.hasOrders);
+  }
+
+  /** As the tab shows it. */
+  get positionCount(): string {
+    return formatPortfolioCount({ count: this.positionsCount, rtl: this.stores.localeStore.isRTL });
+  }
+
+  get orderCount(): string {
+    return formatPortfolioCount({ count: this.ordersCount, rtl: this.stores.localeStore.isRTL });
+  }
+
+  get openMarketPositions() {
+    return this.positions.filter(({ symbol }) => !this.isMarketClosed(symbol));
+  }
+
+  get hasOpenMarketPositions(): boolean {
+    return this.openMarketPositions.length > 0;
+  }
+
+  get hasClosedMarketPositions(): boolean {
+    return this.openMarketPositions.length < this.positionsCount;
+  }
+
+  get areAllPositionMarketsClosed(): boolean {
+    return this.hasPositions && !this.hasOpenMarketPositions;
+  }
+
+  get shouldDisableCloseAllForClosedMarkets(): boolean {
+    return this.areAllPositionMarketsClosed;
+  }
+
+  get hasPartialOpenMarkets(): boolean {
+    return this.hasOpenMarketPositions && this.hasClosedMarketPositions;
+  }
+
+  readonly getSymbolDetailStore = (symbol: string) => this.stores.symbolListStore.get(symbol);
+
+  readonly getSymbolStore = (symbol: string) => this.stores.marketDataStore.get(symbol);
+
+  readonly isMarketClosed = (symbol: string): boolean => this.stores.symbolListStore.isMarketClosed(symbol);
+
+  readonly getMarketStatus = computedByKey((symbol: string) => {
+    // The status follows the prices only of an instrument that has its store.
+    this.getSymbolStore(symbol);
+    return this.stores.marketDataStore.getMarketStatus(symbol);
+  });
 }

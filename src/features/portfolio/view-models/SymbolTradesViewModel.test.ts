@@ -9,7 +9,7 @@ const USUAL = {
   orders: ['EURUSD'],
   isLoading: false,
   hasError: false,
-  isLoadingPositionsClosure: false,
+  isBusy: false,
   isMarketClosed: false,
   inFront: 'this',
 };
@@ -25,9 +25,9 @@ const open = async (type: TradeType, start: Partial<typeof USUAL> = {}) => {
     ({ filterSymbol }: { filterSymbol: string }) =>
       world[list].filter((symbol) => symbol === filterSymbol);
   const portfolio = Object.assign(world, {
-    filteredPositions: only('positions'),
-    filteredOrders: only('orders'),
-    onConfirmationModalShow: (...values: unknown[]) => onConfirmationModalShow(...values),
+    rows: { filteredPositions: only('positions'), filteredOrders: only('orders') },
+    batches: world,
+    confirmation: { onConfirmationModalShow },
   });
   model = new SymbolTradesViewModel(
     {
@@ -63,17 +63,15 @@ it('leaves once when its last trade goes, whatever else is pressed or pushed', a
   expect(readClicks()).toEqual([['Back', 'Positions - Collection', 'Positions - Collection']]);
 });
 
-it.each([
-  { isLoading: true },
-  { hasError: true },
-  { isLoadingPositionsClosure: true },
-  { inFront: 'another of its kind' },
-])('stays without trades for as long as %j', async (reason) => {
-  const { change, goBack } = await open('Position', { ...reason, positions: [] });
-  expect(goBack).not.toHaveBeenCalled();
-  change({ ...USUAL, positions: [] });
-  expect(goBack).toHaveBeenCalledOnce();
-});
+it.each([{ isLoading: true }, { hasError: true }, { isBusy: true }, { inFront: 'another of its kind' }])(
+  'stays without trades for as long as %j',
+  async (reason) => {
+    const { change, goBack } = await open('Position', { ...reason, positions: [] });
+    expect(goBack).not.toHaveBeenCalled();
+    change({ ...USUAL, positions: [] });
+    expect(goBack).toHaveBeenCalledOnce();
+  },
+);
 
 it.each([
   ['Position', false, 'closeGroupPosition', 'Close all positions'],

@@ -83,9 +83,8 @@ export class SymbolTradesViewModel {
 
   get list() {
     const filter = { filterSymbol: this.symbol };
-    return this.isConsolidatedOrderView
-      ? this.portfolio.filteredOrders(filter)
-      : this.portfolio.filteredPositions(filter);
+    const { rows } = this.portfolio;
+    return this.isConsolidatedOrderView ? rows.filteredOrders(filter) : rows.filteredPositions(filter);
   }
 
   get hasTrades(): boolean {
@@ -93,7 +92,7 @@ export class SymbolTradesViewModel {
   }
 
   get profitLoss() {
-    return this.portfolio.getProfitLoss({ symbol: this.symbol });
+    return this.portfolio.figures.getProfitLoss({ symbol: this.symbol });
   }
 
   get isMasked(): boolean {
@@ -101,7 +100,7 @@ export class SymbolTradesViewModel {
   }
 
   get accountCurrency(): string {
-    return this.portfolio.accountCurrency;
+    return this.portfolio.figures.accountCurrency;
   }
 
   /** A figure that is hidden or not known is called neither a profit nor a loss. */
@@ -113,7 +112,7 @@ export class SymbolTradesViewModel {
   }
 
   get margin(): string {
-    return this.portfolio.getMargin(this.symbol);
+    return this.portfolio.figures.getMargin(this.symbol);
   }
 
   get buttonTitle(): string {
@@ -136,9 +135,8 @@ export class SymbolTradesViewModel {
     if (this.isCloseDisabled) return;
     const { symbol, type, location } = this.params;
     this.track(this.buttonTitle, location, `${type} - Collection`);
-    this.portfolio.onConfirmationModalShow(type === 'Position' ? 'closeGroupPosition' : 'cancelGroupOrder', {
-      symbol,
-    });
+    const question = type === 'Position' ? 'closeGroupPosition' : 'cancelGroupOrder';
+    this.portfolio.confirmation.onConfirmationModalShow(question, { symbol });
   }
 
   onNavigateBack(): void {
@@ -152,8 +150,9 @@ export class SymbolTradesViewModel {
     const { portfolio } = this;
     const isInFront = this.stores.navigationStore.currentVisit?.key === this.params.routeKey;
     // A push may overtake the replies. The sheet stays until they are in, and so does its screen.
-    const isBusy = portfolio.isLoadingPositionsClosure || portfolio.isLoadingOrdersCancellation;
-    return isInFront && !isBusy && !portfolio.isLoading && !portfolio.hasError && !this.hasTrades;
+    return (
+      isInFront && !portfolio.batches.isBusy && !portfolio.isLoading && !portfolio.hasError && !this.hasTrades
+    );
   }
 
   private track(text: string, location = this.collectionLocation, screenId = this.collectionLocation): void {

@@ -13,23 +13,27 @@ type Params = { onEnd: () => void };
 
 /** Closes positions and cancels orders: one call for each trade, one batch at a time, and nothing twice. */
 export class TradeBatches {
-  readonly closeRequest = new RequestStore(async ({ trades, failure }: Batch<ProtoOrvoPosition>) => {
-    const calls = trades.map(({ side, positionId, symbol }) => ({
-      send: (accountId: string) =>
-        this.client.closePosition({ side, accountId, positionId, symbol, volume: 'whole' }),
-      isOutstanding: () =>
-        this.stores.portfolioStore.positions.some((position) => position.positionId === positionId),
-    }));
-    await settleTradeCalls(this.stores, calls, { failure, onEnd: this.params.onEnd });
-  });
+  private readonly closeAppPositionsRequest = new RequestStore(
+    async ({ trades, failure }: Batch<ProtoOrvoPosition>) => {
+      const calls = trades.map(({ side, positionId, symbol }) => ({
+        send: (accountId: string) =>
+          this.client.closePosition({ side, accountId, positionId, symbol, volume: 'whole' }),
+        isOutstanding: () =>
+          this.stores.portfolioStore.positions.some((position) => position.positionId === positionId),
+      }));
+      await settleTradeCalls(this.stores, calls, { failure, onEnd: this.params.onEnd });
+    },
+  );
 
-  readonly cancelRequest = new RequestStore(async ({ trades, failure }: Batch<ProtoOrvoOrder>) => {
-    const calls = trades.map(({ orderCode, orderId }) => ({
-      send: (accountId: string) => this.client.cancelOrder({ accountId, orderCode }),
-      isOutstanding: () => this.stores.portfolioStore.orders.some((order) => order.orderId === orderId),
-    }));
-    await settleTradeCalls(this.stores, calls, { failure, onEnd: this.params.onEnd });
-  });
+  private readonly cancelOrdersRequest = new RequestStore(
+    async ({ trades, failure }: Batch<ProtoOrvoOrder>) => {
+      const calls = trades.map(({ orderCode, orderId }) => ({
+        send: (accountId: string) => this.client.cancelOrder({ accountId, orderCode }),
+        isOutstanding: () => this.stores.portfolioStore.orders.some((order) => order.orderId === orderId),
+      }));
+      await settleTradeCalls(this.stores, calls, { failure, onEnd: this.params.onEnd });
+    },
+  );
 
   private readonly stores: PortfolioDependencies;
   private readonly params: Params;
@@ -39,8 +43,16 @@ export class TradeBatches {
     this.params = params;
   }
 
+  get isLoadingPositionsClosure(): boolean {
+    return this.closeAppPositionsRequest.isLoading;
+  }
+
+  get isLoadingOrdersCancellation(): boolean {
+    return this.cancelOrdersRequest.isLoading;
+  }
+
   get isBusy(): boolean {
-    return this.closeRequest.isLoading || this.cancelRequest.isLoading;
+    return this.isLoadingPositionsClosure || this.isLoadingOrdersCancellation;
   }
 
   /** The portfolio store follows a switch of account, so a retired model would select another account's trades. */
@@ -49,11 +61,11 @@ export class TradeBatches {
   }
 
   async close(trades: readonly ProtoOrvoPosition[], failure: FailureToast): Promise<void> {
-    if (this.canSend) await this.closeRequest.fetch({ trades, failure });
+    if (this.canSend) await this.closeAppPositionsRequest.fetch({ trades, failure });
   }
 
   async cancel(trades: readonly ProtoOrvoOrder[], failure: FailureToast): Promise<void> {
-    if (this.canSend) await this.cancelRequest.fetch({ trades, failure });
+    if (this.canSend) await this.cancelOrdersRequest.fetch({ trades, failure });
   }
 
   showFailure(failure: FailureToast): void {

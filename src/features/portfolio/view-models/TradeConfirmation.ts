@@ -1,6 +1,7 @@
 import { actionBound, computed, makeObservable, observable, observableRef, when } from 'mobx';
 import type { ConfirmationModalType, SelectedTradeRow } from '../logic/ConfirmationSheetProps';
 import type { PortfolioDependencies } from './PortfolioDependencies';
+import type { TradeBatches } from './TradeBatches';
 
 /** One asking of the user: what, about which trade, and on which screen. */
 export type TradeQuestion = {
@@ -20,51 +21,79 @@ type Dependencies = Pick<PortfolioDependencies, 'navigationStore' | 'portfolioSt
  */
 export class TradeConfirmation {
   /** Outlives its sheet, which still shows it while it slides out. */
-  last: TradeQuestion | undefined = undefined;
-
+  private last: TradeQuestion | undefined = undefined;
   private isAsking = false;
   private lostAt = Number.NEGATIVE_INFINITY;
   private stopWatching: (() => void) | undefined = undefined;
   private readonly stores: Dependencies;
-  private readonly isBusy: () => boolean;
+  private readonly batches: TradeBatches;
 
-  constructor(stores: Dependencies, isBusy: () => boolean) {
+  constructor(stores: Dependencies, batches: TradeBatches) {
     this.stores = stores;
-    this.isBusy = isBusy;
-    makeObservable<this, 'isAsking'>(this, {
+    this.batches = batches;
+    makeObservable<this, 'last' | 'isAsking'>(this, {
       last: observableRef,
       isAsking: observable,
-      open: computed,
-      show: actionBound,
-      close: actionBound,
+      question: computed,
+      isModalShowing: computed,
+      onConfirmationModalShow: actionBound,
+      onConfirmationModalClose: actionBound,
     });
   }
 
-  get open(): TradeQuestion | undefined {
+  /** The one that is open. */
+  get question(): TradeQuestion | undefined {
     const { isAsking, last } = this;
     if (!isAsking || !last || last.screenKey !== this.screenKey) return undefined;
-    return this.isBusy() || this.hasSubject(last) ? last : undefined;
+    return this.batches.isBusy || this.hasSubject(last) ? last : undefined;
   }
 
-  show(type: ConfirmationModalType, row?: SelectedTradeRow): void {
+  /** Of the sheet that is open, or was last. */
+  get selectedRow(): SelectedTradeRow | undefined {
+    return this.last?.row;
+  }
+
+  get confirmationModalType(): ConfirmationModalType | undefined {
+    return this.question?.type;
+  }
+
+  get isModalShowing(): boolean {
+    return this.question !== undefined;
+  }
+
+  /** Opens a sheet on the screen in front, unless a batch is running. */
+  onConfirmationModalShow(type: ConfirmationModalType, row?: SelectedTradeRow): void {
     // The button that asks about all trades lies right under the confirming one of a sheet.
-    if (this.isBusy() || performance.now() - this.lostAt < REACTION_MS) return;
+    if (this.batches.isBusy || performance.now() - this.lostAt < REACTION_MS) return;
     this.stopWatching?.();
     this.last = { type, row, screenKey: this.screenKey };
     this.isAsking = true;
     this.stopWatching = when(
-      () => !this.open,
+      () => !this.question,
       () => {
         // Its trades have gone under the user's eyes, by a stop loss or a stop-out.
         if (this.last?.screenKey === this.screenKey) this.lostAt = performance.now();
-        this.close();
+        this.onConfirmationModalClose();
       },
     );
   }
 
-  close(): void {
+  onConfirmationModalClose(): void {
     this.stopWatching?.();
     this.isAsking = false;
+  }
+
+  readonly onClosePositionModalDismissPress = (): void => {
+    if (!this.batches.isLoadingPositionsClosure) this.onConfirmationModalClose();
+  };
+
+  readonly onCancelOrderModalDismissPress = (): void => {
+    if (!this.batches.isLoadingOrdersCancellation) this.onConfirmationModalClose();
+  };
+
+  /** Whether the question is still open, and nobody has answered it. */
+  canConfirm(question: TradeQuestion | undefined): boolean {
+    return question !== undefined && question === this.question && this.batches.canSend;
   }
 
   private get screenKey(): string | undefined {

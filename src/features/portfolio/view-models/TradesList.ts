@@ -118,16 +118,17 @@ export abstract class TradesList {
   }
 
   get selectedList(): readonly PortfolioItem[] {
-    const { isPortfolioScreen, portfolio, sortingViewModel, tradeListParams: params } = this;
+    const { isPortfolioScreen, sortingViewModel, tradeListParams: params } = this;
+    const { rows } = this.portfolio;
     if (this.isPositionConsolidatedView) {
       return isPortfolioScreen
         ? sortingViewModel.sortedPositionConsolidatedList(params)
-        : portfolio.positionConsolidatedList(params);
+        : rows.positionConsolidatedList(params);
     }
     if (this.isOrderConsolidatedView) {
       return isPortfolioScreen
         ? sortingViewModel.sortedOrderConsolidatedList(params)
-        : portfolio.orderConsolidatedList(params);
+        : rows.orderConsolidatedList(params);
     }
     if (this.isPositionListView || this.isSymbolPositionListView) {
       return this.withPress(this.getPositionDetailList(), this.handlePositionRowPress);
@@ -174,34 +175,32 @@ export abstract class TradesList {
     if (this.isPortfolioScreen && this.isPositionListView)
       return this.sortingViewModel.sortedPositionDetailList(this.tradeListParams);
     if (this.isInstrumentScreen) return this.latestFirstPositionDetailList();
-    return sortById(this.portfolio.positionDetailList(this.tradeListParams), getPositionId);
+    return sortById(this.portfolio.rows.positionDetailList(this.tradeListParams), getPositionId);
   }
 
   getOrderDetailList(): readonly OrderItem[] {
     if (this.isPortfolioScreen && this.isOrderListView)
       return this.sortingViewModel.sortedOrderDetailList(this.tradeListParams);
     if (this.isInstrumentScreen) return this.latestFirstOrderDetailList();
-    return sortById(this.portfolio.orderDetailList(this.tradeListParams), getOrderId);
+    return sortById(this.portfolio.rows.orderDetailList(this.tradeListParams), getOrderId);
   }
 
   latestFirstPositionDetailList(): PositionItem[] {
-    const { portfolio, tradeListParams: params } = this;
-    const latest = sortByRecency(
-      portfolio.filteredPositions(params),
-      ({ openTime }) => openTime,
-      getPositionId,
-    );
-    return reorderItemsByKeys(portfolio.positionDetailList(params), latest.map(getPositionId), getPositionId);
+    const { tradeListParams: params } = this;
+    const { rows } = this.portfolio;
+    const latest = sortByRecency(rows.filteredPositions(params), ({ openTime }) => openTime, getPositionId);
+    return reorderItemsByKeys(rows.positionDetailList(params), latest.map(getPositionId), getPositionId);
   }
 
   latestFirstOrderDetailList(): OrderItem[] {
-    const { portfolio, tradeListParams: params } = this;
+    const { tradeListParams: params } = this;
+    const { rows } = this.portfolio;
     const latest = sortByRecency(
-      portfolio.filteredOrders(params),
+      rows.filteredOrders(params),
       ({ modifyTime, time }) => modifyTime ?? time,
       getOrderId,
     );
-    return reorderItemsByKeys(portfolio.orderDetailList(params), latest.map(getOrderId), getOrderId);
+    return reorderItemsByKeys(rows.orderDetailList(params), latest.map(getOrderId), getOrderId);
   }
 
   private get isBlocked(): boolean {

@@ -18,20 +18,20 @@ export class TradesSheets {
   }
 
   get current(): ConfirmationSheetProps {
-    const { question } = this.portfolio;
+    const { question } = this.portfolio.confirmation;
     return question ? this[question.type] : EMPTY_SHEET_PROPS;
   }
 
   get closePosition(): ConfirmationSheetProps {
-    const { portfolio } = this;
+    const { figures, sheets } = this.portfolio;
     const { positionId = '', symbol = '', lots = '', rawLots = '' } = this.model.selectedRow ?? {};
-    const props = portfolio.getClosePositionModalProps({
+    const props = sheets.getClosePositionModalProps({
       positionId,
       symbol,
       lots,
       rawLots,
-      profitStr: portfolio.getPositionProfitStr(positionId),
-      status: portfolio.getPositionProfitState(positionId),
+      profitStr: figures.getPositionProfitStr(positionId),
+      status: figures.getPositionProfitState(positionId),
     });
     const withFees = this.withFees(props, 'Positions - Collection - Close Position');
     if (this.model.isMarketClosed(symbol)) return this.forClosedMarket(withFees, symbol, rawLots || lots);
@@ -48,8 +48,9 @@ export class TradesSheets {
 
   get closeGroupPosition(): ConfirmationSheetProps {
     const symbol = this.model.selectedSymbol;
-    const { value, status } = this.portfolio.getProfitLoss({ symbol });
-    const props = this.portfolio.getSymbolClosePositionsModalProps({ symbol, profitStr: value, status });
+    const { figures, sheets } = this.portfolio;
+    const { value, status } = figures.getProfitLoss({ symbol });
+    const props = sheets.getSymbolClosePositionsModalProps({ symbol, profitStr: value, status });
     const withFees = this.withFees(props, 'Positions - Collection - Close All Positions');
     if (this.model.isMarketClosed(symbol))
       return this.forClosedMarket(withFees, symbol, this.getSymbolTotalLots(symbol));
@@ -59,7 +60,7 @@ export class TradesSheets {
   }
 
   get closeAllPositions(): ConfirmationSheetProps {
-    const props = this.wrap(this.portfolio.closeAllPositionsModalProps, 'Positions');
+    const props = this.wrap(this.portfolio.sheets.closeAllPositionsModalProps, 'Positions');
     if (!this.portfolio.hasPartialOpenMarkets) return props;
     const { buttons, labels } = this.texts;
     return {
@@ -73,21 +74,22 @@ export class TradesSheets {
 
   get cancelOrder(): ConfirmationSheetProps {
     const { selectedRow, selectedSymbol: symbol } = this.model;
+    const { confirmation, sheets } = this.portfolio;
     if (!selectedRow?.orderType)
-      return { ...EMPTY_SHEET_PROPS, onModalDismiss: this.portfolio.onCancelOrderModalDismissPress };
-    const props = this.portfolio.getCancelOrderModalProps({ symbol, orderId: selectedRow.orderId ?? 0 });
+      return { ...EMPTY_SHEET_PROPS, onModalDismiss: confirmation.onCancelOrderModalDismissPress };
+    const props = sheets.getCancelOrderModalProps({ symbol, orderId: selectedRow.orderId ?? 0 });
     return this.wrap(props, 'Orders', () => this.track('Cancel order', 'Cancel Order Sheet'));
   }
 
   get cancelGroupOrder(): ConfirmationSheetProps {
-    const props = this.portfolio.getSymbolCancelOrdersModalProps(this.model.selectedSymbol);
+    const props = this.portfolio.sheets.getSymbolCancelOrdersModalProps(this.model.selectedSymbol);
     return this.wrap(props, 'Orders', () =>
       this.track('Cancel all orders', 'Cancel All Symbol Orders Confirmation Sheet'),
     );
   }
 
   get cancelAllOrders(): ConfirmationSheetProps {
-    return this.wrap(this.portfolio.cancelAllOrdersModalProps, 'Orders');
+    return this.wrap(this.portfolio.sheets.cancelAllOrdersModalProps, 'Orders');
   }
 
   private get portfolio() {
@@ -99,7 +101,7 @@ export class TradesSheets {
   }
 
   private getSymbolTotalLots(filterSymbol: string): string {
-    const volumes = this.portfolio.filteredPositions({ filterSymbol }).map(({ volume }) => volume);
+    const volumes = this.portfolio.rows.filteredPositions({ filterSymbol }).map(({ volume }) => volume);
     const total = Exact.sum(0, ...volumes);
     return total.toFixed(getLotsDigits(total.toNumber()));
   }
@@ -131,9 +133,10 @@ export class TradesSheets {
   }
 
   private wrap(props: ConfirmationSheetProps, tab: TradesTab, track?: () => void): ConfirmationSheetProps {
-    const { question } = this.portfolio;
+    const { confirmation } = this.portfolio;
+    const { question } = confirmation;
     const onPrimaryButtonClick = async () => {
-      if (!this.portfolio.canConfirm(question)) return;
+      if (!confirmation.canConfirm(question)) return;
       track?.();
       this.model.tabSelectorViewModel.onTabInteraction(tab);
       await props.onPrimaryButtonClick?.();

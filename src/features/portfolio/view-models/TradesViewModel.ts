@@ -83,7 +83,7 @@ export class TradesViewModel extends TradesList {
   // The confirmation sheet
 
   get selectedRow(): SelectedTradeRow | undefined {
-    return this.portfolio.selectedRow;
+    return this.portfolio.confirmation.selectedRow;
   }
 
   get selectedSymbol(): string {
@@ -111,22 +111,23 @@ export class TradesViewModel extends TradesList {
 
   readonly onClosePositionPress = ({ positionId, lots, symbol, rawLots }: PositionPress): void => {
     this.onTrackClickEvent('Close');
-    this.portfolio.onConfirmationModalShow('closePosition', { symbol, positionId, lots, rawLots });
+    const row = { symbol, positionId, lots, rawLots };
+    this.portfolio.confirmation.onConfirmationModalShow('closePosition', row);
   };
 
   readonly onCancelOrderPress = ({ symbol, orderId, type }: OrderPress): void => {
     this.onTrackClickEvent('Cancel');
-    this.portfolio.onConfirmationModalShow('cancelOrder', { symbol, orderId, orderType: type });
+    this.portfolio.confirmation.onConfirmationModalShow('cancelOrder', { symbol, orderId, orderType: type });
   };
 
   readonly onCloseGroupPositionPress = ({ symbol }: Group): void => {
     this.onTrackClickEvent('Close collection');
-    this.portfolio.onConfirmationModalShow('closeGroupPosition', { symbol });
+    this.portfolio.confirmation.onConfirmationModalShow('closeGroupPosition', { symbol });
   };
 
   readonly onCancelGroupOrderPress = ({ symbol }: Group): void => {
     this.onTrackClickEvent('Cancel collection');
-    this.portfolio.onConfirmationModalShow('cancelGroupOrder', { symbol });
+    this.portfolio.confirmation.onConfirmationModalShow('cancelGroupOrder', { symbol });
   };
 
   // The header
@@ -176,7 +177,7 @@ export class TradesViewModel extends TradesList {
   };
 
   readonly handlePositionRowPress = (positionId: string): void => {
-    const position = this.portfolio
+    const position = this.portfolio.rows
       .filteredPositions(this.tradeListParams)
       .find((held) => held.positionId === positionId);
     if (!position) logger.warn(`[TradesViewModel] Position not found ${positionId}`);
@@ -186,14 +187,14 @@ export class TradesViewModel extends TradesList {
   };
 
   readonly handleOrderRowPress = (orderId: number): void => {
-    const order = this.portfolio
+    const order = this.portfolio.rows
       .filteredOrders(this.tradeListParams)
       .find((held) => held.orderId === orderId);
     if (!order) logger.warn(`[TradesViewModel] Order not found ${orderId}`);
     const handler = order && this.getHandler(`order ${orderId}`);
     if (!order || !handler) return;
     this.track(order.symbol, { screen_id: 'Orders - Collection' });
-    handler.openOrderDetail(order, this.portfolio.accountCurrency);
+    handler.openOrderDetail(order, this.portfolio.figures.accountCurrency);
   };
 
   readonly onExplorePress = (): void => {

@@ -31,8 +31,10 @@ const vm = {
   portfolio: {
     isMasked: false,
     getMarketStatus: () => 'market-fresh',
-    getSymbolProfitStr: (symbol: string) => profits.get(symbol),
-    getSymbolProfitState: () => 'neutral',
+    figures: {
+      getSymbolProfitStr: (symbol: string) => profits.get(symbol),
+      getSymbolProfitState: () => 'neutral',
+    },
   },
 } as unknown as PortfolioWidgetViewModel;
 const groups = ['EURUSD', 'XAUUSD'].map((symbol) => ({ symbol, count: 1, type: 'Position' }) as const);

@@ -14,8 +14,8 @@ const PositionsRow = observer(({ group, vm, isLastItem }: GroupRowProps) => {
       isLastItem={isLastItem}
       symbol={symbol}
       positionCount={count}
-      profitStr={() => read(() => portfolio.getSymbolProfitStr(symbol))}
-      profitLossState={() => read(() => portfolio.getSymbolProfitState(symbol))}
+      profitStr={() => read(() => portfolio.figures.getSymbolProfitStr(symbol))}
+      profitLossState={() => read(() => portfolio.figures.getSymbolProfitState(symbol))}
       isMasked={portfolio.isMasked}
       getMarketStatus={() => read(() => portfolio.getMarketStatus(symbol))}
       onPress={() => vm.onPositionPress(group)}

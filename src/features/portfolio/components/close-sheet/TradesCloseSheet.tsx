@@ -12,7 +12,7 @@ type TradesCloseSheetProps = { model: TradesViewModel; testIds?: CloseSymbolModa
 export const TradesCloseSheet = observer(({ model, testIds = closeSymbolTestIds }: TradesCloseSheetProps) => (
   <CloseSymbolModal
     testIds={testIds}
-    {...(model.portfolio.isModalShowing && {
+    {...(model.portfolio.confirmation.isModalShowing && {
       ...model.closeSymbolModalProps,
       isShowing: true,
       symbol: model.selectedSymbol,

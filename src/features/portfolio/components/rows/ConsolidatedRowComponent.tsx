@@ -23,8 +23,8 @@ export const ConsolidatedRowComponent = observer(
       hasPositions ? model.onConsolidatedPositionPress(group) : model.onConsolidatedOrderPress(symbol);
     const close = () =>
       hasPositions ? model.onCloseGroupPositionPress(group) : model.onCancelGroupOrderPress(group);
-    const getProfit = () => portfolio.getSymbolProfitStr(symbol);
-    const getProfitState = () => portfolio.getSymbolProfitState(symbol);
+    const getProfit = () => portfolio.figures.getSymbolProfitStr(symbol);
+    const getProfitState = () => portfolio.figures.getSymbolProfitState(symbol);
     const row = { ...spacing, symbol, onPress: open };
 
     if (!model.isPortfolioWidgetEnabled) {

@@ -87,10 +87,12 @@ const createModel = ({ isNewer = false, isMasked = false, isClosed = false }: Op
     getMarketStatus: () => 'market-fresh',
     portfolio: {
       isMasked,
-      getPositionProfitStr: getProfit,
-      getPositionProfitState: getState,
-      getSymbolProfitStr: getProfit,
-      getSymbolProfitState: getState,
+      figures: {
+        getPositionProfitStr: getProfit,
+        getPositionProfitState: getState,
+        getSymbolProfitStr: getProfit,
+        getSymbolProfitState: getState,
+      },
     },
     onClosePositionPress: note('close'),
     onCancelOrderPress: note('cancel'),

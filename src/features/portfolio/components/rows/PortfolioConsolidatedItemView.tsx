@@ -21,8 +21,8 @@ const PositionRow = observer(({ item, model, ...look }: ItemProps<PositionItem>)
   const { positionId } = item;
   const figures = useMemo(
     () => ({
-      profit: () => portfolio.getPositionProfitStr(positionId),
-      profitState: () => portfolio.getPositionProfitState(positionId),
+      profit: () => portfolio.figures.getPositionProfitStr(positionId),
+      profitState: () => portfolio.figures.getPositionProfitState(positionId),
     }),
     [portfolio, positionId],
   );

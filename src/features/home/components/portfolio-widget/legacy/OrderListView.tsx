@@ -3,7 +3,7 @@ import { PositionOrderRowView } from '#/features/portfolio/components/rows/legac
 import type { HomeTradesViewModel } from '../../../view-models/HomeTradesViewModel';
 
 export const OrderListView = observer(({ model }: { model: HomeTradesViewModel }) =>
-  model.portfolio
+  model.portfolio.rows
     .orderConsolidatedList({})
     .map(({ count, symbol }, index, { length }) => (
       <PositionOrderRowView

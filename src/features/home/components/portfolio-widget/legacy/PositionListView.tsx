@@ -16,8 +16,8 @@ const PositionsRow = observer(
         isLastItem={isLastItem}
         count={count}
         symbol={symbol}
-        value={() => read(() => model.portfolio.getSymbolProfitStr(symbol))}
-        status={() => read(() => model.portfolio.getSymbolProfitState(symbol))}
+        value={() => read(() => model.portfolio.figures.getSymbolProfitStr(symbol))}
+        status={() => read(() => model.portfolio.figures.getSymbolProfitState(symbol))}
         isMarketClosed={model.isMarketClosed}
         onPress={() => model.onConsolidatedPositionPress(group)}
       />
@@ -26,7 +26,7 @@ const PositionsRow = observer(
 );
 
 export const PositionListView = observer(({ model }: Props) =>
-  model.portfolio
+  model.portfolio.rows
     .positionConsolidatedList({})
     .map((group, index, { length }) => (
       <PositionsRow key={group.symbol} model={model} group={group} isLastItem={index === length - 1} />

@@ -11,7 +11,7 @@ export const useInstrumentPortfolioViewModel = (
     () =>
       new InstrumentPortfolioViewModel({
         instrumentViewModel,
-        portfolioScreenStore,
+        confirmation: portfolioScreenStore.portfolio.confirmation,
         appNavigationStore,
         analyticsStore,
         localeStore,
