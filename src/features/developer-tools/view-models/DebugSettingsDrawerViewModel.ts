@@ -11,11 +11,9 @@ import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStor
 import { isNativeOnboardingEnabled } from '#/network/feature-flags/isNativeOnboardingEnabled';
 import { identityCheck } from '#/platform/services/identityCheck';
 import { createLocalVerifyIdentityBackendClient } from '../logic/createLocalVerifyIdentityBackendClient';
-import type { DebugNotificationsStore } from '../stores/DebugNotificationsStore';
 
 type Dependencies = {
   readonly authStore: Pick<MobileAuthStore, 'logout' | 'userId'>;
-  readonly debugNotificationsStore: DebugNotificationsStore;
   readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get' | 'getStable'>;
   readonly localeStore: Pick<LocaleStore, 'locale'>;
   readonly navigationStore: Pick<NavigationStore, 'currentScreenName' | 'goBack' | 'navigate'>;
@@ -48,22 +46,6 @@ export class DebugSettingsDrawerViewModel {
     });
   }
 
-  get initialNotification(): string | undefined {
-    return this.stores.debugNotificationsStore.initialNotification;
-  }
-
-  get notificationsToken(): string | undefined {
-    return this.stores.debugNotificationsStore.notificationsToken;
-  }
-
-  get foregroundNotificationsList(): readonly string[] {
-    return this.stores.debugNotificationsStore.foregroundNotificationsList;
-  }
-
-  get backgroundNotificationsList(): readonly string[] {
-    return this.stores.debugNotificationsStore.backgroundNotificationsList;
-  }
-
   /** The catalogue has other ways out than the switch, so what is on screen counts. */
   get isStorybookEnabled(): boolean {
     return this.stores.navigationStore.currentScreenName === 'Storybook';
@@ -91,12 +73,6 @@ export class DebugSettingsDrawerViewModel {
       logger.warn(`${TAG} Logout failed`, error);
     }
   };
-
-  readonly onPressClearForegroundNotifications = (): void =>
-    this.stores.debugNotificationsStore.onClearForegroundNotificationsList();
-
-  readonly onPressClearBackgroundNotifications = (): void =>
-    this.stores.debugNotificationsStore.onClearBackgroundNotificationsList();
 
   readonly onToggleStorybook = (isEnabled: boolean): void => {
     const { navigationStore } = this.stores;

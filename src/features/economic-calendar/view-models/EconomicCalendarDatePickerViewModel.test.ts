@@ -69,12 +69,12 @@ const setUp = async (eventDays: readonly string[], options: Options = {}) => {
   const findDay = (isoDate: string) => picker.weeks.flat().find((day) => day.isoDate === isoDate)!;
   /** What the week on show says of itself and of the nearest events. */
   const describeWeek = () => {
-    const { weekStart } = picker;
-    const { previousKey, nextKey } = picker.getNearestEventDates(weekStart);
+    const { eventsWindow, weekStart } = picker;
+    const { previousKey, nextKey } = eventsWindow.getNearestEventDates(weekStart);
     return [
-      picker.isWeekKnownEmpty(weekStart) ? 'empty' : picker.getWeekStatus(weekStart),
-      picker.isPreviousLookupPending(weekStart) ? 'pending' : previousKey,
-      picker.isNextLookupPending(weekStart) ? 'pending' : nextKey,
+      eventsWindow.isWeekKnownEmpty(weekStart) ? 'empty' : eventsWindow.getWeekStatus(weekStart),
+      eventsWindow.isPreviousLookupPending(weekStart) ? 'pending' : previousKey,
+      eventsWindow.isNextLookupPending(weekStart) ? 'pending' : nextKey,
     ];
   };
   return { picker, params, economicCalendarStore, server, settle, ask, show, answer, findDay, describeWeek };
@@ -101,7 +101,7 @@ describe('which days have events', () => {
       await ask();
       for (let week = -50; week <= 50; week += 1) {
         await show(getLocalDateKey(shiftDay(picker.today, week * 7)));
-        expect(picker.getWeekStatus(picker.weekStart)).toBe('known');
+        expect(picker.eventsWindow.getWeekStatus(picker.weekStart)).toBe('known');
         expect(picker.weeks.flat().filter(({ impact }) => impact !== 'low')).toEqual([]);
       }
       expect(new Set(server.asked).size).toBe(server.asked.length);
@@ -136,7 +136,7 @@ describe('which days have events', () => {
     expect([describeWeek()[0], server.asked]).toEqual(['error', ['2026-02-09']]);
     expect(findDay('2026-03-13').isDisabled).toBe(false);
     server.isDown = false;
-    picker.onRetry();
+    picker.eventsWindow.onRetry();
     await settle();
     expect(describeWeek()[0]).toBe('known');
     expect(findDay('2026-03-13').isDisabled).toBe(true);

@@ -18,8 +18,6 @@ import type { EconomicCalendarStore } from '../stores/EconomicCalendarStore';
 import {
   type EventsCalendarWindowQuery,
   EventsCalendarWindowViewModel,
-  type NearestEventDates,
-  type WeekStatus,
 } from './EventsCalendarWindowViewModel';
 
 type Dependencies = {
@@ -79,11 +77,12 @@ export class EconomicCalendarDatePickerViewModel {
   today = startOfDay(Date.now());
   selectedDate = this.today;
 
+  readonly eventsWindow: EventsCalendarWindowViewModel;
+
   /** Its week is on show. */
   private visibleDay = this.today;
   /** What the feed has found in its week. */
   private weekEvents: WeekEvents | undefined = undefined;
-  private readonly eventsWindow: EventsCalendarWindowViewModel;
   private readonly stores: Dependencies;
   private readonly params: EconomicCalendarDatePickerParams;
 
@@ -188,21 +187,6 @@ export class EconomicCalendarDatePickerViewModel {
   get hasFailedDays(): boolean {
     return this.eventsWindow.stickyError !== undefined;
   }
-
-  readonly onRetry = (): void => this.eventsWindow.onRetry();
-
-  readonly getWeekStatus = (weekStart: Date): WeekStatus => this.eventsWindow.getWeekStatus(weekStart);
-
-  readonly isWeekKnownEmpty = (weekStart: Date): boolean => this.eventsWindow.isWeekKnownEmpty(weekStart);
-
-  readonly getNearestEventDates = (weekStart: Date): NearestEventDates =>
-    this.eventsWindow.getNearestEventDates(weekStart);
-
-  readonly isPreviousLookupPending = (weekStart: Date): boolean =>
-    this.eventsWindow.isPreviousLookupPending(weekStart);
-
-  readonly isNextLookupPending = (weekStart: Date): boolean =>
-    this.eventsWindow.isNextLookupPending(weekStart);
 
   /** The same days for as long as nothing about them changes, so that only a week that differs is drawn again. */
   private readonly getWeek = computedByKey(

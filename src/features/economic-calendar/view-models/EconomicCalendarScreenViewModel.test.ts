@@ -298,10 +298,10 @@ it('asks again which days have events when another week comes on show', async ()
   server.areDaysKnown = Promise.reject(new Error('down'));
   strip.onVisibleWeekChange(parseLocalDateKey('2026-07-15'));
   await pass();
-  expect(strip.getWeekStatus(strip.weekStart)).toBe('error');
+  expect(strip.eventsWindow.getWeekStatus(strip.weekStart)).toBe('error');
   server.areDaysKnown = Promise.resolve();
   await swipe('next');
-  expect(strip.getWeekStatus(strip.weekStart)).toBe('known');
+  expect(strip.eventsWindow.getWeekStatus(strip.weekStart)).toBe('known');
 });
 
 it('blames no filters while it cannot be read which days have events, and finds the nearest ones after that', async () => {

@@ -127,7 +127,7 @@ export class EconomicCalendarScreenViewModel {
   get feedEmptyState(): FeedEmptyState {
     return createFeedEmptyState({
       localeStore: this.stores.localeStore,
-      nearest: this.datePickerViewModel.getNearestEventDates(this.activeWeekStart),
+      nearest: this.datePickerViewModel.eventsWindow.getNearestEventDates(this.activeWeekStart),
       // Nobody knows whether the filters are to blame while days are missing.
       hasAppliedFilters: this.filterViewModel.hasAppliedFilters && !this.datePickerViewModel.hasFailedDays,
       onNearestPress: this.onNearestPress,

@@ -44,7 +44,7 @@ export type EventsCalendarWindowQuery = {
 
 export type NearestEventDates = { readonly previousKey?: string; readonly nextKey?: string };
 
-export type WeekStatus = 'known' | 'loading' | 'error';
+type WeekStatus = 'known' | 'loading' | 'error';
 
 /** A fixed stretch of days, which one request asks about. */
 type Chunk = { readonly range: DateRange; readonly params: EventsCalendarParams };

@@ -29,16 +29,7 @@ type Dependencies = {
   readonly symbolListStore: Pick<SymbolListStore, 'initializer' | 'isEmpty' | 'symbolsNames'>;
 };
 
-type Strip = Pick<
-  EconomicCalendarDatePickerViewModel,
-  | 'getWeekStatus'
-  | 'isNextLookupPending'
-  | 'isPreviousLookupPending'
-  | 'isWeekKnownEmpty'
-  | 'onRetry'
-  | 'today'
-  | 'weekStart'
->;
+type Strip = Pick<EconomicCalendarDatePickerViewModel, 'eventsWindow' | 'today' | 'weekStart'>;
 
 type EventsRequest = RequestStore<RankedEventsResponse>;
 
@@ -81,15 +72,15 @@ export class ShownWeek {
   }
 
   get contentState(): ContentState {
-    const { request, strip } = this;
-    const { weekStart } = strip;
+    const { request } = this;
+    const { eventsWindow, weekStart } = this.strip;
     if (this.sections.some(({ data }) => data.length > 0)) return 'success';
-    if (request?.value || strip.isWeekKnownEmpty(weekStart)) {
+    if (request?.value || eventsWindow.isWeekKnownEmpty(weekStart)) {
       // An empty week leads to the nearest events, once they are found.
       const isSearching =
-        strip.getWeekStatus(weekStart) === 'loading' ||
-        strip.isPreviousLookupPending(weekStart) ||
-        strip.isNextLookupPending(weekStart);
+        eventsWindow.getWeekStatus(weekStart) === 'loading' ||
+        eventsWindow.isPreviousLookupPending(weekStart) ||
+        eventsWindow.isNextLookupPending(weekStart);
       return isSearching ? 'loading' : 'empty';
     }
     return request?.stickyError && !this.reading.isLoading ? 'error' : 'loading';
@@ -136,21 +127,21 @@ export class ShownWeek {
 
   /** Another week takes the place of the one before, which no longer needs its answer. */
   private readonly reading = new RequestStore<void>(async (_, { signal }) => {
-    const { request, strip } = this;
-    const { weekStart } = strip;
+    const { request } = this;
+    const { eventsWindow, weekStart } = this.strip;
     if (!request) return;
-    strip.onRetry();
-    if (!strip.isWeekKnownEmpty(weekStart)) {
+    eventsWindow.onRetry();
+    if (!eventsWindow.isWeekKnownEmpty(weekStart)) {
       signal.addEventListener('abort', request.cancel);
       await this.readEvents(request, this.latestChange);
       // It has not failed if it turns out to have no events.
-      const isSettled = () => !request.stickyError || strip.getWeekStatus(weekStart) !== 'loading';
+      const isSettled = () => !request.stickyError || eventsWindow.getWeekStatus(weekStart) !== 'loading';
       await when(isSettled, { timeout: LONGEST_WAIT_FOR_DAYS_MS, signal }).catch(() => {});
     }
     if (signal.aborted || request.stickyError) return;
     for (const days of [-DAYS_IN_WEEK, DAYS_IN_WEEK]) {
       const neighbour = shiftDay(weekStart, days);
-      if (!strip.isWeekKnownEmpty(neighbour)) void this.readEvents(this.getRequest(neighbour));
+      if (!eventsWindow.isWeekKnownEmpty(neighbour)) void this.readEvents(this.getRequest(neighbour));
     }
   });
 

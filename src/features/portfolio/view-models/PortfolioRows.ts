@@ -20,7 +20,7 @@ export type PortfolioRowHandlers = {
   onPositionRowPress: (positionId: string, source: string) => void;
 };
 
-export type TradeFilter = Pick<TradeListParams, 'filterSymbol'>;
+type TradeFilter = Pick<TradeListParams, 'filterSymbol'>;
 
 const UNKNOWN_INSTRUMENT_DIGITS = 2;
 

@@ -4,7 +4,7 @@ import type { PortfolioDependencies } from './PortfolioDependencies';
 import type { TradeBatches } from './TradeBatches';
 
 /** One asking of the user: what, about which trade, and on which screen. */
-export type TradeQuestion = {
+type TradeQuestion = {
   readonly type: ConfirmationModalType;
   readonly row: SelectedTradeRow | undefined;
   readonly screenKey: string | undefined;

@@ -6,19 +6,16 @@ import { DebugListView } from '../../components/DebugListView';
 import { DebugSection } from '../../components/DebugSection';
 import { DebugValueDisplay } from '../../components/DebugValueDisplay';
 import { mockActions, mockState } from '../../stores/mockState';
-import type { DebugSettingsDrawerViewModel } from '../../view-models/DebugSettingsDrawerViewModel';
 import { DrawerSection } from './DrawerSection';
 import { LogLevelView } from './LogLevelView';
 import { useCopy } from './useCopy';
 
-type DataLogsProps = { viewModel: DebugSettingsDrawerViewModel };
-
-const DataLogs = observer(({ viewModel }: DataLogsProps) => {
-  const { marketDataStore } = useStores();
+const DataLogs = observer(() => {
+  const { debugNotificationsStore, marketDataStore } = useStores();
   const copy = useCopy();
   const { method = '', source = 'No logs', description = '' } = mockState.lastLogoutReason ?? {};
   const { anonymousId } = segmentClient;
-  const { initialNotification, notificationsToken } = viewModel;
+  const { initialNotification, notificationsToken } = debugNotificationsStore;
   return (
     <>
       <DebugDivider />
@@ -53,28 +50,28 @@ const DataLogs = observer(({ viewModel }: DataLogsProps) => {
         />
         <DebugListView
           title="Foreground notifications"
-          data={viewModel.foregroundNotificationsList}
+          data={debugNotificationsStore.foregroundNotificationsList}
           onPressItem={copy}
-          onClear={viewModel.onPressClearForegroundNotifications}
+          onClear={debugNotificationsStore.onClearForegroundNotificationsList}
         />
         <DebugListView
           title="Background notifications"
-          data={viewModel.backgroundNotificationsList}
+          data={debugNotificationsStore.backgroundNotificationsList}
           onPressItem={copy}
-          onClear={viewModel.onPressClearBackgroundNotifications}
+          onClear={debugNotificationsStore.onClearBackgroundNotificationsList}
         />
       </DebugSection>
     </>
   );
 });
 
-export const DataLogsSection = observer(({ viewModel }: DataLogsProps) => (
+export const DataLogsSection = observer(() => (
   <DrawerSection
     testId="toggle-data-logs-accordion"
     title="Data Logs"
     isOpen={mockState.isDataLogsAccordionEnabled}
     onToggle={mockActions.toggleDataLogsAccordion}
   >
-    <DataLogs viewModel={viewModel} />
+    <DataLogs />
   </DrawerSection>
 ));

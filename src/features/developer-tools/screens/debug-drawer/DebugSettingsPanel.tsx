@@ -52,7 +52,7 @@ export const DebugSettingsPanel = observer(() => {
         <FeatureFlagsSection />
         <ErrorSettingsSection />
         <ActionsSection />
-        <DataLogsSection viewModel={viewModel} />
+        <DataLogsSection />
         <DebugToggle
           testId="toggle-dark-mode"
           title="Dark Mode"
