@@ -1,4 +1,5 @@
 import { compareStructural } from 'mobx';
+import { createEvent } from '#/platform/events/createEvent';
 import { env } from '../config/env';
 import { connectToFlagService } from './connectToFlagService';
 import type { ConnectToFlagService, FlagConnection, FlagContext, FlagValues } from './FlagConnection';
@@ -26,7 +27,7 @@ export class FlagClient {
   private question: string | undefined = undefined;
   private outcome: Outcome | undefined = undefined;
   private stop = () => {};
-  private readonly listeners = new Set<() => void>();
+  private readonly change = createEvent();
   private readonly connect: ConnectToFlagService;
 
   constructor(connect = connectToFlagService) {
@@ -55,10 +56,7 @@ export class FlagClient {
   }
 
   /** Tells of every answer of the service that is another than the last. */
-  onChange(listener: () => void): () => void {
-    this.listeners.add(listener);
-    return () => this.listeners.delete(listener);
-  }
+  readonly onChange = this.change.subscribe;
 
   close(): void {
     this.stop();
@@ -83,7 +81,7 @@ export class FlagClient {
     // Whoever follows a flag would draw again.
     const isNews = !compareStructural(values, this.answer);
     this.answer = values;
-    if (isNews) for (const listener of this.listeners) listener();
+    if (isNews) this.change.report();
     this.settle();
   }
 

@@ -1,9 +1,10 @@
+import { createEvent } from '#/platform/events/createEvent';
 import type { ReachabilityInfo, ReachabilityService } from './ReachabilityService';
 
 const TIME_LIMIT_MS = 5_000;
 const NEXT_LOOK_MS = { reachable: 60_000, unreachable: 5_000 };
 
-const listeners = new Set<(info: ReachabilityInfo) => void>();
+const finding = createEvent<ReachabilityInfo>();
 let probe: string | undefined;
 let latestLook = 0;
 let nextLook: ReturnType<typeof setTimeout> | undefined;
@@ -32,9 +33,9 @@ const look = async (): Promise<ReachabilityInfo> => {
   if (thisLook !== latestLook) return { isConnected: undefined, isInternetReachable: undefined };
   clearTimeout(nextLook);
   const delay = NEXT_LOOK_MS[isReachable ? 'reachable' : 'unreachable'];
-  if (listeners.size > 0) nextLook = setTimeout(look, delay);
+  if (finding.hasListeners()) nextLook = setTimeout(look, delay);
   const info = { isConnected: isReachable || navigator.onLine, isInternetReachable: isReachable };
-  for (const listener of listeners) listener(info);
+  finding.report(info);
   return info;
 };
 
@@ -45,9 +46,6 @@ export const reachability: ReachabilityService = {
   configure: (url) => {
     probe = url;
   },
-  subscribe: (listener) => {
-    listeners.add(listener);
-    return () => listeners.delete(listener);
-  },
+  subscribe: finding.subscribe,
   refresh: look,
 };

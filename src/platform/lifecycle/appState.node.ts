@@ -1,15 +1,14 @@
-const listeners = new Set<(status: string) => void>();
+import { createEvent } from '#/platform/events/createEvent';
+
+const change = createEvent<string>();
 
 export const appState = {
   current: 'active',
-  subscribe: (listener: (status: string) => void): (() => void) => {
-    listeners.add(listener);
-    return () => listeners.delete(listener);
-  },
+  subscribe: change.subscribe,
 };
 
 /** Sends the app to the background or brings it back. */
 export const changeAppState = (status: string): void => {
   appState.current = status;
-  for (const listener of listeners) listener(status);
+  change.report(status);
 };

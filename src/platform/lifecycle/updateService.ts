@@ -13,6 +13,7 @@ import {
   type UpdatesNativeStateMachineContext,
   updateId,
 } from 'expo-updates';
+import { createEvent } from '#/platform/events/createEvent';
 import { reloadApp } from './reloadApp';
 import { takesUpdates } from './takesUpdates';
 import type { UpdateService, UpdateServiceState } from './UpdateServiceState';
@@ -34,11 +35,11 @@ const toState = (context: UpdatesNativeStateMachineContext): UpdateServiceState 
 });
 
 let state = toState(latestContext);
-const listeners = new Set<() => void>();
+const stateChange = createEvent();
 
 addUpdatesStateChangeListener(({ context }) => {
   state = toState(context);
-  for (const listener of [...listeners]) listener();
+  stateChange.report();
 });
 
 /** Only for code that loads late. In a build without an update server it refuses to check. */
@@ -50,12 +51,7 @@ export const updateService: UpdateService = {
   projectId: Constants.expoConfig?.extra?.eas?.projectId,
   updatesUrl: Constants.expoConfig?.updates?.url,
   getState: () => state,
-  subscribe: (listener) => {
-    listeners.add(listener);
-    return () => {
-      listeners.delete(listener);
-    };
-  },
+  subscribe: stateChange.subscribe,
   check: checkForUpdateAsync,
   fetch: fetchUpdateAsync,
   reload: reloadApp,

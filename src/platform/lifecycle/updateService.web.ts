@@ -1,3 +1,4 @@
+import { createEvent } from '#/platform/events/createEvent';
 import { hasNewerPage, listScripts } from './otaUpdates.web';
 import { reloadApp } from './reloadApp';
 import type { UpdateService, UpdateServiceState } from './UpdateServiceState';
@@ -11,11 +12,11 @@ let state: UpdateServiceState = {
   isDownloading: false,
   currentlyRunning: { scripts: runningScripts },
 };
-const listeners = new Set<() => void>();
+const stateChange = createEvent();
 
 const change = (changes: Partial<UpdateServiceState>): void => {
   state = { ...state, ...changes };
-  for (const listener of [...listeners]) listener();
+  stateChange.report();
 };
 
 /** A browser has nothing to fetch beforehand: each load of the page brings the newest code. */
@@ -25,12 +26,7 @@ export const updateService: UpdateService = {
   updateId: runningScripts.match(/index-([\w-]{10})/)?.[1],
   updatesUrl: window.location.origin,
   getState: () => state,
-  subscribe: (listener) => {
-    listeners.add(listener);
-    return () => {
-      listeners.delete(listener);
-    };
-  },
+  subscribe: stateChange.subscribe,
   check: async () => {
     change({ isChecking: true, lastCheckForUpdateTimeSinceRestart: new Date() });
     try {

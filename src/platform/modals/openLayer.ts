@@ -1,4 +1,5 @@
 import { createContext, useSyncExternalStore } from 'react';
+import { createEvent } from '#/platform/events/createEvent';
 import type { ModalLevel } from './ModalLevel';
 
 type Layer = { id: string; level: ModalLevel };
@@ -8,18 +9,11 @@ export const LayerContext = createContext<string | undefined>(undefined);
 
 /** From the lowest to the uppermost. */
 let openLayers: readonly Layer[] = [];
-const observers = new Set<() => void>();
+const change = createEvent();
 
 const setOpenLayers = (layers: readonly Layer[]): void => {
   openLayers = layers;
-  for (const observer of observers) observer();
-};
-
-const observe = (observer: () => void) => {
-  observers.add(observer);
-  return () => {
-    observers.delete(observer);
-  };
+  change.report();
 };
 
 /** Puts a layer over all others up to its level, until the returned function is called. */
@@ -34,4 +28,4 @@ export const openLayer = (id: string, level: ModalLevel) => {
 
 /** Android's screen reader would read what lies below the uppermost layer, too. iOS does not. */
 export const useReach = (id?: string) =>
-  useSyncExternalStore(observe, () => openLayers.at(-1)?.id) === id ? 'auto' : 'no-hide-descendants';
+  useSyncExternalStore(change.subscribe, () => openLayers.at(-1)?.id) === id ? 'auto' : 'no-hide-descendants';

@@ -1,5 +1,5 @@
+import { createEvent } from '#/platform/events/createEvent';
 import type { AttributionService, DeepLinkReport, InstallConversionReport } from './AttributionService';
-import { createEvent } from './createEvent';
 
 const deepLink = createEvent<DeepLinkReport>();
 const installConversion = createEvent<InstallConversionReport>();

@@ -1,4 +1,5 @@
 import { isIOS } from '#/platform/device/isIOS';
+import { createEvent } from '#/platform/events/createEvent';
 import { whenIdle } from '#/platform/loading/whenIdle';
 import { launchLink } from '#/platform/web-pages/launchLink';
 import {
@@ -7,7 +8,6 @@ import {
   type DeepLinkReport,
   type InstallConversionReport,
 } from './AttributionService';
-import { createEvent } from './createEvent';
 
 type Sdk = typeof import('./appsFlyerSdk').appsFlyerSdk;
 

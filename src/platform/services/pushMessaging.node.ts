@@ -1,4 +1,4 @@
-import { createEvent } from './createEvent';
+import { createEvent } from '#/platform/events/createEvent';
 import type { PushPermission, RemoteMessage } from './pushMessaging';
 
 const token = createEvent<string>();

@@ -1,4 +1,5 @@
 import { logger } from '#/logging/logger';
+import { createEvent } from '#/platform/events/createEvent';
 import { randomUuid } from '#/platform/security/randomUuid';
 import { openSessionStore } from '#/platform/storage/openSessionStore';
 import type { PushPermission, RemoteMessage } from './pushMessaging';
@@ -12,7 +13,7 @@ const PERMISSIONS: Record<NotificationPermission, PushPermission> = {
   denied: 'unavailable',
 };
 
-const listeners = new Set<(message: RemoteMessage) => void>();
+const arrival = createEvent<RemoteMessage>();
 let address: string | undefined;
 let token: string | undefined;
 let stream: EventSource | undefined;
@@ -46,7 +47,7 @@ const openStream = (base: string): EventSource => {
   const source = new EventSource(url);
   source.onmessage = ({ data }) => {
     const message = readMessage(data);
-    if (message) for (const listener of listeners) listener(message);
+    if (message) arrival.report(message);
   };
   return source;
 };
@@ -93,10 +94,7 @@ export const pushMessaging = {
   onTokenRefresh: never,
   getSystemToken: getToken,
   /** All of them: what arrives while the tab is covered is still there when the user returns. */
-  onForegroundMessage: (listener: (message: RemoteMessage) => void): (() => void) => {
-    listeners.add(listener);
-    return () => listeners.delete(listener);
-  },
+  onForegroundMessage: arrival.subscribe,
   onBackgroundMessage: never,
   onOpenedMessage: never,
   getInitialMessage: async (): Promise<RemoteMessage | undefined> => undefined,

@@ -1,4 +1,6 @@
-const listeners = new Set<(link: string) => void>();
+import { createEvent } from '#/platform/events/createEvent';
+
+const arrival = createEvent<string>();
 let initial: string | null = null;
 
 export const incomingLinks = {
@@ -7,14 +9,11 @@ export const incomingLinks = {
     initial = null;
     return link;
   },
-  subscribe: (listener: (link: string) => void): (() => void) => {
-    listeners.add(listener);
-    return () => listeners.delete(listener);
-  },
+  subscribe: arrival.subscribe,
 };
 
 /** Another app opens this one, which may not be running yet. */
 export const openFromOutside = (link: string): void => {
-  if (listeners.size === 0) initial = link;
-  for (const listener of listeners) listener(link);
+  if (!arrival.hasListeners()) initial = link;
+  arrival.report(link);
 };
