@@ -5,7 +5,6 @@ import { useMeasuredHeight } from '#/ui-kit/components/layout/useComponentSize';
 import { SingleSelectionRowView } from '#/ui-kit/components/rows/SingleSelectionRowView';
 import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
 import { SheetScrollView } from '#/ui-kit/components/sheets/SheetParts';
-import { DOUBLE_TAP_MS } from '#/ui-kit/components/sheets/TouchShieldView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import type { LanguagePickerViewModel } from '../view-models/LanguagePickerViewModel';
 
@@ -27,7 +26,7 @@ export const LanguagePickerBottomSheetView = observer(
         visible={vm.visible}
         onClose={vm.onClose}
         // The second tap of two would choose the language that rises under the finger.
-        touchDelayMs={DOUBLE_TAP_MS}
+        isShielded
         headerTitle={title}
         headerTitleProps={{ numberOfLines: 2 }}
         scrollable

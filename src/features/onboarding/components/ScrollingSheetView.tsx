@@ -2,7 +2,6 @@ import { type ReactNode, useState } from 'react';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
 import { BottomSheetView, type BottomSheetViewProps } from '#/ui-kit/components/sheets/BottomSheetView';
 import { SheetScrollView } from '#/ui-kit/components/sheets/SheetParts';
-import { DOUBLE_TAP_MS } from '#/ui-kit/components/sheets/TouchShieldView';
 
 export type ScrollingSheetViewProps = Pick<
   BottomSheetViewProps,
@@ -21,7 +20,7 @@ export const ScrollingSheetView = ({ maxHeight, children, ...sheet }: ScrollingS
     <BottomSheetView
       {...sheet}
       scrollable
-      touchDelayMs={DOUBLE_TAP_MS}
+      isShielded
       maxDynamicContentSize={maxHeight}
       onHeaderLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}
       onFooterLayout={({ nativeEvent }) => setFooterHeight(nativeEvent.layout.height)}

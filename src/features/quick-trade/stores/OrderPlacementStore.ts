@@ -14,6 +14,7 @@ import type { TradingSettingsStore } from '#/features/trading/stores/TradingSett
 import { logger } from '#/logging/logger';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import type { NavigationStore } from '#/navigation/NavigationStore';
+import { isTooSoonAfter } from '#/platform/gestures/doubleTap';
 import {
   ProtoOrvoOrderType,
   ProtoOrvoTimeInForce,
@@ -22,9 +23,6 @@ import {
 import { ToastType } from '#/toasts/logic/toastOptions';
 
 const DEFAULT_SCREEN = 'Instrument Screen';
-
-/** So soon after a screen has come to the front, a press was meant for the one before. */
-const REACTION_MS = 500;
 
 /** Where an order comes from. */
 type Origin = {
@@ -120,7 +118,7 @@ export class OrderPlacementStore {
 
   readonly onQuickTradePress = async (press: QuickTradePressParams): Promise<void> => {
     // A ticket that closes under a double tap may have the buttons of quick trade below it.
-    if (performance.now() - this.stores.navigationStore.visitedAt < REACTION_MS) return;
+    if (isTooSoonAfter(this.stores.navigationStore.visitedAt)) return;
     let isAtOnce = true;
     const trade = this.stores.tradingAccountNavigationViewModel.onNavigate({
       symbol: press.symbol,

@@ -10,15 +10,13 @@ import {
 } from '#/features/trading/view-models/createLotsInputForSymbol';
 import type { MarginDetailsViewModel } from '#/features/trading/view-models/MarginDetailsViewModel';
 import type { NumericStepperViewModel } from '#/features/trading/view-models/NumericStepperViewModel';
+import { isTooSoonAfter } from '#/platform/gestures/doubleTap';
 import { ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { InitializerStore } from '#/state/InitializerStore';
 import type { OrderPlacementStore } from '../stores/OrderPlacementStore';
 
 const LOCATION = 'Instrument Screen';
-
-/** A press so soon after another one, or after a new size has come into the field by itself, was not meant for it. */
-const REACTION_MS = 500;
 
 type Dependencies = LotsInputStores & {
   readonly datadogStore: Pick<DatadogStore, 'trackDisabledTapAction'>;
@@ -40,6 +38,7 @@ export class QuickTradeViewModel {
 
   private readonly stores: Dependencies;
   private readonly params: QuickTradeParams;
+  /** When a button was last pressed, or another size came into the field by itself. */
   private lastChangeAt = Number.NEGATIVE_INFINITY;
   private isCovered = false;
 
@@ -128,9 +127,8 @@ export class QuickTradeViewModel {
   readonly onButtonPress = async (side: ProtoOrvoTradeSide): Promise<void> => {
     const { journey, mlInstanceId, symbol } = this.params;
     const { value: lots } = this.lotsInputViewModel;
-    const now = performance.now();
-    if (!this.canTrade || !lots || now - this.lastChangeAt < REACTION_MS) return;
-    this.lastChangeAt = now;
+    if (!this.canTrade || !lots || isTooSoonAfter(this.lastChangeAt)) return;
+    this.lastChangeAt = performance.now();
     await this.orderPlacementStore.onQuickTradePress({
       symbol: symbol.name,
       side,

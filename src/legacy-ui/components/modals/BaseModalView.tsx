@@ -33,8 +33,8 @@ export type BaseModalViewProps = SheetEvents & {
   topSafeAreaStyles?: StyleProp<ViewStyle>;
   bottomSafeAreaStyles?: StyleProp<ViewStyle>;
   animationTiming?: number;
-  /** Neither the sheet nor its backdrop takes a touch until it has been open for so long without one. */
-  touchDelayMs?: number;
+  /** Neither the sheet nor its backdrop takes a touch until it has been open for a moment without one. */
+  isShielded?: boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;
   children?: ReactNode;
@@ -61,7 +61,7 @@ export const BaseModalView = ({
   topSafeAreaStyles,
   bottomSafeAreaStyles,
   animationTiming = DURATION_MS,
-  touchDelayMs = 0,
+  isShielded = false,
   style,
   testID = 'baseModal',
   children,
@@ -117,7 +117,7 @@ export const BaseModalView = ({
             {swipeIndicator && <View {...testProps(`${testID}.swipeIndicator`)} style={styles.handle} />}
           </Animated.View>
         </GestureDetector>
-        {isShowing && touchDelayMs > 0 && <TouchShieldView durationMs={touchDelayMs} />}
+        {isShowing && isShielded && <TouchShieldView />}
       </View>
     </ModalLayer>
   );

@@ -15,8 +15,8 @@ export type ConfirmationModalProps = {
   onModalHide?: () => void;
   /** Only its owner can close the sheet meanwhile. */
   isLocked?: boolean;
-  /** The sheet takes no touch until it has been open for so long without one. */
-  touchDelayMs?: number;
+  /** The sheet takes no touch until it has been open for a moment without one. */
+  isShielded?: boolean;
   title?: string;
   headerTitlePreset?: TextPreset;
   titleStyles?: StyleProp<TextStyle>;
@@ -52,7 +52,7 @@ export const ConfirmationModal = ({
   closeModal,
   onModalHide,
   isLocked,
-  touchDelayMs,
+  isShielded,
   title,
   headerTitlePreset,
   titleStyles,
@@ -84,7 +84,7 @@ export const ConfirmationModal = ({
       onClose={closeModal}
       onDismiss={onModalHide}
       isLocked={isLocked}
-      touchDelayMs={touchDelayMs}
+      isShielded={isShielded}
       headerTitle={title}
       headerTitlePreset={headerTitlePreset}
       headerTitleStyle={titleStyles}

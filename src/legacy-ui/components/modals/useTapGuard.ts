@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { DOUBLE_TAP_MS } from '#/ui-kit/components/sheets/TouchShieldView';
+import { isTooSoonAfter } from '#/platform/gestures/doubleTap';
 
 /**
  * Orders and money hang on the buttons of a sheet, so a double tap must not act twice. A tap counts only while the
@@ -12,9 +12,8 @@ export const useTapGuard = (isShowing: boolean) => {
   const lastTapAt = useRef(Number.NEGATIVE_INFINITY);
 
   return (act: () => void): void => {
-    const now = performance.now();
-    if (!isOpen.current || now - lastTapAt.current < DOUBLE_TAP_MS) return;
-    lastTapAt.current = now;
+    if (!isOpen.current || isTooSoonAfter(lastTapAt.current)) return;
+    lastTapAt.current = performance.now();
     act();
   };
 };

@@ -35,8 +35,8 @@ export type BottomSheetViewProps = SheetOptions & {
   onDismiss?: () => void;
   /** The user cannot close the sheet: not by a swipe, a tap beside it, Escape or the back button. */
   isLocked?: boolean;
-  /** Neither the sheet nor its backdrop takes a touch until it has been open for so long without one. */
-  touchDelayMs?: number;
+  /** Neither the sheet nor its backdrop takes a touch until it has been open for a moment without one. */
+  isShielded?: boolean;
   testID?: string;
   /** Names a sheet that has no title in its header. */
   accessibilityLabel?: string;

@@ -20,7 +20,7 @@ type ModalSheetProps = {
   /** Called when the sheet has gone, by any means. */
   onGone: () => void;
   isLocked: boolean;
-  touchDelayMs: number;
+  isShielded: boolean;
   label?: string;
   testID?: string;
   /** The children scroll by themselves, so they have no height to size the sheet by. */
@@ -66,7 +66,7 @@ export const ModalSheet = (props: ModalSheetProps) => {
   const {
     visible,
     isLocked,
-    touchDelayMs,
+    isShielded,
     label,
     testID,
     scrollable,
@@ -168,7 +168,7 @@ export const ModalSheet = (props: ModalSheetProps) => {
           {children}
         </SheetContentView>
       </BottomSheet>
-      {visible && touchDelayMs > 0 && <TouchShieldView durationMs={touchDelayMs} />}
+      {visible && isShielded && <TouchShieldView />}
     </ModalLayer>
   );
 };

@@ -14,7 +14,7 @@ export const SheetView = ({
   onDismiss,
   onGone,
   isLocked = false,
-  touchDelayMs = 0,
+  isShielded = false,
   testID,
   accessibilityLabel,
   headerTitle,
@@ -88,7 +88,7 @@ export const SheetView = ({
       onDismiss={onDismiss}
       onGone={onGone}
       isLocked={isLocked}
-      touchDelayMs={touchDelayMs}
+      isShielded={isShielded}
       label={accessibilityLabel ?? headerTitle ?? headerSubTitle}
       testID={testID}
       scrollable={scrollable}

@@ -1,8 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-
-/** The second half of a double tap comes sooner than that. */
-export const DOUBLE_TAP_MS = 500;
+import { DOUBLE_TAP_MS } from '#/platform/gestures/doubleTap';
 
 type TouchShieldViewProps = {
   durationMs?: number;

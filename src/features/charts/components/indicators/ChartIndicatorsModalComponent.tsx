@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { chartTestIds } from '#/test-ids/chartTestIds';
 import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
-import { DOUBLE_TAP_MS } from '#/ui-kit/components/sheets/TouchShieldView';
 import { ChartIndicatorsModalView } from './ChartIndicatorsModalView';
 import { useChartIndicatorsModalViewModel } from './useChartIndicatorsModalViewModel';
 
@@ -17,7 +16,7 @@ export const ChartIndicatorsModalComponent = observer(({ isShowing, closeModal, 
       onDismiss={viewModel.onDismiss}
       headerTitle={viewModel.headerTitle}
       bottomInset={0}
-      touchDelayMs={viewModel.isBackFromSettings ? DOUBLE_TAP_MS : 0}
+      isShielded={viewModel.isBackFromSettings}
       testID={chartTestIds.options.indicators.modal}
     >
       <ChartIndicatorsModalView

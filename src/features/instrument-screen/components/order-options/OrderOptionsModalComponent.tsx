@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
-import { DOUBLE_TAP_MS } from '#/ui-kit/components/sheets/TouchShieldView';
 import { OrderOptionsModalView } from './OrderOptionsModalView';
 import { orderOptionsTestIds } from './orderOptionsTestIds';
 import { type OrderOptionsProps, useOrderOptionsModalViewModel } from './useOrderOptionsModalViewModel';
@@ -15,7 +14,7 @@ export const OrderOptionsModalComponent = observer((props: OrderOptionsProps) =>
       visible={props.chart.isShowingOrderOptions}
       onClose={viewModel.onClose}
       onDismiss={viewModel.onDismiss}
-      touchDelayMs={DOUBLE_TAP_MS}
+      isShielded
       bottomInset={0}
     >
       <OrderOptionsModalView options={viewModel.options} onItemPress={viewModel.onItemPress} />

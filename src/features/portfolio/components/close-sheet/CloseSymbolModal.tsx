@@ -3,7 +3,6 @@ import { useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { FeesAccordion } from '#/features/fees/components/FeesAccordion';
 import { ConfirmationModal } from '#/legacy-ui/components/modals/ConfirmationModal';
-import { DOUBLE_TAP_MS } from '#/ui-kit/components/sheets/TouchShieldView';
 import type { TrendTextStatus } from '#/ui-kit/components/text/getTrendTextColor';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { TrendingTextView } from '#/ui-kit/components/text/TrendingTextView';
@@ -84,7 +83,7 @@ export const CloseSymbolModal = ({
       isLoading={isLoading}
       isLocked={isLoading}
       // The confirming button may come up right under the finger that opened the sheet.
-      touchDelayMs={DOUBLE_TAP_MS}
+      isShielded
       screenId={screenId}
       title={title}
       headerTitlePreset={isMarketClosed ? 'Heading/LG' : undefined}

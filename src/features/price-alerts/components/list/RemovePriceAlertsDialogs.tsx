@@ -2,7 +2,6 @@ import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { ConfirmationModal } from '#/legacy-ui/components/modals/ConfirmationModal';
 import { useStrings } from '#/localisation/useStrings';
-import { DOUBLE_TAP_MS } from '#/ui-kit/components/sheets/TouchShieldView';
 import { PriceAlertTab } from '../../logic/PriceAlertTab';
 import type {
   PriceAlertRemoval,
@@ -31,7 +30,7 @@ export const RemovePriceAlertsDialogs = observer(({ dialogViewModel }: RemovePri
       isLocked={isRemoving}
       isLoading={isRemoving}
       // The button may come up right under the finger that opened the sheet.
-      touchDelayMs={DOUBLE_TAP_MS}
+      isShielded
       title={removal && `${removal.symbol} · ${nameSubject(removal)}`}
       headerTitlePreset="Subheading/MD"
       // In some languages the question is longer than a title can be.

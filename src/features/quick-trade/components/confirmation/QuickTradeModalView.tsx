@@ -1,7 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
 import { useStrings } from '#/localisation/useStrings';
 import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
-import { DOUBLE_TAP_MS } from '#/ui-kit/components/sheets/TouchShieldView';
 import { useOpenings } from '../one-tap/useOpenings';
 import {
   type PressedOrder,
@@ -50,7 +49,7 @@ export const QuickTradeModalView = (props: QuickTradeModalViewProps) => {
       // Closed while the order is on its way, it would look as if nothing had been sent.
       isLocked={isLoading}
       // The button may come up right under the finger that has tapped buy or sell twice.
-      touchDelayMs={DOUBLE_TAP_MS}
+      isShielded
       bottomInset={0}
     >
       {order && (

@@ -1,6 +1,5 @@
 import { useStrings } from '#/localisation/useStrings';
 import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
-import { DOUBLE_TAP_MS } from '#/ui-kit/components/sheets/TouchShieldView';
 import { OneTapTradingModalComponent } from './OneTapTradingModalComponent';
 import { oneTapTradingTestIds } from './oneTapTradingTestIds';
 import { useOpenings } from './useOpenings';
@@ -28,7 +27,7 @@ export const OneTapTradingModalView = ({
       visible={bottomSheetIsVisible}
       onClose={onDismissModal}
       isLocked={isLoading}
-      touchDelayMs={DOUBLE_TAP_MS}
+      isShielded
       headerTitle={title}
       headerTitleProps={{ numberOfLines: 2 }}
       bottomInset={0}

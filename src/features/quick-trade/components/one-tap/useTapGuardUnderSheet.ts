@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { useTapGuard } from '#/legacy-ui/components/modals/useTapGuard';
-import { DOUBLE_TAP_MS } from '#/ui-kit/components/sheets/TouchShieldView';
+import { isTooSoonAfter } from '#/platform/gestures/doubleTap';
 
 /**
  * For the buttons of a sheet on which another one opens. They lie where the upper one has its own, and must not take
@@ -17,6 +17,6 @@ export const useTapGuardUnderSheet = (isShowing: boolean, isCovered: boolean) =>
   }, [isCovered]);
 
   return (act: () => void): void => {
-    if (performance.now() - uncoveredAt.current >= DOUBLE_TAP_MS) guardTap(act);
+    if (!isTooSoonAfter(uncoveredAt.current)) guardTap(act);
   };
 };

@@ -11,7 +11,6 @@ import { useStrings } from '#/localisation/useStrings';
 import type { RouteParams } from '#/navigation/routeParams';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 import { HeaderIconGroupView } from '#/ui-kit/components/layout/HeaderIconGroupView';
-import { DOUBLE_TAP_MS } from '#/ui-kit/components/sheets/TouchShieldView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { RenameWatchlistModal } from '../../components/naming/RenameWatchlistModal';
 import { EditWatchlistSymbolItemListComponent } from './EditWatchlistSymbolItemListComponent';
@@ -75,7 +74,7 @@ export const EditWatchlistScreen = observer(() => {
         closeModal={vm.onCloseRemoveSymbolModalPress}
         isLoading={vm.isRemoveSymbolLoading}
         isLocked={vm.isRemoveSymbolLoading}
-        touchDelayMs={DOUBLE_TAP_MS}
+        isShielded
         title={texts.removeSymbol.title}
         description={texts.removeSymbol.description}
         descriptionStyles={styles.description}
@@ -90,7 +89,7 @@ export const EditWatchlistScreen = observer(() => {
         closeModal={vm.onCloseDeleteModalPress}
         isLoading={vm.isDeleteWatchlistLoading}
         isLocked={vm.isDeleteWatchlistLoading}
-        touchDelayMs={DOUBLE_TAP_MS}
+        isShielded
         title={texts.delete.title}
         description={texts.delete.description}
         descriptionStyles={styles.description}

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
 import { BaseModal } from '#/legacy-ui/components/modals/BaseModal';
 import { chartTestIds } from '#/test-ids/chartTestIds';
-import { DOUBLE_TAP_MS } from '#/ui-kit/components/sheets/TouchShieldView';
 import type { ChartIndicatorsModalViewModel } from '../../../view-models/ChartIndicatorsModalViewModel';
 import { useChartIndicatorsModalViewModel } from '../useChartIndicatorsModalViewModel';
 import { IndicatorRow } from './IndicatorRow';
@@ -42,7 +41,7 @@ export const ChartIndicatorsModal = observer(
         swipeDirection="down"
         safeArea="bottom"
         animationTiming={200}
-        touchDelayMs={viewModel.isBackFromSettings ? DOUBLE_TAP_MS : 0}
+        isShielded={viewModel.isBackFromSettings}
         headerStyle={styles.header}
         titleStyle={styles.title}
         style={styles.sheet}

@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import { useStrings } from '#/localisation/useStrings';
 import { SingleSelectionRowView } from '#/ui-kit/components/rows/SingleSelectionRowView';
 import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
-import { DOUBLE_TAP_MS } from '#/ui-kit/components/sheets/TouchShieldView';
 import { spacing } from '#/ui-kit/tokens/layout';
 import type { FundingMethod } from '../../../logic/fundingMethods';
 import { quickDepositScreenTestIds as testIds } from '../quickDepositScreenTestIds';
@@ -40,7 +39,7 @@ export const FundingMethodSelectorModal = ({
       visible={visible}
       onClose={onDismiss}
       onDismiss={onGone}
-      touchDelayMs={DOUBLE_TAP_MS}
+      isShielded
       headerTitle={selectFundingMethod}
       headerTitleProps={TWO_LINES}
       bottomInset={0}

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { BaseModal } from '#/legacy-ui/components/modals/BaseModal';
-import { DOUBLE_TAP_MS } from '#/ui-kit/components/sheets/TouchShieldView';
 import { orderOptionsTestIds } from '../orderOptionsTestIds';
 import { type OrderOptionsProps, useOrderOptionsModalViewModel } from '../useOrderOptionsModalViewModel';
 import { OrderOptions } from './OrderOptions';
@@ -15,7 +14,7 @@ export const QuickOrderOptionsModal = observer((props: OrderOptionsProps) => {
       isShowing={props.chart.isShowingOrderOptions}
       closeModal={viewModel.onClose}
       onModalHide={viewModel.onDismiss}
-      touchDelayMs={DOUBLE_TAP_MS}
+      isShielded
       hideHeader
       safeArea="bottom"
       style={SHEET}

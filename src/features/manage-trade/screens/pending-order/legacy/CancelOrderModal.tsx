@@ -3,7 +3,6 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { ConfirmationModal } from '#/legacy-ui/components/modals/ConfirmationModal';
 import { useStrings } from '#/localisation/useStrings';
-import { DOUBLE_TAP_MS } from '#/ui-kit/components/sheets/TouchShieldView';
 import {
   CANCEL_SHEET_LOCATION,
   type ModifyOrderViewModel,
@@ -25,7 +24,7 @@ export const CancelOrderModal = observer(({ model }: { model: ModifyOrderViewMod
       isShowing={isFocused && model.isCancelModalShowing && !!model.order}
       closeModal={closeCancelModal}
       isLocked={model.isCancelingOrder}
-      touchDelayMs={DOUBLE_TAP_MS}
+      isShielded
       title={title({ symbol: model.symbolName })}
       description={model.confirmationModalDescription}
       primaryButtonTitle={buttons.cancelOrderButton}

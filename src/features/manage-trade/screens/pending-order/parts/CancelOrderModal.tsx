@@ -3,7 +3,6 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { ConfirmationModal } from '#/legacy-ui/components/modals/ConfirmationModal';
 import { useStrings } from '#/localisation/useStrings';
-import { DOUBLE_TAP_MS } from '#/ui-kit/components/sheets/TouchShieldView';
 import type { AppManagePendingOrderViewModel } from '../../../view-models/order/AppManagePendingOrderViewModel';
 import { pendingOrderTestIds } from '../pendingOrderTestIds';
 
@@ -24,7 +23,7 @@ export const CancelOrderModal = observer(({ model }: { model: AppManagePendingOr
       isLoading={isCancelingOrder}
       isLocked={isCancelingOrder}
       // The confirming button comes up right under the finger that opened the sheet.
-      touchDelayMs={DOUBLE_TAP_MS}
+      isShielded
       screenId="Manage Pending Order"
       title={model.confirmationModalTitle}
       description={model.confirmationModalDescription}

@@ -3,15 +3,13 @@ import type { ForegroundStore } from '#/app/ForegroundStore';
 import { trackClick, trackQuietly } from '#/features/portfolio/logic/trackQuietly';
 import { showTradeFailure } from '#/features/trading/stores/settleTradeCalls';
 import { SLTPUnit, type SLTPViewModel } from '#/features/trading/view-models/protection/SLTPViewModel';
+import { isTooSoonAfter } from '#/platform/gestures/doubleTap';
 import { type ManageTradeChartHost, ManageTradeChartViewModel } from '../../ManageTradeChartViewModel';
 import { findOrderFault } from '../findOrderFault';
 import { type ManagePendingOrderParams, ManagePendingOrderViewModel } from '../ManagePendingOrderViewModel';
 
 export const MODIFY_ORDER_LOCATION = 'Portfolio - Modify Order';
 export const CANCEL_SHEET_LOCATION = 'Portfolio - Cancel Order Sheet';
-
-/** The sheet of lifetimes lies over the button, which the second half of a double tap in it must not press. */
-const REACTION_MS = 500;
 
 /** Of the sheet over the chart. At the top it covers the chart, and at the bottom it leaves it all the room. */
 export type SheetPosition = 'Top' | 'Middle' | 'Bottom';
@@ -106,7 +104,8 @@ export class ModifyOrderViewModel extends ManagePendingOrderViewModel implements
 
   readonly onModifyPress = async (): Promise<void> => {
     const { canModify, orderLifetimeViewModel: lifetime } = this;
-    if (!canModify || !lifetime || performance.now() - lifetime.chosenAt < REACTION_MS) return;
+    // The sheet of lifetimes lies over the button.
+    if (!canModify || !lifetime || isTooSoonAfter(lifetime.chosenAt)) return;
     const reason = this.fault;
     if (reason) {
       const title = this.strings.portfolioScreen.orders.modifyOrderModal.toast.errorModifyingOrder;

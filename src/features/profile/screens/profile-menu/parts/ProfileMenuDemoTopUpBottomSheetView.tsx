@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { useStores } from '#/root/useStores';
 import { SingleSelectionRowView } from '#/ui-kit/components/rows/SingleSelectionRowView';
 import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
-import { DOUBLE_TAP_MS } from '#/ui-kit/components/sheets/TouchShieldView';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 import { spacing } from '#/ui-kit/tokens/layout';
 import type { ProfileMenuDemoTopUpViewModel } from '../../../view-models/ProfileMenuDemoTopUpViewModel';
@@ -22,7 +21,7 @@ export const ProfileMenuDemoTopUpBottomSheetView = observer(
         testID={ids.title}
         visible={demoDepositVm.isOpen}
         onClose={demoDepositVm.onClose}
-        touchDelayMs={DOUBLE_TAP_MS}
+        isShielded
         headerTitle={profileMenuScreen.demoTopUpCta}
         modalBackgroundColor={surface.desaturated.primary}
         bottomInset={0}

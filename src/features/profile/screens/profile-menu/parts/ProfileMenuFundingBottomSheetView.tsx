@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { useStores } from '#/root/useStores';
 import { RedirectionRowView } from '#/ui-kit/components/rows/RedirectionRowView';
 import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
-import { DOUBLE_TAP_MS } from '#/ui-kit/components/sheets/TouchShieldView';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 import { spacing } from '#/ui-kit/tokens/layout';
 import type { ProfileMenuFundingViewModel } from '../../../view-models/ProfileMenuFundingViewModel';
@@ -19,7 +18,7 @@ export const ProfileMenuFundingBottomSheetView = observer(({ vm }: { vm: Profile
       testID={ids.title}
       visible={vm.isSheetVisible}
       onClose={vm.onSheetClose}
-      touchDelayMs={DOUBLE_TAP_MS}
+      isShielded
       headerTitle={title}
       modalBackgroundColor={surface.desaturated.primary}
       bottomInset={0}
