@@ -15,7 +15,7 @@ type Filters<Filter extends string> = {
   onPressSelectedFilter: (filter: Filter) => void;
 };
 
-type SymbolsChartsComponentProps<Filter extends string> = TrendingListComponentProps & {
+export type SymbolsChartsComponentProps<Filter extends string> = TrendingListComponentProps & {
   title: string;
   filters?: Filters<Filter>;
   onPressTitle: () => void;

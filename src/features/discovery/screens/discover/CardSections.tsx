@@ -1,87 +1,80 @@
 import { observer } from 'mobx-react-lite';
-import type { ReactNode } from 'react';
 import { useStrings } from '#/localisation/useStrings';
-import { SymbolsChartsComponent } from '../../components/cards/SymbolsChartsComponent';
+import {
+  SymbolsChartsComponent,
+  type SymbolsChartsComponentProps,
+} from '../../components/cards/SymbolsChartsComponent';
 import type { DiscoveryScreenViewModel } from '../../view-models/DiscoveryScreenViewModel';
 import { discoverScreenTestIds as testIds } from './discoverScreenTestIds';
 
 type Texts = ReturnType<typeof useStrings>['discoverScreen'];
 
-/** An observer of its own, so that a choice in one section draws no other. */
-const createSection = (render: (vm: DiscoveryScreenViewModel, texts: Texts) => ReactNode) =>
-  observer(({ vm }: { vm: DiscoveryScreenViewModel }) => render(vm, useStrings().discoverScreen));
+/** An observer of its own, so that a choice in one section draws no other. Its last card leads where its title does. */
+const createSection = <Filter extends string>(
+  id: 'forYou' | 'topTraded' | 'popular' | 'volumeSpike' | 'whatsMoving',
+  name: string,
+  describe: (
+    vm: DiscoveryScreenViewModel,
+    texts: Texts,
+  ) => Omit<SymbolsChartsComponentProps<Filter>, 'analytics' | 'testIds'>,
+) =>
+  observer(({ vm }: { vm: DiscoveryScreenViewModel }) => {
+    const section = describe(vm, useStrings().discoverScreen);
+    return (
+      <SymbolsChartsComponent
+        testIds={testIds[id]}
+        analytics={{ location: `Discover - ${name}`, screen: 'Discover' }}
+        onMorePress={section.onPressTitle}
+        {...section}
+      />
+    );
+  });
 
-const describe = (section: string) => ({ location: `Discover - ${section}`, screen: 'Discover' });
+export const ForYouSection = createSection('forYou', 'For you', (vm, { news }) => ({
+  title: news.newsFilters.forYouTab,
+  chartsPreviewViewModel: vm.core.chartsForYouPreviewViewModel,
+  onPressTitle: vm.onPressForYouTitle,
+}));
 
-export const ForYouSection = createSection((vm, { news }) => (
-  <SymbolsChartsComponent
-    testIds={testIds.forYou}
-    title={news.newsFilters.forYouTab}
-    chartsPreviewViewModel={vm.core.chartsForYouPreviewViewModel}
-    onPressTitle={vm.onPressForYouTitle}
-    onMorePress={vm.onPressForYouTitle}
-    analytics={describe('For you')}
-  />
-));
+export const TopTradedSection = createSection('topTraded', 'Top Traded', (vm, { trending }) => ({
+  title: trending.trendingFilters.trendingTypeModal.buttons.topTraded,
+  filters: {
+    filters: vm.core.trendingFilterTabs,
+    selectedFilter: vm.core.selectedTrendingRankFilter,
+    getFormattedFilterString: vm.getTrendingTranslation,
+    onPressSelectedFilter: vm.onPressSelectedTrendingFilter,
+  },
+  chartsPreviewViewModel: vm.core.trendingViewModel.chartsPreviewViewModel,
+  onPressTitle: vm.onPressTrendingTitle,
+}));
 
-export const TopTradedSection = createSection((vm, { trending }) => (
-  <SymbolsChartsComponent
-    testIds={testIds.topTraded}
-    title={trending.trendingFilters.trendingTypeModal.buttons.topTraded}
-    filters={{
-      filters: vm.core.trendingFilterTabs,
-      selectedFilter: vm.core.selectedTrendingRankFilter,
-      getFormattedFilterString: vm.getTrendingTranslation,
-      onPressSelectedFilter: vm.onPressSelectedTrendingFilter,
-    }}
-    chartsPreviewViewModel={vm.core.trendingViewModel.chartsPreviewViewModel}
-    onPressTitle={vm.onPressTrendingTitle}
-    onMorePress={vm.onPressTrendingTitle}
-    analytics={describe('Top Traded')}
-  />
-));
+export const PopularSection = createSection('popular', 'Popular Categories', (vm, { popularCategories }) => ({
+  title: popularCategories.popularInCategory,
+  filters: {
+    filters: vm.core.categoryFilterTabs,
+    selectedFilter: vm.core.selectedPopularRankFilter,
+    getFormattedFilterString: vm.getPopularTranslation,
+    onPressSelectedFilter: vm.onPressSelectedPopularFilter,
+  },
+  chartsPreviewViewModel: vm.core.popularCategoriesViewModel.chartsPreviewViewModel,
+  onPressTitle: vm.onPressPopularTitle,
+}));
 
-export const PopularSection = createSection((vm, { popularCategories }) => (
-  <SymbolsChartsComponent
-    testIds={testIds.popular}
-    title={popularCategories.popularInCategory}
-    filters={{
-      filters: vm.core.categoryFilterTabs,
-      selectedFilter: vm.core.selectedPopularRankFilter,
-      getFormattedFilterString: vm.getPopularTranslation,
-      onPressSelectedFilter: vm.onPressSelectedPopularFilter,
-    }}
-    chartsPreviewViewModel={vm.core.popularCategoriesViewModel.chartsPreviewViewModel}
-    onPressTitle={vm.onPressPopularTitle}
-    onMorePress={vm.onPressPopularTitle}
-    analytics={describe('Popular Categories')}
-  />
-));
+export const VolumeSpikeSection = createSection('volumeSpike', 'Volume Spike', (vm, { volumeSpike }) => ({
+  title: volumeSpike.title,
+  chartsPreviewViewModel: vm.core.volumeSpikeViewModel.chartsPreviewViewModel,
+  onPressTitle: vm.onPressVolumeSpikeTitle,
+}));
 
-export const VolumeSpikeSection = createSection((vm, { volumeSpike }) => (
-  <SymbolsChartsComponent
-    testIds={testIds.volumeSpike}
-    title={volumeSpike.title}
-    chartsPreviewViewModel={vm.core.volumeSpikeViewModel.chartsPreviewViewModel}
-    onPressTitle={vm.onPressVolumeSpikeTitle}
-    onMorePress={vm.onPressVolumeSpikeTitle}
-    analytics={describe('Volume Spike')}
-  />
-));
-
-export const WhatsMovingSection = createSection((vm, { whatsMoving }) => (
-  <SymbolsChartsComponent
-    testIds={testIds.whatsMoving}
-    title={whatsMoving.title}
-    filters={{
-      filters: vm.core.whatsMovingFilterTabs,
-      selectedFilter: vm.core.selectedWhatsMovingFilter,
-      getFormattedFilterString: vm.getWhatsMovingTranslation,
-      onPressSelectedFilter: vm.onPressSelectedWhatsMovingFilter,
-    }}
-    chartsPreviewViewModel={vm.core.whatsMovingViewModel.chartsPreviewViewModel}
-    onPressTitle={vm.onPressWhatsMovingTitle}
-    onMorePress={vm.onPressWhatsMovingMore}
-    analytics={describe('Market Pulse')}
-  />
-));
+export const WhatsMovingSection = createSection('whatsMoving', 'Market Pulse', (vm, { whatsMoving }) => ({
+  title: whatsMoving.title,
+  filters: {
+    filters: vm.core.whatsMovingFilterTabs,
+    selectedFilter: vm.core.selectedWhatsMovingFilter,
+    getFormattedFilterString: vm.getWhatsMovingTranslation,
+    onPressSelectedFilter: vm.onPressSelectedWhatsMovingFilter,
+  },
+  chartsPreviewViewModel: vm.core.whatsMovingViewModel.chartsPreviewViewModel,
+  onPressTitle: vm.onPressWhatsMovingTitle,
+  onMorePress: vm.onPressWhatsMovingMore,
+}));
