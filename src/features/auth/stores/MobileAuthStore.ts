@@ -3,6 +3,7 @@ import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStor
 import { cleanupSegmentState } from '#/features/diagnostics/stores/cleanupSegmentState';
 import { segmentClient } from '#/features/diagnostics/stores/segmentClient';
 import { ScaRegistrationError } from '#/features/registration/logic/ScaRegistrationError';
+import { trackAuthError } from '#/features/registration/logic/trackAuthError';
 import { logger } from '#/logging/logger';
 import type { ConfigStore } from '#/network/config/ConfigStore';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
@@ -186,7 +187,7 @@ export class MobileAuthStore {
         monitoring.addAction('Login');
       }
     } catch (error) {
-      this.trackAuthError(error);
+      trackAuthError(this.dependencies.analyticsStore, 'Login', error);
       if (isCancelledByUser(error)) {
         logger.debug('[MobileAuthStore] User cancelled authentication:');
         return;
@@ -226,7 +227,7 @@ export class MobileAuthStore {
     } catch (error) {
       this.socialAuthenticationPending = false;
       this.forgetSocialUserProfile();
-      this.trackAuthError(error);
+      trackAuthError(this.dependencies.analyticsStore, 'Login', error);
       logger.error(`[MobileAuthStore] ${provider} authentication failed`, error);
       throw error;
     }
@@ -404,13 +405,6 @@ export class MobileAuthStore {
   private reportUnsupportedBrowser(): void {
     unsupportedBrowserActions.setIsBrowserUnsupported(true);
     logger.debug('[MobileAuthStore] Unsupported browser:');
-  }
-
-  private trackAuthError(error: unknown): void {
-    this.dependencies.analyticsStore.track('Auth Error', {
-      type: 'Login',
-      error_text: error instanceof Error ? error.message : 'Unknown error',
-    });
   }
 
   private async notifyLogoutSuccess(): Promise<void> {

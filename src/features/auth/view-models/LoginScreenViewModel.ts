@@ -3,7 +3,11 @@ import { launchSca } from '#/features/client-area/logic/launchSca';
 import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
 import { EmailValidator } from '#/features/registration/logic/EmailValidator';
 import { extractAuth0ErrorCode } from '#/features/registration/logic/extractAuth0ErrorCode';
-import { RESET_PASSWORD_PATH } from '#/features/registration/logic/registrationErrorConstants';
+import {
+  REQUIRES_VERIFICATION,
+  RESET_PASSWORD_PATH,
+} from '#/features/registration/logic/registrationErrorConstants';
+import { trackAuthError } from '#/features/registration/logic/trackAuthError';
 import type { RegistrationStatusStore } from '#/features/registration/stores/RegistrationStatusStore';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import { logger } from '#/logging/logger';
@@ -18,8 +22,6 @@ import { isRateLimited } from '../logic/isRateLimited';
 import { openMailApp } from '../logic/openMailApp';
 import type { AuthenticateResult } from '../stores/AuthStore';
 import type { MobileAuthStore } from '../stores/MobileAuthStore';
-
-const REQUIRES_VERIFICATION = 'requires_verification';
 
 type Dependencies = {
   readonly analyticsStore: Pick<AnalyticsStore, 'track'>;
@@ -193,11 +195,7 @@ export class LoginScreenViewModel {
       return await authStore.authenticate(loginHint, password);
     } catch (error) {
       if (extractAuth0ErrorCode(error) !== REQUIRES_VERIFICATION || this.hasLeft) throw error;
-      analyticsStore.track('Auth Error', {
-        type: 'Login',
-        error_text: error instanceof Error ? error.message : 'Unknown error',
-        error_code: REQUIRES_VERIFICATION,
-      });
+      trackAuthError(analyticsStore, 'Login', error, REQUIRES_VERIFICATION);
       analyticsStore.track('Login Web Fallback', { reason: REQUIRES_VERIFICATION });
       await authStore.loginWithAuth0Webview({ prompt: 'login', loginHint });
       return undefined;

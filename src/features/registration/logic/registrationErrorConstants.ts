@@ -10,3 +10,6 @@ export const SUPPORT_EMAIL_HREF = `mailto:${env.SUPPORT_EMAIL ?? `support@${env.
 
 /** The client area's page for a forgotten password. */
 export const RESET_PASSWORD_PATH = '/reset-password';
+
+/** The identity provider's code for a log-in or a sign-up that only pages on the web can finish. */
+export const REQUIRES_VERIFICATION = 'requires_verification';

@@ -19,15 +19,14 @@ import { extractAuth0ErrorCode } from '../logic/extractAuth0ErrorCode';
 import { mapSignUpError } from '../logic/mapSignUpError';
 import type { RegistrationErrorContent } from '../logic/RegistrationErrorContent';
 import { readProbeContext } from '../logic/readProbeContext';
-import { LINKED_REGISTRATION_ERROR_KEYS } from '../logic/registrationErrorConstants';
+import { LINKED_REGISTRATION_ERROR_KEYS, REQUIRES_VERIFICATION } from '../logic/registrationErrorConstants';
 import { toLocalCouldNotRegisterContent } from '../logic/toLocalCouldNotRegisterContent';
+import { trackAuthError } from '../logic/trackAuthError';
 import { urls } from '../logic/urls';
 import type { RegisterNavigation } from '../screens/register/useRegisterNavigation';
 import type { RegisterFormStore } from '../stores/RegisterFormStore';
 import type { RegistrationStatusStore } from '../stores/RegistrationStatusStore';
 import type { ScaRegistrationValidationService } from '../stores/ScaRegistrationValidationService';
-
-const REQUIRES_VERIFICATION = 'requires_verification';
 
 type Dependencies = {
   readonly analyticsStore: Pick<AnalyticsStore, 'track'>;
@@ -278,11 +277,7 @@ export class RegisterCredentialsScreenViewModel {
   /** The identity provider wants the address verified first, for which only the client area has pages. */
   private async recoverFromVerification(error: unknown): Promise<void> {
     const { analyticsStore, authStore, localeStore, registerFormStore } = this.stores;
-    analyticsStore.track('Auth Error', {
-      type: 'Signup',
-      error_text: error instanceof Error ? error.message : 'Unknown error',
-      error_code: REQUIRES_VERIFICATION,
-    });
+    trackAuthError(analyticsStore, 'Signup', error, REQUIRES_VERIFICATION);
     if (!registerFormStore.isAuth0AccountCreated) {
       analyticsStore.track('Signup Web Fallback', { reason: REQUIRES_VERIFICATION });
       const { country, legalEntity } = registerFormStore;

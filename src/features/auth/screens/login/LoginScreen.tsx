@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import { View } from 'react-native';
 import { useScaSignUp } from '#/features/client-area/hooks/useScaSignUp';
+import { OtherWayView } from '#/features/registration/components/OtherWayView';
 import { useRootNavigation } from '#/navigation/useRootNavigation';
 import { returnFocus } from '#/platform/accessibility/returnFocus';
 import type { TextInputHandle } from '#/platform/controls/MaskedTextInput';
@@ -9,8 +10,6 @@ import { useStores } from '#/root/useStores';
 import { LinkButtonView } from '#/ui-kit/components/buttons/LinkButtonView';
 import { PasswordInputView } from '#/ui-kit/components/inputs/PasswordInputView';
 import { TextInputView } from '#/ui-kit/components/inputs/TextInputView';
-import { TextView } from '#/ui-kit/components/text/TextView';
-import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { SignInFormView } from '../../components/SignInFormView';
 import { useLeaveIfSignedIn } from '../../hooks/useLeaveIfSignedIn';
 import { loginScreenTestIds as testIds } from './loginScreenTestIds';
@@ -18,7 +17,6 @@ import { useLoginScreenViewModel } from './useLoginScreenViewModel';
 
 export const LoginScreen = observer(function LoginScreen() {
   useLeaveIfSignedIn();
-  const styles = useStyles();
   const vm = useLoginScreenViewModel();
   const navigation = useRootNavigation();
   const signUpOnTheWeb = useScaSignUp();
@@ -44,16 +42,12 @@ export const LoginScreen = observer(function LoginScreen() {
       onBack={vm.onBackPress}
       onSubmit={submit}
       belowButton={
-        <View style={styles.signUp}>
-          <TextView preset="Body/SM" color="secondary">
-            {placeholders.dontHaveAccount}
-          </TextView>
-          <LinkButtonView
-            testID={testIds.signupLink}
-            text={buttons.signup}
-            onPress={() => (vm.isNativeRegisterStackEnabled ? vm.onSignUpPress() : signUpOnTheWeb())}
-          />
-        </View>
+        <OtherWayView
+          testID={testIds.signupLink}
+          question={placeholders.dontHaveAccount}
+          linkText={buttons.signup}
+          onPress={() => (vm.isNativeRegisterStackEnabled ? vm.onSignUpPress() : signUpOnTheWeb())}
+        />
       }
     >
       <TextInputView
@@ -92,20 +86,11 @@ export const LoginScreen = observer(function LoginScreen() {
         onBlur={() => navigation.isFocused() && vm.onPasswordBlur()}
         onSubmitEditing={submit}
       />
-      <View style={styles.forgotPassword}>
+      <View style={START}>
         <LinkButtonView text={buttons.forgotPassword} onPress={vm.onForgotPasswordPress} />
       </View>
     </SignInFormView>
   );
 });
 
-const useStyles = makeStyles(({ theme: { spacing } }) => ({
-  forgotPassword: { alignItems: 'flex-start' },
-  signUp: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignItems: 'center',
-    justifyContent: 'center',
-    columnGap: spacing[4],
-  },
-}));
+const START = { alignItems: 'flex-start' } as const;

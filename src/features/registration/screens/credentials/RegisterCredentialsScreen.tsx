@@ -6,18 +6,16 @@ import { returnFocus } from '#/platform/accessibility/returnFocus';
 import type { TextInputHandle } from '#/platform/controls/MaskedTextInput';
 import { useTextInputAutoFocusOnTransitionEnd } from '#/platform/keyboard/useTextInputAutoFocusOnTransitionEnd';
 import { useStores } from '#/root/useStores';
-import { LinkButtonView } from '#/ui-kit/components/buttons/LinkButtonView';
 import { PasswordInputView } from '#/ui-kit/components/inputs/PasswordInputView';
 import { TextInputView } from '#/ui-kit/components/inputs/TextInputView';
-import { TextView } from '#/ui-kit/components/text/TextView';
-import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { spacing } from '#/ui-kit/tokens/layout';
+import { OtherWayView } from '../../components/OtherWayView';
 import { RegisterStepView } from '../../components/RegisterStepView';
 import { RegistrationErrorView } from '../../components/RegistrationErrorView';
 import { registerCredentialsScreenTestIds as testIds } from './registerCredentialsScreenTestIds';
 import { useRegisterCredentialsScreenViewModel } from './useRegisterCredentialsScreenViewModel';
 
 export const RegisterCredentialsScreen = observer(() => {
-  const styles = useStyles();
   const vm = useRegisterCredentialsScreenViewModel();
   const navigation = useRootNavigation();
   const { appNavigationStore, localeStore, registerFormStore } = useStores();
@@ -48,20 +46,16 @@ export const RegisterCredentialsScreen = observer(() => {
       onSubmit={submit}
       aboveButton={
         vm.isLoginOffered && (
-          <View style={styles.login}>
-            <TextView preset="Body/SM" color="secondary" align="center" style={styles.question}>
-              {t('registerCredentialsScreen.email.haveAccount')}
-            </TextView>
-            <LinkButtonView
-              testID={testIds.loginLink}
-              text={t('registerCredentialsScreen.email.loginLink')}
-              onPress={appNavigationStore.navigateToLoginScreen}
-            />
-          </View>
+          <OtherWayView
+            testID={testIds.loginLink}
+            question={t('registerCredentialsScreen.email.haveAccount')}
+            linkText={t('registerCredentialsScreen.email.loginLink')}
+            onPress={appNavigationStore.navigateToLoginScreen}
+          />
         )
       }
     >
-      <View style={styles.email}>
+      <View style={EMAIL}>
         <TextInputView
           testID={testIds.emailInput}
           inputRef={emailInput}
@@ -116,14 +110,4 @@ export const RegisterCredentialsScreen = observer(() => {
   );
 });
 
-const useStyles = makeStyles(({ theme: { spacing } }) => ({
-  email: { gap: spacing[8] },
-  login: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignItems: 'center',
-    justifyContent: 'center',
-    columnGap: spacing[4],
-  },
-  question: { maxWidth: '100%' },
-}));
+const EMAIL = { gap: spacing[8] };
