@@ -16,7 +16,8 @@ type Dependencies = FollowWatchlistDependencies &
   };
 
 const SCREEN_ID = 'Manage Watchlist';
-const DOUBLE_TAP_MS = 400;
+/** Shorter than elsewhere, for people pin one list after another. */
+const PIN_PAUSE_MS = 400;
 
 /** All lists of the user's in the order in which the Watchlist tab offers them, and those that could join them. */
 export class ManageWatchlistsViewModel {
@@ -100,7 +101,7 @@ export class ManageWatchlistsViewModel {
   /** The next list moves up under the second half of a double tap. */
   private onPinPress(change: () => void): void {
     const now = performance.now();
-    if (now - this.lastPinAt < DOUBLE_TAP_MS) return;
+    if (now - this.lastPinAt < PIN_PAUSE_MS) return;
     this.lastPinAt = now;
     change();
   }
