@@ -57,6 +57,9 @@ const quick = await Promise.all([
   run('lint', 'biome', ['check', '.']).then(report),
   run('imports', process.execPath, ['scripts/checkImports.ts']).then(report),
   run('unused code', 'knip', ['--no-progress']).then(report),
+  run('code that only tests use', 'knip', ['--no-progress', '--config', 'scripts/unusedByApp.ts']).then(
+    report,
+  ),
   runTests('unit', ['logic', 'views']).then(report),
   // The journeys need these, and there is time for them now.
   run('build for browsers', process.execPath, ['scripts/bundleWeb.ts']).then(report),
@@ -67,7 +70,7 @@ const journeys = report(
   await runTests('journeys', ['chart-page', 'journeys', 'android', 'ios', 'phone-layouts']),
 );
 
-const counts = [quick[4], journeys].map(count);
+const counts = [quick[5], journeys].map(count);
 const sum = (key: 'passed' | 'failed') => counts.reduce((total, counted) => total + counted[key], 0);
 rmSync(reports, { recursive: true });
 const isGreen = [...quick, journeys].every((outcome) => outcome.isGreen);

@@ -6,7 +6,15 @@ import { spacing } from '#/ui-kit/tokens/layout';
 import { CheckboxView } from '../checkboxes/CheckboxView';
 import { IconView } from '../icons/IconView';
 import type { IconName } from '../icons/iconList';
-import { getMultipleSelectionRowViewSizeConfig, type MultipleSelectionSize } from './rowStyles';
+
+const SIZES = {
+  md: { iconSize: 16, labelPreset: 'Label/XS', subLabelPreset: 'Label/XXS' },
+  lg: { iconSize: 24, labelPreset: 'Label/SM', subLabelPreset: 'Label/XS' },
+} as const;
+
+type MultipleSelectionSize = keyof typeof SIZES;
+
+const getMultipleSelectionRowViewSizeConfig = (size: MultipleSelectionSize) => SIZES[size];
 
 type MultipleSelectionOption = {
   /** Unique in the list. */

@@ -12,16 +12,6 @@ const ROWS: Record<RowSize, RowMeasures> = {
 
 export const getInfoRowViewSizeConfig = (size: RowSize): RowMeasures => ROWS[size];
 
-export type MultipleSelectionSize = 'md' | 'lg';
-
-const OPTIONS: Record<MultipleSelectionSize, RowMeasures> = {
-  md: { iconSize: 16, labelPreset: 'Label/XS', subLabelPreset: 'Label/XXS' },
-  lg: { iconSize: 24, labelPreset: 'Label/SM', subLabelPreset: 'Label/XS' },
-};
-
-export const getMultipleSelectionRowViewSizeConfig = (size: MultipleSelectionSize): RowMeasures =>
-  OPTIONS[size];
-
 export type ValidationVariant = 'default' | 'error' | 'success';
 
 export const getTextColorForVariant = (variant?: ValidationVariant): TextColorName =>
