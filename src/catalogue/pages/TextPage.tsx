@@ -48,6 +48,8 @@ const COLORS: TextColorName[] = [
   'secondary',
   'error',
   'success',
+  'gain',
+  'loss',
   'placeholder',
   'inverse',
   'disabled',

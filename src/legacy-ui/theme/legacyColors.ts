@@ -1,7 +1,9 @@
 import { inDark, inLight, type ThemeChoice } from '#/ui-kit/tokens/themeChoice';
+import { createTrendColors } from '#/ui-kit/tokens/trendColors';
 
 /** The colours of the older screens. Each is given for the dark and for the light appearance. */
 const createColorSet = (choose: ThemeChoice) => ({
+  trend: createTrendColors(choose),
   primary: choose('#000000', '#FFFFFF'),
   background: choose('#000B1C', '#FFFFFF'),
   card: choose('#000000', '#F7F7F7'),

@@ -1,5 +1,6 @@
 import { colorPalette } from './colorPalette';
 import { inDark, inLight, type ThemeChoice } from './themeChoice';
+import { createTrendColors } from './trendColors';
 
 const { amber, blue, green, midnight, neutral, neutralCrypto, orange, red, violet, yellow } = colorPalette;
 const white = colorPalette.alpha.neutral[0];
@@ -121,6 +122,7 @@ function createPalette(own: ThemeChoice, other: ThemeChoice) {
   return {
     midnight,
     neutral,
+    trend: createTrendColors(own),
     icon: {
       ...content(own),
       accent: { ...content(own).accent, yellow: iconYellow(own) },

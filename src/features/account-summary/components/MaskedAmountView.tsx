@@ -42,7 +42,7 @@ export const MaskedAmountView = observer(
     return (
       <View testID={testID} style={styles.row}>
         {!isLastInRow && label}
-        <DotsHidePriceView size={dotSize} color={getTextColor(colors.text, color)} />
+        <DotsHidePriceView size={dotSize} color={getTextColor(colors, color)} />
         {isLastInRow && label}
       </View>
     );

@@ -2,12 +2,9 @@ import type { ProfitLossState } from '#/features/trading/logic/getProfitLossStat
 import type { UIKitTheme } from '#/ui-kit/theme/UIKitTheme';
 
 export const getProfitLossChipUIKitColors = (
-  { colors: { text, surface } }: UIKitTheme,
+  { colors: { surface, text, trend } }: UIKitTheme,
   state: ProfitLossState | undefined,
 ): { color: string; backgroundColor: string } => {
-  if (state === 'positive')
-    return { color: text.positive.boldest, backgroundColor: surface.accent.green.subtler };
-  if (state === 'negative')
-    return { color: text.negative.boldest, backgroundColor: surface.accent.red.subtler };
+  if (state === 'positive' || state === 'negative') return trend[state].pill;
   return { color: text.primary, backgroundColor: surface.tonal.default };
 };

@@ -1,11 +1,14 @@
 import type { ChartTheme } from '#/chart-page/messages/ChartTheme';
 import type { UIKitTheme } from '#/ui-kit/theme/UIKitTheme';
 
-export const toChartTheme = ({ dark, colors: { surface, text, stroke, icon } }: UIKitTheme): ChartTheme => ({
+export const toChartTheme = ({
+  dark,
+  colors: { surface, text, stroke, icon, trend },
+}: UIKitTheme): ChartTheme => ({
   isDarkMode: dark,
   backgroundColor: surface.primary,
-  upColor: surface.positive.default,
-  downColor: surface.negative.default,
+  upColor: trend.positive.default,
+  downColor: trend.negative.default,
   evenColor: text.primary,
   brandColor: surface.brand.default,
   primaryColor: surface.primary,

@@ -43,7 +43,7 @@ export type HistoryPositionCard = {
   /** While it is open. */
   openPrice?: string;
   /** Once it is closed. */
-  result?: { profit: string; color?: 'success' | 'error'; label: string };
+  result?: { profit: string; color?: 'gain' | 'loss'; label: string };
 };
 
 export type HistoryOrderCard = {
@@ -133,9 +133,9 @@ export class HistoryCards {
     });
 
   /** Private mode hides also whether it was a gain. */
-  readonly getResultColor = (amount: number | string): 'success' | 'error' | undefined => {
+  readonly getResultColor = (amount: number | string): 'gain' | 'loss' | undefined => {
     if (this.stores.numericFormatterStore.isMasked) return undefined;
-    return getProfitLossState(Number(amount)) === 'negative' ? 'error' : 'success';
+    return getProfitLossState(Number(amount)) === 'negative' ? 'loss' : 'gain';
   };
 
   private get strings() {
@@ -146,7 +146,7 @@ export class HistoryCards {
     const { card, detailsModal } = this.strings.positions;
     if (profit === undefined) return { profit: NO_VALUE, label: card.profit };
     const color = this.getResultColor(profit);
-    const label = color === 'success' ? card.profit : card.loss;
+    const label = color === 'gain' ? card.profit : card.loss;
     return { profit: this.formatMoney(profit), color, label: color ? label : detailsModal.pl };
   }
 }

@@ -35,7 +35,7 @@ export type DetailRow = {
   label: string;
   /** Missing where there is none. */
   value: string | undefined;
-  color?: 'success' | 'error';
+  color?: 'gain' | 'loss';
   /** Only in the row that tells the side. */
   isBuy?: boolean;
 };

@@ -92,7 +92,7 @@ const read = ({ rows }: PositionDetailViewModel | OrderDetailViewModel) =>
   );
 
 const BOUGHT = ['Side: Buy', 'Lots: 1.00', 'Open Price: 1.10000'];
-const SOLD = [...BOUGHT, 'Closed Price: 1.20000', 'P&L: +€25.50 (success)'];
+const SOLD = [...BOUGHT, 'Closed Price: 1.20000', 'P&L: +€25.50 (gain)'];
 const FEES = ['Commission: -€4.20', 'Swap fees: -€1.30'];
 const OPENED = 'Position opened: 02-03-2026 09:30:00';
 const TIMES = ['Position closed: 03-03-2026 09:30:00', OPENED];
@@ -102,13 +102,13 @@ it.each([
     'closed, without tax',
     'asic',
     closed,
-    [[...SOLD, 'Net P&L: +€20.00 (success)'], [...FEES, 'Total fees: -€5.50'], TIMES],
+    [[...SOLD, 'Net P&L: +€20.00 (gain)'], [...FEES, 'Total fees: -€5.50'], TIMES],
   ],
   [
     'closed, with tax',
     'bafin',
     closed,
-    [SOLD, ['Tax: -€6.10', ...FEES], ['Total taxes & fees: -€11.60', 'Net P&L: +€13.90 (success)'], TIMES],
+    [SOLD, ['Tax: -€6.10', ...FEES], ['Total taxes & fees: -€11.60', 'Net P&L: +€13.90 (gain)'], TIMES],
   ],
   ['open, without tax', 'asic', open, [BOUGHT, [...FEES, 'Total fees: -€5.50'], [OPENED]]],
   [
@@ -125,9 +125,9 @@ it.each([
 });
 
 it.each([
-  ['nothing lost', { profit: 0.3, commission: -0.1, swap: -0.2 }, 'Net P&L: €0.00 (success)'],
+  ['nothing lost', { profit: 0.3, commission: -0.1, swap: -0.2 }, 'Net P&L: €0.00 (gain)'],
   ['a profit that is not known', { profit: undefined }, 'Net P&L: undefined'],
-  ['more paid than won', { profit: 1, commission: -1.01, swap: 0 }, 'Net P&L: -€0.01 (error)'],
+  ['more paid than won', { profit: 1, commission: -1.01, swap: 0 }, 'Net P&L: -€0.01 (loss)'],
 ])('adds up the result to the cent: %s', (_name, money, row) => {
   const item = { ...closed, ...money };
   const { stores } = createStores({ position: [item] });

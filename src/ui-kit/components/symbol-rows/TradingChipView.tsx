@@ -11,32 +11,18 @@ type TradingChipViewProps = {
   testID?: string;
 };
 
-export const getChipColors = (
-  { colors: { surface, text } }: UIKitTheme,
-  status: TrendStatus,
-): { background?: string; text?: string } => {
-  switch (status) {
-    case 'positive':
-      return { background: surface.accent.green.subtler, text: text.positive.boldest };
-    case 'negative':
-      return { background: surface.accent.red.subtler, text: text.negative.boldest };
-    case 'neutral':
-      return { background: surface.tonal.default, text: text.secondary };
-    default:
-      return {};
-  }
-};
+export const getChipColors = ({ colors: { surface, text, trend } }: UIKitTheme, status: TrendStatus) =>
+  status === 'neutral'
+    ? { color: text.secondary, backgroundColor: surface.tonal.default }
+    : trend[status].pill;
 
 /** A profit or a loss on a pill of its colour. */
 export const TradingChipView = ({ value, status, textStyle, testID }: TradingChipViewProps) => {
   const styles = useStyles();
-  const colors = getChipColors(styles.theme, status);
+  const { color, backgroundColor } = getChipColors(styles.theme, status);
   return (
-    <View testID={testID} style={[styles.chip, { backgroundColor: colors.background }]}>
-      <TextView
-        preset="Label/SM"
-        style={[styles.value, colors.text ? { color: colors.text } : undefined, textStyle]}
-      >
+    <View testID={testID} style={[styles.chip, { backgroundColor }]}>
+      <TextView preset="Label/SM" style={[styles.value, { color }, textStyle]}>
         {value}
       </TextView>
     </View>

@@ -27,9 +27,7 @@ export const NO_FIGURE = '-';
 
 /** The colour of a change. A neutral one keeps the colour that its text has. */
 export const getStatusTextStyle = (
-  { colors: { text } }: Pick<UIKitTheme, 'colors'>,
+  { colors: { trend } }: Pick<UIKitTheme, 'colors'>,
   status?: TrendStatus,
-): { color: string } | undefined => {
-  if (status === 'positive') return { color: text.positive.default };
-  return status === 'negative' ? { color: text.negative.default } : undefined;
-};
+): { color: string } | undefined =>
+  status === 'positive' || status === 'negative' ? { color: trend[status].default } : undefined;

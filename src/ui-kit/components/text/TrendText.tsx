@@ -34,7 +34,7 @@ export const TrendText = ({
   numberOfLines = 1,
   onTextLayout,
 }: TrendTextProps) => {
-  const { text } = useUIKitTheme().colors;
+  const { trend: colors } = useUIKitTheme().colors;
   const trend = getTrend(value, { isGreen, isRed, isColored });
   return (
     <TextView
@@ -44,7 +44,7 @@ export const TrendText = ({
       onTextLayout={onTextLayout}
       testID={testId}
       // The sign stays in front of the figure in every layout.
-      style={[{ writingDirection: 'ltr' }, trend && { color: text[trend].default }, textStyles]}
+      style={[{ writingDirection: 'ltr' }, trend && { color: colors[trend].default }, textStyles]}
     >
       {value}
     </TextView>

@@ -33,7 +33,7 @@ export const getLook = (
     style: {
       ...typeface,
       ...getFontWeightStyle(family, weight),
-      color: getTextColor(theme.colors.text, color),
+      color: getTextColor(theme.colors, color),
       textAlign: align,
     },
   });

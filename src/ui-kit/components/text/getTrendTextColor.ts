@@ -6,15 +6,7 @@ export type TrendTextStatus = TrendStatus | 'disabled';
 type TrendTextColorInputs = { theme: Pick<UIKitTheme, 'colors'>; status?: TrendTextStatus };
 
 export const getTrendTextColor = ({ theme, status }: TrendTextColorInputs): string => {
-  const { text } = theme.colors;
-  switch (status) {
-    case 'positive':
-      return text.positive.default;
-    case 'negative':
-      return text.negative.default;
-    case 'disabled':
-      return text.disabled;
-    default:
-      return text.secondary;
-  }
+  const { text, trend } = theme.colors;
+  if (status === 'positive' || status === 'negative') return trend[status].default;
+  return status === 'disabled' ? text.disabled : text.secondary;
 };

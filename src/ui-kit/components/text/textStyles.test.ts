@@ -20,8 +20,8 @@ test('a preset names a typeface, and the body text serves without one', () => {
 });
 
 test('"primary" is the colour of links, and unknown colours fall back to the text colour', () => {
-  expect(getTextColor(colors.text, 'primary')).toBe(colors.text.brand.default);
-  expect(getTextColor(colors.text, 'no such colour' as never)).toBe(colors.text.primary);
+  expect(getTextColor(colors, 'primary')).toBe(colors.text.brand.default);
+  expect(getTextColor(colors, 'no such colour' as never)).toBe(colors.text.primary);
 });
 
 test.each([

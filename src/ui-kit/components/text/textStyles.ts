@@ -38,9 +38,21 @@ export const getTypefaceForPreset = (
 };
 
 export type TextColorName =
-  'default' | 'primary' | 'secondary' | 'error' | 'success' | 'placeholder' | 'inverse' | 'disabled';
+  | 'default'
+  | 'primary'
+  | 'secondary'
+  | 'error'
+  | 'success'
+  | 'gain'
+  | 'loss'
+  | 'placeholder'
+  | 'inverse'
+  | 'disabled';
 
-export const getTextColor = (text: UIKitTheme['colors']['text'], color?: TextColorName): string => {
+export const getTextColor = (
+  { text, trend }: Pick<UIKitTheme['colors'], 'text' | 'trend'>,
+  color?: TextColorName,
+): string => {
   switch (color) {
     case 'primary':
       return text.brand.default;
@@ -51,6 +63,10 @@ export const getTextColor = (text: UIKitTheme['colors']['text'], color?: TextCol
       return text.error;
     case 'success':
       return text.positive.default;
+    case 'gain':
+      return trend.positive.default;
+    case 'loss':
+      return trend.negative.default;
     case 'inverse':
       return text.inverse.primary;
     case 'disabled':

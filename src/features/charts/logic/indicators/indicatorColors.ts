@@ -27,8 +27,8 @@ export const getRSIOutputs = ({ colors }: UIKitTheme) => ({
 export const getMacdOutputs = ({ colors }: UIKitTheme) => ({
   MACD: colors.text.accent.blue.default,
   Signal: colors.text.accent.orange.bold,
-  'Increasing Bar': colors.surface.positive.default,
-  'Decreasing Bar': colors.surface.negative.default,
+  'Increasing Bar': colors.trend.positive.default,
+  'Decreasing Bar': colors.trend.negative.default,
 });
 
 export const getMaOutputs = ({ colors }: UIKitTheme) => ({
@@ -36,8 +36,8 @@ export const getMaOutputs = ({ colors }: UIKitTheme) => ({
 });
 
 export const getVolumeUnderlayOutputs = ({ colors }: UIKitTheme) => ({
-  'Up Volume': colors.surface.positive.default,
-  'Down Volume': colors.surface.negative.default,
+  'Up Volume': colors.trend.positive.default,
+  'Down Volume': colors.trend.negative.default,
 });
 
 export const getYAxisCustomParameterColor = ({ colors }: UIKitTheme) => ({

@@ -22,8 +22,8 @@ export const getHeatmapTileColor = (
 ): string => {
   if (isMarketClosed) return withOpacity(colors.midnight[600], 0.9);
   if (changePercent === undefined) return withOpacity(colors.midnight[300], 0.8);
-  const { negative, positive } = colors.surface.fixed;
+  const { negative, positive } = colors.trend;
   const strength = Math.min(Math.abs(changePercent) / FULL_CHANGE, 1);
   const opacity = Math.round((FAINTEST + (1 - FAINTEST) * strength) * 100) / 100;
-  return withOpacity((readsNegative(changePercent) ? negative : positive).default, opacity);
+  return withOpacity((readsNegative(changePercent) ? negative : positive).tile, opacity);
 };

@@ -25,7 +25,7 @@ export const HistoryPositionCardView = ({ card, onPress }: HistoryPositionCardVi
       </TextView>
     </View>
   );
-  const drawFigure = (text: string, testID: string, color?: 'success' | 'error') => (
+  const drawFigure = (text: string, testID: string, color?: 'gain' | 'loss') => (
     <TextView
       testID={testID}
       preset="Label/SM"

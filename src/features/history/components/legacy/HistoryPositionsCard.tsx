@@ -28,7 +28,7 @@ export const HistoryPositionsCard = observer(
     const { positionId, profit, side, symbol, volume } = position;
     const isBuy = side === ProtoOrvoTradeSide.TRADE_SIDE_BUY;
     const color = profit === undefined ? undefined : getResultColor(profit);
-    const resultLabel = color === 'error' ? texts.loss : texts.profit;
+    const resultLabel = color === 'loss' ? texts.loss : texts.profit;
 
     const drawColumn = (value: ReactNode, label: string) => (
       <View style={styles.column}>
@@ -38,7 +38,7 @@ export const HistoryPositionsCard = observer(
         </TextView>
       </View>
     );
-    const drawFigure = (testID: string, text: string, color?: 'success' | 'error') => (
+    const drawFigure = (testID: string, text: string, color?: 'gain' | 'loss') => (
       <TextView testID={testID} preset="Label/SM" color={color} numberOfLines={1} style={styles.figure}>
         {text}
       </TextView>

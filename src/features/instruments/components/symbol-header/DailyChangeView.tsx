@@ -14,7 +14,7 @@ const SIGNED = /^([+-])(\d.*)$/;
 /** The day's change in percent, on a pill of its colour. */
 export const DailyChangeView = memo(({ status, percent }: { status: TrendStatus; percent: string }) => {
   const theme = useUIKitTheme();
-  const { background, text: color } = getChipColors(theme, status);
+  const { color, backgroundColor } = getChipColors(theme, status);
   const text = stripBidiControls(percent) || '--';
   const [, sign, figure = text] = SIGNED.exec(text) ?? [];
   const isNeutral = status === 'neutral';
@@ -23,7 +23,7 @@ export const DailyChangeView = memo(({ status, percent }: { status: TrendStatus;
     <View
       style={[
         badgeStyles.pill,
-        isNeutral ? { borderColor: theme.colors.stroke.primary } : { backgroundColor: background },
+        isNeutral ? { borderColor: theme.colors.stroke.primary } : { backgroundColor },
       ]}
     >
       {!isNeutral && (

@@ -30,21 +30,21 @@ const lots = (value: number | undefined) => ({ lotsInputViewModel: { value } });
 
 it.each([
   // 145.6875 exactly. In doubles it is a little less.
-  ['part of a buy', {}, ['Estimated loss', '-€145.69', 'error']],
-  ['part of a sell', { isBuy: false }, ['Estimated profit', '+€145.69', 'success']],
+  ['part of a buy', {}, ['Estimated loss', '-€145.69', 'loss']],
+  ['part of a sell', { isBuy: false }, ['Estimated profit', '+€145.69', 'gain']],
   // Half a cent, which doubles would round away.
   [
     'a half cent',
     { ...lots(0.01), isBuy: false, oppositeMarketPrice: 1.2344, conversionRate: 10.05 },
-    ['Estimated profit', '+€1.01', 'success'],
+    ['Estimated profit', '+€1.01', 'gain'],
   ],
-  ['all of it', lots(1), ['Estimated profit', '+€12.50', 'success']],
+  ['all of it', lots(1), ['Estimated profit', '+€12.50', 'gain']],
   [
     'all of it without a price',
     { ...lots(1), oppositeMarketPrice: undefined },
-    ['Estimated profit', '+€12.50', 'success'],
+    ['Estimated profit', '+€12.50', 'gain'],
   ],
-  ['nothing gained', { oppositeMarketPrice: 1.2345 }, ['Estimated profit', '€0.00', 'success']],
+  ['nothing gained', { oppositeMarketPrice: 1.2345 }, ['Estimated profit', '€0.00', 'gain']],
   ['an empty field', lots(undefined), ['Estimated profit', '--', undefined]],
   [
     'more than there is',

@@ -8,7 +8,7 @@ type Account = {
   readonly strings: Pick<StringTable, 'homeScreen'>;
 };
 
-export type DescribedProfit = { text: string; label: string; color: 'success' | 'error' | undefined };
+export type DescribedProfit = { text: string; label: string; color: 'gain' | 'loss' | undefined };
 
 /** Stands for a figure that is not known, which has no colour either. */
 export const MISSING = '--';
@@ -28,6 +28,6 @@ export const describeProfit = (
   if (numericFormatterStore.isMasked)
     return { text, label: strings.homeScreen.accountSummary.pl, color: undefined };
   return getProfitLossState(profit) === 'negative'
-    ? { text, label: labels.loss, color: 'error' }
-    : { text, label: labels.profit, color: 'success' };
+    ? { text, label: labels.loss, color: 'loss' }
+    : { text, label: labels.profit, color: 'gain' };
 };

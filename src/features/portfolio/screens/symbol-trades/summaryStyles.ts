@@ -4,7 +4,7 @@ import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
 const TABULAR: TextStyle['fontVariant'] = ['tabular-nums'];
 
 /** Of the two figures over the positions of an instrument. */
-export const summaryStyles = ({ colors: { product }, radius, stroke, typeface }: LegacyTheme) =>
+export const summaryStyles = ({ colors: { product, trend }, radius, stroke, typeface }: LegacyTheme) =>
   ({
     summary: {
       flexDirection: 'row',
@@ -16,8 +16,8 @@ export const summaryStyles = ({ colors: { product }, radius, stroke, typeface }:
     separator: { width: stroke.xs, backgroundColor: product.stroke.primary },
     stack: { flex: 1, alignItems: 'center', gap: 4, paddingHorizontal: 8 },
     amount: { ...typeface.label.l, fontVariant: TABULAR },
-    positive: { color: product.brand.success },
-    negative: { color: product.brand.destructive },
+    positive: { color: trend.positive.default },
+    negative: { color: trend.olderNegative },
     neutral: { color: product.text.strong },
     labelRow: { flexDirection: 'row', alignItems: 'center', gap: 4 },
     label: { ...typeface.body.m, flexShrink: 1, textAlign: 'center', color: product.text.subdued },

@@ -1,6 +1,8 @@
 import { colorPalette } from '#/ui-kit/tokens/colorPalette';
+import { trendRamps } from '#/ui-kit/tokens/trendColors';
 
-const { amber, blue, green, neutral, red } = colorPalette;
+const { amber, blue, neutral } = colorPalette;
+const { positive, negative } = trendRamps;
 
 /** The colours of the landing screen's pictures. They are the same in both themes. */
 export const tones = {
@@ -13,8 +15,8 @@ export const tones = {
   soft: blue[300],
   pale: blue[200],
   white: neutral[0],
-  gain: green[400],
-  deepGain: green[500],
-  loss: red[400],
+  gain: positive[400],
+  deepGain: positive[500],
+  loss: negative[400],
   warm: amber[400],
 };

@@ -33,7 +33,7 @@ export const AnimatedTrendTextView = ({ text, status, style }: AnimatedTrendText
 };
 
 const useStyles = makeStyles(({ theme: { colors, typeface } }) => ({
-  colors: [colors.text.negative.default, colors.text.secondary, colors.text.positive.default],
+  colors: [colors.trend.negative.default, colors.text.secondary, colors.trend.positive.default],
   text: {
     ...typeface.subheading.xs,
     fontVariant: ['tabular-nums'],

@@ -15,10 +15,12 @@ export const PercentagePressableView = observer(({ viewModel, percentage }: Perc
   const { formatNumber } = useStores().numericFormatterStore;
   const { isLoading } = viewModel;
   const isSelected = viewModel.selectedPercentage === percentage;
-  const colors = percentage < 0 ? styles.negative : styles.positive;
+  const { bold, default: solid, pill } = styles.trend[percentage < 0 ? 'negative' : 'positive'];
   const getLook = () => {
     if (isLoading) return styles.disabled;
-    return isSelected ? { ground: colors.solid, text: styles.selectedText } : colors;
+    return isSelected
+      ? { ground: solid, text: styles.selectedText }
+      : { ground: pill.backgroundColor, text: bold };
   };
   const { ground, text } = getLook();
   return (
@@ -43,19 +45,9 @@ export const PercentagePressableView = observer(({ viewModel, percentage }: Perc
 });
 
 const useStyles = makeStyles(({ theme: { colors, radius, spacing, typeface }, fontScale }) => {
-  const { accent, tonal } = colors.surface;
   return {
-    negative: {
-      ground: accent.red.subtler,
-      text: colors.text.negative.bold,
-      solid: colors.icon.negative.default,
-    },
-    positive: {
-      ground: accent.green.subtler,
-      text: colors.text.positive.bold,
-      solid: colors.text.positive.default,
-    },
-    disabled: { ground: tonal.default, text: colors.icon.disabled },
+    trend: colors.trend,
+    disabled: { ground: colors.surface.tonal.default, text: colors.icon.disabled },
     selectedText: colors.text.fixed.inverse.primary,
     chip: {
       minWidth: spacing[48] * fontScale,

@@ -30,7 +30,7 @@ export const EstimatedAmount = observer(({ field }: { field: ProtectionInputView
 
 const useStyles = makeStyles(({ theme: { colors, spacing } }) => ({
   row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', columnGap: spacing[4] },
-  loss: { color: colors.text.negative.default },
-  profit: { color: colors.text.positive.default },
+  loss: { color: colors.trend.negative.default },
+  profit: { color: colors.trend.positive.default },
   unknown: { color: colors.text.secondary },
 }));
