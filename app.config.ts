@@ -99,7 +99,7 @@ const config: ExpoConfig = {
   web: { bundler: 'metro', output: 'single' },
   plugins,
   // Code that several later screens share comes with the first of them, not with the first page.
-  experiments: { chunking: { mode: 'granular' } } as ExpoConfig['experiments'],
+  experiments: { chunking: { mode: 'granular' } },
   extra: {
     environment: buildEnvironment(name, { settings: process.env }),
     eas: { projectId: process.env.OTA_UPDATES_PROJECT_ID },

@@ -1,13 +1,11 @@
 import { addBackHandler, type BackHandler, hasBackHandler, pressBack } from './backHandlers';
 import type { ModalLevel } from './ModalLevel';
 
-/** What the libraries' types do not know yet, and not every browser has. */
-declare const CloseWatcher: (new () => { onclose: () => void; destroy: () => void }) | undefined;
-
 let backButton: { destroy: () => void } | undefined;
 
 /** On a phone the browser's back button then asks here first. Without it, a press leaves the page under a sheet. */
 const watchBackButton = (): void => {
+  // Not every browser has one.
   if (backButton || !hasBackHandler() || typeof CloseWatcher !== 'function') return;
   const watcher = new CloseWatcher();
   watcher.onclose = () => {
