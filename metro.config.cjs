@@ -9,6 +9,7 @@ config.transformer.getTransformOptions = async () => ({ transform: { inlineRequi
 /**
  * Parts of libraries that nothing in this app uses, and that would travel with the first page: it has headers, tabs, a
  * drawer and addresses of its own. Whatever comes to use one fails when it is drawn, and must leave this list.
+ * Needed until expo leaves unused code out by itself (`EXPO_UNSTABLE_TREE_SHAKING`).
  */
 const UNUSED_IN_BROWSERS = [
   /\/react-native-web\/.*\/Animated(FlatList|SectionList)\.js$/,

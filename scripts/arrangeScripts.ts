@@ -188,6 +188,7 @@ const toArtifact = (list: ScriptList): Artifact => ({
  * What travels first, together and later. First the stores, then the screens, and Home for whoever is signed in. All
  * else is fetched when it is imported, in files of what is mostly imported together. Where the bundler no longer tells
  * what this needs, its files stay as they are: the app starts slower, and lacks nothing.
+ * Needed until expo joins files that are loaded together, and says which ones the page needs first.
  */
 export const arrangeScripts = (artifacts: Artifact[], isPlain = false): Artifact[] => {
   try {

@@ -11,6 +11,7 @@ const STYLE = `
   @media (prefers-color-scheme: dark) { body { color: #fff; background: #000b1c } }`;
 
 /** The chart library's licence wants its notice and this link shown to users. Its package lacks the notice. */
+// Needed until lightweight-charts comes with its NOTICE file.
 const CHART_NOTICE = `<p>TradingView Lightweight Charts™<br>Copyright (c) 2026 TradingView, Inc.
 <a href="https://www.tradingview.com/" target="_blank" rel="noreferrer">https://www.tradingview.com/</a></p>`;
 

@@ -62,6 +62,7 @@ await runBesideSandbox('npm run dev', async ({ port, ...settings }) => {
   const page = renderPage(template, buildEnvironment('dev', settings));
   // Expo adds its script before this tag, which HTML does not need. The app would then also start around the
   // phone's frame and in the log-in window.
+  // Needed until expo serves a page without a script of its own.
   writeFileSync(join(folder, 'index.html'), page.replace('</body>', ''));
   // The first visit need not wait for the build. Expo prints what is wrong with it, and goes on watching.
   await (await fetch(`${address}${bundle}`)).arrayBuffer();

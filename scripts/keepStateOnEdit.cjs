@@ -2,6 +2,7 @@
  * A Babel plugin for `npm run dev`. Fast Refresh keeps a view's state only if it can read the list of its hooks.
  * For `observer(() => …)` it writes that list twice with the same syntax nodes, and Expo's rewriting of imports
  * visits a node once: the second list would name hooks that do not exist. So each list gets nodes of its own.
+ * Needed until react-refresh gives each of the two lists nodes of its own.
  */
 module.exports = ({ types }) => ({
   name: 'keep-state-on-edit',

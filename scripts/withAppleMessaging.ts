@@ -7,6 +7,7 @@ import {
 } from 'expo/config-plugins';
 
 /** Has `expo prebuild` take the library that gets an iPhone its token of the messaging service. */
+// Needed until @react-native-firebase/app's own plugin sets up frameworks, and does without Android's file.
 const withAppleMessaging: ConfigPlugin = (config: ExportedConfig) => {
   const android = { ...config.mods?.android };
   let result: ExportedConfig = withMessagingLibrary(config, {});

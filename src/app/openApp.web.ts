@@ -1,4 +1,5 @@
 // It installs what loads the files of an `import()`.
+// Needed until expo exports this by name: the path leads into the package's sources.
 import 'expo/src/async-require/index';
 import { loadPersistently } from '#/platform/loading/loadPersistently';
 import { whenPageScriptsRan } from '#/platform/loading/whenPageScriptsRan';

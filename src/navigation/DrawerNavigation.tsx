@@ -30,6 +30,7 @@ const layout = ({ children }: { children: ReactElement }) => <Reachable when="cl
 /**
  * The library would close the drawer in the very step that opens a screen. The browser's history takes that for a
  * step back, and the next one leaves the app. So the drawer's content closes it, a step later.
+ * Needed until @react-navigation/drawer can leave the drawer open when a screen opens.
  */
 const stayOpen = () => ({ getStateForRouteFocus: <State,>(state: State) => state });
 

@@ -17,6 +17,7 @@ import { toTimeStyle, weighTime } from './weighTime';
 const FONT_SIZE = 11;
 
 /** The library's chart, with a time axis in the user's zone. By itself it knows only UTC. */
+// Needed until lightweight-charts knows time zones.
 export const createLibraryChart = (
   element: HTMLElement,
   formats: ChartFormats,

@@ -5,6 +5,7 @@ import { swallowClick } from '#/platform/gestures/swallowClick.web';
 type SlopSides = { top?: number; right?: number; bottom?: number; left?: number };
 
 /** In browsers an invisible layer widens the touch area, as `hitSlop` does on phones. */
+// Needed until react-native-web has `hitSlop`.
 const TouchArea = ({ hitSlop }: { hitSlop: number | SlopSides }) => {
   const {
     top = 0,

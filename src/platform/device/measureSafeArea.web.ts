@@ -3,6 +3,7 @@ import type { Metrics } from 'react-native-safe-area-context';
 const SIDES = ['top', 'right', 'bottom', 'left'] as const;
 
 /** The library measures only once something is drawn, and all would be drawn again. */
+// Needed until react-native-safe-area-context has `initialWindowMetrics` in browsers.
 export const measureSafeArea = (): Metrics => {
   const probe = document.createElement('div');
   probe.style.cssText = `position: fixed; ${SIDES.map((side) => `padding-${side}: env(safe-area-inset-${side})`).join(';')}`;

@@ -7,6 +7,7 @@ const SLACK = 10;
  * Follows a pointer that has gone down under the gesture library. The library ties it to the element there, which
  * then gets a click wherever the pointer is let go. A pointer that has left its place presses nothing, even when
  * it comes back or the button has moved along with it.
+ * Needed until react-native-gesture-handler captures a pointer only once it drags.
  */
 export const keepDragFromPressing = (down: PointerEvent): void => {
   // Browsers tell a finger's drag from its tap by themselves.

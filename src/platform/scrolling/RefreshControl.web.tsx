@@ -31,6 +31,7 @@ const Ring = ({ color }: { color: string }) => (
 /**
  * For the `refreshControl` of a list: a disc that a finger or a mouse pulls down over its top. The rows stay where
  * they are, so none moves under a finger when the refresh ends. A list's own `onRefresh` does nothing in a browser.
+ * Needed until react-native-web has a `RefreshControl` that refreshes.
  */
 export const RefreshControl = ({
   refreshing,

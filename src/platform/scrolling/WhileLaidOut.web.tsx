@@ -7,6 +7,7 @@ const fill = { flex: 1 };
 /**
  * For content that measures itself; it is gone while its screen is covered. Everything there has no size in a
  * browser, and a recycling list would draw all of its thousands of rows to fill the room.
+ * Needed until @shopify/flash-list draws no more rows when it has no size.
  */
 export const WhileLaidOut = ({ children }: PropsWithChildren) => {
   const host = useRef<HTMLElement>(null);

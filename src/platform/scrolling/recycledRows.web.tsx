@@ -7,6 +7,7 @@ type CellProps = Omit<ViewProps, 'ref'> & { index: number; ref?: Ref<unknown> };
 /**
  * In a browser a size is reported a moment late, to the handler of the time before. The row may have another index
  * by then, and the list throws at one beyond its end.
+ * Needed until react-native-web tells a size to the latest `onLayout`.
  */
 const Cell = ({ onLayout, index, ref, ...props }: CellProps) => {
   const latest = useRef(onLayout);

@@ -13,6 +13,7 @@ const openMessaging = async () => {
 };
 
 /** Here expo-notifications knows only Apple's token. The messaging service has one of its own for each iPhone. */
+// Needed until expo-notifications gets the messaging service's token on iPhones.
 export const registrationToken = {
   get: async (): Promise<string | undefined> => {
     const messaging = await openMessaging();

@@ -51,6 +51,7 @@ const describeFigure = (text: TextProps['children'], style: TextStyle): string |
     : undefined;
 
 /** Text that shrinks until it fits its box, down to `minimumFontScale`. Browsers have no such thing. */
+// Needed until react-native-web has `adjustsFontSizeToFit`.
 const FittingText = ({ minimumFontScale = 0.01, style, ...props }: TextProps) => {
   const host = useRef<HTMLElement>(null);
   const measured = useRef('');

@@ -1,3 +1,4 @@
+// Needed until expo leaves unused code out by itself: the package's index would bring all of its icons.
 declare module 'lucide/dist/esm/icons/*' {
   /** An icon's shapes, each with its attributes, on a square of 24 units. */
   const shapes: [tag: string, attributes: Record<string, string | number>][];

@@ -90,6 +90,7 @@ export const ModalSheet = (props: ModalSheetProps) => {
   const { height } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
   // When the window changes, the library moves the sheet to its new place, but never to 0.
+  // Needed until @gorhom/bottom-sheet can do so: its `setToPosition` passes over 0.
   const mostHeight = height - top - lift - 1;
 
   // Its owner hears of it once, however fast the sheet goes or the user taps.
