@@ -64,9 +64,9 @@ export class BffHttpClient {
   private readonly options: Options;
 
   constructor({ authStore, endpointStore, userProfileStore }: Dependencies, options: Options) {
-    const baseURL = () => endpointStore.bffHttpAddress;
-    this.publicHttpClient = createHttpClient({ baseURL });
-    this.httpClient = withAccessToken(createHttpClient({ baseURL }), (options) =>
+    const config = { baseURL: () => endpointStore.bffHttpAddress };
+    this.publicHttpClient = createHttpClient(config);
+    this.httpClient = withAccessToken(createHttpClient(config), (options) =>
       authStore.tryToRefreshTokens(options),
     );
     this.userProfileStore = userProfileStore;
