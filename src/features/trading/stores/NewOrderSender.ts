@@ -74,7 +74,7 @@ export class NewOrderSender {
     return this.request.isLoading;
   }
 
-  /** Never rejects. */
+  /** Never rejects. A question that is asked here must be followed by another look at `isPriceLive`. */
   readonly place = async (order: NewOrder): Promise<OrderOutcome> =>
     this.request.isRunning ? { kind: 'ignored' } : this.request.fetch(order);
 
