@@ -2,9 +2,9 @@ import { colorPalette } from './colorPalette';
 import type { ThemeChoice } from './themeChoice';
 
 /**
- * The colour of a falling price, and of all that falls or loses; the same for what rises or gains. Changes, profits,
- * charts and the heat map take it from here. The heat map's explanation also names both in words. What sells, what has
- * failed and what warns have tokens of their own.
+ * The colour of a falling price, and of all that falls or loses; the same for what rises or gains. Changes, profits, the
+ * heat map and charts take it from here, and on charts also the marks of trades. The heat map's explanation names both in
+ * words. What else sells, has failed or warns has tokens of its own.
  */
 export const trendRamps = { positive: colorPalette.green, negative: colorPalette.red };
 

@@ -37,44 +37,25 @@ export const getTypefaceForPreset = (
   return { family: familyClass, style: sizes[size.toLowerCase()]! };
 };
 
-export type TextColorName =
-  | 'default'
-  | 'primary'
-  | 'secondary'
-  | 'error'
-  | 'success'
-  | 'gain'
-  | 'loss'
-  | 'placeholder'
-  | 'inverse'
-  | 'disabled';
+type Colors = Pick<UIKitTheme['colors'], 'text' | 'trend'>;
 
-export const getTextColor = (
-  { text, trend }: Pick<UIKitTheme['colors'], 'text' | 'trend'>,
-  color?: TextColorName,
-): string => {
-  switch (color) {
-    case 'primary':
-      return text.brand.default;
-    case 'secondary':
-    case 'placeholder':
-      return text.secondary;
-    case 'error':
-      return text.error;
-    case 'success':
-      return text.positive.default;
-    case 'gain':
-      return trend.positive.default;
-    case 'loss':
-      return trend.negative.default;
-    case 'inverse':
-      return text.inverse.primary;
-    case 'disabled':
-      return text.disabled;
-    default:
-      return text.primary;
-  }
-};
+const listTextColors = ({ text, trend }: Colors) => ({
+  default: text.primary,
+  primary: text.brand.default,
+  secondary: text.secondary,
+  placeholder: text.secondary,
+  error: text.error,
+  success: text.positive.default,
+  gain: trend.positive.default,
+  loss: trend.negative.default,
+  inverse: text.inverse.primary,
+  disabled: text.disabled,
+});
+
+export type TextColorName = keyof ReturnType<typeof listTextColors>;
+
+export const getTextColor = (colors: Colors, color: TextColorName = 'default'): string =>
+  listTextColors(colors)[color] ?? colors.text.primary;
 
 /** The body family has one face only, so there the weight is carried by the number alone. */
 export const getFontWeightStyle = (familyClass: FontFamilyClass, name?: FontWeightName) =>
