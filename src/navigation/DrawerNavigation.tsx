@@ -47,7 +47,7 @@ export const DrawerNavigation = ({
   const { colors } = useUIKitTheme();
   return (
     <Drawer.Navigator
-      id={id as never}
+      id={id}
       UNSTABLE_router={stayOpen}
       drawerContent={() => (
         <Reachable when="open">

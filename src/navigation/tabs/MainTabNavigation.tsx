@@ -56,7 +56,7 @@ export const MainTabNavigation = observer(() => {
   return (
     <>
       <Tabs.Navigator
-        id={'MainTabStack' as never}
+        id="MainTabStack"
         initialRouteName={firstTab}
         backBehavior="initialRoute"
         UNSTABLE_router={keepTabBelowDrawer}

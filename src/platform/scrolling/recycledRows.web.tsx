@@ -26,5 +26,5 @@ const Cell = ({ onLayout, index, ref, ...props }: CellProps) => {
 };
 
 export const recycledRows: Pick<FlashListProps<unknown>, 'CellRendererComponent'> = {
-  CellRendererComponent: Cell as never,
+  CellRendererComponent: Cell,
 };

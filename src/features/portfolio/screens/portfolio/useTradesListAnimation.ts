@@ -20,7 +20,7 @@ export const useTradesListAnimation = (model: Pick<TradesViewModel, 'selectedTra
   useEffect(
     () =>
       navigation
-        .getParent<BottomTabNavigationProp<ParamListBase> | undefined>('MainTabStack' as never)
+        .getParent<BottomTabNavigationProp<ParamListBase> | undefined>('MainTabStack')
         ?.addListener('tabPress', () => list.current?.scrollToTop({ animated: true })),
     [navigation],
   );

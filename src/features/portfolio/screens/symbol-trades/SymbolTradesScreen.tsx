@@ -20,7 +20,7 @@ export const SymbolTradesScreen = observer(() => {
   const { key, params } = useRoute<RouteProp<RouteParams, 'SymbolTradesScreen'>>();
   const { symbol, type, location } = params;
   // There the bar of the tabs keeps it clear of the phone's lower edge.
-  const isInTab = !!useNavigation().getParent('MainTabStack' as never);
+  const isInTab = !!useNavigation().getParent('MainTabStack');
   const viewModel = useSymbolTradesViewModel({ symbol, type, location, routeKey: key });
   const trades = useTradesViewModel({ symbol, type, location });
   useScreenViewTracking({

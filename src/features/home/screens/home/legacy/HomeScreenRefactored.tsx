@@ -33,7 +33,7 @@ const useScrollToTop = () => {
   useEffect(
     () =>
       navigation
-        .getParent<BottomTabNavigationProp<ParamListBase> | undefined>('MainTabStack' as never)
+        .getParent<BottomTabNavigationProp<ParamListBase> | undefined>('MainTabStack')
         ?.addListener('tabPress', () => {
           if (navigation.isFocused()) scrollView.current?.scrollTo({ y: 0, animated: true });
         }),
