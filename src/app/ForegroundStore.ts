@@ -68,6 +68,7 @@ import { MmkvStorage } from '#/state/MmkvStorage';
 import { PersistStore } from '#/state/PersistStore';
 import { PersistTTLStore } from '#/state/PersistTTLStore';
 import { AppWideMembers } from './AppWideMembers';
+import { collectInitializers } from './collectInitializers';
 import type { RootStore } from './RootStore';
 
 const HOUR_MS = 3_600_000;
@@ -75,226 +76,169 @@ const HOUR_MS = 3_600_000;
 /**
  * Everything whose state belongs to one trading account on one connector. The root store builds a new one
  * whenever either changes, so no member ever has to follow an account switch. The members are built in this
- * order; each feature adds its own at its place.
+ * order, and those with an `initializer` started; each feature adds its own at its place.
  */
 export class ForegroundStore extends AppWideMembers {
   /** Another container has taken its place, and nothing in this one may trade any more. */
   isRetired = false;
 
-  readonly initializer: InitializerStore;
-  readonly symbolTreeStore: SymbolTreeStore;
-  readonly tradingSettingsStore: TradingSettingsStore;
-  readonly accountSummaryViewModel: AccountSummaryViewModel;
-  readonly educationStore: EducationStore;
-  readonly recentlyViewedSymbolsStore: RecentlyViewedSymbolsStore;
-  readonly chartSettingsStore: ChartSettingsStore;
-  readonly chartSessionStore: ChartSessionStore;
-  readonly symbolListStore: SymbolListStore;
-  readonly chartsPreviewStore: ChartsPreviewStore;
-  readonly accountStatusViewModel: AccountStatusViewModel;
-  readonly numericFormatterStore: NumericFormatterStore;
-  readonly conversionRateStore: ConversionRateStore;
-  readonly websocketSymbolDataProvider: WebSocketSymbolDataProvider;
-  readonly connectorClock: ConnectorClock;
-  readonly marketDataStore: MarketDataStore;
-  readonly portfolioSettingsStore: PortfolioSettingsStore;
-  readonly mobileSymbolTreeStore: MobileSymbolTreeStore;
-  readonly relevantSymbolsStore: RelevantSymbolsStore;
-  readonly appNavigationStore: AppNavigationStore;
-  readonly educationViewModel: EducationViewModel;
-  readonly economicCalendarStore: EconomicCalendarStore;
-  readonly economicCalendarVisitStore: EconomicCalendarVisitStore;
+  readonly initializer = new InitializerStore(
+    (context) => initWithBenchmarkSettled('ForegroundStore', this.memberInitializers, context),
+    { name: 'ForegroundStore' },
+  );
+
+  private readonly accountRecords = this.tradingAccountLevelMmkv;
+  /** A user without an account shares the container with the guest, who must not see what is the user's. */
+  private readonly personalRecords = this.params.activeAccount
+    ? this.accountRecords
+    : () => this.userLevelMmkv;
+  private readonly deviceRecords = this.deviceLevelMmkv;
+
+  readonly symbolTreeStore = new SymbolTreeStore(this, {
+    storage: new MmkvStorage({ instance: this.accountRecords, key: 'symbol-tree', example: SYMBOL_TREE }),
+  });
+  readonly tradingSettingsStore = new TradingSettingsStore(this);
+  readonly accountSummaryViewModel = new AccountSummaryViewModel(this);
+  readonly educationStore = new EducationStore({
+    storage: new MmkvStorage({ instance: this.deviceRecords, key: EDUCATION_KEY }),
+  });
+  readonly recentlyViewedSymbolsStore = new RecentlyViewedSymbolsStore(this, {
+    storage: new MmkvStorage({
+      instance: openSessionStore('recently-viewed-symbols-store'),
+      key: 'my-recently-viewed-symbols-key',
+    }),
+    onLogoutSuccess: this.authStore.onLogoutSuccess,
+  });
+  readonly chartSettingsStore = new ChartSettingsStore(this, {
+    storage: new MmkvStorage({
+      instance: openKeyValueStore('chart-settings-store', { reportsFailedWrites: true }),
+      key: 'chart-settings-key',
+    }),
+  });
+  readonly chartSessionStore = new ChartSessionStore();
+  readonly symbolListStore = new SymbolListStore(this, {
+    symbolsStorage: new MmkvStorage({ instance: this.accountRecords, key: 'symbol-list' }),
+  });
+  readonly chartsPreviewStore = new ChartsPreviewStore(this);
+  readonly accountStatusViewModel = new AccountStatusViewModel(this);
+  readonly numericFormatterStore = new NumericFormatterStore(this);
+  readonly conversionRateStore = new ConversionRateStore(this);
+  readonly connectorClock = new ConnectorClock(
+    async () => (await this.networkStore.connectorHttpClient.getServerTime({})).unixMs,
+  );
+  readonly websocketSymbolDataProvider = new WebSocketSymbolDataProvider(this);
+  readonly marketDataStore = new MarketDataStore({
+    symbolDataProvider: this.websocketSymbolDataProvider,
+    symbolListStore: this.symbolListStore,
+    featureFlagsStore: this.featureFlagsStore,
+    numericFormatterStore: this.numericFormatterStore,
+    connectorClock: this.connectorClock,
+  });
+  readonly portfolioSettingsStore = new PortfolioSettingsStore({
+    storage: new MmkvStorage({ instance: () => this.userLevelMmkv, key: 'portfolio-settings' }),
+  });
+  readonly mobileSymbolTreeStore = new MobileSymbolTreeStore(this);
+  readonly relevantSymbolsStore = new RelevantSymbolsStore({
+    service: new BffRelevantSymbolsService(this),
+    storage: new MmkvStorage({ instance: this.personalRecords, key: 'relevant-symbols' }),
+  });
+  readonly appNavigationStore = new AppNavigationStore(this);
+  readonly educationViewModel = new EducationViewModel(this);
+  readonly economicCalendarStore = new EconomicCalendarStore(this);
   /** Comes with the calendar's screen, and keeps its weeks and filters between visits. */
   economicCalendarScreenViewModel?: EconomicCalendarScreenViewModel;
-  readonly trendingService: BffTrendingService;
-  readonly aiWatchlistService: BffAiWatchlistService;
-  readonly relevantService: BffRelevantSymbolsService;
-  readonly aiWatchlistStore: AIWatchlistStore;
-  readonly forYouPersistStore: PreviewSymbolsCache;
-  readonly trendingPersistStore: PreviewSymbolsCache;
-  readonly whatsMovingPersistStore: PreviewSymbolsCache;
-  readonly cacheNewsStore: CacheNewsStore;
-  readonly homeStore: HomeStore;
-  readonly marketsStore: MarketsStore;
-  readonly tradesTabSelectorStore: TradesTabSelectorStore;
-  readonly scaViewModel: SCAViewModel;
-  readonly marketDataGateViewModel: MarketDataErrorGateViewModel;
-  readonly orderPlacementStore: OrderPlacementStore;
-  readonly portfolioGateViewModel: PortfolioGateViewModel;
-  readonly tradingAccountNavigationViewModel: TradingAccountNavigationViewModel;
-  readonly portfolioActionButtonViewModel: PortfolioActionButtonViewModel;
-  readonly priceAlertStore: PriceAlertStore;
-  readonly priceAlertAvailabilityViewModel: PriceAlertAvailabilityViewModel;
-  readonly tradeHistoryStore: TradeHistoryStore;
-  readonly sessionStartBlockStore: SessionStartBlockStore;
-  readonly marginCallForcedLiquidationBlockStore: MarginCallForcedLiquidationBlockStore;
-  readonly ratingTriggeredBlockStore: RatingTriggeredBlockStore;
-  readonly closesProfitableTradeStore: ClosesProfitableTradeStore;
-  readonly ratingStore: RatingStore;
-  readonly appDataProvider: ZelvarinAppDataProvider;
-  readonly smartAppRatingViewModel: SmartAppRatingViewModel;
-  readonly watchlistStore: WatchlistStore;
-  readonly followWatchlistStore: FollowWatchlistStore;
-  readonly lotSizeStore: LotSizeStore;
-  readonly portfolioScreenStore: PortfolioScreenStore;
-  readonly notificationPermissionRequestViewModel: NotificationPermissionRequestViewModel;
-  readonly otaUpdateViewModel: OTAUpdateViewModel;
-  readonly inAppNotificationsProcess: InAppNotificationsProcess;
-  readonly discoveryStore: DiscoveryStore;
-  readonly searchHistoryStore: SearchHistoryStore;
+  readonly economicCalendarVisitStore = new EconomicCalendarVisitStore({
+    storage: new MmkvStorage({ instance: this.deviceRecords, key: 'economic-calendar-visit' }),
+  });
+  readonly trendingService = new BffTrendingService(this);
+  readonly aiWatchlistService = new BffAiWatchlistService(this);
+  readonly relevantService = new BffRelevantSymbolsService(this);
+  readonly aiWatchlistStore = new AIWatchlistStore(this);
+  readonly forYouPersistStore: PreviewSymbolsCache = new PersistTTLStore({
+    storage: new MmkvStorage({ instance: this.personalRecords, key: 'for-you-tree' }),
+    ttl: 24 * HOUR_MS,
+  });
+  readonly trendingPersistStore: PreviewSymbolsCache = new PersistTTLStore({
+    storage: new MmkvStorage({ instance: this.accountRecords, key: 'trending-tree' }),
+    ttl: HOUR_MS / 2,
+  });
+  readonly whatsMovingPersistStore: PreviewSymbolsCache = new PersistTTLStore({
+    storage: new MmkvStorage({ instance: this.accountRecords, key: 'whats-moving-tree' }),
+    ttl: HOUR_MS / 2,
+  });
+  readonly cacheNewsStore = new CacheNewsStore({
+    storage: new MmkvStorage({ instance: this.personalRecords, key: 'cache-news' }),
+    newsService: new BffNewsService(this),
+    authStore: this.authStore,
+    symbolListStore: this.symbolListStore,
+  });
+  readonly homeStore = new HomeStore(this);
+  readonly marketsStore = new MarketsStore(this);
+  readonly tradesTabSelectorStore = new TradesTabSelectorStore(this);
+  readonly scaViewModel = new SCAViewModel(this);
+  readonly marketDataGateViewModel = new MarketDataErrorGateViewModel(this);
+  readonly orderPlacementStore = new OrderPlacementStore(this);
+  readonly portfolioGateViewModel = new PortfolioGateViewModel(this);
+  readonly tradingAccountNavigationViewModel = new TradingAccountNavigationViewModel(this, {
+    actionSheetController: actionSheetHost,
+  });
+  readonly portfolioActionButtonViewModel = new PortfolioActionButtonViewModel(this);
+  readonly priceAlertStore = new PriceAlertStore(this);
+  readonly priceAlertAvailabilityViewModel = new PriceAlertAvailabilityViewModel(this);
+  readonly tradeHistoryStore = new TradeHistoryStore(this);
+  readonly sessionStartBlockStore = new SessionStartBlockStore();
+  readonly marginCallForcedLiquidationBlockStore = new MarginCallForcedLiquidationBlockStore(this, {
+    storage: new MmkvStorage({
+      instance: this.accountRecords,
+      key: 'smart-app-rating-margin-call-forced-liquidation-blocked-at',
+    }),
+  });
+  readonly ratingTriggeredBlockStore = new RatingTriggeredBlockStore({
+    storage: new MmkvStorage({ instance: this.deviceRecords, key: 'smart-app-rating-triggered-at' }),
+  });
+  readonly closesProfitableTradeStore = new ClosesProfitableTradeStore(this);
+  readonly ratingStore = new RatingStore([
+    this.sessionStartBlockStore,
+    this.marginCallForcedLiquidationBlockStore,
+    this.ratingTriggeredBlockStore,
+    this.closesProfitableTradeStore,
+  ]);
+  readonly appDataProvider = new ZelvarinAppDataProvider();
+  readonly smartAppRatingViewModel = new SmartAppRatingViewModel(this, { review: storeReview });
+  readonly watchlistStore = new WatchlistStore(this, {
+    orderStorage: new MmkvStorage({ instance: this.personalRecords, key: 'watchlist-order' }),
+  });
+  readonly followWatchlistStore = new FollowWatchlistStore({
+    storage: new MmkvStorage({
+      instance: this.personalRecords,
+      key: 'followed-watchlists',
+      example: FOLLOWED_WATCHLISTS,
+    }),
+    watchlistStore: this.watchlistStore,
+  });
+  readonly lotSizeStore = new LotSizeStore();
+  readonly portfolioScreenStore = new PortfolioScreenStore(this, {
+    portfolioTabSelectorViewModel: this.tradesTabSelectorStore.portfolioTabSelectorViewModel,
+  });
+  readonly notificationPermissionRequestViewModel = new NotificationPermissionRequestViewModel(this, {
+    storage: new MmkvStorage({ instance: this.deviceRecords, key: 'prompt-seen-count' }),
+    getIsOTAUpdateModalVisible: () => this.otaUpdateViewModel.shouldShowModal,
+  });
+  readonly otaUpdateViewModel = new OTAUpdateViewModel(this, {
+    storage: new MmkvStorage({ instance: this.deviceRecords, key: 'ota-update-viewed-modal' }),
+    getIsNotificationPermissionRequestModalVisible: () =>
+      this.notificationPermissionRequestViewModel.shouldShowPrompt,
+  });
+  readonly inAppNotificationsProcess = new InAppNotificationsProcess(this);
+  readonly discoveryStore = new DiscoveryStore(this);
+  readonly searchHistoryStore = new SearchHistoryStore({
+    persistStore: new PersistStore({
+      storage: new MmkvStorage({ instance: this.personalRecords, key: 'search-history' }),
+    }),
+  });
 
   constructor(params: RootStore) {
     super(params);
-    this.initializer = new InitializerStore(
-      (context) => initWithBenchmarkSettled('ForegroundStore', this.memberInitializers, context),
-      { name: 'ForegroundStore' },
-    );
-
-    const account = params.tradingAccountLevelMmkv;
-    // A user without an account shares the container with the guest, who must not see what is the user's.
-    const personal = params.activeAccount ? account : () => params.userLevelMmkv;
-    const device = params.deviceLevelMmkv;
-    this.symbolTreeStore = new SymbolTreeStore(this, {
-      storage: new MmkvStorage({ instance: account, key: 'symbol-tree', example: SYMBOL_TREE }),
-    });
-    this.tradingSettingsStore = new TradingSettingsStore(this);
-    this.accountSummaryViewModel = new AccountSummaryViewModel(this);
-    this.educationStore = new EducationStore({
-      storage: new MmkvStorage({ instance: device, key: EDUCATION_KEY }),
-    });
-    this.recentlyViewedSymbolsStore = new RecentlyViewedSymbolsStore(this, {
-      storage: new MmkvStorage({
-        instance: openSessionStore('recently-viewed-symbols-store'),
-        key: 'my-recently-viewed-symbols-key',
-      }),
-      onLogoutSuccess: this.authStore.onLogoutSuccess,
-    });
-    this.chartSettingsStore = new ChartSettingsStore(this, {
-      storage: new MmkvStorage({
-        instance: openKeyValueStore('chart-settings-store', { reportsFailedWrites: true }),
-        key: 'chart-settings-key',
-      }),
-    });
-    this.chartSessionStore = new ChartSessionStore();
-    this.symbolListStore = new SymbolListStore(this, {
-      symbolsStorage: new MmkvStorage({ instance: account, key: 'symbol-list' }),
-    });
-    this.chartsPreviewStore = new ChartsPreviewStore(this);
-    this.accountStatusViewModel = new AccountStatusViewModel(this);
-    this.numericFormatterStore = new NumericFormatterStore(this);
-    this.conversionRateStore = new ConversionRateStore(this);
-    this.connectorClock = new ConnectorClock(
-      async () => (await this.networkStore.connectorHttpClient.getServerTime({})).unixMs,
-    );
-    this.websocketSymbolDataProvider = new WebSocketSymbolDataProvider(this);
-    this.marketDataStore = new MarketDataStore({
-      symbolDataProvider: this.websocketSymbolDataProvider,
-      symbolListStore: this.symbolListStore,
-      featureFlagsStore: this.featureFlagsStore,
-      numericFormatterStore: this.numericFormatterStore,
-      connectorClock: this.connectorClock,
-    });
-    this.portfolioSettingsStore = new PortfolioSettingsStore({
-      storage: new MmkvStorage({ instance: () => params.userLevelMmkv, key: 'portfolio-settings' }),
-    });
-    this.mobileSymbolTreeStore = new MobileSymbolTreeStore(this);
-    this.relevantSymbolsStore = new RelevantSymbolsStore({
-      service: new BffRelevantSymbolsService(this),
-      storage: new MmkvStorage({ instance: personal, key: 'relevant-symbols' }),
-    });
-    this.appNavigationStore = new AppNavigationStore(this);
-    this.educationViewModel = new EducationViewModel(this);
-    this.economicCalendarStore = new EconomicCalendarStore(this);
-    this.economicCalendarVisitStore = new EconomicCalendarVisitStore({
-      storage: new MmkvStorage({ instance: device, key: 'economic-calendar-visit' }),
-    });
-    this.trendingService = new BffTrendingService(this);
-    this.aiWatchlistService = new BffAiWatchlistService(this);
-    this.relevantService = new BffRelevantSymbolsService(this);
-    this.aiWatchlistStore = new AIWatchlistStore(this);
-    this.forYouPersistStore = new PersistTTLStore({
-      storage: new MmkvStorage({ instance: personal, key: 'for-you-tree' }),
-      ttl: 24 * HOUR_MS,
-    });
-    this.trendingPersistStore = new PersistTTLStore({
-      storage: new MmkvStorage({ instance: account, key: 'trending-tree' }),
-      ttl: HOUR_MS / 2,
-    });
-    this.whatsMovingPersistStore = new PersistTTLStore({
-      storage: new MmkvStorage({ instance: account, key: 'whats-moving-tree' }),
-      ttl: HOUR_MS / 2,
-    });
-    this.cacheNewsStore = new CacheNewsStore({
-      storage: new MmkvStorage({ instance: personal, key: 'cache-news' }),
-      newsService: new BffNewsService(this),
-      authStore: this.authStore,
-      symbolListStore: this.symbolListStore,
-    });
-    this.homeStore = new HomeStore(this);
-    this.marketsStore = new MarketsStore(this);
-    this.tradesTabSelectorStore = new TradesTabSelectorStore(this);
-    this.scaViewModel = new SCAViewModel(this);
-    this.marketDataGateViewModel = new MarketDataErrorGateViewModel(this);
-    this.orderPlacementStore = new OrderPlacementStore(this);
-    this.portfolioGateViewModel = new PortfolioGateViewModel(this);
-    this.tradingAccountNavigationViewModel = new TradingAccountNavigationViewModel(this, {
-      actionSheetController: actionSheetHost,
-    });
-    this.portfolioActionButtonViewModel = new PortfolioActionButtonViewModel(this);
-    this.priceAlertStore = new PriceAlertStore(this);
-    this.priceAlertAvailabilityViewModel = new PriceAlertAvailabilityViewModel(this);
-    this.tradeHistoryStore = new TradeHistoryStore(this);
-    this.sessionStartBlockStore = new SessionStartBlockStore();
-    this.marginCallForcedLiquidationBlockStore = new MarginCallForcedLiquidationBlockStore(this, {
-      storage: new MmkvStorage({
-        instance: account,
-        key: 'smart-app-rating-margin-call-forced-liquidation-blocked-at',
-      }),
-    });
-    this.ratingTriggeredBlockStore = new RatingTriggeredBlockStore({
-      storage: new MmkvStorage({ instance: device, key: 'smart-app-rating-triggered-at' }),
-    });
-    this.closesProfitableTradeStore = new ClosesProfitableTradeStore(this);
-    this.ratingStore = new RatingStore([
-      this.sessionStartBlockStore,
-      this.marginCallForcedLiquidationBlockStore,
-      this.ratingTriggeredBlockStore,
-      this.closesProfitableTradeStore,
-    ]);
-    this.appDataProvider = new ZelvarinAppDataProvider();
-    this.smartAppRatingViewModel = new SmartAppRatingViewModel(this, { review: storeReview });
-    this.watchlistStore = new WatchlistStore(this, {
-      orderStorage: new MmkvStorage({ instance: personal, key: 'watchlist-order' }),
-    });
-    this.followWatchlistStore = new FollowWatchlistStore({
-      storage: new MmkvStorage({
-        instance: personal,
-        key: 'followed-watchlists',
-        example: FOLLOWED_WATCHLISTS,
-      }),
-      watchlistStore: this.watchlistStore,
-    });
-    this.lotSizeStore = new LotSizeStore();
-    this.portfolioScreenStore = new PortfolioScreenStore(this, {
-      portfolioTabSelectorViewModel: this.tradesTabSelectorStore.portfolioTabSelectorViewModel,
-    });
-    this.notificationPermissionRequestViewModel = new NotificationPermissionRequestViewModel(this, {
-      storage: new MmkvStorage({ instance: device, key: 'prompt-seen-count' }),
-      getIsOTAUpdateModalVisible: () => this.otaUpdateViewModel.shouldShowModal,
-    });
-    this.otaUpdateViewModel = new OTAUpdateViewModel(this, {
-      storage: new MmkvStorage({ instance: device, key: 'ota-update-viewed-modal' }),
-      getIsNotificationPermissionRequestModalVisible: () =>
-        this.notificationPermissionRequestViewModel.shouldShowPrompt,
-    });
-    this.inAppNotificationsProcess = new InAppNotificationsProcess(this);
-    this.discoveryStore = new DiscoveryStore(this);
-    this.searchHistoryStore = new SearchHistoryStore({
-      persistStore: new PersistStore({
-        storage: new MmkvStorage({ instance: personal, key: 'search-history' }),
-      }),
-    });
-
     const accountId = this.activeTradingAccountStore.activeAccountId;
     logger.info(`[ForegroundStore] created for ${accountId || 'no active account ID'}`);
   }
@@ -310,39 +254,9 @@ export class ForegroundStore extends AppWideMembers {
     for (const initializer of this.memberInitializers) initializer.clear();
   }
 
+  /** The root store has been started already, and the calendar starts with its screen. */
   private get memberInitializers(): InitializerStore[] {
-    return [
-      this.symbolTreeStore.initializer,
-      this.websocketSymbolDataProvider.initializer,
-      this.connectorClock.initializer,
-      this.marketDataStore.initializer,
-      this.symbolListStore.initializer,
-      this.chartsPreviewStore.initializer,
-      this.cacheNewsStore.initializer,
-      this.homeStore.initializer,
-      this.mobileSymbolTreeStore.initializer,
-      this.portfolioSettingsStore.initializer,
-      this.economicCalendarVisitStore.initializer,
-      this.relevantSymbolsStore.initializer,
-      this.portfolioGateViewModel.initializer,
-      this.marketsStore.initializer,
-      this.educationStore.initializer,
-      this.recentlyViewedSymbolsStore.initializer,
-      this.chartSettingsStore.initializer,
-      this.priceAlertStore.initializer,
-      this.sessionStartBlockStore.initializer,
-      this.marginCallForcedLiquidationBlockStore.initializer,
-      this.ratingTriggeredBlockStore.initializer,
-      this.closesProfitableTradeStore.initializer,
-      this.smartAppRatingViewModel.initializer,
-      this.notificationPermissionRequestViewModel.initializer,
-      this.inAppNotificationsProcess.initializer,
-      this.otaUpdateViewModel.initializer,
-      this.watchlistStore.initializer,
-      this.discoveryStore.initializer,
-      this.searchHistoryStore.initializer,
-      this.followWatchlistStore.initializer,
-      this.conversionRateStore.initializer,
-    ];
+    const { params, economicCalendarScreenViewModel, ...members } = this;
+    return collectInitializers(members);
   }
 }

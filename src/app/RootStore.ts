@@ -19,7 +19,7 @@ import { TempAccountRefreshProcess } from '#/features/accounts/stores/TempAccoun
 import { TradingAccountsStore } from '#/features/accounts/stores/TradingAccountsStore';
 import { Auth0Service } from '#/features/auth/stores/Auth0Service';
 import { AuthSessionRecoveryProcess } from '#/features/auth/stores/AuthSessionRecoveryProcess';
-import { BffIpCountryService, type IpCountryProvider } from '#/features/auth/stores/BffIpCountryService';
+import { BffIpCountryService } from '#/features/auth/stores/BffIpCountryService';
 import { BiometricsSetupProcess } from '#/features/auth/stores/BiometricsSetupProcess';
 import { BiometricsStore } from '#/features/auth/stores/BiometricsStore';
 import { createGoogleSignInService } from '#/features/auth/stores/createGoogleSignInService';
@@ -29,7 +29,6 @@ import { ReferFriendStore } from '#/features/auth/stores/ReferFriendStore';
 import { UserProfileStore } from '#/features/auth/stores/UserProfileStore';
 import type { DebugNotificationsStore } from '#/features/developer-tools/stores/DebugNotificationsStore';
 import type { AnalyticsProvider } from '#/features/diagnostics/stores/AnalyticsProvider';
-import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
 import { createAppAnalyticsStore } from '#/features/diagnostics/stores/createAppAnalyticsStore';
 import { DatadogAnalyticsProvider } from '#/features/diagnostics/stores/DatadogAnalyticsProvider';
 import { DatadogApiErrorReporter } from '#/features/diagnostics/stores/DatadogApiErrorReporter';
@@ -49,7 +48,6 @@ import { segmentClient } from '#/features/diagnostics/stores/segmentClient';
 import { WebsocketConnectorReporter } from '#/features/diagnostics/stores/WebsocketConnectorReporter';
 import { createLinkRoutingStore } from '#/features/links/stores/createLinkRoutingStore';
 import { LinkRoutingProcess } from '#/features/links/stores/LinkRoutingProcess';
-import type { LinkRoutingStore } from '#/features/links/stores/LinkRoutingStore';
 import { ManageTradeChartVisibilityStore } from '#/features/manage-trade/stores/ManageTradeChartVisibilityStore';
 import { FcmNotificationsServiceProvider } from '#/features/notifications/stores/FcmNotificationsServiceProvider';
 import { MissedNotificationsProcess } from '#/features/notifications/stores/MissedNotificationsProcess';
@@ -74,8 +72,7 @@ import { PortfolioStore } from '#/features/trading/stores/PortfolioStore';
 import { tradingSettingsState } from '#/features/trading/stores/tradingSettingsState';
 import { createAppLocaleStore } from '#/localisation/createAppLocaleStore';
 import { LanguageSelectionStore } from '#/localisation/LanguageSelectionStore';
-import type { LocaleStore } from '#/localisation/LocaleStore';
-import { type RtlRestartService, rtlRestartService } from '#/localisation/RtlRestartService';
+import { rtlRestartService } from '#/localisation/RtlRestartService';
 import { resolveInitialAppLocale } from '#/localisation/resolveInitialAppLocale';
 import { actionSheetHost } from '#/modal-host/stores/actionSheetHost';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
@@ -117,6 +114,7 @@ import { THEME_KEY, themeStore as themeInstance } from '#/state/persisted/storag
 import { changeUser } from '#/state/persisted/userStore';
 import { ToastStore } from '#/toasts/stores/ToastStore';
 import { ThemeStore } from '#/ui-kit/theme/ThemeStore';
+import { collectInitializers } from './collectInitializers';
 import { ForegroundStore } from './ForegroundStore';
 import { AppLaunchStore } from './launch/AppLaunchStore';
 
@@ -132,245 +130,209 @@ export type RootStoreOverrides = Partial<
   createWebsocketReporter?: () => Pick<WebsocketConnectorReporter, 'trackInfo'>;
 };
 
+/** The members of a class are built before its constructor goes on, so what they need of it is kept by this one. */
+class Overridable {
+  protected readonly overrides: RootStoreOverrides;
+
+  constructor(overrides: RootStoreOverrides = {}) {
+    this.overrides = overrides;
+  }
+}
+
 /**
- * The composition root: every app-wide store, built once in this order, each handed what it needs. A member
- * that needs a later one gets a function that reads it when called. No constructor may call `getRootStore`.
- * A feature adds its members at their places, here and among the initializers.
+ * The composition root: every app-wide store, built once in this order, each handed what it needs, and started
+ * if it has an `initializer`. A member that needs a later one gets a function that reads it when called. No
+ * constructor may call `getRootStore`.
  */
-export class RootStore {
-  readonly datadogStore: DatadogStore;
-  readonly configStore: ConfigStore;
-  readonly localeStore: LocaleStore;
-  readonly navigationStore: NavigationStore;
-  readonly metricsStore: MetricsStore;
-  readonly networkErrorTracker: NetworkErrorTracker;
-  readonly initializer: InitializerStore;
-  readonly toastStore: ToastStore;
+export class RootStore extends Overridable {
+  readonly datadogStore = new DatadogStore();
+  readonly configStore = new ConfigStore({ getConfig: () => env });
+  readonly localeStore = createAppLocaleStore(this, {
+    appVersionProvider,
+    initialLocale: resolveInitialAppLocale(),
+  });
+  readonly navigationStore = new NavigationStore();
+  readonly metricsStore = new MetricsStore({ reporter: new DatadogMetricsReporter() });
+  readonly networkErrorTracker = new NetworkErrorTracker(this, {
+    apiErrorReporter: new DatadogApiErrorReporter(),
+  });
+  readonly initializer = new InitializerStore((context) => this.startMembers(context), { name: 'RootStore' });
+  readonly toastStore = new ToastStore();
   /** Comes with the developers' tools. */
   debugNotificationsStore!: DebugNotificationsStore;
-  readonly rtlRestartService: RtlRestartService = rtlRestartService;
-  readonly endpointStore: EndpointStore;
-  readonly authService: Auth0Service;
-  readonly authStore: MobileAuthStore;
-  readonly userProfileStore: UserProfileStore;
-  readonly registrationStatusStore: RegistrationStatusStore;
-  readonly referFriendStore: ReferFriendStore;
-  readonly featureFlagsStore: FeatureFlagsStore;
-  readonly datadogPopulateStore: DatadogPopulateProcess;
-  readonly connectorUrlManagerStore: ConnectorUrlManagerStore;
-  readonly languageSelectionStore: LanguageSelectionStore;
-  readonly alternateDomainStore: AlternateDomainStore;
-  readonly tradingAccountsStore: TradingAccountsStore;
-  readonly activeTradingAccountStore: ActiveTradingAccountStore;
-  readonly tempAccountRefreshProcess: TempAccountRefreshProcess;
-  readonly fundedAccountProcess: FundedAccountProcess;
-  readonly manageTradeChartVisibilityStore: ManageTradeChartVisibilityStore;
-  readonly accountSummaryBarLayoutViewModel: AccountSummaryBarLayoutViewModel;
-  readonly networkStore: NetworkStore;
-  readonly ipCountryProvider: IpCountryProvider;
-  readonly datadogConnectorEnrichmentProcess: DatadogConnectorEnrichmentProcess;
-  readonly notificationsStore: NotificationsStore;
-  readonly onboardingTranslationService: OnboardingTranslationService;
-  readonly onboardingManagerStore: OnboardingManagerStore;
-  readonly networkInfoStore: NetworkInfoStore;
+  /** The domain in place of the primary one, where that is blocked. */
+  readonly getKelvoDomain = (): string | undefined =>
+    configActions.isUserInUnblockedRegion() ? undefined : this.alternateDomainStore.alternateDomain;
+  /** Looks for a way to the servers anew. The present one stays until another is found. */
+  readonly reloadNetworkConfiguration = async (): Promise<void> => {
+    await loadKelvoConfiguration();
+  };
+  readonly rtlRestartService = rtlRestartService;
+  readonly endpointStore = new EndpointStore(this);
+  readonly authService = new Auth0Service(this);
+  readonly authStore =
+    this.overrides.authStore ??
+    new MobileAuthStore(this, {
+      authService: this.authService,
+      appleSignInService: isIOS() ? new ExpoAppleSignInService() : undefined,
+      googleSignInService: createGoogleSignInService(this.configStore),
+      reloadApp: restartApp,
+    });
+  readonly userProfileStore = new UserProfileStore(this);
+  readonly registrationStatusStore = new RegistrationStatusStore(this);
+  readonly referFriendStore = new ReferFriendStore(this);
+  readonly featureFlagsStore = new FeatureFlagsStore(
+    {
+      userProvider: this.userProfileStore,
+      activeAccountProvider: this,
+      isSessionLoading: () => !isSignedOut(this) && !this.userProfileStore.userProfile,
+    },
+    {
+      provider: this.overrides.featureFlagProvider ?? LaunchDarklyFeatureFlagRepository.shared,
+      wellKnownFeatureFlags: defaultFeatureFlagValues,
+      onFlagsChanged: featureFlagsActions.tryUpdateFlags,
+    },
+  );
+  readonly datadogPopulateStore = new DatadogPopulateProcess(this, { segmentClient });
+  readonly connectorUrlManagerStore = new ConnectorUrlManagerStore(this);
+  readonly languageSelectionStore = new LanguageSelectionStore(this, { actionSheetHost });
+  readonly alternateDomainStore = new AlternateDomainStore({
+    getAlternateDomain: configActions.alternateDomain,
+    subscribe: (listener) => observe(kelvoConfigState, listener),
+  });
+  readonly tradingAccountsStore = new TradingAccountsStore(this, {
+    getScaUserClient: () => this.networkStore.scaHttpClient,
+    storage: new MmkvStorage({ instance: openSessionStore('trading-accounts'), key: 'trading-accounts' }),
+    overrideConnectorUrls: createOverrideConnectorUrls({
+      getAnonymousWsConnectorAddress: () => this.configStore.ANONYMOUS_ORVO_WS_CONNECTOR_ADDRESS,
+      getAlternateDomain: this.getKelvoDomain,
+    }),
+  });
+  readonly activeTradingAccountStore = new ActiveTradingAccountStore(
+    {
+      tradingAccountsProvider: this.tradingAccountsStore,
+      authStore: this.authStore,
+      userProfileStore: this.userProfileStore,
+    },
+    {
+      activeAccountSyncStorage: new MmkvStorage({
+        instance: openSessionStore('user-store'),
+        key: 'user-key',
+      }),
+      onTemporaryAccountPromoted: () => this.tempAccountRefreshProcess.remintCredentials(),
+      isTokenRefreshEnabled: () => this.tempAccountRefreshProcess.isEnabled,
+    },
+  );
+  readonly tempAccountRefreshProcess = new TempAccountRefreshProcess(this);
+  readonly manageTradeChartVisibilityStore = new ManageTradeChartVisibilityStore(this, {
+    storage: new MmkvStorage({
+      instance: openSessionStore('manage-trade-chart-visibility'),
+      key: 'manage-trade-chart-visibility',
+    }),
+  });
+  readonly accountSummaryBarLayoutViewModel = new AccountSummaryBarLayoutViewModel();
+  readonly networkStore = new NetworkStore(this, {
+    ...this.overrides,
+    anonymousIdentityProvider: segmentClient,
+    appVersionProvider,
+  });
+  readonly ipCountryProvider = new BffIpCountryService(this.networkStore.bffHttpClient);
+  readonly datadogConnectorEnrichmentProcess = new DatadogConnectorEnrichmentProcess(this);
+  readonly notificationsStore = new NotificationsStore(this, {
+    notificationsServiceProvider: new FcmNotificationsServiceProvider(),
+    isNativeDialogExhaustedStorage: new MmkvStorage({
+      instance: this.deviceLevelMmkv,
+      key: 'is-native-dialog-exhausted',
+    }),
+  });
+  readonly onboardingTranslationService = new OnboardingTranslationService(this, {
+    scaHttpClient: this.networkStore.scaHttpClient,
+    storage: new MmkvStorage({ instance: this.deviceLevelMmkv, key: 'onboarding-translations' }),
+  });
+  readonly onboardingManagerStore = new OnboardingManagerStore(this, {
+    createRun: () => this.openOnboarding(),
+  });
+  readonly networkInfoStore = new NetworkInfoStore({
+    isNetworkConnected: () => networkState.isNetworkConnected,
+    subscribe: (listener) => observe(networkState, listener),
+  });
   /** These two come with the registration's screens, which alone need them. */
   registerFormStore!: RegisterFormStore;
   scaRegistrationValidationService!: ScaRegistrationValidationService;
-  readonly analyticsStore: AnalyticsStore;
-  readonly biometricsStore: BiometricsStore;
-  readonly debugMenuStore: DebugMenuStore;
-  readonly biometricsSetupProcess: BiometricsSetupProcess;
-  readonly themeStore: ThemeStore;
-  readonly appLaunchStore: AppLaunchStore;
-  readonly portfolioStore: PortfolioStore;
-  readonly accountMetricsStore: AccountMetricsStore;
-  readonly accountEventsStore: AccountEventsStore;
-  readonly notificationActions: NotificationActions;
-  readonly orderEventsStore: OrderEventsStore;
-  readonly missedNotificationsProcess: MissedNotificationsProcess;
+  readonly analyticsStore = createAppAnalyticsStore(this, {
+    providers: this.overrides.createAnalyticsProviders?.(this) ?? [
+      new SegmentAnalyticsProvider(segmentClient),
+      new DatadogAnalyticsProvider(this),
+    ],
+    tradeChannel: isIOS() ? 'app_ios' : 'app_and',
+    deviceInfoModule: deviceInfo,
+    isContentOptimised: () => tradingSettingsState.isContentOptimised,
+    appVersionProvider,
+  });
+  readonly biometricsStore = new BiometricsStore({
+    storage: new MmkvStorage({ instance: openKeyValueStore('biometrics-store'), key: 'biometrics-key' }),
+    getReason: () => this.localeStore.strings.biometrics.reason,
+  });
+  readonly debugMenuStore = new DebugMenuStore({
+    storage: new MmkvStorage({ instance: mockAPIStore, key: 'debug-menu-enabled-key' }),
+    readLegacyEnabled: readLegacyDebugMenuEnabled,
+    isAvailable: booleanEnv.debugMenuEnabled,
+  });
+  readonly biometricsSetupProcess = new BiometricsSetupProcess(this);
+  readonly themeStore = new ThemeStore(
+    { appearanceService: new AppearanceService() },
+    { storage: new MmkvStorage({ instance: themeInstance, key: THEME_KEY }) },
+  );
+  readonly appLaunchStore = new AppLaunchStore(this, {
+    isBiometricsReady: () => this.biometricsStore.isReady,
+  });
+  readonly portfolioStore = new PortfolioStore(this);
+  readonly accountMetricsStore = new AccountMetricsStore(this);
+  readonly accountEventsStore = new AccountEventsStore(this);
+  readonly notificationActions = new NotificationActions(this);
+  readonly orderEventsStore = new OrderEventsStore(this, {
+    router: createOrderEventRouter(this),
+    leftAccountRouter: createLeftAccountRouter(this),
+  });
+  readonly missedNotificationsProcess = new MissedNotificationsProcess(this);
   /** The stores of the current account. Replaced as a whole. */
-  foregroundStore: ForegroundStore;
-  readonly switchTradingAccountInteractor: SwitchTradingAccountInteractor;
-  readonly otaUpdatesStore: OTAUpdatesStore;
-  readonly authSessionRecoveryProcess: AuthSessionRecoveryProcess;
-  readonly socialRegistrationCompletionProcess: SocialRegistrationCompletionProcess;
-  readonly linkRoutingStore: LinkRoutingStore;
-  readonly linkRoutingProcess: LinkRoutingProcess;
-  readonly websocketConnectorContext: WebsocketConnectorContext;
-  readonly websocketConnectorConnectionsListener: WebsocketConnectorConnectionsListener;
+  foregroundStore = new ForegroundStore(this);
+  readonly switchTradingAccountInteractor = new SwitchTradingAccountInteractor(this, {
+    clearScopedState: () => this.foregroundStore.recentlyViewedSymbolsStore.clearRecentlyViewedSymbols(),
+  });
+  readonly fundedAccountProcess = new FundedAccountProcess(this);
+  readonly otaUpdatesStore = new OTAUpdatesStore({ isEnabled: booleanEnv.otaUpdatesEnabled });
+  readonly authSessionRecoveryProcess = new AuthSessionRecoveryProcess({
+    mobileAuthStore: this.authStore,
+    networkInfoStore: this.networkInfoStore,
+    reloadNetworkConfiguration: this.reloadNetworkConfiguration,
+    tradingAccountsStore: this.tradingAccountsStore,
+    userProfileStore: this.userProfileStore,
+  });
+  readonly socialRegistrationCompletionProcess = new SocialRegistrationCompletionProcess({
+    registrationStatusStore: this.registrationStatusStore,
+    mobileAuthStore: this.authStore,
+    networkInfoStore: this.networkInfoStore,
+  });
+  readonly linkRoutingStore = createLinkRoutingStore(this);
+  readonly linkRoutingProcess = new LinkRoutingProcess(this);
+  readonly websocketConnectorContext = new WebsocketConnectorContext(this);
+  readonly websocketConnectorConnectionsListener = new WebsocketConnectorConnectionsListener(this, {
+    listeners: [
+      this.websocketConnectorContext,
+      new WebsocketConnectorConnectionReporter(this, {
+        reporter:
+          this.overrides.createWebsocketReporter?.() ??
+          new WebsocketConnectorReporter({
+            tag: 'WebsocketConnectorConnectionReporter',
+            getDynamicContext: () => this.websocketConnectorContext.context,
+          }),
+      }),
+    ],
+  });
 
-  constructor(overrides: RootStoreOverrides = {}) {
-    this.datadogStore = new DatadogStore();
-    this.configStore = new ConfigStore({ getConfig: () => env });
-    this.localeStore = createAppLocaleStore(this, {
-      appVersionProvider,
-      initialLocale: resolveInitialAppLocale(),
-    });
-    this.navigationStore = new NavigationStore();
-    this.metricsStore = new MetricsStore({ reporter: new DatadogMetricsReporter() });
-    this.networkErrorTracker = new NetworkErrorTracker(this, {
-      apiErrorReporter: new DatadogApiErrorReporter(),
-    });
-    this.initializer = new InitializerStore((context) => this.startMembers(context), { name: 'RootStore' });
-    this.toastStore = new ToastStore();
-    this.endpointStore = new EndpointStore(this);
-    this.authService = new Auth0Service(this);
-    this.authStore =
-      overrides.authStore ??
-      new MobileAuthStore(this, {
-        authService: this.authService,
-        appleSignInService: isIOS() ? new ExpoAppleSignInService() : undefined,
-        googleSignInService: createGoogleSignInService(this.configStore),
-        reloadApp: restartApp,
-      });
-    this.userProfileStore = new UserProfileStore(this);
-    this.registrationStatusStore = new RegistrationStatusStore(this);
-    this.referFriendStore = new ReferFriendStore(this);
-    this.featureFlagsStore = new FeatureFlagsStore(
-      {
-        userProvider: this.userProfileStore,
-        activeAccountProvider: this,
-        isSessionLoading: () => !isSignedOut(this) && !this.userProfileStore.userProfile,
-      },
-      {
-        provider: overrides.featureFlagProvider ?? LaunchDarklyFeatureFlagRepository.shared,
-        wellKnownFeatureFlags: defaultFeatureFlagValues,
-        onFlagsChanged: featureFlagsActions.tryUpdateFlags,
-      },
-    );
-    this.datadogPopulateStore = new DatadogPopulateProcess(this, { segmentClient });
-    this.connectorUrlManagerStore = new ConnectorUrlManagerStore(this);
-    this.languageSelectionStore = new LanguageSelectionStore(this, { actionSheetHost });
-    this.alternateDomainStore = new AlternateDomainStore({
-      getAlternateDomain: configActions.alternateDomain,
-      subscribe: (listener) => observe(kelvoConfigState, listener),
-    });
-    this.tradingAccountsStore = new TradingAccountsStore(this, {
-      getScaUserClient: () => this.networkStore.scaHttpClient,
-      storage: new MmkvStorage({ instance: openSessionStore('trading-accounts'), key: 'trading-accounts' }),
-      overrideConnectorUrls: createOverrideConnectorUrls({
-        getAnonymousWsConnectorAddress: () => this.configStore.ANONYMOUS_ORVO_WS_CONNECTOR_ADDRESS,
-        getAlternateDomain: this.getKelvoDomain,
-      }),
-    });
-    this.activeTradingAccountStore = new ActiveTradingAccountStore(
-      {
-        tradingAccountsProvider: this.tradingAccountsStore,
-        authStore: this.authStore,
-        userProfileStore: this.userProfileStore,
-      },
-      {
-        activeAccountSyncStorage: new MmkvStorage({
-          instance: openSessionStore('user-store'),
-          key: 'user-key',
-        }),
-        onTemporaryAccountPromoted: () => this.tempAccountRefreshProcess.remintCredentials(),
-        isTokenRefreshEnabled: () => this.tempAccountRefreshProcess.isEnabled,
-      },
-    );
-    this.tempAccountRefreshProcess = new TempAccountRefreshProcess(this);
-    this.manageTradeChartVisibilityStore = new ManageTradeChartVisibilityStore(this, {
-      storage: new MmkvStorage({
-        instance: openSessionStore('manage-trade-chart-visibility'),
-        key: 'manage-trade-chart-visibility',
-      }),
-    });
-    this.accountSummaryBarLayoutViewModel = new AccountSummaryBarLayoutViewModel();
-    this.networkStore = new NetworkStore(this, {
-      ...overrides,
-      anonymousIdentityProvider: segmentClient,
-      appVersionProvider,
-    });
-    this.ipCountryProvider = new BffIpCountryService(this.networkStore.bffHttpClient);
-    this.datadogConnectorEnrichmentProcess = new DatadogConnectorEnrichmentProcess(this);
-    this.notificationsStore = new NotificationsStore(this, {
-      notificationsServiceProvider: new FcmNotificationsServiceProvider(),
-      isNativeDialogExhaustedStorage: new MmkvStorage({
-        instance: this.deviceLevelMmkv,
-        key: 'is-native-dialog-exhausted',
-      }),
-    });
-    this.onboardingTranslationService = new OnboardingTranslationService(this, {
-      scaHttpClient: this.networkStore.scaHttpClient,
-      storage: new MmkvStorage({ instance: this.deviceLevelMmkv, key: 'onboarding-translations' }),
-    });
-    this.onboardingManagerStore = new OnboardingManagerStore(this, {
-      createRun: () => this.openOnboarding(),
-    });
-    this.networkInfoStore = new NetworkInfoStore({
-      isNetworkConnected: () => networkState.isNetworkConnected,
-      subscribe: (listener) => observe(networkState, listener),
-    });
-    this.analyticsStore = createAppAnalyticsStore(this, {
-      providers: overrides.createAnalyticsProviders?.(this) ?? [
-        new SegmentAnalyticsProvider(segmentClient),
-        new DatadogAnalyticsProvider(this),
-      ],
-      tradeChannel: isIOS() ? 'app_ios' : 'app_and',
-      deviceInfoModule: deviceInfo,
-      isContentOptimised: () => tradingSettingsState.isContentOptimised,
-      appVersionProvider,
-    });
-    this.biometricsStore = new BiometricsStore({
-      storage: new MmkvStorage({ instance: openKeyValueStore('biometrics-store'), key: 'biometrics-key' }),
-      getReason: () => this.localeStore.strings.biometrics.reason,
-    });
-    this.debugMenuStore = new DebugMenuStore({
-      storage: new MmkvStorage({ instance: mockAPIStore, key: 'debug-menu-enabled-key' }),
-      readLegacyEnabled: readLegacyDebugMenuEnabled,
-      isAvailable: booleanEnv.debugMenuEnabled,
-    });
-    this.biometricsSetupProcess = new BiometricsSetupProcess(this);
-    this.themeStore = new ThemeStore(
-      { appearanceService: new AppearanceService() },
-      { storage: new MmkvStorage({ instance: themeInstance, key: THEME_KEY }) },
-    );
-    this.appLaunchStore = new AppLaunchStore(this, {
-      isBiometricsReady: () => this.biometricsStore.isReady,
-    });
-    this.portfolioStore = new PortfolioStore(this);
-    this.accountMetricsStore = new AccountMetricsStore(this);
-    this.accountEventsStore = new AccountEventsStore(this);
-    this.notificationActions = new NotificationActions(this);
-    this.orderEventsStore = new OrderEventsStore(this, {
-      router: createOrderEventRouter(this),
-      leftAccountRouter: createLeftAccountRouter(this),
-    });
-    this.missedNotificationsProcess = new MissedNotificationsProcess(this);
-    this.foregroundStore = new ForegroundStore(this);
-    this.switchTradingAccountInteractor = new SwitchTradingAccountInteractor(this, {
-      clearScopedState: () => this.foregroundStore.recentlyViewedSymbolsStore.clearRecentlyViewedSymbols(),
-    });
-    this.fundedAccountProcess = new FundedAccountProcess(this);
-    this.otaUpdatesStore = new OTAUpdatesStore({ isEnabled: booleanEnv.otaUpdatesEnabled });
-    this.authSessionRecoveryProcess = new AuthSessionRecoveryProcess({
-      mobileAuthStore: this.authStore,
-      networkInfoStore: this.networkInfoStore,
-      reloadNetworkConfiguration: this.reloadNetworkConfiguration,
-      tradingAccountsStore: this.tradingAccountsStore,
-      userProfileStore: this.userProfileStore,
-    });
-    this.socialRegistrationCompletionProcess = new SocialRegistrationCompletionProcess({
-      registrationStatusStore: this.registrationStatusStore,
-      mobileAuthStore: this.authStore,
-      networkInfoStore: this.networkInfoStore,
-    });
-    this.linkRoutingStore = createLinkRoutingStore(this);
-    this.linkRoutingProcess = new LinkRoutingProcess(this);
-    this.websocketConnectorContext = new WebsocketConnectorContext(this);
-    this.websocketConnectorConnectionsListener = new WebsocketConnectorConnectionsListener(this, {
-      listeners: [
-        this.websocketConnectorContext,
-        new WebsocketConnectorConnectionReporter(this, {
-          reporter:
-            overrides.createWebsocketReporter?.() ??
-            new WebsocketConnectorReporter({
-              tag: 'WebsocketConnectorConnectionReporter',
-              getDynamicContext: () => this.websocketConnectorContext.context,
-            }),
-        }),
-      ],
-    });
+  constructor(overrides?: RootStoreOverrides) {
+    super(overrides);
     makeObservable(this, {
       foregroundStore: observableRef,
       tradingAccountLevelMmkv: computed({ keepAlive: true }),
@@ -378,15 +340,6 @@ export class RootStore {
       deviceLevelMmkv: computed({ keepAlive: true }),
     });
   }
-
-  /** The domain in place of the primary one, where that is blocked. */
-  readonly getKelvoDomain = (): string | undefined =>
-    configActions.isUserInUnblockedRegion() ? undefined : this.alternateDomainStore.alternateDomain;
-
-  /** Looks for a way to the servers anew. The present one stays until another is found. */
-  readonly reloadNetworkConfiguration = async (): Promise<void> => {
-    await loadKelvoConfiguration();
-  };
 
   get activeAccount(): TradingAccount | undefined {
     return this.activeTradingAccountStore?.activeAccount;
@@ -425,44 +378,11 @@ export class RootStore {
     followWsState(this.networkStore.connectorWebSocketClient).forEach(context.onClear);
     const { connectorHttpClient } = this.networkStore;
     context.onClear(connectorHttpClient.onBeforeResponseReported(this.metricsStore.reportConnectorCall));
-    return initWithBenchmarkSettled(
-      'RootStore',
-      [
-        this.appLaunchStore.initializer,
-        this.biometricsStore.initializer,
-        this.debugMenuStore.initializer,
-        this.biometricsSetupProcess.initializer,
-        this.featureFlagsStore.initializer,
-        this.localeStore.initializer,
-        this.onboardingTranslationService.initializer,
-        this.onboardingManagerStore.initializer,
-        this.datadogPopulateStore.initializer,
-        this.datadogConnectorEnrichmentProcess.initializer,
-        this.networkErrorTracker.initializer,
-        this.registrationStatusStore.initializer,
-        this.authStore.initializer,
-        this.authSessionRecoveryProcess.initializer,
-        this.socialRegistrationCompletionProcess.initializer,
-        this.alternateDomainStore.initializer,
-        this.tradingAccountsStore.initializer,
-        this.activeTradingAccountStore.initializer,
-        this.tempAccountRefreshProcess.initializer,
-        this.fundedAccountProcess.initializer,
-        this.notificationsStore.initializer,
-        this.userProfileStore.initializer,
-        this.referFriendStore.initializer,
-        this.otaUpdatesStore.initializer,
-        this.networkInfoStore.initializer,
-        this.linkRoutingProcess.initializer,
-        this.portfolioStore.initializer,
-        this.accountMetricsStore.initializer,
-        this.accountEventsStore.initializer,
-        this.orderEventsStore.initializer,
-        this.missedNotificationsProcess.initializer,
-        this.websocketConnectorConnectionsListener.initializer,
-      ],
-      context,
-    );
+    // The account's container starts once its connector is known.
+    const { foregroundStore, appLaunchStore, featureFlagsStore, tradingAccountsStore, ...others } = this;
+    // These go first: launch arguments switch flags, and a profile without accounts is that of a new user.
+    const members = { appLaunchStore, featureFlagsStore, tradingAccountsStore, ...others };
+    return initWithBenchmarkSettled('RootStore', collectInitializers(members), context);
   }
 
   /** Until it is known whether somebody is signed in, the records are nobody's. */
