@@ -49,7 +49,7 @@ it("only what is known to be no user's own outlives a session", () => {
   expect(findAll(/\bopen(?:KeyValueStore|Lazily)\(\s*'?([^',)]+)(?!.*openSessionStore\))/g)).toEqual(
     OF_DEVICE,
   );
-  const device = String.raw`(?:device|this\.deviceLevelMmkv|openKeyValueStore\('device'\))`;
+  const device = String.raw`(?:this\.device(?:Records|LevelMmkv)|openKeyValueStore\('device'\))`;
   expect(findAll(new RegExp(String.raw`instance: ${device},\s*key: ([^\s,}]+)`, 'g'))).toEqual(
     KEYS_IN_DEVICE,
   );
