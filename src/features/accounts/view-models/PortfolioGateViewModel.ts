@@ -3,6 +3,7 @@ import type { MobileAuthStore } from '#/features/auth/stores/MobileAuthStore';
 import { openCompleteSocialRegistration } from '#/features/client-area/logic/socialRegistration';
 import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
 import { logger } from '#/logging/logger';
+import { triggerLogin } from '#/navigation/triggerLogin';
 import { InitializerStore } from '#/state/InitializerStore';
 import type { PortfolioBlockedStatus } from '../logic/portfolioBlockedStatus';
 import type { AccountStatusViewModel } from './AccountStatusViewModel';
@@ -56,11 +57,8 @@ export class PortfolioGateViewModel {
   }
 
   readonly onLoginPress = (): void => {
-    const { appNavigationStore, authStore, featureFlagsStore } = this.dependencies;
     this.onTrackClickEvent({ linkText: 'Login', shouldFlush: true });
-    if (featureFlagsStore.get('LOGIN_FROM_MOBILE_2026_02').payload)
-      appNavigationStore.navigateToLoginScreen();
-    else authStore.loginWithAuth0Webview();
+    triggerLogin(this.dependencies);
   };
 
   readonly onSignUpPress = (): void => this.onTrackClickEvent({ linkText: 'Join now', shouldFlush: true });

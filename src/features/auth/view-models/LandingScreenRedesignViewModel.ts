@@ -2,6 +2,7 @@ import { actionBound, computed, makeObservable, observable, runInAction } from '
 import { scaSignUp } from '#/features/client-area/logic/scaSignUp';
 import { logger } from '#/logging/logger';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
+import { triggerLogin } from '#/navigation/triggerLogin';
 import { isIOS } from '#/platform/device/isIOS';
 import { RequestStore } from '#/state/RequestStore';
 import { ToastType } from '#/toasts/logic/toastOptions';
@@ -140,8 +141,7 @@ export class LandingScreenRedesignViewModel {
   }
 
   onLoginPress(): void {
-    if (this.isLoginFromMobileEnabled) this.stores.appNavigationStore.navigateToLoginScreen();
-    else this.stores.authStore.loginWithAuth0Webview();
+    triggerLogin(this.stores);
   }
 
   async onSignUpPress(): Promise<void> {

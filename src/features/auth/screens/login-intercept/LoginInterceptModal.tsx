@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { useScaSignUp } from '#/features/client-area/hooks/useScaSignUp';
 import { modalActions } from '#/legacy-ui/components/modals/modalState';
 import type { RouteParams } from '#/navigation/routeParams';
+import { triggerLogin } from '#/navigation/triggerLogin';
 import { useStores } from '#/root/useStores';
 import { appEvents } from '#/state/appEvents';
 import { LoginInterceptView } from './LoginInterceptView';
@@ -26,12 +27,8 @@ export const LoginInterceptModal = observer(() => {
   const logIn = async () => {
     trackPress('Login');
     appNavigationStore.navigateBack();
-    if (featureFlagsStore.get('LOGIN_FROM_MOBILE_2026_02').payload) {
-      appNavigationStore.navigateToLoginScreen();
-      return;
-    }
-    await authStore.loginWithAuth0Webview();
-    // The user may have closed the page.
+    await triggerLogin({ appNavigationStore, authStore, featureFlagsStore });
+    // The app's own screen has only just opened, and the user may have closed the identity provider's page.
     if (!authStore.isAuthorized) return;
     if (eventName) appEvents.emit(eventName);
     successCallback?.();
