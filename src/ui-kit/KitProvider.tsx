@@ -23,8 +23,8 @@ export type KitServices = {
   goBack: () => void;
   /** Reports what holds it as a screen of its own while it is shown. */
   ScreenView: ComponentType<{ screenId?: string; location?: string }>;
-  /** Whether the older action sheets are drawn with the newer kit. */
-  isActionSheetRedesigned: boolean;
+  /** Whether the newer kit draws the sheets that can be of either. */
+  areSheetsRedesigned: boolean;
   /** Hears of what could not be drawn. Without it, a failure is not held back where it arises. */
   reportFailure?: (error: unknown, componentStack: string | null | undefined) => void;
 };
@@ -48,7 +48,7 @@ const KitContext = createContext<KitServices>({
   },
   goBack: () => {},
   ScreenView: Nothing,
-  isActionSheetRedesigned: false,
+  areSheetsRedesigned: false,
 });
 
 export const useKit = (): KitServices => useContext(KitContext);

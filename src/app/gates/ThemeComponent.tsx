@@ -27,7 +27,7 @@ export const ThemeComponent = observer(({ children }: PropsWithChildren) => {
         goBack={navigationStore.goBack}
         ScreenView={ScreenView}
         reportFailure={booleanEnv.errorBoundaryEnabled ? reportDrawingFailure : undefined}
-        isActionSheetRedesigned={featureFlagsStore.get('BASE_MODAL_BOTTOMSHEET_2026_08')?.payload}
+        areSheetsRedesigned={featureFlagsStore.get('BASE_MODAL_BOTTOMSHEET_2026_08')?.payload}
       >
         {children}
       </KitProvider>

@@ -282,7 +282,7 @@ export const LegacyModalsPage = () => {
       </Section>
       <Section title="Action sheets">
         <ActionSheets kind="older" />
-        <KitProvider theme={theme} isActionSheetRedesigned>
+        <KitProvider theme={theme} areSheetsRedesigned>
           <ActionSheets kind="newer" />
         </KitProvider>
       </Section>

@@ -35,7 +35,6 @@ registerRootStoreFactory(
           track: (_: string, click: Record<string, string>) => note('click')(click.link_text, click.location),
         },
         appNavigationStore: { navigateToTaxAndFeesModal: note('open'), pushTaxAndFeesModal: note('push') },
-        featureFlagsStore: { get: () => undefined },
       },
     }) as never,
 );

@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
 import { BaseButton } from '#/legacy-ui/components/buttons/BaseButton';
-import { BaseModal } from '#/legacy-ui/components/modals/BaseModal';
+import { EitherSheet } from '#/legacy-ui/components/modals/EitherSheet';
+import { useStrings } from '#/localisation/useStrings';
 import { logger } from '#/logging/logger';
 import { openSystemSettings } from '#/platform/device/openSystemSettings';
-import { useStores } from '#/root/useStores';
-import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { BiometricsModalHeader } from './BiometricsModalHeader';
@@ -20,51 +19,36 @@ const openPhoneSettings = () =>
 /** Sends the user to the phone's settings, where the app is allowed to ask for a fingerprint or face. */
 export const BiometricsModal = observer(({ isShowing, closeModal, testID = '' }: BiometricsModalProps) => {
   const styles = useStyles();
-  const { featureFlagsStore, localeStore } = useStores();
-  const { body, header } = localeStore.strings.tradingSettingsScreen.options.biometricsModal;
-  const content = (
-    <View style={styles.content}>
-      <TextView preset="Body/SM">{body}</TextView>
-      <View style={styles.buttons}>
-        <BaseButton
-          testID={`${testID}.openSettingsButton`}
-          buttonSize="Medium"
-          text="Phone Settings"
-          onPress={openPhoneSettings}
-          buttonStyles={styles.button}
-        />
-        <BaseButton
-          testID={`${testID}.cancelButton`}
-          buttonSize="Medium"
-          text="Cancel"
-          onPress={closeModal}
-          buttonStyles={styles.button}
-        />
-      </View>
-    </View>
-  );
-  return featureFlagsStore.get('BASE_MODAL_BOTTOMSHEET_2026_08').payload ? (
-    <BottomSheetView
+  const { body, header } = useStrings().tradingSettingsScreen.options.biometricsModal;
+  return (
+    <EitherSheet
       testID={testID}
       visible={isShowing}
       onClose={closeModal}
       headerTitle={header}
       bottomInset={0}
+      older={{ customHeaderComponent: () => <BiometricsModalHeader onPress={closeModal} /> }}
     >
-      {content}
-    </BottomSheetView>
-  ) : (
-    <BaseModal
-      testID={testID}
-      isShowing={isShowing}
-      closeModal={closeModal}
-      accessibilityLabel={header}
-      customHeaderComponent={() => <BiometricsModalHeader onPress={closeModal} />}
-      swipeDirection="down"
-      safeArea="bottom"
-    >
-      {content}
-    </BaseModal>
+      <View style={styles.content}>
+        <TextView preset="Body/SM">{body}</TextView>
+        <View style={styles.buttons}>
+          <BaseButton
+            testID={`${testID}.openSettingsButton`}
+            buttonSize="Medium"
+            text="Phone Settings"
+            onPress={openPhoneSettings}
+            buttonStyles={styles.button}
+          />
+          <BaseButton
+            testID={`${testID}.cancelButton`}
+            buttonSize="Medium"
+            text="Cancel"
+            onPress={closeModal}
+            buttonStyles={styles.button}
+          />
+        </View>
+      </View>
+    </EitherSheet>
   );
 });
 

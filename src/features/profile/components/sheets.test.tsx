@@ -3,9 +3,7 @@ import type { PropsWithChildren } from 'react';
 import { Alert } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { afterEach, expect, it, vi } from 'vitest';
-import { localeMap } from '#/localisation/localeMap';
 import { openSystemSettings } from '#/platform/device/openSystemSettings';
-import { setRootStore } from '#/root/getRootStore';
 import type { BottomSheetViewProps } from '#/ui-kit/components/sheets/BottomSheetView';
 import { KitProvider } from '#/ui-kit/KitProvider';
 import { OverlayHost } from '#/ui-kit/OverlayHost';
@@ -24,9 +22,9 @@ vi.mock('#/ui-kit/components/sheets/BottomSheetView', () => ({
   ),
 }));
 
-const wrapper = ({ children }: PropsWithChildren) => (
+const App = ({ isNewer = false, children }: PropsWithChildren<{ isNewer?: boolean }>) => (
   <SafeAreaInsetsContext value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
-    <KitProvider theme={lightTheme}>
+    <KitProvider theme={lightTheme} areSheetsRedesigned={isNewer}>
       <OverlayHost>{children}</OverlayHost>
     </KitProvider>
   </SafeAreaInsetsContext>
@@ -45,12 +43,11 @@ it.each([
   [false, ['Cancel', 'Close']],
 ])('biometrics lead to the settings of the phone; in the newer sheet: %s', (isNewer, waysOut) => {
   const closeModal = vi.fn();
-  const foregroundStore = {
-    featureFlagsStore: { get: () => ({ payload: isNewer }) },
-    localeStore: { strings: localeMap.en },
-  };
-  setRootStore({ foregroundStore } as never);
-  render(<BiometricsModal isShowing closeModal={closeModal} testID="biometrics" />, { wrapper });
+  render(
+    <App isNewer={isNewer}>
+      <BiometricsModal isShowing closeModal={closeModal} testID="biometrics" />
+    </App>,
+  );
   screen.getByText('Allow biometrics');
   press('Phone Settings');
   expect(openSystemSettings).toHaveBeenCalledExactlyOnceWith('App');
@@ -62,7 +59,7 @@ it.each([
 it('the sheet for deposits says that it is yet to come', () => {
   const alert = vi.spyOn(Alert, 'alert').mockImplementation(() => {});
   const closeModal = vi.fn();
-  render(<FundAccountModal isShowing closeModal={closeModal} testID="funding" />, { wrapper });
+  render(<FundAccountModal isShowing closeModal={closeModal} testID="funding" />, { wrapper: App });
   press('Fund account');
   expect(alert).toHaveBeenCalledExactlyOnceWith('Coming Soon');
   press('Close');

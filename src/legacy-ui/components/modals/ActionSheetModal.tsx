@@ -5,13 +5,11 @@ import { useTheme } from '#/legacy-ui/theme/useTheme';
 import { testProps } from '#/platform/controls/testProps';
 import { Text } from '#/platform/text/Text';
 import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
-import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
 import { useKit } from '#/ui-kit/KitProvider';
 import { BaseButton } from '../buttons/BaseButton';
 import { useAppcenterAnalytics } from '../buttons/useAppcenterAnalytics';
 import { type ActionSheetOption, mapButtonSizeToSize, mapButtonTypeToVariant } from './actionSheetOptions';
-import { BaseModal } from './BaseModal';
-import { SheetBodyView } from './SheetBodyView';
+import { EitherSheet } from './EitherSheet';
 import { useTapGuard } from './useTapGuard';
 
 type ActionSheetModalProps = {
@@ -49,7 +47,7 @@ export const ActionSheetModal = ({
   testID = 'actionSheetModal',
 }: ActionSheetModalProps) => {
   const { styles } = useTheme(stylesCreator);
-  const { isActionSheetRedesigned } = useKit();
+  const { areSheetsRedesigned } = useKit();
   const { trackModal } = useAppcenterAnalytics();
   const guardTap = useTapGuard(isShowing);
 
@@ -72,7 +70,7 @@ export const ActionSheetModal = ({
         option.onPress?.();
       });
     const common = { text, disabled, loading, onPress: choose };
-    return isActionSheetRedesigned ? (
+    return areSheetsRedesigned ? (
       <ButtonView
         {...common}
         key={key}
@@ -95,20 +93,8 @@ export const ActionSheetModal = ({
     );
   };
 
-  const body = (
-    <>
-      {!!subtitle && (
-        <Text {...testProps(`${testID}.subtitle`)} style={styles.subtitle}>
-          {subtitle}
-        </Text>
-      )}
-      {customComponent?.()}
-      <View style={[styles.options, buttonContainerStyle]}>{options.map(drawOption)}</View>
-    </>
-  );
-
-  return isActionSheetRedesigned ? (
-    <BottomSheetView
+  return (
+    <EitherSheet
       testID={testID}
       visible={isShowing}
       onClose={close}
@@ -116,26 +102,23 @@ export const ActionSheetModal = ({
       headerTitle={title}
       headerTitleProps={{ numberOfLines: undefined }}
       bottomInset={0}
+      older={{
+        hideHeader: false,
+        hideCloseButton,
+        titleStyle: titleStyles,
+        onDismiss,
+        animationTiming: DURATION_MS,
+        style: [styles.sheet, containerStyle],
+      }}
     >
-      {body}
-    </BottomSheetView>
-  ) : (
-    <BaseModal
-      testID={testID}
-      isShowing={isShowing}
-      closeModal={close}
-      swipeDirection="down"
-      headerText={title}
-      titleStyle={titleStyles}
-      hideCloseButton={hideCloseButton}
-      onModalHide={onModalHide}
-      onDismiss={onDismiss}
-      animationTiming={DURATION_MS}
-      safeArea="bottom"
-      style={[styles.sheet, containerStyle]}
-    >
-      <SheetBodyView>{body}</SheetBodyView>
-    </BaseModal>
+      {!!subtitle && (
+        <Text {...testProps(`${testID}.subtitle`)} style={styles.subtitle}>
+          {subtitle}
+        </Text>
+      )}
+      {customComponent?.()}
+      <View style={[styles.options, buttonContainerStyle]}>{options.map(drawOption)}</View>
+    </EitherSheet>
   );
 };
 

@@ -97,10 +97,10 @@ const CloseAllSheet = ({ report }: { report: (step: string) => void }) => {
   return <ActionSheetModal isShowing={isShowing} closeModal={closeModal} options={options} />;
 };
 
-it.each([false, true])('acts once on a double tap (redesigned: %s)', (isActionSheetRedesigned) => {
+it.each([false, true])('acts once on a double tap (redesigned: %s)', (areSheetsRedesigned) => {
   const report = vi.fn();
   render(
-    <App isActionSheetRedesigned={isActionSheetRedesigned}>
+    <App areSheetsRedesigned={areSheetsRedesigned}>
       <CloseAllSheet report={report} />
     </App>,
   );

@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
-import { BaseModal } from '#/legacy-ui/components/modals/BaseModal';
+import { EitherSheet } from '#/legacy-ui/components/modals/EitherSheet';
 import { SheetBodyView } from '#/legacy-ui/components/modals/SheetBodyView';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
 import { useStores } from '#/root/useStores';
-import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
 import { SheetScrollView } from '#/ui-kit/components/sheets/SheetParts';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import type { EquityCardViewModel } from '../../view-models/EquityCardViewModel';
@@ -17,7 +16,7 @@ const testID = equityCardTestIds.marginLevelModal.base;
 
 /** The sheet that explains the margin level. The deposit that it offers starts once it has gone. */
 export const MarginLevelModalComponent = observer(({ model }: { model: EquityCardViewModel }) => {
-  const { featureFlagsStore, portfolioActionButtonViewModel } = useStores();
+  const { portfolioActionButtonViewModel } = useStores();
   const styles = useStyles();
   const { height } = useWindowDimensions();
   const [paddingTop, setPaddingTop] = useState(0);
@@ -40,8 +39,9 @@ export const MarginLevelModalComponent = observer(({ model }: { model: EquityCar
     portfolioActionButtonViewModel.onDepositPress('Add funds', model.marginLevelModalAddFundsLocation);
   };
 
-  return featureFlagsStore.get('BASE_MODAL_BOTTOMSHEET_2026_08').payload ? (
-    <BottomSheetView
+  const content = <MarginLevelModalView model={model} />;
+  return (
+    <EitherSheet
       testID={testID}
       visible={isShowing}
       onClose={model.onMarginLevelModalClose}
@@ -51,6 +51,19 @@ export const MarginLevelModalComponent = observer(({ model }: { model: EquityCar
       primaryButton={{ text: riskAlert.addFunds, onPress: onAddFundsPress }}
       onHeaderLayout={({ nativeEvent }) => setPaddingTop(nativeEvent.layout.height)}
       onFooterLayout={({ nativeEvent }) => setPaddingBottom(nativeEvent.layout.height)}
+      older={{
+        headerStyle: styles.olderHeader,
+        titleStyle: styles.olderTitle,
+        swipeIndicator: true,
+        safeArea: 'both',
+        style: [styles.olderSheet, { maxHeight: height * 0.9 }],
+        children: (
+          <>
+            <SheetBodyView>{content}</SheetBodyView>
+            <MarginLevelAddFundsFooterView onAddFundsPress={onAddFundsPress} />
+          </>
+        ),
+      }}
     >
       <SheetScrollView
         {...keyboardScrolling}
@@ -58,36 +71,16 @@ export const MarginLevelModalComponent = observer(({ model }: { model: EquityCar
         bounces={false}
         contentContainerStyle={{ paddingTop, paddingBottom }}
       >
-        <MarginLevelModalView model={model} />
+        {content}
       </SheetScrollView>
-    </BottomSheetView>
-  ) : (
-    <BaseModal
-      testID={testID}
-      isShowing={isShowing}
-      closeModal={model.onMarginLevelModalClose}
-      onModalHide={onGone}
-      headerText={title}
-      headerStyle={styles.header}
-      titleStyle={styles.title}
-      hideCloseButton
-      swipeIndicator
-      swipeDirection="down"
-      safeArea="both"
-      style={[styles.panel, { maxHeight: height * 0.9 }]}
-    >
-      <SheetBodyView>
-        <MarginLevelModalView model={model} />
-      </SheetBodyView>
-      <MarginLevelAddFundsFooterView onAddFundsPress={onAddFundsPress} />
-    </BaseModal>
+    </EitherSheet>
   );
 });
 
 const useStyles = makeStyles(({ theme: { colors, radius, spacing, typeface } }) => ({
-  header: { marginBottom: spacing[16] },
-  title: typeface.heading.md,
-  panel: {
+  olderHeader: { marginBottom: spacing[16] },
+  olderTitle: typeface.heading.md,
+  olderSheet: {
     padding: spacing[16],
     borderTopStartRadius: radius.lg,
     borderTopEndRadius: radius.lg,

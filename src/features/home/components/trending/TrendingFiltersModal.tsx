@@ -1,11 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, View } from 'react-native';
 import type { TrendingViewModel } from '#/features/discovery/view-models/TrendingViewModel';
 import { getTrendingFiltersTitle } from '#/features/watchlists/logic/trendingFilters';
-import { BaseModal } from '#/legacy-ui/components/modals/BaseModal';
-import { SheetBodyView } from '#/legacy-ui/components/modals/SheetBodyView';
-import { useStores } from '#/root/useStores';
-import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
+import { EitherSheet } from '#/legacy-ui/components/modals/EitherSheet';
+import { useStrings } from '#/localisation/useStrings';
 import { spacing } from '#/ui-kit/tokens/layout';
 import { homeTrendingTestIds as testIds } from './homeTrendingTestIds';
 import { MarketTypeView } from './MarketTypeView';
@@ -21,7 +18,7 @@ type TrendingFiltersModalProps = {
 /** The sheet of the filter that was pressed. What was chosen in it but not confirmed goes with it. */
 export const TrendingFiltersModal = observer(
   ({ viewModel, isShowing, closeModal }: TrendingFiltersModalProps) => {
-    const { featureFlagsStore, localeStore } = useStores();
+    const texts = useStrings().discoverScreen.trending.trendingFilters;
     const { marketTypeViewModel, selectedFilter, trendingFiltersStore } = viewModel;
     if (!selectedFilter) return null;
 
@@ -48,40 +45,20 @@ export const TrendingFiltersModal = observer(
         />
       ),
     };
-    const picker = pickers[selectedFilter];
-    const title = getTrendingFiltersTitle(
-      selectedFilter,
-      localeStore.strings.discoverScreen.trending.trendingFilters,
-    );
-    const onGone = () => viewModel.onPressFilterType(undefined);
-    return featureFlagsStore.get('BASE_MODAL_BOTTOMSHEET_2026_08')?.payload ? (
-      <BottomSheetView
+    return (
+      <EitherSheet
         testID={testIds.modal}
         visible={isShowing}
         onClose={closeModal}
-        onDismiss={onGone}
-        headerTitle={title}
+        onDismiss={() => viewModel.onPressFilterType(undefined)}
+        headerTitle={getTrendingFiltersTitle(selectedFilter, texts)}
         bottomInset={0}
+        older={OLDER}
       >
-        {picker}
-      </BottomSheetView>
-    ) : (
-      <BaseModal
-        testID={testIds.modal}
-        isShowing={isShowing}
-        closeModal={closeModal}
-        onModalHide={onGone}
-        headerText={title}
-        swipeDirection="down"
-        safeArea="bottom"
-        hideCloseButton
-      >
-        <SheetBodyView>
-          <View style={styles.underHeader}>{picker}</View>
-        </SheetBodyView>
-      </BaseModal>
+        {pickers[selectedFilter]}
+      </EitherSheet>
     );
   },
 );
 
-const styles = StyleSheet.create({ underHeader: { paddingTop: spacing[24] } });
+const OLDER = { headerStyle: { marginBottom: spacing[24] } };

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { BaseButton } from '#/legacy-ui/components/buttons/BaseButton';
 import { BaseModal } from '#/legacy-ui/components/modals/BaseModal';
 import { SheetBodyView } from '#/legacy-ui/components/modals/SheetBodyView';
-import { useStores } from '#/root/useStores';
+import { useKit } from '#/ui-kit/KitProvider';
 import { ChartIndicatorSettingsDropdownSheetView } from '../../../components/indicators/settings/ChartIndicatorSettingsDropdownSheetView';
 import type { ChartIndicatorSettingsViewModel } from '../../../view-models/ChartIndicatorSettingsViewModel';
 
@@ -10,11 +10,8 @@ type Props = { viewModel: ChartIndicatorSettingsViewModel };
 
 /** The choices of a select field. */
 export const IndicatorSettingDropdown = observer(({ viewModel }: Props) => {
-  const { featureFlagsStore } = useStores();
   const { selectRow: row, isSelectSheetVisible } = viewModel;
-  if (featureFlagsStore.get('BASE_MODAL_BOTTOMSHEET_2026_08')?.payload) {
-    return <ChartIndicatorSettingsDropdownSheetView viewModel={viewModel} />;
-  }
+  if (useKit().areSheetsRedesigned) return <ChartIndicatorSettingsDropdownSheetView viewModel={viewModel} />;
   return (
     <BaseModal
       testID={`${row?.testId}.dropdown`}

@@ -10,7 +10,6 @@ import { SearchHistoryFilterViewModelLegacy } from '../../../view-models/legacy/
 import { HistoryDateModal } from './HistoryDateModal';
 
 const stores = {
-  featureFlagsStore: { get: () => undefined },
   localeStore: new LocaleStore(),
   toastStore: new ToastStore(),
 };

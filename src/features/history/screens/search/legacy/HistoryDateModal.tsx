@@ -1,10 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { BaseModal } from '#/legacy-ui/components/modals/BaseModal';
+import { EitherSheet } from '#/legacy-ui/components/modals/EitherSheet';
 import { Pressable } from '#/platform/controls/Pressable';
 import { useStores } from '#/root/useStores';
 import { ToastType, VALIDATION_TOAST_VISIBILITY_DURATION } from '#/toasts/logic/toastOptions';
 import { DateWheelsView } from '#/ui-kit/components/dates/DateWheelsView';
-import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { searchHistoryTestIds } from '../../../components/historyTestIds';
@@ -18,7 +17,7 @@ const WRONG_DATE_TOAST = `${testIds.modal}.wrongDate`;
 /** One end of the custom dates, on wheels. */
 export const HistoryDateModal = observer(({ model }: { model: SearchHistoryFilterViewModelLegacy }) => {
   const styles = useStyles();
-  const { featureFlagsStore, localeStore, toastStore } = useStores();
+  const { localeStore, toastStore } = useStores();
   const texts = localeStore.strings.historyScreen.searchHistory.date;
   const { isDateVisible, editedEnd, date, draft } = model;
   const title = texts.title[editedEnd];
@@ -47,8 +46,18 @@ export const HistoryDateModal = observer(({ model }: { model: SearchHistoryFilte
     });
   };
 
-  const content = (
-    <>
+  return (
+    <EitherSheet
+      testID={testIds.modal}
+      accessibilityLabel={title}
+      visible={isDateVisible}
+      onClose={close}
+      onDismiss={model.onSheetGone}
+      // A drag belongs to the wheels.
+      enableContentPanningGesture={false}
+      bottomInset={0}
+      older={{ animationTiming: 200, style: styles.olderSheet }}
+    >
       <Pressable
         testID={testIds.confirm}
         accessibilityRole="button"
@@ -71,39 +80,12 @@ export const HistoryDateModal = observer(({ model }: { model: SearchHistoryFilte
         locale={localeStore.locale}
         onDateChange={model.onDateChange}
       />
-    </>
-  );
-
-  const sheet = { testID: testIds.modal, accessibilityLabel: title, onDismiss: model.onSheetGone };
-  // A drag belongs to the wheels, so it moves neither sheet.
-  return featureFlagsStore.get('BASE_MODAL_BOTTOMSHEET_2026_08')?.payload ? (
-    <BottomSheetView
-      {...sheet}
-      visible={isDateVisible}
-      onClose={close}
-      enableContentPanningGesture={false}
-      bottomInset={0}
-    >
-      {content}
-    </BottomSheetView>
-  ) : (
-    <BaseModal
-      {...sheet}
-      isShowing={isDateVisible}
-      closeModal={close}
-      hideHeader
-      hideCloseButton
-      safeArea="bottom"
-      animationTiming={200}
-      style={styles.legacySheet}
-    >
-      {content}
-    </BaseModal>
+    </EitherSheet>
   );
 });
 
 const useStyles = makeStyles(({ theme: { colors, spacing } }) => ({
-  legacySheet: { padding: spacing[16], borderTopStartRadius: 0, borderTopEndRadius: 0 },
+  olderSheet: { padding: spacing[16], borderTopStartRadius: 0, borderTopEndRadius: 0 },
   header: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -4,11 +4,10 @@ import { View } from 'react-native';
 import { useLicense } from '#/features/client-area/hooks/useLicense';
 import type { CommissionRow } from '#/features/instruments/view-models/InfoTabScreenViewModel';
 import { HelpIconSVG } from '#/legacy-ui/components/icons/legacyIcons';
-import { BaseModal } from '#/legacy-ui/components/modals/BaseModal';
+import { EitherSheet } from '#/legacy-ui/components/modals/EitherSheet';
 import { useModal } from '#/legacy-ui/components/modals/useModal';
 import { Pressable } from '#/platform/controls/Pressable';
 import { useStores } from '#/root/useStores';
-import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { infoTabTestIds as testIds } from './infoTabTestIds';
@@ -16,7 +15,7 @@ import { infoTabTestIds as testIds } from './infoTabTestIds';
 /** A commission that depends on the trade's size, and the sheet that explains it. */
 export const CommissionInfoTooltipComponent = observer(({ info }: { info: CommissionRow }) => {
   const styles = useStyles();
-  const { appNavigationStore, featureFlagsStore } = useStores();
+  const { appNavigationStore } = useStores();
   const { commissionLink } = useLicense();
   const { isShowing, openModal, closeModal } = useModal();
   const isPageWanted = useRef(false);
@@ -37,31 +36,6 @@ export const CommissionInfoTooltipComponent = observer(({ info }: { info: Commis
     isPageWanted.current = false;
   };
 
-  const content = (
-    <View style={styles.content}>
-      {tooltip.hasAccountCurrencyConversion ? (
-        <>
-          <TextView color="secondary">{tooltip.convertedInfo}</TextView>
-          <TextView preset="Label/LG" align="center" style={styles.conversion}>
-            {`${tooltip.valueBeforeConversion} = `}
-            <TextView preset="Label/LG" color="primary">
-              {value}
-            </TextView>
-          </TextView>
-          <TextView color="secondary">{tooltip.lowerThanLot}</TextView>
-        </>
-      ) : (
-        <TextView color="secondary">
-          {`${tooltip.lowerThanLot} `}
-          <TextView accessibilityRole="link" color="primary" underline onPress={onLinkPress}>
-            {tooltip.linkedWord}
-          </TextView>
-          {tooltip.lowerThanLotAfterLink}
-        </TextView>
-      )}
-    </View>
-  );
-
   return (
     <>
       <Pressable
@@ -77,32 +51,38 @@ export const CommissionInfoTooltipComponent = observer(({ info }: { info: Commis
         </TextView>
         <HelpIconSVG width={16} height={16} fillSecondary={styles.iconColor} />
       </Pressable>
-      {featureFlagsStore.get('BASE_MODAL_BOTTOMSHEET_2026_08')?.payload ? (
-        <BottomSheetView
-          testID={testIds.commissionSheet}
-          visible={isShowing}
-          onClose={closeModal}
-          onDismiss={onGone}
-          headerTitle={tooltip.title}
-          bottomInset={0}
-        >
-          {content}
-        </BottomSheetView>
-      ) : (
-        <BaseModal
-          testID={testIds.commissionSheet}
-          isShowing={isShowing}
-          closeModal={closeModal}
-          onModalHide={onGone}
-          headerText={tooltip.title}
-          safeArea="bottom"
-          swipeDirection="down"
-          swipeIndicator
-          hideCloseButton
-        >
-          <View style={styles.underHeader}>{content}</View>
-        </BaseModal>
-      )}
+      <EitherSheet
+        testID={testIds.commissionSheet}
+        visible={isShowing}
+        onClose={closeModal}
+        onDismiss={onGone}
+        headerTitle={tooltip.title}
+        bottomInset={0}
+        older={{ headerStyle: styles.olderHeader, swipeIndicator: true }}
+      >
+        <View style={styles.content}>
+          {tooltip.hasAccountCurrencyConversion ? (
+            <>
+              <TextView color="secondary">{tooltip.convertedInfo}</TextView>
+              <TextView preset="Label/LG" align="center" style={styles.conversion}>
+                {`${tooltip.valueBeforeConversion} = `}
+                <TextView preset="Label/LG" color="primary">
+                  {value}
+                </TextView>
+              </TextView>
+              <TextView color="secondary">{tooltip.lowerThanLot}</TextView>
+            </>
+          ) : (
+            <TextView color="secondary">
+              {`${tooltip.lowerThanLot} `}
+              <TextView accessibilityRole="link" color="primary" underline onPress={onLinkPress}>
+                {tooltip.linkedWord}
+              </TextView>
+              {tooltip.lowerThanLotAfterLink}
+            </TextView>
+          )}
+        </View>
+      </EitherSheet>
     </>
   );
 });
@@ -111,7 +91,7 @@ const useStyles = makeStyles(({ theme: { colors, radius, spacing } }) => ({
   iconColor: colors.text.secondary,
   button: { flexDirection: 'row', alignItems: 'center', gap: spacing[8] },
   content: { gap: spacing[16], paddingBottom: spacing[16] },
-  underHeader: { paddingTop: spacing[16] },
+  olderHeader: { marginBottom: spacing[16] },
   conversion: {
     padding: spacing[16],
     borderRadius: radius.sm,

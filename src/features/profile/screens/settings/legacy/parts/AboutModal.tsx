@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
-import { BaseModal } from '#/legacy-ui/components/modals/BaseModal';
+import { EitherSheet } from '#/legacy-ui/components/modals/EitherSheet';
+import { useStrings } from '#/localisation/useStrings';
 import { appVersionProvider } from '#/platform/lifecycle/appVersionProvider';
 import { updateService } from '#/platform/lifecycle/updateService';
-import { useStores } from '#/root/useStores';
 import { testIds } from '#/test-ids/testIds';
-import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 
@@ -31,49 +30,34 @@ type AboutModalProps = { isShowing: boolean; closeModal: () => void };
 /** Which version of the app this is, and which update of it runs. */
 export const AboutModal = observer(({ isShowing, closeModal }: AboutModalProps) => {
   const styles = useStyles();
-  const { featureFlagsStore, localeStore } = useStores();
-  const texts = localeStore.strings.tradingSettingsScreen.aboutModal;
-  const content = (
-    <View style={styles.content}>
-      {ROWS.map(({ name, value, valueId }) => (
-        <View key={name} style={styles.row}>
-          <TextView testID={ids[name]} preset="Body/SM" color="secondary" style={styles.label}>
-            {texts[name]}
-          </TextView>
-          <TextView testID={valueId} preset="Label/SM" align="right" style={styles.value}>
-            {value}
-          </TextView>
-        </View>
-      ))}
-    </View>
-  );
-  return featureFlagsStore.get('BASE_MODAL_BOTTOMSHEET_2026_08').payload ? (
-    <BottomSheetView
+  const texts = useStrings().tradingSettingsScreen.aboutModal;
+  return (
+    <EitherSheet
       testID="tradingSettingsScreen.aboutModal"
       visible={isShowing}
       onClose={closeModal}
       headerTitle={texts.title}
       bottomInset={0}
+      older={{ headerStyle: styles.olderHeader, hideCloseButton: false }}
     >
-      {content}
-    </BottomSheetView>
-  ) : (
-    <BaseModal
-      testID="tradingSettingsScreen.aboutModal"
-      isShowing={isShowing}
-      closeModal={closeModal}
-      headerText={texts.title}
-      headerStyle={styles.legacyHeader}
-      swipeDirection="down"
-      safeArea="bottom"
-    >
-      {content}
-    </BaseModal>
+      <View style={styles.content}>
+        {ROWS.map(({ name, value, valueId }) => (
+          <View key={name} style={styles.row}>
+            <TextView testID={ids[name]} preset="Body/SM" color="secondary" style={styles.label}>
+              {texts[name]}
+            </TextView>
+            <TextView testID={valueId} preset="Label/SM" align="right" style={styles.value}>
+              {value}
+            </TextView>
+          </View>
+        ))}
+      </View>
+    </EitherSheet>
   );
 });
 
 const useStyles = makeStyles(({ theme: { spacing } }) => ({
-  legacyHeader: { marginBottom: spacing[24] },
+  olderHeader: { marginBottom: spacing[24] },
   content: { gap: spacing[16] },
   row: { flexDirection: 'row', alignItems: 'center', gap: spacing[16] },
   label: { flexGrow: 1 },

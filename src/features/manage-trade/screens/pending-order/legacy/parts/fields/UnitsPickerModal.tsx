@@ -1,13 +1,10 @@
-import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { TextTouchable } from '#/legacy-ui/components/buttons/TextTouchable';
-import { BaseModal } from '#/legacy-ui/components/modals/BaseModal';
+import { EitherSheet } from '#/legacy-ui/components/modals/EitherSheet';
 import { useStrings } from '#/localisation/useStrings';
-import { useStores } from '#/root/useStores';
 import { WheelBandView } from '#/ui-kit/components/dates/WheelBandView';
 import { WheelColumnView } from '#/ui-kit/components/dates/WheelColumnView';
-import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { fieldTestIds } from './fieldTestIds';
@@ -61,34 +58,19 @@ const UnitsWheel = ({ title, options, units, formatUnits, onUnitsChange }: Units
   );
 };
 
-/** Offers sizes on a wheel. One counts only once it is confirmed. */
-export const UnitsPickerModal = observer(({ isShowing, closeModal, ...wheel }: UnitsPickerModalProps) => {
-  const { featureFlagsStore } = useStores();
-  const sheet = { testID: testIds.root, accessibilityLabel: wheel.title };
-  // A drag belongs to the wheel, so it moves neither sheet.
-  return featureFlagsStore.get('BASE_MODAL_BOTTOMSHEET_2026_08')?.payload ? (
-    <BottomSheetView
-      {...sheet}
-      visible={isShowing}
-      onClose={closeModal}
-      enableContentPanningGesture={false}
-      bottomInset={0}
-    >
-      <UnitsWheel {...wheel} />
-    </BottomSheetView>
-  ) : (
-    <BaseModal
-      {...sheet}
-      isShowing={isShowing}
-      closeModal={closeModal}
-      hideHeader
-      hideCloseButton
-      safeArea="bottom"
-    >
-      <UnitsWheel {...wheel} />
-    </BaseModal>
-  );
-});
+/** Offers sizes on a wheel, which takes all drags. One counts only once it is confirmed. */
+export const UnitsPickerModal = ({ isShowing, closeModal, ...wheel }: UnitsPickerModalProps) => (
+  <EitherSheet
+    testID={testIds.root}
+    accessibilityLabel={wheel.title}
+    visible={isShowing}
+    onClose={closeModal}
+    enableContentPanningGesture={false}
+    bottomInset={0}
+  >
+    <UnitsWheel {...wheel} />
+  </EitherSheet>
+);
 
 const useStyles = makeStyles(({ theme: { colors, spacing, stroke, typeface } }) => ({
   header: {
