@@ -96,15 +96,15 @@ const FLAGS = {
   TRIGGERED_PRICE_ALERTS_2025_11: OFF,
 
   // Charts
-  /** The newer host. Older: `charts/legacy/`, once `modify-order/` has gone. */
+  /** The newer host. Older: `charts/components/host/legacy/`, once `pending-order/legacy/` has gone. */
   CHART_MVVM_2026_07: OFF,
-  /** The newer list and settings of indicators. Older: `ChartIndicatorsModal`, `legacy-indicator-settings/`. */
+  /** The newer list and settings of indicators. Older: `ChartIndicatorsModal`, `indicator-settings/legacy/`. */
   CHART_INDICATORS_MODAL_MVVM_2026_08: OFF,
   /** The newer sheet of the orders that begin on the chart. Older: `order-options/legacy/`. */
   CHART_ORDER_OPTIONS_MODAL_MVVM_2026_08: OFF,
 
   // Orders and positions
-  /** A pending order has a screen. Older: `manage-trade/screens/modify-order/`. */
+  /** A pending order has a screen. Older: `manage-trade/screens/pending-order/legacy/`. */
   MANAGE_PENDING_ORDER_MVVM_2026_06: IN_BETA,
   /** The portfolio can be sorted. Older: the header without it in `PortfolioTradesHeaderTabsView`. */
   POSITION_ORDER_SORTING_2026_06: IN_BETA,
@@ -114,7 +114,7 @@ const FLAGS = {
   SLTP_PERCENT_DEFAULT_DISTANCE_2026_07: IN_BETA,
   /** The newer sheet about an order's margin. Older: `MarginRequiredModalView`. */
   MARGIN_REQUIRED_MODAL_UPLIFT_2026_08: OFF,
-  /** The newer history. Older: `legacy-history/`, `legacy-search/` and `legacy-details/` in `history/screens/`. */
+  /** The newer history. Older: all folders `legacy/` in `features/history/`. */
   HISTORY_SCREEN_UPLIFT_2026_07: OFF,
 
   // Log-in, registration and application
@@ -142,9 +142,9 @@ const FLAGS = {
   FORCE_AUTH_TOKEN_REFRESH_AFTER_ACCOUNT_CREATE_2026_08: OFF,
   /** Buttons for deposits lead to a screen, not to the client area's page. */
   QUICK_DEPOSIT_SCREEN_2026_02: OFF,
-  /** The newer profile menu. Older: `profile/screens/profile-drawer/`, and the drawer around the tabs. */
+  /** The newer profile menu. Older: `profile/screens/profile-menu/legacy/`, and the drawer around the tabs. */
   PROFILE_MENU_REDESIGN_2026_07: OFF,
-  /** The newer settings. Older: `profile/screens/older-settings/`. */
+  /** The newer settings. Older: `profile/screens/settings/legacy/`. */
   PROFILE_MENU_SETTINGS_REDESIGN_2026_07: OFF,
   /** The switch for optimised content in the older settings, which take the flag along. */
   OPT_IN_OUT_2024_12: OFF,
