@@ -1,7 +1,6 @@
 import { computed, makeObservable } from 'mobx';
 import type { ActiveTradingAccountStore } from '#/features/accounts/stores/ActiveTradingAccountStore';
 import type { TradingAccountsStore } from '#/features/accounts/stores/TradingAccountsStore';
-import { getCurrencyConfig } from '#/features/instruments/logic/currencyFormatter';
 import type { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
 import { normalizeFreeMargin } from '#/features/trading/logic/freeMargin';
 import { getProfitLossState, type ProfitLossState } from '#/features/trading/logic/getProfitLossState';
@@ -12,7 +11,6 @@ import {
 import type { AccountMetricsStore } from '#/features/trading/stores/AccountMetricsStore';
 import type { PortfolioStore } from '#/features/trading/stores/PortfolioStore';
 import type { LocaleStore } from '#/localisation/LocaleStore';
-import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
 import type { ProtoOrvoPosition } from '#/protocol/generated/orders';
 import { computedByKey } from '#/state/computedByKey';
 import { areEqualShallow } from '#/state/equality';
@@ -51,9 +49,11 @@ type Dependencies = {
   >;
   readonly authStore: { readonly isAuthorized: boolean };
   readonly portfolioSettingsStore: { readonly isMasked: boolean };
-  readonly numericFormatterStore: Pick<NumericFormatterStore, 'formatCurrency' | 'formatNumber'>;
-  readonly localeStore: Pick<LocaleStore, 'strings' | 'isRTL'>;
-  readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get'>;
+  readonly numericFormatterStore: Pick<
+    NumericFormatterStore,
+    'formatCurrency' | 'formatNumber' | 'getCurrencySymbol'
+  >;
+  readonly localeStore: Pick<LocaleStore, 'strings'>;
 };
 
 /** An open position with the margin and the profit that were pushed last. */
@@ -124,9 +124,7 @@ export class AccountSummaryViewModel {
   }
 
   get currencySymbol(): string {
-    const { featureFlagsStore, localeStore } = this.dependencies;
-    const flag = featureFlagsStore.get('CURRENCY_SYMBOLS_2025_07');
-    return getCurrencyConfig(this.currency, localeStore.isRTL, flag).currencySymbol;
+    return this.dependencies.numericFormatterStore.getCurrencySymbol(this.currency);
   }
 
   get rawEquity(): number | undefined {

@@ -2,7 +2,6 @@ import { actionBound, computed, makeObservable, observable } from 'mobx';
 import type { TradingAccount } from '#/features/accounts/logic/TradingAccount';
 import type { SCAViewModel } from '#/features/accounts/view-models/SCAViewModel';
 import { launchSca } from '#/features/client-area/logic/launchSca';
-import { getCurrencyConfig } from '#/features/instruments/logic/currencyFormatter';
 import type { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
 import { Exact } from '#/features/trading/logic/Exact';
 import { NumberTextViewModel } from '#/features/trading/view-models/NumberTextViewModel';
@@ -37,7 +36,7 @@ type Dependencies = {
   };
   readonly numericFormatterStore: Pick<
     NumericFormatterStore,
-    'currencySymbolsFlag' | 'formatCurrency' | 'separators'
+    'formatCurrency' | 'getCurrencySymbol' | 'separators'
   >;
   readonly scaViewModel: Pick<SCAViewModel, 'refreshAccounts'>;
   readonly toastStore: Pick<ToastStore, 'hide' | 'show'>;
@@ -131,8 +130,7 @@ export class QuickDepositViewModel {
   get currencySymbol(): string {
     const { currency } = this;
     if (!currency) return '';
-    const { currencySymbolsFlag } = this.stores.numericFormatterStore;
-    return getCurrencyConfig(currency, false, currencySymbolsFlag).currencySymbol || `${currency}\u00A0`;
+    return this.stores.numericFormatterStore.getCurrencySymbol(currency) || `${currency}\u00A0`;
   }
 
   /** 0 while the field says none that can be paid. */

@@ -1,7 +1,12 @@
 import { computed, makeObservable } from 'mobx';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
 import type { Separators } from '#/network/feature-flags/flagPayloads';
-import { type CurrencySymbolsFlag, currencyFormatter, type FormatCurrency } from '../logic/currencyFormatter';
+import {
+  type CurrencySymbolsFlag,
+  currencyFormatter,
+  type FormatCurrency,
+  getCurrencyConfig,
+} from '../logic/currencyFormatter';
 import {
   type FormatNumber,
   formatLotAndMaxOrderSize,
@@ -62,6 +67,10 @@ export class NumericFormatterStore {
   get isMasked(): boolean {
     return this.dependencies.portfolioSettingsStore.isMasked;
   }
+
+  /** Empty for a currency that goes by its code. */
+  readonly getCurrencySymbol = (currencyCode: string | undefined): string =>
+    getCurrencyConfig(currencyCode, this.isRTL, this.currencySymbolsFlag).currencySymbol;
 
   readonly formatNumber: FormatNumber = (options) => {
     const { isRTL, locale, punctuationConfig } = this;

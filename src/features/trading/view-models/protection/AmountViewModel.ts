@@ -1,4 +1,3 @@
-import { getCurrencyConfig } from '#/features/instruments/logic/currencyFormatter';
 import {
   AMOUNT_DECIMALS_PLACES,
   type NumberScale,
@@ -10,10 +9,9 @@ const AMOUNT_STEP_VALUE = 0.01;
 /** A protection as what the trade gains there, or loses, in the currency of the account. */
 export class AmountViewModel extends ProtectionInputViewModel {
   get label(): string {
-    const { accountCurrency, featureFlagsStore, isRTL, strings } = this.host;
+    const { accountCurrency, numericFormatterStore, strings } = this.host;
     const { Amount } = strings.sltpToggleComponent;
-    const flag = featureFlagsStore.get('CURRENCY_SYMBOLS_2025_07');
-    const { currencySymbol } = getCurrencyConfig(accountCurrency, isRTL, flag);
+    const currencySymbol = numericFormatterStore.getCurrencySymbol(accountCurrency);
     return accountCurrency ? `${Amount} (${currencySymbol || accountCurrency})` : Amount;
   }
 

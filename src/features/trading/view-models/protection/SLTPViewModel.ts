@@ -59,7 +59,7 @@ export type SLTPViewModelDeps = {
   readonly isRTL: boolean;
   readonly numericFormatterStore: Pick<
     NumericFormatterStore,
-    'formatCurrency' | 'formatNumber' | 'normalizeNumericInput' | 'separators'
+    'formatCurrency' | 'formatNumber' | 'getCurrencySymbol' | 'normalizeNumericInput' | 'separators'
   >;
   readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get'>;
   readonly analyticsStore: Pick<AnalyticsStore, 'track'>;
