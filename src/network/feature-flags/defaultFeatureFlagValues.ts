@@ -34,7 +34,7 @@ const FLAGS = {
   // Home
   /** The newer screen. Older: `HomeScreenRefactored`, with all that only it draws. */
   HOME_SCREEN_REDESIGN_2026_04: IN_BETA,
-  /** The header with a search. Older: `LegacyHomeAppBarComponent`, and the portfolio's other icon for the profile. */
+  /** The newer header. Older: `LegacyHomeAppBarComponent`, and the portfolio's other icon for the profile. */
   HOME_SCREEN_HEADER_WIDGET_2026_04: IN_BETA,
   /** The next step of each client. Older: `HomeContextualBannerComponent`. */
   HOME_ACCOUNT_STATUS_WIDGET_2026_03: IN_BETA,
