@@ -39,10 +39,12 @@ it('names each variant that differs from its base file, and no other', { timeout
     writeFileSync(join(root, `src/deep/${name.split('.')[0]}.ts`), BASE);
     writeFileSync(join(root, `src/deep/${name}.ts`), BASE.replace(piece!, String(replacement)));
   }
+  writeFileSync(join(root, 'src/deep/unused.ts'), BASE);
+  writeFileSync(join(root, 'src/deep/unused.ios.tsx'), BASE);
 
   const { isGreen, output } = checkTypes(root);
 
   const named = output.match(/^\S+/gm)?.map((file) => file.replace(/^src\/deep\/|\.ts$/g, ''));
-  expect([...new Set(named)]).toEqual(Object.keys(FAULTS).sort());
+  expect([...new Set(named)]).toEqual([...Object.keys(FAULTS), 'unused.ios.tsx'].sort());
   expect(isGreen).toBe(false);
 });

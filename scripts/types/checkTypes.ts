@@ -16,6 +16,10 @@ const findBase = (root: string, variant: string): string | undefined =>
 const writeChecks = (variant: string, base: string | undefined): Check[] => {
   // Without a base file it can only be imported by its whole name, and then its callers check it.
   if (!base) return [];
+  if (variant.endsWith('.tsx') && base.endsWith('.ts')) {
+    const complaint = `${variant} is never used, as the bundler finds ${base} first. Name that one \`.tsx\` too.`;
+    return [{ code: `({}) satisfies never;`, complaint }];
+  }
   const [Base, Variant] = [base, variant].map((file) => `typeof import('../../${file}')`);
   return [
     {
