@@ -104,3 +104,14 @@ test('the calendar begins with the present, and an article is read to its end', 
   await phone.locate(/^Shares in London often move the other way/);
   await phone.stop();
 });
+
+test('the button over the profile menu stands on a blur on an iPhone, and elsewhere or without the flag on plain ground', async () => {
+  const phone = await startPhone({ user: 'ann', device: { notifications } });
+  const isBlurred = () => phone.paint().includes('backdrop-filter');
+  await phone.press('Open profile menu');
+  await phone.see('profileMenuScreen.depositCta');
+  expect(isBlurred()).toBe(phone.device.platform === 'ios');
+  await phone.sandboxRequest('POST', '/flags', { BLUR_VIEW_2026_07: false });
+  await expect.poll(isBlurred).toBe(false);
+  await phone.stop();
+});

@@ -4,9 +4,9 @@ import { findInlineViews } from './layout/readRuns.ts';
 import type { Screen } from './layout/Screen.ts';
 import { readBorder, readBoxStyle } from './paint/boxStyle.ts';
 import { paintNative } from './paint/paintNative.ts';
-import { type Css, writeAttributes, writeCss } from './paint/styles.ts';
+import { type Css, toColour, writeAttributes, writeCss } from './paint/styles.ts';
 import { writeFonts } from './paint/writeFonts.ts';
-import { drawnProps, type ShadowNode } from './View.ts';
+import { drawnProps, type Props, type ShadowNode } from './View.ts';
 
 /** An array's own `join` copies all that is in it, on each level of the screen anew. */
 const join = (parts: readonly string[]): string => parts.reduce((all, part) => all + part, '');
@@ -14,17 +14,26 @@ const join = (parts: readonly string[]): string => parts.reduce((all, part) => a
 const writeBox = (style: Css, content: string, tag?: number): string =>
   `<div${writeAttributes({ 'data-tag': tag, style: writeCss(style) })}>${content}</div>`;
 
-/** Leaves of its contents what lies under the border of the mask, as `RingMask` wants it. Nothing else masks. */
-const paintMasked = ([mask, ...contents]: readonly ShadowNode[], screen: Screen): string => {
-  const { borderWidth = 0, borderRadius = 0 } = mask?.children[0]?.props ?? {};
-  const ring = {
-    inset: 0,
-    padding: `${borderWidth}px`,
-    'border-radius': `${borderRadius}px`,
-    mask: 'linear-gradient(black) content-box exclude, linear-gradient(black)',
-  };
-  return writeBox(ring, join(contents.map((child) => paintView(child, screen))));
-};
+/**
+ * `RingMask` leaves what lies under the border of its mask. `FadingBlur` leaves what lies under the colours of a
+ * gradient, which goes to the blur itself: in a masked element it would find nothing to blur.
+ */
+const readMask = ({ colors, locations, borderWidth = 0, borderRadius = 0 }: Props): Css =>
+  Array.isArray(colors) && Array.isArray(locations)
+    ? {
+        '--fade': `linear-gradient(${colors.map((colour, at) => `${toColour(colour)} ${locations[at] * 100}%`)})`,
+      }
+    : {
+        padding: `${borderWidth}px`,
+        'border-radius': `${borderRadius}px`,
+        mask: 'linear-gradient(black) content-box exclude, linear-gradient(black)',
+      };
+
+const paintMasked = ([mask, ...contents]: readonly ShadowNode[], screen: Screen): string =>
+  writeBox(
+    { inset: 0, ...readMask(mask?.children[0]?.props ?? {}) },
+    join(contents.map((child) => paintView(child, screen))),
+  );
 
 const paintChildren = (node: ShadowNode, screen: Screen): string => {
   const { view, children } = node;

@@ -154,7 +154,7 @@ const FLAGS = {
   // Over all screens
   /** The newer kit's sheets. Older: `EitherSheet`, whose users then take `BottomSheetView`. */
   BASE_MODAL_BOTTOMSHEET_2026_08: OFF,
-  /** Read nowhere yet: a blur behind the buttons over the profile menu, on iPhones. */
+  /** A blur behind the buttons over the newer profile menu, on iPhones. The plain ground stays for other devices. */
   BLUR_VIEW_2026_07: ON,
   /** Tips that point a new user at a control. */
   EDUCATION_2025_11: IN_BETA,

@@ -1,10 +1,6 @@
-import RNMaskedView from '@react-native-masked-view/masked-view';
-import type { ComponentType, PropsWithChildren, ReactElement } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
-
-// Its types are those of an older React.
-// Needed until @react-native-masked-view/masked-view has types for this React.
-const MaskedView = RNMaskedView as unknown as ComponentType<ViewProps & { maskElement: ReactElement }>;
+import type { PropsWithChildren } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { MaskedView } from './MaskedView';
 
 type RingMaskProps = PropsWithChildren<{ width: number; radius: number; style?: StyleProp<ViewStyle> }>;
 

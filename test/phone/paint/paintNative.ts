@@ -51,6 +51,17 @@ const paintGradient = (props: Props, { width, height }: Frame, tag: number): str
   ].join('');
 };
 
+/** `expo-blur`, in the mask that lies around it. */
+const paintBlur = ({ tint, intensity }: Props): string => {
+  const ground = tint === 'dark' ? '0 0 0' : '255 255 255';
+  return writeShape({
+    inset: 0,
+    background: `rgb(${ground} / ${intensity}%)`,
+    'backdrop-filter': `blur(${Number(intensity) / 5}px)`,
+    mask: 'var(--fade)',
+  });
+};
+
 const FITS: { readonly [Name in string]?: string } = {
   stretch: '100% 100%',
   fill: '100% 100%',
@@ -84,6 +95,7 @@ export const paintNative = (node: ShadowNode, frame: Frame, screen: Screen): str
   if (isSwitch(view)) return paintSwitch(props, frame, screen);
   if (/ActivityIndicator|ProgressBar/.test(view.name)) return paintSpinner(props);
   if (view.name.endsWith('LinearGradient')) return paintGradient(props, frame, view.tag);
+  if (view.name.endsWith('BlurView')) return paintBlur(props);
   if (view.name.includes('Image')) return paintImage(props);
   if (view.name.includes('WebView')) return paintPage(view);
   return '';

@@ -1,35 +1,36 @@
 import type { PropsWithChildren } from 'react';
-import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
-import { LinearGradient } from '#/platform/drawing/LinearGradient';
+import type { LayoutChangeEvent } from 'react-native';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { GradientBlurComponent } from './GradientBlurComponent';
 
 type FloatingFooterViewProps = PropsWithChildren<{ onLayout: (event: LayoutChangeEvent) => void }>;
 
-/** Lies over the end of a screen, whose content fades out under it. */
+/** Holds a button over the end of the screen. */
 export const FloatingFooterView = ({ onLayout, children }: FloatingFooterViewProps) => {
   const styles = useStyles();
   return (
-    <View onLayout={onLayout} style={styles.footer}>
-      <LinearGradient colors={styles.fade} locations={FADE_STOPS} style={styles.backdrop} />
+    <GradientBlurComponent
+      tint={styles.tint}
+      fadeExtension={8}
+      gradientLocations={BLUR_STOPS}
+      style={styles.footer}
+      contentStyle={styles.content}
+      onLayout={onLayout}
+    >
       {children}
-    </View>
+    </GradientBlurComponent>
   );
 };
 
-const FADE_STOPS = [0, 0.3] as const;
-const FADE_HEIGHT = 24;
+const BLUR_STOPS = [0, 0.5] as const;
 
-const useStyles = makeStyles(({ theme: { colors, spacing }, safePaddings }) => ({
-  // The same colour without its cover: plain "transparent" would fade through grey.
-  fade: [`${colors.surface.primary}00`, colors.surface.primary] as const,
-  footer: {
-    position: 'absolute',
-    bottom: 0,
-    start: 0,
-    end: 0,
+const useStyles = makeStyles(({ theme: { dark, spacing }, safePaddings }) => ({
+  // By itself a blur follows the phone's colours, not those chosen in the app.
+  tint: dark ? ('dark' as const) : ('light' as const),
+  footer: { position: 'absolute', bottom: 0, start: 0, end: 0 },
+  content: {
     paddingTop: spacing[12],
     paddingHorizontal: spacing[16],
     paddingBottom: safePaddings.paddingBottom + spacing[16],
   },
-  backdrop: { ...StyleSheet.absoluteFill, top: -FADE_HEIGHT, pointerEvents: 'none' },
 }));
