@@ -106,7 +106,7 @@ export const publicCalls: readonly Call[] = [
     ['PAYLOAD_TYPE_CANDLES_REQ', ProtoOrvoCandlesReq],
     ['PAYLOAD_TYPE_CANDLES_RES', ProtoOrvoCandlesRes],
     ({ symbols, fromTime, toTime, type, count = MOST_CANDLES }, { world, faults }) => {
-      if (type < 1 || type > ProtoOrvoCandleType.CANDLE_TYPE_MONTH_1) {
+      if (type < 1 || !Object.values(ProtoOrvoCandleType).includes(type)) {
         throw new ConnectorError('ERROR_CODES_BAD_REQUEST', `No candles of type ${type}`);
       }
       // The count is for all instruments together.

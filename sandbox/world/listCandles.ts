@@ -18,16 +18,14 @@ const WEEK = 7 * DAY;
 // The epoch began on a Thursday, a week of trading begins on Sunday.
 const FIRST_SUNDAY = 3 * DAY;
 
-const lengths = new Map<ProtoOrvoCandleType, number>([
-  [ProtoOrvoCandleType.CANDLE_TYPE_MINUTE_1, MINUTE],
-  [ProtoOrvoCandleType.CANDLE_TYPE_MINUTE_5, 5 * MINUTE],
-  [ProtoOrvoCandleType.CANDLE_TYPE_MINUTE_15, 15 * MINUTE],
-  [ProtoOrvoCandleType.CANDLE_TYPE_MINUTE_30, 30 * MINUTE],
-  [ProtoOrvoCandleType.CANDLE_TYPE_HOUR_1, 60 * MINUTE],
-  [ProtoOrvoCandleType.CANDLE_TYPE_HOUR_2, 120 * MINUTE],
-  [ProtoOrvoCandleType.CANDLE_TYPE_HOUR_4, 240 * MINUTE],
-  [ProtoOrvoCandleType.CANDLE_TYPE_DAY_1, DAY],
-]);
+const UNITS: Record<string, number> = { MINUTE, HOUR: 60 * MINUTE, DAY };
+/** As long as the name says: `CANDLE_TYPE_MINUTE_30`. */
+const lengths = new Map(
+  Object.entries(ProtoOrvoCandleType).map(([name, type]) => {
+    const [, , unit = '', count] = name.split('_');
+    return [type, (UNITS[unit] ?? 0) * Number(count)];
+  }),
+);
 
 /** When the candle around a moment begins and ends; undefined for a type that does not exist. */
 const boundsAt = (type: ProtoOrvoCandleType, time: number): [start: number, end: number] | undefined => {

@@ -21,7 +21,7 @@ import { formatTrendbars } from '../logic/candles/formatTrendbars';
 import { getLivePriceMessage } from '../logic/candles/getLivePriceMessage';
 import { getNextPageEnd } from '../logic/candles/getNextPageEnd';
 import { reportCandleFailure } from '../logic/candles/reportCandleFailure';
-import { trendbarTypePeriodicityMap } from '../logic/candles/trendbarTypePeriodicityMap';
+import { trendbarTypePeriodicityMap } from '../logic/chartTimeIntervals';
 import type { WebViewBridge } from '../logic/WebViewBridge';
 import { type CandlePageParams, type CandlePageResult, ChartCandleStore } from '../stores/ChartCandleStore';
 
