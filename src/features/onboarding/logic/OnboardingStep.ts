@@ -1,18 +1,6 @@
 import type { ComponentType } from 'react';
+import type { OnboardingStepId } from './onboardingFlow';
 import type { OnboardingVerificationInfo } from './verificationInfo';
-
-export type OnboardingStepId =
-  | 'kyc-nationality'
-  | 'kyc-residential-address'
-  | 'set-up-account'
-  | 'pro-quiz'
-  | 'employment-and-income'
-  | 'trading-experience'
-  | 'quiz'
-  | 'kyc-terms-and-conditions'
-  | 'verify-identity'
-  | 'create-trading-account'
-  | 'trading-account-info';
 
 /** Where a step of several pages stands. */
 export type ProgressBarPagerState = { currentPage: number; totalPages: number };

@@ -1,5 +1,26 @@
-import type { OnboardingStepId } from './OnboardingStep';
+import type { OnboardingProgressBarState } from './onboardingProgress';
 import { isProFlow, type OnboardingVerificationInfo } from './verificationInfo';
+
+export const JUST_BEGUN = 10;
+export const FULL = 100;
+
+/** Every step, and what the header's bar shows at it, by the number of its last segment. */
+export const STEP_PROGRESS = {
+  'kyc-nationality': () => ({ currentSegment: 1, currentSegmentProgress: 0 }),
+  'kyc-residential-address': () => ({ currentSegment: 1, currentSegmentProgress: 50 }),
+  'set-up-account': () => ({ currentSegment: 1, currentSegmentProgress: 75 }),
+  'employment-and-income': () => ({ currentSegment: 2, currentSegmentProgress: JUST_BEGUN }),
+  'trading-experience': () => ({ currentSegment: 3, currentSegmentProgress: JUST_BEGUN }),
+  quiz: () => ({ currentSegment: 3, currentSegmentProgress: JUST_BEGUN }),
+  'pro-quiz': () => ({ currentSegment: 4, currentSegmentProgress: JUST_BEGUN }),
+  'kyc-terms-and-conditions': (last) => ({ currentSegment: last, currentSegmentProgress: 0 }),
+  'verify-identity': (last) => ({ currentSegment: last, currentSegmentProgress: FULL }),
+  // Beyond the last one, so that all are full.
+  'create-trading-account': (last) => ({ currentSegment: last + 1, currentSegmentProgress: JUST_BEGUN }),
+  'trading-account-info': () => ({ currentSegment: 0 }),
+} satisfies Record<string, (last: number) => OnboardingProgressBarState>;
+
+export type OnboardingStepId = keyof typeof STEP_PROGRESS;
 
 type FlowState = { verificationInfo: OnboardingVerificationInfo };
 
@@ -27,6 +48,7 @@ const selectUserType = ({ verificationInfo }: FlowState): 'PRO' | 'REGULAR' =>
 const selectQuizAction = ({ verificationInfo: { quizStatus } }: FlowState): 'SHOW' | 'SKIP' =>
   quizStatus && quizStatus !== 'verified' ? 'SHOW' : 'SKIP';
 
+/** The order of the steps. One that is missing here never shows. */
 export const ONBOARDING_FLOW = Sequence(
   Step('kyc-nationality'),
   Step('kyc-residential-address'),

@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { createDeferred } from '../../../../test/doubles/createDeferred';
-import type { AnyOnboardingStep, OnboardingStepContext, OnboardingStepId } from '../logic/OnboardingStep';
+import type { AnyOnboardingStep, OnboardingStepContext } from '../logic/OnboardingStep';
+import type { OnboardingStepId } from '../logic/onboardingFlow';
 import { listActivePath, ONBOARDING_FLOW } from '../logic/onboardingFlow';
 import { type OnboardingVerificationInfo, UNKNOWN_VERIFICATION } from '../logic/verificationInfo';
 import { OnboardingRouter } from './OnboardingRouter';

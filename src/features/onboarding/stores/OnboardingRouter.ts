@@ -4,10 +4,9 @@ import { CommandStore } from '#/state/CommandStore';
 import type {
   AnyOnboardingStep,
   OnboardingStepContext,
-  OnboardingStepId,
   OnboardingStepRegistry,
 } from '../logic/OnboardingStep';
-import { listActivePath, ONBOARDING_FLOW } from '../logic/onboardingFlow';
+import { listActivePath, ONBOARDING_FLOW, type OnboardingStepId } from '../logic/onboardingFlow';
 import type { OnboardingVerificationInfo } from '../logic/verificationInfo';
 import type { ScaOnboardingVerificationStore } from './ScaOnboardingVerificationStore';
 

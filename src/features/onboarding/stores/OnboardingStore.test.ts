@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { LocaleStore } from '#/localisation/LocaleStore';
-import type { AnyOnboardingStep, OnboardingStepId } from '../logic/OnboardingStep';
+import type { AnyOnboardingStep } from '../logic/OnboardingStep';
+import type { OnboardingStepId } from '../logic/onboardingFlow';
 import { type OnboardingRunStores, OnboardingStore } from './OnboardingStore';
 
 const APPLICANT = {
