@@ -21,7 +21,10 @@ export type ErrorInterceptor = (error: Pick<TradingSDKError, 'errorCode'>) => vo
 
 /** `requestBody` is the request record as JSON; some calls have none. */
 type Created = { xhr: XMLHttpRequest; message: ProtoOrvoMessage; requestBody: string | undefined };
-/** Told once of each call that was sent, orders too, before its caller learns of the end. */
+/**
+ * Told once of each call that was sent, orders too, before its caller learns of the end. `method` is its name in
+ * `HttpAPIClient`, such as "placeOrder".
+ */
 export type CallOutcome = { method: string; durationMs: number; error?: TradingSDKError };
 type Succeeded = { method: string; message: ProtoOrvoMessage };
 type Failed = { method: string; error: TradingSDKError };
