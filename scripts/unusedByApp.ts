@@ -1,6 +1,9 @@
 import knip from '../knip.json' with { type: 'json' };
 
-/** Tests and the catalogue do not count as use here. */
+/**
+ * Tests and the catalogue do not count as use here. Members of classes are not looked at: a client has all calls of its
+ * back end, also those that nobody sends yet.
+ */
 export default {
   ...knip,
   entry: knip.entry.filter((path) => !path.includes('test')),
@@ -27,14 +30,14 @@ export default {
     'src/features/funding/view-models/ResetTradingPasswordViewModel.ts',
     // Devices are registered through the BFF.
     'src/features/notifications/logic/registerDevice.ts',
-    // Funding an account from a sheet is still to come.
+    // It only holds the place of a sheet for deposits.
     'src/features/profile/components/FundAccountModal.tsx',
     // The tickets have the newer inputs beside this folder.
     'src/features/trading/view-models/protection/legacy/LegacyAmountViewModel.ts',
     'src/features/trading/view-models/protection/legacy/LegacyPipsViewModel.ts',
     'src/features/trading/view-models/protection/legacy/LegacyPriceViewModel.ts',
     'src/features/trading/view-models/protection/legacy/legacyProtection.ts',
-    // Every modal so far has a route of its own.
+    // All that lies over the screens so far is a sheet, or has a route of its own.
     'src/modal-host/logic/openModal.ts',
     // Parts of the kits that no screen has needed.
     'src/legacy-ui/components/bars/BarFillView.tsx',

@@ -104,7 +104,7 @@ const FLAGS = {
   CHART_ORDER_OPTIONS_MODAL_MVVM_2026_08: OFF,
 
   // Orders and positions
-  /** A pending order has a screen. Older: `manage-trade/screens/pending-order/legacy/`. */
+  /** A pending order has a screen. Older: both folders `legacy/` in `features/manage-trade/`. */
   MANAGE_PENDING_ORDER_MVVM_2026_06: IN_BETA,
   /** The portfolio can be sorted. Older: the header without it in `PortfolioTradesHeaderTabsView`. */
   POSITION_ORDER_SORTING_2026_06: IN_BETA,
@@ -144,7 +144,7 @@ const FLAGS = {
   QUICK_DEPOSIT_SCREEN_2026_02: OFF,
   /** The newer profile menu. Older: `profile/screens/profile-menu/legacy/`, and the drawer around the tabs. */
   PROFILE_MENU_REDESIGN_2026_07: OFF,
-  /** The newer settings. Older: `profile/screens/settings/legacy/`. */
+  /** The newer settings. Older: `legacy/` in `profile/screens/settings/` and in `profile/view-models/`. */
   PROFILE_MENU_SETTINGS_REDESIGN_2026_07: OFF,
   /** The switch for optimised content in the older settings, which take the flag along. */
   OPT_IN_OUT_2024_12: OFF,

@@ -14,7 +14,7 @@ import type { ConnectorClock } from './ConnectorClock';
 import { SymbolStore } from './SymbolStore';
 import type { WebSocketSymbolDataProvider } from './WebSocketSymbolDataProvider';
 
-/** So long after its moment a price counts as live. */
+/** How long a price counts as live. */
 const STALE_TIME_MS = 5000;
 
 export type MarketStatus = 'market-closed' | 'market-fresh' | 'market-stale';
