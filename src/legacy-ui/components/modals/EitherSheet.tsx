@@ -3,12 +3,16 @@ import { useKit } from '#/ui-kit/KitProvider';
 import { BaseModal, type BaseModalProps } from './BaseModal';
 import { SheetBodyView } from './SheetBodyView';
 
-type EitherSheetProps = BottomSheetViewProps & {
+/** The older sheet cannot be locked. */
+type EitherSheetProps = Omit<BottomSheetViewProps, 'isLocked'> & {
   /** For the older sheet alone. Its `children` take the place of the common ones. */
   older?: BaseModalProps;
 };
 
-/** A sheet of the newer kit, or the older one while the app does not want the newer. */
+/**
+ * A sheet of the newer kit, or the older one while the app does not want the newer. The older one shows the title and the
+ * content, and buttons only where `older` brings them.
+ */
 export const EitherSheet = ({ older, ...sheet }: EitherSheetProps) => {
   const { areSheetsRedesigned } = useKit();
   if (areSheetsRedesigned) return <BottomSheetView {...sheet} />;
@@ -22,6 +26,7 @@ export const EitherSheet = ({ older, ...sheet }: EitherSheetProps) => {
       onModalHide={sheet.onDismiss}
       headerText={sheet.headerTitle}
       accessibilityLabel={sheet.accessibilityLabel}
+      isShielded={sheet.isShielded}
       hideHeader={!sheet.headerTitle}
       hideCloseButton
       swipeDirection={isDragged ? 'down' : undefined}
