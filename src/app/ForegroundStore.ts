@@ -87,12 +87,13 @@ export class ForegroundStore extends AppWideMembers {
     { name: 'ForegroundStore' },
   );
 
+  // Read once: while the root store is being built, each reading would open them anew.
   private readonly accountRecords = this.tradingAccountLevelMmkv;
+  private readonly deviceRecords = this.deviceLevelMmkv;
   /** A user without an account shares the container with the guest, who must not see what is the user's. */
   private readonly personalRecords = this.params.activeAccount
     ? this.accountRecords
     : () => this.userLevelMmkv;
-  private readonly deviceRecords = this.deviceLevelMmkv;
 
   readonly symbolTreeStore = new SymbolTreeStore(this, {
     storage: new MmkvStorage({ instance: this.accountRecords, key: 'symbol-tree', example: SYMBOL_TREE }),
