@@ -22,7 +22,7 @@ export class MetricsStore {
     return this.reporter.reportAction(name, durationMs);
   }
 
-  /** What was asked and answered stays here. */
+  /** Tells neither what was asked nor what was answered. */
   readonly reportConnectorCall = ({ method, durationMs, error }: CallOutcome): void => {
     this.reporter.reportAction('connector_call', durationMs, { method, outcome: nameOutcome(error) });
   };

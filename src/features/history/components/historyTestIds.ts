@@ -65,7 +65,6 @@ export const searchHistoryTestIds = buildTestIds('historyScreen.searchHistory', 
   textInput: true,
   skeleton: true,
   list: { name: true, sectionHeader: true },
-  empty: true,
   filterButton: true,
   filterBadge: true,
   filter: {
