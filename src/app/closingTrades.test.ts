@@ -298,6 +298,18 @@ describe('an open sheet', () => {
     expect([portfolio.confirmation.isModalShowing, await readOutcomes()]).toEqual([false, []]);
   });
 
+  it('that the user has left for another question keeps none from coming up after it', async () => {
+    const { model, portfolio, askToClose, visit } = await start();
+    askToClose();
+    model.onCloseGroupPositionPress({ symbol: 'GBPUSD' });
+    model.closeSymbolModalProps.onModalDismiss();
+    askToClose();
+    expect(portfolio.confirmation.confirmationModalType).toBe('closePosition');
+    visit('instrument');
+    model.onCloseGroupPositionPress({ symbol: 'GBPUSD' });
+    expect(portfolio.confirmation.confirmationModalType).toBe('closeGroupPosition');
+  });
+
   it('is about the same trade in every model, and a late press of the sheet before it does nothing', async () => {
     const { model, openList, positionRows, askToClose } = await start();
     const other = openList({ location: 'Portfolio', symbol: 'GBPUSD', type: 'Position' });

@@ -18,7 +18,6 @@ export class PortfolioActions {
   }
 
   readonly onCloseOrderPress = async (orderId: number): Promise<void> => {
-    if (!this.batches.canSend) return;
     const order = this.portfolio.orders.find((held) => held.orderId === orderId);
     const title = this.texts.orders.toast.cancelPendingOrderFailed;
     if (order) await this.batches.cancel([order], { title, description: this.contactSupport });
@@ -39,7 +38,6 @@ export class PortfolioActions {
   };
 
   readonly onCancelAllOrdersPress = async (): Promise<void> => {
-    if (!this.batches.canSend) return;
     trackClick(this.stores.analyticsStore, 'Cancel all orders', 'Portfolio - Cancel Orders Collection Sheet');
     await this.batches.cancel(this.portfolio.orders, {
       title: this.texts.orders.toast.cancelledAllPendingOrdersFailed,
@@ -69,7 +67,6 @@ export class PortfolioActions {
 
   readonly onCloseAllPositionsPress = async (): Promise<void> => {
     const { portfolio } = this;
-    if (!this.batches.canSend) return;
     const linkText = portfolio.hasPartialOpenMarkets ? 'Close positions' : 'Close all positions';
     trackClick(this.stores.analyticsStore, linkText, 'Positions - Close All Positions Sheet');
     await this.batches.close(portfolio.openMarketPositions, {
