@@ -255,9 +255,9 @@ export class ForegroundStore extends AppWideMembers {
     for (const initializer of this.memberInitializers) initializer.clear();
   }
 
-  /** The root store has been started already, and the calendar starts with its screen. */
+  /** The root store has been started already. */
   private get memberInitializers(): InitializerStore[] {
-    const { params, economicCalendarScreenViewModel, ...members } = this;
+    const { params, ...members } = this;
     return collectInitializers(members);
   }
 }

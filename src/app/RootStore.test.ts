@@ -30,11 +30,15 @@ it('brings a live price from the broker to whoever observes it, and subscribes n
   expect(foregroundStore.marketDataStore.watchedSymbols).toEqual(['US500.247']);
 });
 
-it('another connector means new stores for the account; the same one again does not', () => {
+it('another connector means new stores for the account; the same one again does not', async () => {
   const { configStore, foregroundStore } = rootStore;
+  // They start with the screens.
+  expect(foregroundStore.marketDataStore.initializer.isInited).toBe(false);
+  await foregroundStore.initializer.start();
   configStore.setConnectorAddress({ BFF_API_ADDRESS: 'http://localhost:1' });
   expect(rootStore.foregroundStore).toBe(foregroundStore);
   configStore.setConnectorAddress({ ANONYMOUS_ORVO_CONNECTOR_ADDRESS: `${sandbox.address}/connector?other` });
   expect(rootStore.foregroundStore).not.toBe(foregroundStore);
+  expect(foregroundStore.initializer.isInited).toBe(false);
   expect(rootStore.foregroundStore.networkStore).toBe(foregroundStore.networkStore);
 });
