@@ -23,7 +23,9 @@ it('monitoring hears once how long each order took and how it ended, and nothing
   connectorHttpClient.onBeforeRequestCreated(({ xhr }) =>
     Object.defineProperty(xhr, 'timeout', { get: () => 200, set: () => {} }),
   );
+  const startedAt = performance.now();
   await place({ loseNextReply: 'hang' });
+  const longest = Math.ceil(performance.now() - startedAt);
 
   const orders = addAction.mock.calls.filter(([, details]) => details?.method === 'placeOrder');
   expect(orders).toEqual(
@@ -32,5 +34,7 @@ it('monitoring hears once how long each order took and how it ended, and nothing
       { method: 'placeOrder', outcome, durationMs: expect.any(Number) },
     ]),
   );
-  expect(orders.at(-1)?.[1]?.durationMs).toBeGreaterThanOrEqual(190);
+  const lastMs = orders.at(-1)?.[1]?.durationMs;
+  expect(lastMs).toBeGreaterThanOrEqual(190);
+  expect(lastMs).toBeLessThanOrEqual(longest);
 });
