@@ -14,6 +14,8 @@ vi.mock('#/features/client-area/logic/launchSca', () => ({
 
 afterEach(cleanup);
 
+const pause = () => new Promise((resolve) => setTimeout(resolve));
+
 const press = async (button: string, { isNative = false, signsIn = true } = {}) => {
   const steps: string[] = [];
   const note = (step: string) => () => void steps.push(step);
@@ -22,6 +24,7 @@ const press = async (button: string, { isNative = false, signsIn = true } = {}) 
     isLoading: false,
     loginWithAuth0Webview: async () => {
       steps.push('web login');
+      await pause();
       authStore.isAuthorized = signsIn;
     },
   };
@@ -49,7 +52,10 @@ const press = async (button: string, { isNative = false, signsIn = true } = {}) 
     </NavigationRouteContext>,
   );
   screen.getByRole('heading', { name: params.title });
-  await act(async () => fireEvent.click(screen.getByRole('button', { name: button })));
+  await act(async () => {
+    fireEvent.click(screen.getByRole('button', { name: button }));
+    await pause();
+  });
   stopListening();
   return steps;
 };
