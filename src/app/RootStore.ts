@@ -380,7 +380,7 @@ export class RootStore extends Overridable {
     context.onClear(connectorHttpClient.onBeforeResponseReported(this.metricsStore.reportConnectorCall));
     // The account's container starts once its connector is known.
     const { foregroundStore, appLaunchStore, featureFlagsStore, tradingAccountsStore, ...others } = this;
-    // These go first: launch arguments switch flags, and a profile without accounts is that of a new user.
+    // These go first: launch arguments switch flags, and those of a user depend on the accounts, too.
     const members = { appLaunchStore, featureFlagsStore, tradingAccountsStore, ...others };
     return initWithBenchmarkSettled('RootStore', collectInitializers(members), context);
   }

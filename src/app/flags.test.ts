@@ -199,6 +199,13 @@ it.each([
   expect(lastFlags.read('user')).toBeUndefined();
 });
 
+it('asks for the accounts before the profile, or it would ask twice for the flags of a user', async () => {
+  startApp();
+  await signIn();
+  const asked = addresses.map((address) => address.split('/client-area/api')[1]).filter(Boolean);
+  expect(asked.slice(0, 2)).toEqual(['/accounts/all', '/users/me']);
+});
+
 it('names the user in the body alone, and calls nobody but the sandbox', async () => {
   const contexts: object[] = [];
   gateway = (context) => {
