@@ -11,6 +11,7 @@ const refusal = (error: string) => Object.assign(new Error(error), { json: { err
 
 const steps: unknown[] = [];
 const note = (step: string) => async () => void steps.push(step);
+const track = vi.fn(async (event: string, _details: object) => void steps.push(event));
 const authStore = { isAuthorized: false, signUp: vi.fn(), authenticate: vi.fn(), clearSession: vi.fn() };
 const validateUsername = vi.fn();
 const signUpOnTheWeb = vi.fn();
@@ -20,7 +21,7 @@ let form: RegisterFormStore;
 
 const start = () => {
   const stores = {
-    analyticsStore: { track: async (event: string) => void steps.push(event) },
+    analyticsStore: { track },
     appNavigationStore: { navigateToLoginScreen: note('login screen') },
     authStore,
     configStore: {},
@@ -168,6 +169,8 @@ it.each([
   authStore[call].mockRejectedValueOnce(refusal('requires_verification'));
   await start().onContinuePress();
   expect(steps).toEqual(expected);
+  const reason = 'requires_verification';
+  expect(track.mock.calls[0]?.[1]).toEqual({ type: 'Signup', error_text: reason, error_code: reason });
   expect(status.isSignUpInProgress).toBe(false);
 });
 
