@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { darkTheme } from '#/ui-kit/theme/UIKitTheme';
+import { darkTheme, lightTheme } from '#/ui-kit/theme/UIKitTheme';
+import { getTrendTextColor } from './getTrendTextColor';
 import {
   getFontWeightStyle,
   getMinimumFontScale,
@@ -22,6 +23,18 @@ test('a preset names a typeface, and the body text serves without one', () => {
 test('"primary" is the colour of links, and unknown colours fall back to the text colour', () => {
   expect(getTextColor(colors, 'primary')).toBe(colors.text.brand.default);
   expect(getTextColor(colors, 'no such colour' as never)).toBe(colors.text.primary);
+});
+
+const isRed = (color: string) =>
+  Number.parseInt(color.slice(1, 3), 16) > Number.parseInt(color.slice(3, 5), 16);
+
+test.each([darkTheme, lightTheme])('a loss is red and a gain is not (dark theme: $dark)', (theme) => {
+  const pick = (name: 'gain' | 'loss', status: 'positive' | 'negative') => [
+    getTextColor(theme.colors, name),
+    getTrendTextColor({ theme, status }),
+  ];
+  expect(pick('loss', 'negative').map(isRed)).toEqual([true, true]);
+  expect(pick('gain', 'positive').map(isRed)).toEqual([false, false]);
 });
 
 test.each([
