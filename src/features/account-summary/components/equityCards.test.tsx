@@ -76,6 +76,8 @@ it('the equity card shows no figure before it is known, and follows the account 
     '$2,500.00',
     '+$500.00',
   ]);
+  const [red, green] = getComputedStyle(screen.getByText('+$500.00')).color.match(/\d+/g)!.map(Number);
+  expect(green).toBeGreaterThan(red!);
   expect(read(ids.riskAlertView)).toBeUndefined();
 
   change(at(1200));

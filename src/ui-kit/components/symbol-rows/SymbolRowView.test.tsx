@@ -48,10 +48,14 @@ it('a change is green, red or of the quiet colour of its text', () => {
   draw({ variant: 'two-data', changePercent: '+1%', changeStatus: 'positive' });
   draw({ variant: 'two-data', changePercent: '-1%', changeStatus: 'negative' });
   draw({ variant: 'two-data', changePercent: '0%' });
-  expect(['+1%', '-1%', '0%'].map(colorOf)).toEqual([
+  draw({ variant: 'one-data', chipValue: '+2', chipStatus: 'positive' });
+  draw({ variant: 'one-data', chipValue: '-2', chipStatus: 'negative' });
+  expect(['+1%', '-1%', '0%', '+2', '-2'].map(colorOf)).toEqual([
     'rgba(0, 133, 0, 1.00)',
     'rgba(214, 49, 59, 1.00)',
     'rgba(3, 20, 46, 0.60)',
+    'rgba(14, 54, 26, 1.00)',
+    'rgba(92, 19, 23, 1.00)',
   ]);
 });
 
