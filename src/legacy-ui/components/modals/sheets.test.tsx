@@ -1,5 +1,6 @@
 import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { type ComponentProps, type PropsWithChildren, useState } from 'react';
+import { usePanGesture } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { afterEach, expect, it, vi } from 'vitest';
 import { Text } from '#/platform/text/Text';
@@ -9,11 +10,17 @@ import { lightTheme } from '#/ui-kit/theme/UIKitTheme';
 import { ActionSheetModal } from './ActionSheetModal';
 import { BaseModal } from './BaseModal';
 import { ConfirmationModal } from './ConfirmationModal';
+import { EitherSheet } from './EitherSheet';
 
 // Without a layout the newer kit's sheet never opens. This one shows what it holds, also while it leaves.
 vi.mock('#/ui-kit/components/sheets/BottomSheetView', () => ({
   BottomSheetView: ({ children }: PropsWithChildren) => children,
 }));
+
+vi.mock('react-native-gesture-handler', async (load) => {
+  const library = await load<{ usePanGesture: typeof usePanGesture }>();
+  return { ...library, usePanGesture: vi.fn(library.usePanGesture) };
+});
 
 const screenMetrics = {
   frame: { x: 0, y: 0, width: 390, height: 844 },
@@ -129,4 +136,29 @@ it('confirms once, even if its owner takes a while to close it, and nothing whil
   rerender(sheet(true));
   tapTwice('Cancel order');
   expect(confirm).toHaveBeenCalledOnce();
+});
+
+it.each([
+  ['its title', { headerTitle: 'Fees' }, 1],
+  ['a label alone', { accessibilityLabel: 'Fees' }, 0],
+])('the older of two sheets is named by %s, and has no button to close it', (_, name, headers) => {
+  render(<EitherSheet visible onClose={() => {}} testID="fees" {...name} />, { wrapper: App });
+  screen.getByRole('dialog', { name: 'Fees' });
+  expect(screen.queryAllByTestId('fees.modalHeader')).toHaveLength(headers);
+  expect(screen.queryByLabelText('Close')).toBeNull();
+});
+
+it('the older of two sheets leaves all drags to a wheel in it', () => {
+  const isSwipeable = (enableContentPanningGesture?: boolean) => {
+    render(<EitherSheet visible onClose={() => {}} {...{ enableContentPanningGesture }} />, { wrapper: App });
+    return vi.mocked(usePanGesture).mock.lastCall?.[0].enabled;
+  };
+  expect([isSwipeable(), isSwipeable(false)]).toEqual([true, false]);
+});
+
+it('takes no touch for a moment when it is shielded', async () => {
+  render(<BaseModal isShowing isShielded />, { wrapper: App });
+  const dialog = screen.getByRole('dialog');
+  const parts = dialog.querySelectorAll('*').length;
+  await waitFor(() => expect(dialog.querySelectorAll('*')).toHaveLength(parts - 1));
 });

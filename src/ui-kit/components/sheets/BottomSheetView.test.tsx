@@ -189,3 +189,9 @@ it('stays while it is locked, and can be closed afterwards', async () => {
   await isGone();
   expect(calls).toEqual(['close', 'dismiss']);
 });
+
+it('takes no touch for a moment when it is shielded', async () => {
+  const { dialog } = await openSheet({ isShielded: true });
+  const parts = dialog.querySelectorAll('*').length;
+  await waitFor(() => expect(dialog.querySelectorAll('*')).toHaveLength(parts - 1));
+});
