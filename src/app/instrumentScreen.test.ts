@@ -1,6 +1,7 @@
 import { observable, runInAction } from 'mobx';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { InstrumentExpandableHeaderViewModel } from '#/features/instrument-screen/view-models/InstrumentExpandableHeaderViewModel';
+import { InstrumentPortfolioViewModel } from '#/features/instrument-screen/view-models/InstrumentPortfolioViewModel';
 import { InstrumentScreenViewModel } from '#/features/instrument-screen/view-models/InstrumentScreenViewModel';
 import { OverviewChartViewModel } from '#/features/instrument-screen/view-models/OverviewChartViewModel';
 import { ProtoOrvoOrderType, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
@@ -146,6 +147,12 @@ it('the screen has the prices, the trades and the costs of the name that the acc
     ProtoOrvoTradeSide.TRADE_SIDE_SELL,
     ProtoOrvoTradeSide.TRADE_SIDE_BUY,
   ]);
+
+  const { analyticsStore, appNavigationStore, localeStore, portfolioScreenStore } = stores;
+  const { confirmation } = portfolioScreenStore.portfolio;
+  const ways = { analyticsStore, appNavigationStore, confirmation, localeStore };
+  new InstrumentPortfolioViewModel({ instrumentViewModel: model, ...ways }).onCloseTrades();
+  expect(confirmation.question).toMatchObject({ type: 'closeGroupPosition', row: { symbol: 'EURUSD' } });
 });
 
 it('swap rates that failed are not asked for again once the screen has gone', async () => {
