@@ -12,6 +12,7 @@ it('monitoring hears once how long each order took and how it ended, and nothing
   await signIn(app);
   const { connectorHttpClient } = app.networkStore;
   const addAction = vi.spyOn(monitoring, 'addAction');
+  const addError = vi.spyOn(monitoring, 'addError');
   const place = async (faults: object) => {
     await setFaults(faults);
     await connectorHttpClient.placeOrder(ORDER).catch(() => {});
@@ -34,6 +35,8 @@ it('monitoring hears once how long each order took and how it ended, and nothing
       { method: 'placeOrder', outcome, durationMs: expect.any(Number) },
     ]),
   );
+  const failures = addError.mock.calls.filter(([{ attributes }]) => attributes?.method === 'placeOrder');
+  expect(failures).toHaveLength(3);
   const lastMs = orders.at(-1)?.[1]?.durationMs;
   expect(lastMs).toBeGreaterThanOrEqual(190);
   expect(lastMs).toBeLessThanOrEqual(longest);
