@@ -139,13 +139,15 @@ it('confirms once, even if its owner takes a while to close it, and nothing whil
 });
 
 it.each([
-  ['its title', { headerTitle: 'Fees' }, 1],
-  ['a label alone', { accessibilityLabel: 'Fees' }, 0],
-])('the older of two sheets is named by %s, and has no button to close it', (_, name, headers) => {
-  render(<EitherSheet visible onClose={() => {}} testID="fees" {...name} />, { wrapper: App });
+  ['its title', { headerTitle: 'Fees' }, 1, 0],
+  ['a label alone', { accessibilityLabel: 'Fees' }, 0, 0],
+  ['its title', { headerTitle: 'Fees', older: { hideCloseButton: false } }, 1, 1],
+])('the older of two sheets is named by %s, and has a button to close it only on demand', (...row) => {
+  const [, props, headers, buttons] = row;
+  render(<EitherSheet visible onClose={() => {}} testID="fees" {...props} />, { wrapper: App });
   screen.getByRole('dialog', { name: 'Fees' });
   expect(screen.queryAllByTestId('fees.modalHeader')).toHaveLength(headers);
-  expect(screen.queryByLabelText('Close')).toBeNull();
+  expect(screen.queryAllByLabelText('Close')).toHaveLength(buttons);
 });
 
 it('the older of two sheets leaves all drags to a wheel in it', () => {
