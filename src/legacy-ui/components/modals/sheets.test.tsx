@@ -153,7 +153,7 @@ it.each([
 it('the older of two sheets leaves all drags to a wheel in it', () => {
   const isSwipeable = (enableContentPanningGesture?: boolean) => {
     render(<EitherSheet visible onClose={() => {}} {...{ enableContentPanningGesture }} />, { wrapper: App });
-    return vi.mocked(usePanGesture).mock.lastCall?.[0].enabled;
+    return vi.mocked(usePanGesture).mock.lastCall?.[0]?.enabled;
   };
   expect([isSwipeable(), isSwipeable(false)]).toEqual([true, false]);
 });
