@@ -9,10 +9,10 @@ import { QuickTradeModalView } from './QuickTradeModalView';
 
 // Like a sheet that never finishes sliding out.
 vi.mock('#/ui-kit/components/sheets/BottomSheetView', () => ({
-  BottomSheetView: ({ isLocked, children }: BottomSheetViewProps) => (
+  BottomSheetView: ({ isLocked, isShielded, children }: BottomSheetViewProps) => (
     <main>
       {isLocked && 'locked: '}
-      {children}
+      {isShielded ? children : 'open to the second half of a double tap'}
     </main>
   ),
 }));
