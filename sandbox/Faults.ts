@@ -1,7 +1,17 @@
 import type { ProtoOrvoErrorCodes } from '../src/protocol/generated/envelope.ts';
 import { CallFaults, type CallFaultValues, callFaults } from './CallFaults.ts';
 import type { RejectionTexts } from './desk/rejections.ts';
-import { duration, errorCode, flag, type Loss, loss, rate, seconds } from './faultValues.ts';
+import {
+  duration,
+  errorCode,
+  flag,
+  type Loss,
+  loss,
+  type ReplyIds,
+  rate,
+  replyIds,
+  seconds,
+} from './faultValues.ts';
 import { ServiceFaults, type ServiceFaultValues, serviceFaults } from './ServiceFaults.ts';
 import { CANDLE_FAULTS, type CandleFault } from './world/spoilCandles.ts';
 
@@ -54,6 +64,8 @@ const FAULTS = {
   deliverNextAfterMs: duration,
   /** Trading calls are carried out at once and answered late. */
   lateReplyMs: duration,
+  /** Replies to trading calls name no order, or one that is another trade's. */
+  replyIds,
   /** The next trading call is rejected, with these texts in its event. */
   rejectNextOrder: rejection,
   /** The news begin with an article that tries to harm its reader. */
@@ -93,9 +105,11 @@ export type FaultValues = {
         ? CallFaultValues | false
         : Name extends 'services'
           ? ServiceFaultValues | false
-          : (typeof FAULTS)[Name] extends typeof flag
-            ? boolean
-            : number;
+          : Name extends 'replyIds'
+            ? ReplyIds | false
+            : (typeof FAULTS)[Name] extends typeof flag
+              ? boolean
+              : number;
 };
 
 const isFault = (name: string): name is Fault => Object.hasOwn(FAULTS, name);

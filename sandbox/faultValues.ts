@@ -30,3 +30,12 @@ export const loss = {
   expected: `false or one of ${LOSSES.map((name) => `"${name}"`).join(', ')}`,
   accepts: (value: unknown) => value === false || LOSSES.includes(value as Loss),
 };
+
+const REPLY_IDS = ['none', 'foreign'] as const;
+
+export type ReplyIds = (typeof REPLY_IDS)[number];
+
+export const replyIds = {
+  expected: `false or one of ${REPLY_IDS.map((name) => `"${name}"`).join(', ')}`,
+  accepts: (value: unknown) => value === false || REPLY_IDS.includes(value as ReplyIds),
+};

@@ -18,7 +18,7 @@ import type { Deal, Dealer } from '../desk/Dealer.ts';
 import type { Desk } from '../desk/Desk.ts';
 import type { Order } from '../desk/trades.ts';
 import type { Faults } from '../Faults.ts';
-import type { Loss } from '../faultValues.ts';
+import type { Loss, ReplyIds } from '../faultValues.ts';
 import type { Person } from '../people/Person.ts';
 import { checkCallFaults } from './answerCall.ts';
 import { type ConnectorError, envelope, errorEnvelope, type PayloadName, readPayload } from './envelope.ts';
@@ -67,6 +67,13 @@ const trade = <Request extends { accountId: string }>(
 ];
 
 const nameOrder = ({ orderCode, orderId }: Order) => ({ orderCode, orderId, updateOrderId: orderId });
+
+/** Nobody has promised what the numbers in a reply mean. */
+const renumber = (orders: readonly Order[], replyIds: ReplyIds | false | undefined): Order[] =>
+  orders.map((order) => ({
+    ...order,
+    orderId: replyIds === 'none' ? 0 : order.orderId - (replyIds === 'foreign' ? 1 : 0),
+  }));
 
 const orderReply = ({ orders }: Deal, clientMsgId: string) =>
   envelope('PAYLOAD_TYPE_ORDER_RES', ProtoOrvoOrderRes, nameOrder(orders[0]!), clientMsgId);
@@ -188,7 +195,8 @@ export class TradingCalls {
     try {
       checkCallFaults(this.faults);
       const done = this.desk.deal(findOwnAccount(caller, fields.accountId), deal);
-      const answer = { reply: reply(done, clientMsgId), loss };
+      const told = { ...done, orders: renumber(done.orders, this.faults.inForce.replyIds) };
+      const answer = { reply: reply(told, clientMsgId), loss };
       return {
         answer,
         outcome: done.rejection ? 'rejected' : 'executed',
