@@ -75,7 +75,7 @@ import {
 } from '#/protocol/generated/watchlists';
 import { networkActions } from '../status/networkState';
 import { ConnectorHttpTransport } from './ConnectorHttpTransport';
-import type { TradeCall, TradeFollower, TradeMethod, TradeRequests } from './TradeCall';
+import type { TradeCall, TradeDetails, TradeFollower, TradeMethod, TradeRequests } from './TradeCall';
 import { NothingSentError, requestMessages, TradingSDKError } from './TradingSDKError';
 import { wsState } from './wsState';
 
@@ -230,11 +230,11 @@ class HttpAPIClient extends ConnectorHttpTransport {
     ProtoOrvoOrderGroupRes,
   ]);
   /** Only the protection of a position has no size of its own. */
-  placeOrder = async (request: ProtoOrvoNewOrderReq, entered?: object) => {
+  placeOrder = async (request: ProtoOrvoNewOrderReq, details?: TradeDetails) => {
     if (request.positionId === undefined && !isSize(request.volume)) {
       throw new RangeError(`[HttpAPIClient] An order cannot be for ${request.volume} lots`);
     }
-    return this.requestNewOrder(request, entered);
+    return this.requestNewOrder(request, details);
   };
 
   private readonly requestClosePosition = this.trade(
@@ -266,11 +266,11 @@ class HttpAPIClient extends ConnectorHttpTransport {
     getMessages: () => readonly [MessageFns<TradeRequests[Method]>, MessageFns<Response>],
   ) {
     const send = this.call(method, payloadType, getMessages);
-    return async (request: TradeRequests[Method], entered?: object): Promise<Response> => {
+    return async (request: TradeRequests[Method], details?: TradeDetails): Promise<Response> => {
       // The status comes from a probe, which may be down or blocked while the connector is there.
       if (!networkActions.getNetworkStatus() && !wsState.hasSpoken) throw new NothingSentError();
       let reply: Response | undefined;
-      await this.tradeFollower({ method, request, entered } as TradeCall, async (clientMsgId) => {
+      await this.tradeFollower({ ...details, method, request } as TradeCall, async (clientMsgId) => {
         reply = await send(request, { clientMsgId });
         return reply;
       });

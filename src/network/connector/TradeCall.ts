@@ -3,8 +3,6 @@ import type {
   ProtoOrvoClosePositionReq,
   ProtoOrvoModifyOrderReq,
   ProtoOrvoNewOrderReq,
-  ProtoOrvoOrderGroupRes,
-  ProtoOrvoOrderRes,
   ProtoOrvoProtectOrderReq,
 } from '#/protocol/generated/orders';
 
@@ -18,16 +16,18 @@ export type TradeRequests = {
 
 export type TradeMethod = keyof TradeRequests;
 
-/** What the replies have in common. */
-export type TradeReply = Partial<ProtoOrvoOrderRes & ProtoOrvoOrderGroupRes>;
+export type TradeDetails = {
+  /** What the user has entered, in place of those fields that have followed the market since. */
+  readonly entered?: object;
+  /** The call had failed, and nobody knew its outcome. Now it is known that it was carried out. */
+  readonly onLateSuccess?: () => void;
+};
 
 /** A call that moves money, as it goes over the wire. */
 export type TradeCall = {
-  [Method in TradeMethod]: {
+  [Method in TradeMethod]: TradeDetails & {
     readonly method: Method;
     readonly request: TradeRequests[Method];
-    /** What the user has entered, in place of those fields that have followed the market since. */
-    readonly entered?: object;
   };
 }[TradeMethod];
 
@@ -37,5 +37,5 @@ export type TradeCall = {
  */
 export type TradeFollower = (
   call: TradeCall,
-  send: (clientMsgId: string) => Promise<object>,
+  send: (clientMsgId: string) => Promise<unknown>,
 ) => Promise<void>;

@@ -26,12 +26,12 @@ const VAGUE_CODES: readonly ProtoOrvoErrorCodes[] = [
   ProtoOrvoErrorCodes.ERROR_CODES_UNAVAILABLE,
 ];
 
-/** A trade that never left, because the device knew that it had no network. */
+/** A trade that never left, because the device knew that it had no line. */
 export class NothingSentError extends Error {
   override readonly name = 'NothingSentError';
 
   constructor() {
-    super('There is no network, and nothing was sent');
+    super('There is no line, and nothing was sent');
   }
 }
 
@@ -65,3 +65,7 @@ export class TradingSDKError extends Error implements Details {
     return this.httpStatus !== 200 || VAGUE_CODES.includes(this.errorCode);
   }
 }
+
+/** Whether the call that failed like this may have been carried out. */
+export const isOutcomeUnknown = (error: unknown): boolean =>
+  error instanceof TradingSDKError && error.isOutcomeUnknown;

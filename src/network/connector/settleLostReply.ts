@@ -1,9 +1,7 @@
-import { TradingSDKError } from './TradingSDKError';
+import { isOutcomeUnknown } from './TradingSDKError';
 
 const MOST_LOOKS = 3;
 const PAUSE_MS = 1000;
-
-const isReplyLost = (error: unknown): boolean => error instanceof TradingSDKError && error.isOutcomeUnknown;
 
 /**
  * Sends a change that can be read back. When nobody knows whether it was made, `readBack` looks: what it finds
@@ -17,7 +15,7 @@ export const settleLostReply = async <Result>(
   try {
     return await send();
   } catch (error) {
-    if (!isReplyLost(error)) throw error;
+    if (!isOutcomeUnknown(error)) throw error;
     for (let look = 1; ; look += 1) {
       try {
         const found = await readBack();

@@ -54,6 +54,7 @@ const create = ({ atFirst, ...params }: Options = {}) => {
           return market.quote;
         },
       }),
+      hasMarketData: () => true,
       isPriceLive: () => !market.isLost,
     },
     networkStore: { connectorHttpClient: { placeOrder } },

@@ -26,6 +26,10 @@ type Ticket = Pick<
   | 'takeProfit'
 >;
 
+/** The same as long as the user has changed nothing, though a stop loss may have followed the market. */
+const describeOrder = (order: NewOrder | undefined): string =>
+  JSON.stringify({ ...order, ...order?.entered });
+
 /** Makes one order of what the ticket shows, and tells what came of it. */
 export class OrderTicketSender {
   /** The broker has the order. The ticket has done its work and sends nothing more. */
@@ -66,19 +70,33 @@ export class OrderTicketSender {
     // The fields can change while the order is on its way.
     const properties = this.describe();
     const linkText = `${getOrderSide(order.side)} @ ${order.limitPrice ?? order.stopPrice ?? 'Market price'}`;
-    const outcome = await this.sender.place(order);
+    const complete = () => this.complete(linkText, properties);
+    const onLateSuccess = () => {
+      // Whoever has changed the ticket since then means another order.
+      if (this.isTicketOpen && describeOrder(this.buildOrder()) === describeOrder(order)) complete();
+    };
+    const outcome = await this.sender.place({ ...order, onLateSuccess });
+    if (outcome.kind === 'accepted') return complete();
     if (outcome.kind === 'ignored') return;
-    if (outcome.kind !== 'accepted') {
-      const { instrument_name: symbol, order_side, order_type } = properties;
-      const reason = readOrderSubmissionFailedReason(outcome.error);
-      this.stores.analyticsStore.track('Order Submission Failed', {
-        symbol,
-        order_side,
-        order_type,
-        ...reason,
-      });
-      return;
-    }
+    const { instrument_name: symbol, order_side, order_type } = properties;
+    const reason = readOrderSubmissionFailedReason(outcome.error);
+    this.stores.analyticsStore.track('Order Submission Failed', {
+      symbol,
+      order_side,
+      order_type,
+      ...reason,
+    });
+  };
+
+  /** Gives what closes the ticket. */
+  readonly openTicket = (): (() => void) => {
+    this.isTicketOpen = true;
+    return () => {
+      this.isTicketOpen = false;
+    };
+  };
+
+  private complete(linkText: string, properties: ReturnType<OrderTicketSender['describe']>): void {
     runInAction(() => {
       this.hasPlaced = true;
     });
@@ -91,15 +109,7 @@ export class OrderTicketSender {
     });
     // Whoever has closed the ticket meanwhile must not lose the screen that they are on.
     if (this.isTicketOpen) this.params.onSuccessOrderPlacement?.();
-  };
-
-  /** Gives what closes the ticket. */
-  readonly openTicket = (): (() => void) => {
-    this.isTicketOpen = true;
-    return () => {
-      this.isTicketOpen = false;
-    };
-  };
+  }
 
   private buildOrder(): NewOrder | undefined {
     const { entryPrice, isMarketOrderDisplayed, lotsInput, orderLifetimeViewModel, orderType } = this.ticket;

@@ -24,15 +24,14 @@ import {
 import { FollowedTrade } from './FollowedTrade';
 import type { PastEvent } from './readPastEvents';
 
+const HEARD_ID = 5;
+
 const follow = (call: TradeCall, orders: ProtoOrvoOrder[] = [], positions: ProtoOrvoPosition[] = []) =>
-  new FollowedTrade(call, {
-    clientMsgId: '1',
-    account: undefined,
-    address: '',
-    portfolio: { orders, positions },
-    heardIds: [5],
-    wasLineAway: false,
-  });
+  new FollowedTrade(
+    call,
+    { clientMsgId: '1', pressedAt: 0, account: undefined, address: '', portfolio: { orders, positions } },
+    (orderId) => orderId === HEARD_ID,
+  );
 
 const terms = { symbol: 'EURUSD', side: BUY, type: MARKET } as const;
 const tell = (orderId: number, fields: Partial<ProtoOrvoOrderEvent> = {}) =>
@@ -45,42 +44,29 @@ const tell = (orderId: number, fields: Partial<ProtoOrvoOrderEvent> = {}) =>
     ...fields,
   });
 
-it('the event of an equal order from another device counts only until the reply names the own one', () => {
-  const request = ProtoOrvoNewOrderReq.fromPartial({ accountId: 'a', ...terms, volume: 2 });
-  const trade = follow({ method: 'placeOrder', request });
-  expect(
-    [tell(5), tell(6, { units: 1 }), tell(6, { account: 'b' })].map((event) => trade.hear(event)),
-  ).toEqual([false, false, false]);
-  expect([trade.hear(tell(6)), trade.isTold]).toEqual([true, true]);
-  trade.settle([7]);
-  expect([trade.isTold, trade.hear(tell(6)), trade.hear(tell(7)), trade.isTold]).toEqual([
-    false,
-    false,
-    true,
-    true,
-  ]);
+const order2 = (): TradeCall => ({
+  method: 'placeOrder',
+  request: ProtoOrvoNewOrderReq.fromPartial({ accountId: 'a', ...terms, volume: 2 }),
 });
 
-it('a market order that was taken is not told of yet, for it can still be rejected', () => {
-  const request = ProtoOrvoNewOrderReq.fromPartial({ accountId: 'a', ...terms, volume: 2 });
-  const trade = follow({ method: 'placeOrder', request });
-  const hear = (orderStatus: typeof ACCEPTED | typeof REJECTED) => [
-    trade.hear(tell(6, { orderStatus })),
-    trade.isTold,
+it('a new order hears what its event tells, and nothing of another one', () => {
+  const trade = follow(order2());
+  const others = [tell(HEARD_ID), tell(6, { units: 1 }), tell(6, { account: 'b' })];
+  expect([...others, tell(6)].map((event) => trade.hear(event))).toEqual([false, false, false, true]);
+  expect(trade.stage).toBe('over');
+});
+
+it('a market order that was taken can still be rejected, and is no longer any other than that', () => {
+  const trade = follow(order2());
+  const hear = (orderId: number, orderStatus: typeof ACCEPTED | typeof REJECTED) => [
+    trade.hear(tell(orderId, { orderStatus })),
+    trade.stage,
   ];
-  expect([hear(ACCEPTED), hear(REJECTED)]).toEqual([
-    [true, false],
-    [true, true],
+  expect([hear(6, ACCEPTED), hear(7, REJECTED), hear(6, REJECTED)]).toEqual([
+    [true, 'taken'],
+    [false, 'taken'],
+    [true, 'over'],
   ]);
-});
-
-it('an order whose request failed gives back the event of an equal one', () => {
-  const request = ProtoOrvoNewOrderReq.fromPartial({ accountId: 'a', ...terms, volume: 2 });
-  const trade = follow({ method: 'placeOrder', request });
-  trade.fail(new Error('Lost'));
-  expect([trade.hear(tell(6, { orderStatus: ACCEPTED })), trade.isHeard]).toEqual([true, true]);
-  trade.disown([6]);
-  expect([trade.isHeard, trade.hear(tell(6))]).toEqual([false, false]);
 });
 
 it('a late event from before a change does not tell of the change', () => {
@@ -91,12 +77,9 @@ it('a late event from before a change does not tell of the change', () => {
   expect([trade.hear(placed), trade.hear({ ...placed, statusDetail: 'REPLACE' })]).toEqual([false, true]);
 });
 
-it('a protected order that no list shows is not taken for every other', () => {
+it('an order that no list shows is not taken for every other', () => {
   const request = ProtoOrvoProtectOrderReq.fromPartial({ accountId: 'a', order: { orderCode: 'OC8' } });
-  const trade = follow({ method: 'protectOrder', request });
-  expect(trade.hear(tell(9))).toBe(false);
-  trade.settle([8]);
-  expect(trade.hear(tell(10, { type: LIMIT, orderStatus: ACCEPTED, linkedOrderId: 8 }))).toBe(true);
+  expect(follow({ method: 'protectOrder', request }).hear(tell(9))).toBe(false);
 });
 
 const [position, order] = [

@@ -14,16 +14,30 @@ import type { PastEvent } from './readPastEvents';
 /** Far below any size or price, and above the noise of binary fractions. */
 const TOLERANCE = 1e-9;
 
+/** How much is known of a trade. */
+type Stage =
+  /** It has left, and nobody has answered yet. */
+  | 'sent'
+  /** The connector has it. What becomes of it is still to come. */
+  | 'taken'
+  /** The user was told that nobody knows whether the connector has it. */
+  | 'lost'
+  /** The user was told that nobody knows what became of it, though the connector has it. */
+  | 'unclear'
+  /** The user knows, or has made another call in its place. */
+  | 'over'
+  /** The user has logged out. */
+  | 'abandoned';
+
 /** What was known at the press. */
-type Context = {
+export type Press = {
+  /** Names the call to the connector, which carries out none twice. */
   clientMsgId: string;
+  pressedAt: number;
   account: Pick<TradingAccount, 'accountId' | 'login'> | undefined;
   /** Of the account's connector. */
   address: string;
   portfolio: PortfolioData;
-  /** Events have told of these orders before. */
-  heardIds: Iterable<number>;
-  wasLineAway: boolean;
 };
 
 /** With the position or order that it protects, if it is a protection. */
@@ -42,124 +56,108 @@ const isSame = (one = 0, other = 0): boolean => Math.abs(one - other) < TOLERANC
 
 const isSameSize = (units = 0, volume = 0): boolean => isSame(Math.abs(units), volume);
 
-/** One trading call, from the press until the user has been told what became of it. */
-export class FollowedTrade {
-  readonly call: TradeCall;
-  readonly context: Context;
-  readonly sentAt = Date.now();
-  /** The call has ended, well or not. */
-  isSettled = false;
-  failure: unknown = undefined;
-  /** An event has told of it, so the broker has it. */
-  isHeard = false;
-  /** An event has told what became of it. */
-  isTold = false;
-  /** The user was told that nobody knows. */
-  isInDoubt = false;
-  /** An event may have been missed since the press. */
-  wasLineAway: boolean;
+const getOrderCode = ({ request }: TradeCall): string | undefined =>
+  'orderCode' in request ? request.orderCode : 'order' in request ? request.order?.orderCode : undefined;
 
+/** The same for two presses between which the user has changed nothing. */
+const describeWish = ({ method, request, entered }: TradeCall): string =>
+  JSON.stringify([method, { ...request, ...entered }]);
+
+/** What a call changes. A new order stands for itself. */
+const nameSubject = (call: TradeCall): string => {
+  const { method, request } = call;
+  if (method === 'closePosition') return `position ${request.positionId}`;
+  if (method !== 'placeOrder') return `order ${getOrderCode(call)}`;
+  return request.positionId ? `protection ${request.positionId} ${request.type}` : describeWish(call);
+};
+
+/** One trading call, from the press until the user knows what became of it. */
+export class FollowedTrade {
+  stage: Stage = 'sent';
+  readonly call: TradeCall;
+  readonly press: Press;
+
+  private readonly wasHeardOf: (orderId: number) => boolean;
   /** The order that the call changes. */
   private readonly target: KnownOrder | undefined;
   /** The size of the position that the call closes or protects. */
   private readonly positionVolume: number | undefined;
   /** Orders and positions that are none of this call's. */
-  private readonly knownIds: Set<number | undefined>;
-  /** Named by the reply, or by the first event. */
-  private orderIds: readonly number[] = [];
+  private readonly knownIds: ReadonlySet<number | undefined>;
+  /** The order that the call has made, once an event has told of it. */
+  private ownId: number | undefined = undefined;
 
-  constructor(call: TradeCall, context: Context) {
+  /** `wasHeardOf` says whether any event has told of an order before. */
+  constructor(call: TradeCall, press: Press, wasHeardOf: (orderId: number) => boolean) {
     this.call = call;
-    this.context = context;
-    this.wasLineAway = context.wasLineAway;
-    const orders = listOrders(context.portfolio);
+    this.press = press;
+    this.wasHeardOf = wasHeardOf;
+    const { positions } = press.portfolio;
+    const orders = listOrders(press.portfolio);
+    const orderCode = getOrderCode(call);
+    this.target = orderCode ? orders.find((order) => order.orderCode === orderCode) : undefined;
     const { request } = call;
-    const orderCode =
-      'orderCode' in request ? request.orderCode : 'order' in request && request.order?.orderCode;
-    this.target = orders.find((order) => order.orderCode === orderCode);
-    this.positionVolume = this.findPosition(context.portfolio)?.volume;
+    this.positionVolume = positions.find(
+      ({ positionId }) => 'positionId' in request && positionId === String(request.positionId),
+    )?.volume;
     this.knownIds = new Set([
       ...orders.map(({ orderId }) => orderId),
-      ...context.portfolio.positions.map(({ positionId }) => Number(positionId)),
-      ...context.heardIds,
+      ...positions.map(({ positionId }) => Number(positionId)),
     ]);
-    makeObservable(this, {
-      isSettled: observable,
-      isHeard: observable,
-      isTold: observable,
-      wasLineAway: observable,
-    });
+    makeObservable(this, { stage: observable });
   }
 
   get accountId(): string {
     return this.call.request.accountId;
   }
 
-  /** The same call goes out again, under the same id: what becomes of either is told of both. */
-  sendAgain(): void {
+  get isInDoubt(): boolean {
+    return this.stage === 'lost' || this.stage === 'unclear';
+  }
+
+  get isOver(): boolean {
+    return this.stage === 'over' || this.stage === 'abandoned';
+  }
+
+  enter(stage: Stage): void {
     runInAction(() => {
-      this.isInDoubt = false;
-      this.isSettled = false;
-      this.failure = undefined;
+      this.stage = stage;
     });
   }
 
-  /** These are another call's. An event of one may have looked as if it was about this call. */
-  disown(orderIds: readonly number[]): void {
-    for (const orderId of orderIds) this.knownIds.add(orderId);
-    if (!this.isNewOrder || !orderIds.includes(this.orderIds[0] ?? 0)) return;
-    runInAction(() => {
-      this.orderIds = [];
-      this.isHeard = false;
-      this.isTold = false;
-    });
+  /** Whoever makes the later call has dealt with the doubt about this one. */
+  isReplacedBy(call: TradeCall): boolean {
+    return this.accountId === call.request.accountId && nameSubject(this.call) === nameSubject(call);
   }
 
-  /** The connector has taken the call. Its first order is the one that was asked for, the others protect it. */
-  settle(orderIds: readonly number[]): void {
-    runInAction(() => {
-      // An event that looked the same may have been of an order from another device.
-      if (this.isHeard && this.isNewOrder && orderIds[0] && !this.orderIds.includes(orderIds[0])) {
-        this.isHeard = false;
-        this.isTold = false;
-      }
-      if (orderIds.length > 0) this.orderIds = orderIds;
-      this.isSettled = true;
-    });
+  /**
+   * Whether the call, made once more, must not be carried out twice. That harms only new orders and partial closes; the
+   * answer to a first change would keep a second one from being made.
+   */
+  isRepeatedBy(call: TradeCall): boolean {
+    const { method, request } = call;
+    const addsUp =
+      (method === 'placeOrder' && request.positionId === undefined) ||
+      (method === 'closePosition' && request.volume > 0);
+    return this.stage === 'lost' && addsUp && describeWish(this.call) === describeWish(call);
   }
 
-  fail(error: unknown): void {
-    runInAction(() => {
-      this.failure = error;
-      this.isSettled = true;
-    });
-  }
-
-  loseLine(): void {
-    runInAction(() => {
-      this.wasLineAway = true;
-    });
-  }
-
-  /** The user knows. */
-  takeWord(): void {
-    runInAction(() => {
-      this.isHeard = true;
-      this.isTold = true;
-    });
-  }
-
-  /** Whether the event was about this call. */
+  /** Takes an event of this call, and says whether it is one. */
   hear(event: ConnectorEvent): boolean {
     if (!this.isAbout(event)) return false;
+    this.ownId = event.orderId;
     const order = new OrderEvent(event);
-    runInAction(() => {
-      if (this.isNewOrder && event.orderId) this.orderIds = [event.orderId];
-      this.isHeard = true;
-      // A market order that was taken can still be rejected.
-      this.isTold = !(order.isMarket && order.isAccepted);
-    });
+    // A market order that was taken can still be rejected.
+    if (!order.isMarket || !order.isAccepted) this.end(event);
+    else if (this.stage === 'sent') this.enter('taken');
     return true;
+  }
+
+  /** The event tells the user what became of it. */
+  end(event: ConnectorEvent): void {
+    const wasLost = this.stage === 'lost';
+    this.enter('over');
+    if (wasLost && !new OrderEvent(event).isRejected) this.call.onLateSuccess?.();
   }
 
   /** What the history says of it, as its event would have. */
@@ -208,25 +206,19 @@ export class FollowedTrade {
     const isNamed = (event: PastEvent) => this.isAbout(event);
     // A closed part has an id of its own, and a refused close names no position. The rest may have been closed since.
     const isPart = volume > 0 && !isSame(volume, this.positionVolume);
-    const unclaimed = events.filter(({ orderId }) => !this.knownIds.has(orderId));
+    const own = events.filter(({ orderId }) => this.hasMade(orderId));
     const [likelier, other] = isPart ? [isUnnamed, isNamed] : [isNamed, isUnnamed];
-    const found = unclaimed.find(likelier) ?? unclaimed.find(other);
+    const found = own.find(likelier) ?? own.find(other);
     return found && { ...found, linkedOrderId: Number(positionId), isPartialClose: volume > 0 };
   }
 
-  private findPosition({ positions }: PortfolioData) {
-    const { request } = this.call;
-    return positions.find(
-      ({ positionId }) => 'positionId' in request && positionId === String(request.positionId),
-    );
-  }
-
-  private get isNewOrder(): boolean {
-    return this.call.method === 'placeOrder';
+  /** Whether the call can have made the order. One that any event has told of before is another call's. */
+  private hasMade(orderId: number): boolean {
+    return this.ownId ? orderId === this.ownId : !this.knownIds.has(orderId) && !this.wasHeardOf(orderId);
   }
 
   private isAbout(event: ConnectorEvent): boolean {
-    const { call, orderIds, target } = this;
+    const { call, target } = this;
     const { linkedOrderId, orderId, side, symbol, type, units } = event;
     if (event.account !== this.accountId || !orderId) return false;
     const order = new OrderEvent(event);
@@ -234,29 +226,33 @@ export class FollowedTrade {
       const { positionId, volume } = call.request;
       // All of the position may be closed after a part of it that was lost on its way.
       const isSamePart = !volume || order.isRejected || isSameSize(units, volume);
-      return order.isClosing && order.isMarket && linkedOrderId === Number(positionId) && isSamePart;
+      return (
+        order.isClosing &&
+        order.isMarket &&
+        linkedOrderId === Number(positionId) &&
+        isSamePart &&
+        this.hasMade(orderId)
+      );
     }
     if (call.method === 'placeOrder') {
       const { request } = call;
       const isProtection = request.positionId !== undefined;
-      if (order.isClosing !== isProtection) return false;
-      if (orderIds.length > 0) return orderIds.includes(orderId);
       // The history does not tell which position a rejected protection was for.
       const isSameProtection = linkedOrderId
         ? linkedOrderId === Number(request.positionId)
         : order.isRejected && isSame(event.price, request.limitPrice || request.stopPrice);
       return (
-        !this.knownIds.has(orderId) &&
+        order.isClosing === isProtection &&
         symbol === request.symbol &&
         side === request.side &&
         type === request.type &&
-        (isProtection ? isSameProtection : isSameSize(units, request.volume))
+        (isProtection ? isSameProtection : isSameSize(units, request.volume)) &&
+        this.hasMade(orderId)
       );
     }
-    const targetId = target?.orderId ?? orderIds[0];
-    if (!targetId) return false;
-    if (call.method === 'protectOrder' && linkedOrderId === targetId) return true;
-    if (orderId !== targetId) return false;
+    if (!target) return false;
+    if (call.method === 'protectOrder' && linkedOrderId === target.orderId) return true;
+    if (orderId !== target.orderId) return false;
     // It may have been placed or changed just before, and that event be late.
     return !order.isAccepted || (call.method !== 'cancelOrder' && (order.isReplace || !!event.isPast));
   }

@@ -36,14 +36,17 @@ export class OrderEventsStore {
   private readonly options: Options;
   private readonly feed: AccountFeed;
   private readonly outcomes: TradeOutcomes;
-  /** By order, what was told from the history. */
-  private readonly pastEvents = new Map<number, PastEvent>();
+  /** The last event of each order. */
+  private readonly lastEvents = new Map<number, ConnectorEvent>();
 
   constructor(dependencies: Dependencies, options: Options) {
     this.dependencies = dependencies;
     this.options = options;
     this.feed = new AccountFeed(dependencies, { stream: 'OrderEvents' });
-    this.outcomes = new TradeOutcomes(dependencies, { tell: (event) => this.takePast(event) });
+    this.outcomes = new TradeOutcomes(dependencies, {
+      tell: (event) => this.takePast(event),
+      wasHeardOf: (orderId) => this.lastEvents.has(orderId),
+    });
   }
 
   readonly initializer = new InitializerStore(
@@ -62,6 +65,7 @@ export class OrderEventsStore {
   private take(event: ConnectorEvent, eventType: NotificationsEventType): void {
     if (!this.noteIfNew(event) || this.isLate(event)) return;
     const isAwaited = this.outcomes.hear(event);
+    this.remember(event);
     // One that was on its way during a switch would read as news of the account now in use.
     if (this.feed.isCurrent(event.account)) this.show(event, this.options.router);
     else if (isAwaited) this.show(event, this.options.leftAccountRouter);
@@ -69,7 +73,7 @@ export class OrderEventsStore {
   }
 
   private takePast(event: PastEvent): void {
-    this.pastEvents.set(event.orderId, event);
+    this.remember(event);
     const { leftAccountRouter, router } = this.options;
     this.show(event, this.feed.isCurrent(event.account) ? router : leftAccountRouter);
     this.dependencies.notificationActions.addNotificationToList(event, NotificationsEventType.Order);
@@ -85,9 +89,17 @@ export class OrderEventsStore {
 
   /** The history was faster, and the user knows. */
   private isLate({ orderId = 0, orderStatus, timestamp }: ConnectorEvent): boolean {
-    const past = this.pastEvents.get(orderId);
-    if (!past || toSeconds(timestamp) > toSeconds(past.timestamp)) return false;
-    return orderStatus === past.orderStatus || orderStatus === ProtoOrvoOrderStatus.ORDER_STATUS_ACCEPTED;
+    const last = this.lastEvents.get(orderId);
+    if (!last?.isPast) return false;
+    // An order ends once, but it can be changed again and again.
+    const isChange = orderStatus === ProtoOrvoOrderStatus.ORDER_STATUS_ACCEPTED;
+    return isChange ? toSeconds(timestamp) <= toSeconds(last.timestamp) : orderStatus === last.orderStatus;
+  }
+
+  private remember(event: ConnectorEvent): void {
+    const { lastEvents } = this;
+    if (event.orderId) lastEvents.set(event.orderId, event);
+    if (lastEvents.size > REMEMBERED_EVENTS) lastEvents.delete(lastEvents.keys().next().value!);
   }
 
   private noteIfNew(event: ConnectorEvent): boolean {

@@ -1,19 +1,17 @@
-import { reaction, when } from 'mobx';
+import { action, compareShallow, computed, makeObservable, observableRef, reaction, when } from 'mobx';
 import type { TradingAccount } from '#/features/accounts/logic/TradingAccount';
 import type { PortfolioStore } from '#/features/trading/stores/PortfolioStore';
-import {
-  isOutcomeUnknown,
-  reportUnknownOutcome,
-  type UnknownOutcomeDependencies,
-  withdrawUnknownOutcome,
-} from '#/features/trading/stores/reportUnknownOutcome';
 import { logger } from '#/logging/logger';
-import type { TradeCall, TradeFollower, TradeReply } from '#/network/connector/TradeCall';
+import type { TradeCall, TradeFollower } from '#/network/connector/TradeCall';
+import { isOutcomeUnknown, TradingSDKError } from '#/network/connector/TradingSDKError';
+import { wsState } from '#/network/connector/wsState';
 import type { NetworkStore } from '#/network/NetworkStore';
 import { promiseWithTimeout } from '#/network/regions/promiseWithTimeout';
 import { appState } from '#/platform/lifecycle/appState';
 import { randomUuid } from '#/platform/security/randomUuid';
+import { ProtoOrvoErrorCodes } from '#/protocol/generated/envelope';
 import type { Disposer } from '#/state/InitializerStore';
+import { type DoubtToastDependencies, hideDoubt, showDoubt } from '../logic/doubtToast';
 import { FollowedTrade } from '../logic/FollowedTrade';
 import { fetchPastEvents } from '../logic/fetchPastEvents';
 import type { ConnectorEvent } from '../logic/OrderEvent';
@@ -30,24 +28,27 @@ const LONGEST_LOOK_MS = 5000;
 const MOST_LOOKS = 4;
 /** By then, the same order is a new wish. */
 const LONGEST_DOUBT_MS = 600_000;
-const REMEMBERED_ORDERS = 1000;
 
-export type TradeOutcomesDependencies = UnknownOutcomeDependencies & {
+export type TradeOutcomesDependencies = DoubtToastDependencies & {
   readonly activeTradingAccountStore: {
     readonly activeAccount: Pick<TradingAccount, 'accountId' | 'login'> | undefined;
     readonly requestAccountId: string;
   };
   readonly networkStore: Pick<NetworkStore, 'connectorHttpClient' | 'connectorWebSocketClient'>;
-  readonly portfolioStore: Pick<PortfolioStore, 'positions' | 'orders' | 'readBack' | 'refresh'>;
+  readonly portfolioStore: Pick<PortfolioStore, 'positions' | 'orders' | 'refresh'>;
 };
 
 type Options = {
   /** Takes an event that was never pushed the same way as a push. */
   tell: (event: PastEvent) => void;
+  /** Whether any event has told of the order before. */
+  wasHeardOf: (orderId: number) => boolean;
 };
 
 const waitFor = (condition: () => boolean, timeout: number): Promise<void> =>
   when(condition, { timeout }).catch(() => {});
+
+const pause = (duration: number): Promise<void> => new Promise((resolve) => setTimeout(resolve, duration));
 
 const awaitForeground = (): Promise<void> =>
   new Promise((resolve) => {
@@ -59,219 +60,196 @@ const awaitForeground = (): Promise<void> =>
     });
   });
 
-/** The same for two presses between which the user has changed nothing. */
-const describeWish = ({ method, request, entered }: TradeCall): string =>
-  JSON.stringify([method, { ...request, ...entered }]);
-
-/** Those of a new order, the order itself first; none in the reply to a close. */
-const listOrderIds = (reply: TradeReply): number[] =>
-  (reply.order ?? [reply]).flatMap(({ orderId }) => orderId || []);
+/** For a caller whose user has logged out. Whoever is there by now must not read of the trade. */
+const createLogOutError = () =>
+  new TradingSDKError({
+    errorCode: ProtoOrvoErrorCodes.ERROR_CODES_CLIENT_NO_CONN,
+    description: 'The user has logged out',
+    address: '',
+  });
 
 /**
  * Follows each trading call from the press until the user knows what became of it. That is the work of the event. Where
  * it stays away, the order history says the same, and where that fails too, the user learns that nobody knows.
  */
 export class TradeOutcomes {
+  /** The latest first: of two equal ones, the earlier is likelier to have been lost. */
   private followed: readonly FollowedTrade[] = [];
-  /** The last event of each order. */
-  private readonly heard = new Map<number, ConnectorEvent>();
   /** By account, the reading of its history that is about to begin. */
-  private readonly readings = new Map<string, Promise<readonly PastEvent[]>>();
-  /** The accounts whose user is just being told that nobody knows. */
-  private readonly doubted = new Set<string>();
+  private readonly readings = new Map<string, Promise<void>>();
   private readonly stores: TradeOutcomesDependencies;
   private readonly options: Options;
 
   constructor(stores: TradeOutcomesDependencies, options: Options) {
     this.stores = stores;
     this.options = options;
+    makeObservable<this, 'followed' | 'doubted' | 'setFollowed'>(this, {
+      followed: observableRef,
+      doubted: computed,
+      setFollowed: action,
+    });
   }
 
   /** For the set-up of the store that owns it. */
   start(): Disposer[] {
     const { connectorHttpClient, connectorWebSocketClient } = this.stores.networkStore;
-    const loseLine = () => {
-      for (const trade of this.followed) trade.loseLine();
-    };
     return [
       connectorHttpClient.followTrades(this.follow),
-      connectorWebSocketClient.onDisconnect(loseLine),
+      connectorWebSocketClient.onConnect(() => {
+        for (const trade of this.doubted) this.look(trade);
+      }),
+      reaction(
+        () => this.doubted,
+        (doubted, before) => {
+          const latest = doubted.find((trade) => !before.includes(trade));
+          if (latest) showDoubt(this.stores, latest.press.account);
+          else if (doubted.length === 0) hideDoubt(this.stores);
+        },
+        // One word is enough for a batch.
+        { name: '[TradeOutcomes] doubts', delay: 1, equals: compareShallow },
+      ),
       reaction(
         () => this.stores.activeTradingAccountStore.requestAccountId,
         (accountId) => {
-          if (accountId) loseLine();
           // The next to log in may be somebody else.
-          else this.followed = [];
+          if (!accountId) this.abandonAll();
         },
       ),
-      connectorWebSocketClient.onConnect(() => {
-        for (const trade of this.followed) if (trade.isInDoubt) this.look(trade);
-      }),
     ];
   }
 
-  /** Takes each event once, and says whether a press is waiting for it. */
+  /** Takes each event once, and says whether it tells of a call that was followed. */
   hear(event: ConnectorEvent): boolean {
-    const trade = [...this.underWay, ...this.followed].find((each) => !each.isTold && each.hear(event));
-    if (trade && event.orderId) this.claim(trade, [event.orderId]);
-    // Until the reply has named the order, that of an equal one may still claim the event.
-    if (trade?.isTold && (trade.isSettled || trade.isInDoubt)) this.end(trade);
-    if (event.orderId) this.heard.set(event.orderId, event);
-    if (this.heard.size > REMEMBERED_ORDERS) this.heard.delete(this.heard.keys().next().value!);
+    const trade = this.followed.find((each) => each.hear(event));
+    if (trade?.isOver) this.forget(trade);
     return trade !== undefined;
   }
 
-  /** Likelier to have been carried out than an equal one that was doubted before, and may have been lost. */
-  private get underWay(): readonly FollowedTrade[] {
-    return this.followed.filter(({ isInDoubt, isTold }) => !isInDoubt && !isTold);
+  private get doubted(): readonly FollowedTrade[] {
+    return this.followed.filter(({ isInDoubt }) => isInDoubt);
   }
 
   private readonly follow: TradeFollower = async (call, send) => {
     const trade = this.begin(call);
-    const reply = send(trade.context.clientMsgId).then(
-      (answer) => this.settle(trade, listOrderIds(answer)),
-      (error) => trade.fail(error),
+    let failure: unknown;
+    const reply = send(trade.press.clientMsgId).then(
+      () => {
+        if (trade.stage === 'sent') trade.enter('taken');
+      },
+      (error) => {
+        failure = error;
+      },
     );
     await Promise.race([reply, this.outliveReply(trade)]);
-    if (!trade.failure) return this.conclude(trade);
-    if (isOutcomeUnknown(trade.failure)) {
-      await waitFor(() => trade.isHeard || trade.wasLineAway, SHORT_PATIENCE_MS);
-      if (!trade.isHeard) await this.look(trade);
-      if (trade.isHeard) return this.conclude(trade);
-      this.doubt(trade);
-    } else this.end(trade);
-    throw trade.failure;
+    if (isOutcomeUnknown(failure)) {
+      await waitFor(() => trade.stage !== 'sent' || !wsState.isConnected, SHORT_PATIENCE_MS);
+      if (trade.stage === 'sent') await this.look(trade);
+    }
+    if (trade.stage === 'abandoned') throw createLogOutError();
+    if (failure && !isOutcomeUnknown(failure)) {
+      this.forget(trade);
+      throw failure;
+    }
+    if (trade.stage === 'sent') {
+      this.doubt(trade, 'lost');
+      throw failure;
+    }
+    if (trade.stage === 'taken') this.awaitWord(trade);
   };
 
   private begin(call: TradeCall): FollowedTrade {
     const { activeTradingAccountStore, networkStore, portfolioStore } = this.stores;
-    const { connectorHttpClient, connectorWebSocketClient } = networkStore;
-    this.followed = this.followed.filter(
-      ({ isInDoubt, sentAt }) => !isInDoubt || Date.now() - sentAt < LONGEST_DOUBT_MS,
+    const replaced = this.doubted.filter((trade) => trade.isReplacedBy(call));
+    const lost = replaced.find(
+      (trade) => trade.isRepeatedBy(call) && Date.now() - trade.press.pressedAt < LONGEST_DOUBT_MS,
     );
-    const text = describeWish(call);
-    const earlier = this.followed.find((each) => each.isInDoubt && describeWish(each.call) === text);
-    if (earlier) this.end(earlier);
-    // The connector may still get the first one, and drops the second by its id.
-    earlier?.sendAgain();
-    const trade =
-      earlier ??
-      new FollowedTrade(call, {
-        clientMsgId: randomUuid(),
-        account: activeTradingAccountStore.activeAccount,
-        address: connectorHttpClient.getAddress(),
-        portfolio: portfolioStore,
-        heardIds: this.heard.keys(),
-        wasLineAway: connectorWebSocketClient.state !== 'connected',
-      });
-    this.followed = [...this.followed, trade];
+    for (const trade of replaced) this.forget(trade);
+    const press = lost?.press ?? {
+      clientMsgId: randomUuid(),
+      pressedAt: Date.now(),
+      account: activeTradingAccountStore.activeAccount,
+      address: networkStore.connectorHttpClient.getAddress(),
+      portfolio: { positions: portfolioStore.positions, orders: portfolioStore.orders },
+    };
+    const trade = new FollowedTrade(call, press, this.options.wasHeardOf);
+    this.setFollowed([trade, ...this.followed]);
     return trade;
   }
 
-  private settle(trade: FollowedTrade, orderIds: readonly number[]): void {
-    this.claim(trade, orderIds);
-    trade.settle(orderIds);
-    // Its own event may have come while that of another order was taken for it.
-    const event = trade.call.method === 'placeOrder' && this.heard.get(orderIds[0] ?? 0);
-    if (event && !trade.isTold) trade.hear(event);
+  private setFollowed(followed: readonly FollowedTrade[]): void {
+    this.followed = followed;
   }
 
-  private claim(trade: FollowedTrade, orderIds: readonly number[]): void {
-    for (const other of this.followed) if (other !== trade) other.disown(orderIds);
+  private forget(trade: FollowedTrade): void {
+    trade.enter('over');
+    this.setFollowed(this.followed.filter((each) => each !== trade));
   }
 
-  /** The connector has it. */
-  private conclude(trade: FollowedTrade): void {
-    if (trade.isTold) this.end(trade);
-    else this.findOut(trade);
-  }
-
-  private end(trade: FollowedTrade): void {
-    this.followed = this.followed.filter((each) => each !== trade);
-    if (trade.isInDoubt && !this.followed.some(({ isInDoubt }) => isInDoubt)) {
-      withdrawUnknownOutcome(this.stores);
-    }
+  private abandonAll(): void {
+    for (const trade of this.followed) trade.enter('abandoned');
+    this.setFollowed([]);
   }
 
   /** A hung reply is given up after a minute. Whoever has heard of the trade does not wait for that. */
   private async outliveReply(trade: FollowedTrade): Promise<void> {
-    const isOver = () => trade.isHeard || trade.isSettled;
-    do {
-      await waitFor(isOver, PATIENCE_MS);
-      if (!isOver()) await this.look(trade);
-      // It mostly comes right after the event, and is worth the moment.
-      await waitFor(() => trade.isSettled, SHORT_PATIENCE_MS);
-    } while (!isOver());
-  }
-
-  /** Sees to it that an accepted trade does not end without a word. */
-  private async findOut(trade: FollowedTrade): Promise<void> {
-    await waitFor(() => trade.isTold || trade.wasLineAway, PATIENCE_MS);
-    const isOpen = () => !trade.isTold && this.followed.includes(trade);
-    for (let look = 1; look <= MOST_LOOKS && isOpen(); look += 1) {
-      await this.look(trade);
-      await waitFor(() => trade.isTold, PAUSE_MS);
+    while (trade.stage === 'sent') {
+      await waitFor(() => trade.stage !== 'sent', PATIENCE_MS);
+      if (trade.stage === 'sent') await this.look(trade);
     }
-    if (trade.isTold) this.end(trade);
-    if (!isOpen()) return;
-    this.doubt(trade);
-    // One word is enough for a batch.
-    if (this.doubted.has(trade.accountId)) return;
-    this.doubted.add(trade.accountId);
-    logger.warn('[TradeOutcomes] Nobody knows what became of', trade.context.clientMsgId);
-    await reportUnknownOutcome(this.stores, { account: trade.context.account });
-    this.doubted.delete(trade.accountId);
+    // It mostly comes right after the event, and is worth the moment.
+    await pause(SHORT_PATIENCE_MS);
   }
 
-  /**
-   * Goes on looking, less and less often. Whoever has found the trade in the portfolio by then, and wants another one,
-   * must not be taken for somebody who repeats the first.
-   */
-  private async doubt(trade: FollowedTrade): Promise<void> {
-    trade.isInDoubt = true;
-    for (let pause = PATIENCE_MS; pause < LONGEST_DOUBT_MS; pause *= 2) {
-      await waitFor(() => trade.isTold, pause);
-      if (!trade.isInDoubt || !this.followed.includes(trade)) return;
+  /** Sees to it that a trade which the connector has taken does not end without a word. */
+  private async awaitWord(trade: FollowedTrade): Promise<void> {
+    await waitFor(() => trade.isOver || !wsState.isConnected, PATIENCE_MS);
+    for (let look = 1; look <= MOST_LOOKS && !trade.isOver; look += 1) {
+      await this.look(trade);
+      await waitFor(() => trade.isOver, PAUSE_MS);
+    }
+    if (!trade.isOver) await this.doubt(trade, 'unclear');
+  }
+
+  /** Goes on looking, less and less often. */
+  private async doubt(trade: FollowedTrade, stage: 'lost' | 'unclear'): Promise<void> {
+    trade.enter(stage);
+    logger.warn('[TradeOutcomes] Nobody knows what became of', trade.press.clientMsgId);
+    for (let wait = PATIENCE_MS; wait < LONGEST_DOUBT_MS && !trade.isOver; wait *= 2) {
+      await waitFor(() => trade.isOver, wait);
       await this.look(trade);
     }
   }
 
-  /** Tells what the history has of the trade. */
   private async look(trade: FollowedTrade): Promise<void> {
     await awaitForeground();
-    if (!this.followed.includes(trade)) return;
+    if (trade.isOver) return;
+    const { accountId } = trade;
+    const reading = this.readings.get(accountId) ?? this.readHistory(trade);
+    this.readings.set(accountId, reading);
     try {
-      const events = await promiseWithTimeout(this.read(trade), LONGEST_LOOK_MS);
-      const event = trade.findEvent(events);
-      if (!event || trade.isTold) return;
-      const isOfAnother =
-        trade.isInDoubt && this.underWay.some((other) => other.findEvent(events)?.orderId === event.orderId);
-      if (!isOfAnother) this.tell(trade, event);
+      await promiseWithTimeout(reading, LONGEST_LOOK_MS);
     } catch (error) {
       logger.warn('[TradeOutcomes] The history could not be read', error);
     }
   }
 
-  /** Hundreds of trades may ask at once, and one reading tells of all that an account has. */
-  private read({ accountId, context: { address }, sentAt }: FollowedTrade): Promise<readonly PastEvent[]> {
-    const begin = async () => {
-      await new Promise((resolve) => setTimeout(resolve, BATCH_MS));
-      this.readings.delete(accountId);
-      const trades = this.followed.filter((trade) => trade.accountId === accountId);
-      const since = Math.min(sentAt, ...trades.map((trade) => trade.sentAt));
-      return fetchPastEvents(this.stores.networkStore.connectorHttpClient, { accountId, since, address });
-    };
-    const reading = this.readings.get(accountId) ?? begin();
-    this.readings.set(accountId, reading);
-    return reading;
-  }
-
-  private tell(trade: FollowedTrade, event: PastEvent): void {
-    this.claim(trade, [event.orderId]);
-    trade.takeWord();
-    this.end(trade);
-    this.options.tell(event);
-    // It has missed as much.
-    this.stores.portfolioStore.refresh();
+  /** Tells what it has of the account's trades. Hundreds may ask at once, and share a reading. */
+  private async readHistory({ accountId, press: { address } }: FollowedTrade): Promise<void> {
+    await pause(BATCH_MS);
+    this.readings.delete(accountId);
+    const list = () => this.followed.filter((trade) => trade.accountId === accountId);
+    const since = Math.min(...list().map(({ press }) => press.pressedAt));
+    if (!Number.isFinite(since)) return;
+    const { connectorHttpClient } = this.stores.networkStore;
+    const events = await fetchPastEvents(connectorHttpClient, { accountId, since, address });
+    for (const trade of list()) {
+      const event = trade.findEvent(events);
+      if (!event) continue;
+      trade.end(event);
+      this.forget(trade);
+      this.options.tell(event);
+      // It has missed as much.
+      this.stores.portfolioStore.refresh();
+    }
   }
 }

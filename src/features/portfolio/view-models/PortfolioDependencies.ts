@@ -5,7 +5,6 @@ import type { NumericFormatterStore } from '#/features/instruments/stores/Numeri
 import type { SymbolListStore } from '#/features/instruments/stores/SymbolListStore';
 import type { AccountMetricsStore } from '#/features/trading/stores/AccountMetricsStore';
 import type { PortfolioStore } from '#/features/trading/stores/PortfolioStore';
-import type { UnknownOutcomeDependencies } from '#/features/trading/stores/reportUnknownOutcome';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { NavigationStore } from '#/navigation/NavigationStore';
 import type { HttpAPIClient } from '#/network/connector/HttpAPIClient';
@@ -14,11 +13,11 @@ import type { ToastStore } from '#/toasts/stores/ToastStore';
 import type { Analytics } from '../logic/trackQuietly';
 
 /** What the portfolio's view model and its parts use of the account's container. */
-export type PortfolioDependencies = UnknownOutcomeDependencies & {
+export type PortfolioDependencies = {
   readonly isRetired: boolean;
   readonly portfolioStore: Pick<
     PortfolioStore,
-    'positions' | 'orders' | 'isLoading' | 'hasError' | 'isStale' | 'refresh'
+    'positions' | 'orders' | 'isLoading' | 'hasError' | 'isStale' | 'readBack' | 'refresh'
   >;
   readonly accountMetricsStore: Pick<AccountMetricsStore, 'getSymbolProfit'>;
   readonly accountSummaryViewModel: Pick<

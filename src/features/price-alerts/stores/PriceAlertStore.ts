@@ -1,7 +1,7 @@
 import { action, makeObservable, observable } from 'mobx';
 import { logger } from '#/logging/logger';
 import { settleLostReply } from '#/network/connector/settleLostReply';
-import { TradingSDKError } from '#/network/connector/TradingSDKError';
+import { isOutcomeUnknown, TradingSDKError } from '#/network/connector/TradingSDKError';
 import type {
   Alert,
   AlertDto,
@@ -264,7 +264,7 @@ export class PriceAlertStore extends PriceAlertLists {
         },
       );
     } catch (error) {
-      if (error instanceof TradingSDKError && error.isOutcomeUnknown) this.idsBeforeLoss = known;
+      if (isOutcomeUnknown(error)) this.idsBeforeLoss = known;
       throw error;
     }
   }

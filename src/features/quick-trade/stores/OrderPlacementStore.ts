@@ -41,7 +41,7 @@ export type QuickTradePressParams = Origin & { symbol: string; side: ProtoOrvoTr
 type Dependencies = NewOrderDependencies & {
   readonly analyticsStore: Pick<AnalyticsStore, 'track'>;
   readonly appNavigationStore: Pick<AppNavigationStore, 'navigateBack' | 'navigateToOrderEntryScreen'>;
-  readonly marketDataStore: Pick<MarketDataStore, 'getMarketStatus' | 'isPriceLive'>;
+  readonly marketDataStore: Pick<MarketDataStore, 'getMarketStatus'>;
   readonly navigationStore: Pick<NavigationStore, 'currentVisit' | 'visitedAt'>;
   readonly tradingAccountNavigationViewModel: Pick<TradingAccountNavigationViewModel, 'onNavigate'>;
   readonly tradingSettingsStore: Pick<
@@ -140,7 +140,7 @@ export class OrderPlacementStore {
 
   /** Never rejects. */
   readonly placeOrder = async (params: PlaceOrderParams): Promise<OrderOutcome> => {
-    if (!this.canPlace(params)) return { kind: 'ignored' };
+    if (this.isPlacingOrder) return { kind: 'ignored' };
     runInAction(() => {
       this.placeOrderParams = params;
     });
@@ -192,11 +192,6 @@ export class OrderPlacementStore {
     else this.ask(order);
   }
 
-  /** Without a live price the button is held, and whoever was faster presses again. */
-  private canPlace({ orderPayload }: PlaceOrderParams): boolean {
-    return !this.isPlacingOrder && this.stores.marketDataStore.isPriceLive(orderPayload.symbol);
-  }
-
   private ask(order: PlaceOrderParams): void {
     this.placeOrderParams = order;
     this.question = { order, visit: this.stores.navigationStore.currentVisit };
@@ -204,7 +199,7 @@ export class OrderPlacementStore {
   }
 
   private async confirm(order: PlaceOrderParams, enablesOneTap: boolean): Promise<void> {
-    if (!this.orderDetailModalVisible || this.placeOrderParams !== order || !this.canPlace(order)) return;
+    if (!this.orderDetailModalVisible || this.placeOrderParams !== order || this.isPlacingOrder) return;
     this.shouldEnableOneTapTrading = enablesOneTap;
     const { kind } = await this.placeAndTrack(order);
     // After a lost reply the sheet would invite the user to send the order again. The toast says what to do.

@@ -164,7 +164,9 @@ describe('after a switch of account', () => {
     const placement = sender.place(ORDER);
     switchAccount();
     await placement;
-    expect(errorToasts()).toMatchObject([{ title: `Trading account 5001: ${title}`, autoHide: false }]);
+    await vi.waitFor(() =>
+      expect(errorToasts()).toMatchObject([{ title: `Trading account 5001: ${title}`, autoHide: false }]),
+    );
     expect(errorToasts()[0]?.onPress).toBeUndefined();
     expect([await readOutcomes(), await readOutcomes(OTHER_ACCOUNT)]).toEqual([outcomes, []]);
   });

@@ -1,22 +1,21 @@
 import { AccountStatus, type TradingAccount } from '#/features/accounts/logic/TradingAccount';
+import type { MarketDataStore } from '#/features/instruments/stores/MarketDataStore';
+import type { LocaleStore } from '#/localisation/LocaleStore';
 import { logger } from '#/logging/logger';
 import type { HttpAPIClient } from '#/network/connector/HttpAPIClient';
-import type { TradeCall } from '#/network/connector/TradeCall';
-import { NothingSentError } from '#/network/connector/TradingSDKError';
+import type { TradeDetails } from '#/network/connector/TradeCall';
+import { isOutcomeUnknown, NothingSentError } from '#/network/connector/TradingSDKError';
 import type { ProtoOrvoNewOrderReq } from '#/protocol/generated/orders';
 import { RequestStore } from '#/state/RequestStore';
 import { ToastType } from '#/toasts/logic/toastOptions';
+import type { ToastStore } from '#/toasts/stores/ToastStore';
 import { nameAccount } from '../logic/nameAccount';
 import type { LotSizeStore } from './LotSizeStore';
-import {
-  isOutcomeUnknown,
-  reportUnknownOutcome,
-  type UnknownOutcomeDependencies,
-} from './reportUnknownOutcome';
+import type { PortfolioStore } from './PortfolioStore';
 
 export type NewOrder = Omit<Partial<ProtoOrvoNewOrderReq>, 'accountId'> &
   Pick<ProtoOrvoNewOrderReq, 'side' | 'symbol' | 'tif' | 'type' | 'volume'> &
-  Pick<TradeCall, 'entered'>;
+  TradeDetails;
 
 /** "ignored" when nothing was sent, because another order of the same sender was still on its way. */
 export type OrderOutcome =
@@ -34,14 +33,18 @@ type NewOrderSenderOptions = {
 
 type Account = Pick<TradingAccount, 'accountId' | 'login' | 'status' | 'isTemporary'>;
 
-export type NewOrderDependencies = UnknownOutcomeDependencies & {
+export type NewOrderDependencies = {
   readonly isRetired: boolean;
   readonly activeTradingAccountStore: {
     readonly activeAccount: Account | undefined;
     readonly requestAccountId: string;
   };
   readonly networkStore: { readonly connectorHttpClient: Pick<HttpAPIClient, 'placeOrder'> };
+  readonly localeStore: Pick<LocaleStore, 'strings'>;
   readonly lotSizeStore: Pick<LotSizeStore, 'get' | 'remove'>;
+  readonly marketDataStore: Pick<MarketDataStore, 'hasMarketData' | 'isPriceLive'>;
+  readonly portfolioStore: Pick<PortfolioStore, 'readBack'>;
+  readonly toastStore: Pick<ToastStore, 'hide' | 'show'>;
 };
 
 /** Whether the account in use may open trades at all. Guests, temporary and expired accounts may not. */
@@ -55,8 +58,9 @@ export const canOpenTrades = ({
   activeAccount.status !== AccountStatus.EXPIRED;
 
 /**
- * The one way by which a new order leaves. Each order goes out once, and the user learns when it was refused or when
- * nobody knows what became of it. Accepted means that the broker has it: events tell the rest.
+ * The one way by which a new order leaves, for one ticket or for quick trade, which each have their own. It sends one at
+ * a time, and none on a price from before the line was lost. The user learns when it was refused. Accepted means that the broker has it:
+ * events tell the rest.
  */
 export class NewOrderSender {
   readonly request: RequestStore<OrderOutcome, NewOrder>;
@@ -74,12 +78,13 @@ export class NewOrderSender {
     return this.request.isLoading;
   }
 
-  /** Never rejects. A question that is asked here must be followed by another look at `isPriceLive`. */
+  /** Never rejects. */
   readonly place = async (order: NewOrder): Promise<OrderOutcome> =>
     this.request.isRunning ? { kind: 'ignored' } : this.request.fetch(order);
 
-  private async run({ entered, ...order }: NewOrder): Promise<OrderOutcome> {
-    const { activeTradingAccountStore, lotSizeStore, networkStore, toastStore } = this.stores;
+  private async run({ entered, onLateSuccess, ...order }: NewOrder): Promise<OrderOutcome> {
+    const { activeTradingAccountStore, lotSizeStore, networkStore, portfolioStore, toastStore } = this.stores;
+    const { hasMarketData, isPriceLive } = this.stores.marketDataStore;
     // Nothing is awaited between the press and here, so this is the account that the user saw.
     const { activeAccount, requestAccountId: accountId } = activeTradingAccountStore;
     const wasRetired = this.stores.isRetired;
@@ -88,14 +93,16 @@ export class NewOrderSender {
     toastStore.hide(FAILURE_TOAST_ID);
     try {
       if (!canOpenTrades(this.stores)) throw new Error('The account in use cannot open trades');
-      await networkStore.connectorHttpClient.placeOrder({ ...order, accountId }, entered);
+      // The market may be elsewhere by now.
+      if (hasMarketData(order.symbol) && !isPriceLive(order.symbol)) throw new NothingSentError();
+      await networkStore.connectorHttpClient.placeOrder({ ...order, accountId }, { entered, onLateSuccess });
     } catch (error) {
       logger.warn(`[${this.options.name}] placeOrderRequest failed`, error);
       if (!isOutcomeUnknown(error)) {
         this.reportFailure(order.symbol, wasRetired ? undefined : activeAccount, error);
         return { kind: 'failed', error };
       }
-      await reportUnknownOutcome(this.stores, { account: activeAccount });
+      if (!this.stores.isRetired) await portfolioStore.readBack();
       return { kind: 'unknown', error };
     }
     // The order stands, whatever happens from here on.

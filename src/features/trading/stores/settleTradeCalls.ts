@@ -1,16 +1,13 @@
 import { when } from 'mobx';
 import type { TradingAccount } from '#/features/accounts/logic/TradingAccount';
+import type { LocaleStore } from '#/localisation/LocaleStore';
 import { logger } from '#/logging/logger';
-import { NothingSentError } from '#/network/connector/TradingSDKError';
+import { isOutcomeUnknown, NothingSentError } from '#/network/connector/TradingSDKError';
 import { groupSettled } from '#/state/groupSettled';
 import { ToastType } from '#/toasts/logic/toastOptions';
+import type { ToastStore } from '#/toasts/stores/ToastStore';
 import { nameAccount } from '../logic/nameAccount';
 import type { PortfolioStore } from './PortfolioStore';
-import {
-  isOutcomeUnknown,
-  reportUnknownOutcome,
-  type UnknownOutcomeDependencies,
-} from './reportUnknownOutcome';
 
 export type FailureToast = { title: string; description?: string; autoHide?: boolean };
 
@@ -31,13 +28,15 @@ type Options = {
   onEnd?: () => void;
 };
 
-export type TradeCallDependencies = UnknownOutcomeDependencies & {
+export type TradeCallDependencies = {
   readonly isRetired: boolean;
   readonly activeTradingAccountStore: {
     readonly activeAccount: Pick<TradingAccount, 'accountId' | 'login'> | undefined;
     readonly requestAccountId: string;
   };
-  readonly portfolioStore: Pick<PortfolioStore, 'isStale' | 'refresh'>;
+  readonly localeStore: Pick<LocaleStore, 'strings'>;
+  readonly portfolioStore: Pick<PortfolioStore, 'isStale' | 'readBack' | 'refresh'>;
+  readonly toastStore: Pick<ToastStore, 'hide' | 'show'>;
 };
 
 const getToastId = ({ title }: FailureToast): string => `trades-failure ${title}`;
@@ -130,8 +129,8 @@ const awaitLists = async (
 };
 
 /**
- * Sends changes of trades, each once, and tells the user when one was refused or when nobody knows what
- * became of it. Ends when the lists are up to date. Never rejects.
+ * Sends changes of trades, each once, and tells the user when one was refused. That nobody knows what became of one is
+ * told by whoever follows the calls. Ends when the lists are up to date. Never rejects.
  */
 export const settleTradeCalls = async (
   stores: TradeCallDependencies,
@@ -153,7 +152,7 @@ export const settleTradeCalls = async (
   const accepted = calls.filter((_, index) => results[index]?.status === 'fulfilled');
   const countOutstanding = () =>
     stores.isRetired ? 0 : accepted.filter((call) => call.isOutstanding()).length;
-  if (isUnknown) await reportUnknownOutcome(stores, { account: activeAccount });
+  if (isUnknown && !stores.isRetired) await stores.portfolioStore.readBack();
   else await awaitLists(stores, countOutstanding);
 
   // Before the request ends: a sheet must not be idle for a moment, with the figures of trades that are gone.

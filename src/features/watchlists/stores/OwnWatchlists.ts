@@ -1,6 +1,6 @@
 import { action, computed, makeObservable, observable, observableRef, runInAction } from 'mobx';
 import { settleLostReply } from '#/network/connector/settleLostReply';
-import { TradingSDKError } from '#/network/connector/TradingSDKError';
+import { isOutcomeUnknown } from '#/network/connector/TradingSDKError';
 import type { NetworkStore } from '#/network/NetworkStore';
 import type { ProtoOrvoWatchlist } from '#/protocol/generated/watchlists';
 import { arrayElementComparator } from '#/state/equality';
@@ -172,7 +172,7 @@ export class OwnWatchlists {
         () => this.findNew(watchlist.name, known),
       );
     } catch (error) {
-      if (error instanceof TradingSDKError && error.isOutcomeUnknown) this.idsBeforeLoss = known;
+      if (isOutcomeUnknown(error)) this.idsBeforeLoss = known;
       throw error;
     }
   }
