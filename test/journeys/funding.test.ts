@@ -54,7 +54,7 @@ it('ann deposits 250: once, although she presses twice, loads the page of the pa
   expect((await readBook()).deposits).toBe(0);
   await pressLast(payment, 'Finish');
   await balance.getByText('$12,730.35').waitFor();
-  await page.getByText('Your deposit of $250.00 is being processed').waitFor();
+  await page.getByText('A deposit to account 5001 shows there once it has arrived').waitFor();
   // What has been paid cannot be paid again by one more press.
   expect(await amount.inputValue()).toBe('');
   expect(await page.getByTestId('quickDepositScreen.confirmButton').isDisabled()).toBe(true);
