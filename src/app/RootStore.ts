@@ -13,7 +13,6 @@ import { isSignedOut } from '#/features/accounts/logic/isSignedOut';
 import type { TradingAccount } from '#/features/accounts/logic/TradingAccount';
 import { ActiveTradingAccountStore } from '#/features/accounts/stores/ActiveTradingAccountStore';
 import { ConnectorUrlManagerStore } from '#/features/accounts/stores/ConnectorUrlManagerStore';
-import { FundedAccountProcess } from '#/features/accounts/stores/FundedAccountProcess';
 import { SwitchTradingAccountInteractor } from '#/features/accounts/stores/SwitchTradingAccountInteractor';
 import { TempAccountRefreshProcess } from '#/features/accounts/stores/TempAccountRefreshProcess';
 import { TradingAccountsStore } from '#/features/accounts/stores/TradingAccountsStore';
@@ -300,7 +299,6 @@ export class RootStore extends Overridable {
   readonly switchTradingAccountInteractor = new SwitchTradingAccountInteractor(this, {
     clearScopedState: () => this.foregroundStore.recentlyViewedSymbolsStore.clearRecentlyViewedSymbols(),
   });
-  readonly fundedAccountProcess = new FundedAccountProcess(this);
   readonly otaUpdatesStore = new OTAUpdatesStore({ isEnabled: booleanEnv.otaUpdatesEnabled });
   readonly authSessionRecoveryProcess = new AuthSessionRecoveryProcess({
     mobileAuthStore: this.authStore,

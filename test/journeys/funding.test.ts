@@ -27,7 +27,7 @@ const countRequests = (page: Page, method: string, path: string) => {
 };
 
 it('ann deposits 250: once, although she presses twice, loads the page of the payment anew and comes back', async () => {
-  const { page, readBook, close } = await startApp(browser, { user: 'ann', path: '/profile' });
+  const { page, address, readBook, close } = await startApp(browser, { user: 'ann', path: '/profile' });
   const countDeposits = countRequests(page, 'POST', '/api/fundings');
   const total = page.getByTestId('quickDepositScreen.total');
   const balance = page.getByTestId('quickDepositScreen.availableBalance');
@@ -51,10 +51,14 @@ it('ann deposits 250: once, although she presses twice, loads the page of the pa
   const payment = await opening;
   await payment.getByRole('button', { name: 'Finish' }).waitFor();
   await payment.reload();
+  // A page of another origin, such as a bank's, may speak too, and is not heard.
+  await payment.goto(`${address}/metadata.json`);
+  await payment.evaluate(() => window.opener.postMessage({ returnAddress: 'zelvarin://done' }, '*'));
+  await payment.goBack();
   expect((await readBook()).deposits).toBe(0);
   await pressLast(payment, 'Finish');
   await balance.getByText('$12,730.35').waitFor();
-  await page.getByText('Your deposit of $250.00 is being processed').waitFor();
+  await page.getByText('A deposit to account 5001 shows there once it has arrived').waitFor();
   // What has been paid cannot be paid again by one more press.
   expect(await amount.inputValue()).toBe('');
   expect(await page.getByTestId('quickDepositScreen.confirmButton').isDisabled()).toBe(true);
@@ -85,11 +89,19 @@ it('a deposit that fails says so, and nothing is sent again unasked', async () =
 
 it('a page of the client area that is finished does not come back with the browser’s back button', async () => {
   const flags = { SCA_WEBVIEW_VARIANT_2026_01: 'scaWebView' };
-  const { page, close } = await startApp(browser, { user: 'ann', path: '/home', flags });
+  const { page, address, close } = await startApp(browser, { user: 'ann', path: '/home', flags });
   const frame = page.locator('iframe[src*="/wallet/withdrawal/method"]');
   const withdraw = page.getByRole('button', { name: 'Withdraw' });
   await withdraw.click();
-  await frame.contentFrame().getByRole('button', { name: 'Finish' }).click();
+  const finish = frame.contentFrame().getByRole('button', { name: 'Finish' });
+  await finish.waitFor();
+  // Only the client area itself says that its page is finished.
+  const content = page.frames().find((other) => other.url().includes('/wallet/withdrawal/method'))!;
+  const start = content.url();
+  await content.goto(`${address}/metadata.json`);
+  await content.evaluate(() => window.parent.postMessage({ returnAddress: 'zelvarin://done' }, '*'));
+  await content.goto(start);
+  await finish.click();
   await frame.waitFor({ state: 'detached' });
   await page.waitForFunction(() => window.navigation.currentEntry?.index === 0);
   await page.getByTestId('homeScreen.appBar.profileButton').click();

@@ -126,8 +126,8 @@ const register = async () => {
   return app;
 };
 
-it('a new client who begins with a demo account lands on Home with it, and later with the first real money', async () => {
-  const { page, approve, readPerson, setBook, setFaults, close } = await register();
+it('a new client who begins with a demo account lands on Home with it, also once a live one is approved', async () => {
+  const { page, approve, readPerson, setFaults, close } = await register();
   const countDemos = countRequests(page, 'POST', 'api/accounts/demo');
   const currency = page.getByTestId(`${IDS}.currency.input`);
   await currency.waitFor();
@@ -153,11 +153,5 @@ it('a new client who begins with a demo account lands on Home with it, and later
   await approve(ANNA);
   await page.reload();
   await page.getByText('$50,000.00').first().waitFor();
-  const { login } = (await readPerson(ANNA)).accounts[1]!;
-  await setBook({ balance: 250 }, login);
-  await page.getByTestId('homeScreen.appBar.profileButton').click();
-  await page.goBack();
-  await page.getByText(`Trading account ${login} is now your active account`).waitFor();
-  await page.getByText('$250.00').first().waitFor();
   await close();
 });

@@ -171,5 +171,5 @@ export const messageArguments = {
   'profileDrawerMenu.authenticated.greeting': ['name'],
   'profileMenuScreen.header.greeting': ['name'],
   'quickDeposit.availableBalance': ['amount'],
-  'quickDeposit.depositMade': ['amount'],
+  'quickDeposit.depositArrival': ['login'],
 } as const;

@@ -14,13 +14,14 @@ export const WebPage = ({ address, testID, onNavigate, onLoadEnd }: WebPageProps
   const latest = useRef(onNavigate);
   latest.current = onNavigate;
   useEffect(() => {
-    const hear = ({ source, data }: MessageEvent) => {
-      const isOwn = source !== null && source === frame.current?.contentWindow;
+    const { origin: speaker } = new URL(address, window.location.href);
+    const hear = ({ origin, source, data }: MessageEvent) => {
+      const isOwn = source !== null && source === frame.current?.contentWindow && origin === speaker;
       if (isOwn && typeof data?.returnAddress === 'string') latest.current(data.returnAddress);
     };
     window.addEventListener('message', hear);
     return () => window.removeEventListener('message', hear);
-  }, []);
+  }, [address]);
   const entry = useRef<HistoryEntry>(undefined);
   useEffect(() => () => entry.current && leaveFrameSteps(entry.current), []);
   const onLoad = () => {

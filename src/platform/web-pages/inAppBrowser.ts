@@ -1,5 +1,7 @@
 import * as WebBrowser from 'expo-web-browser';
+import { DeviceEventEmitter } from 'react-native';
 import { isIOS } from '#/platform/device/isIOS';
+import { isPageAnswer, openPages } from './pageAnswers';
 
 export type AuthSessionResult = {
   /** "success" when the page came to the return address; anything else is the browser's own. */
@@ -7,8 +9,6 @@ export type AuthSessionResult = {
   /** Where it ended. */
   url?: string;
 };
-
-let isPageOpen = false;
 
 /** The browser that opens over the app and closes by itself when a page leads back. */
 export const inAppBrowser = {
@@ -24,13 +24,17 @@ export const inAppBrowser = {
 
   openAuthSession: async (address: string, returnPrefix: string): Promise<AuthSessionResult> => {
     // Android neither closes a page for the next one nor opens two. The second comes from a double press.
-    if (isPageOpen && !isIOS()) return { type: 'cancel' };
-    isPageOpen = true;
+    if (openPages.count > 0 && !isIOS()) return { type: 'cancel' };
+    openPages.count += 1;
     try {
       const options = { showInRecents: true, readerMode: false };
-      return await WebBrowser.openAuthSessionAsync(address, returnPrefix, options);
+      const result = await WebBrowser.openAuthSessionAsync(address, returnPrefix, options);
+      if (result.type !== 'success' || isPageAnswer(result.url)) return result;
+      // Android has opened the app with the link. An iPhone hands it to nobody else.
+      if (isIOS()) DeviceEventEmitter.emit('url', { url: result.url });
+      return { type: 'cancel' };
     } finally {
-      isPageOpen = false;
+      openPages.count -= 1;
     }
   },
 

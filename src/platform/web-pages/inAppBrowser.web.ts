@@ -21,6 +21,8 @@ export const inAppBrowser = {
         '[inAppBrowser] The browser keeps windows from opening: a0.browser_not_available',
       );
     }
+    // The log-in ends on a page of the app's own, which speaks for it. Every other page speaks for itself.
+    const { origin: speaker } = new URL(returnPrefix.startsWith('http') ? returnPrefix : address);
     return new Promise((resolve) => {
       openWindow = page;
       const end = (result: AuthSessionResult) => {
@@ -30,10 +32,10 @@ export const inAppBrowser = {
         page.close();
         resolve(result);
       };
-      const hear = ({ source, data }: MessageEvent) => {
+      const hear = ({ origin, source, data }: MessageEvent) => {
         const url: unknown = data?.returnAddress;
-        if (source !== page || typeof url !== 'string' || !url.startsWith(returnPrefix)) return;
-        end({ type: 'success', url });
+        if (source !== page || origin !== speaker) return;
+        if (typeof url === 'string' && url.startsWith(returnPrefix)) end({ type: 'success', url });
       };
       const timer = setInterval(() => page.closed && end({ type: 'cancel' }), CLOSED_CHECK_MS);
       window.addEventListener('message', hear);

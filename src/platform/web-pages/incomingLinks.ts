@@ -1,5 +1,6 @@
 import { addEventListener, clearInitialURL } from 'expo-linking';
 import { launchLink } from './launchLink';
+import { isPageAnswer } from './pageAnswers';
 
 /** Links that other apps open this one with. */
 export const incomingLinks = {
@@ -8,7 +9,7 @@ export const incomingLinks = {
     const subscription = addEventListener('url', ({ url }) => {
       // The phone keeps every link as the one for the next start.
       clearInitialURL();
-      listener(url);
+      if (!isPageAnswer(url)) listener(url);
     });
     return () => subscription.remove();
   },

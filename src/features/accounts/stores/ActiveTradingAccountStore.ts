@@ -16,12 +16,7 @@ import { isSpreadBetGroupCode } from '../logic/spreadBetGroup';
 import { AccountStatus, type TradingAccount } from '../logic/TradingAccount';
 import type { TradingAccountsStore } from './TradingAccountsStore';
 
-type PersistedActiveAccount = {
-  accountId: string;
-  temporaryAccountId?: number;
-  tokenRefreshPending?: true;
-  awaitsMoney?: true;
-};
+type PersistedActiveAccount = { accountId: string; temporaryAccountId?: number; tokenRefreshPending?: true };
 
 type Dependencies = {
   readonly tradingAccountsProvider: Pick<
@@ -48,8 +43,6 @@ export class ActiveTradingAccountStore {
   activeAccountId: string | undefined = undefined;
   /** A temporary account has become a full one, and the credentials do not know it yet. */
   tokenRefreshPending = false;
-  /** A demo account is in use, and since it is there has been no real money. */
-  awaitsMoney = false;
 
   private readonly dependencies: Dependencies;
   private readonly parameters: Parameters;
@@ -66,7 +59,6 @@ export class ActiveTradingAccountStore {
     makeObservable(this, {
       activeAccountId: observable,
       tokenRefreshPending: observable,
-      awaitsMoney: observable,
       activeAccount: computed,
       isTradingAccountExpired: computed,
       setActiveAccountId: actionBound,
@@ -84,17 +76,6 @@ export class ActiveTradingAccountStore {
           },
           {
             name: '[ActiveTradingAccountStore] temporary tracking',
-            equals: compareShallow,
-            fireImmediately: true,
-          },
-        ),
-        reaction(
-          () => [this.activeAccountId, this.isDemoWithoutMoney] as const,
-          ([, isDemoWithoutMoney]) => {
-            if (isDemoWithoutMoney) this.setAwaitsMoney();
-          },
-          {
-            name: '[ActiveTradingAccountStore] real money',
             equals: compareShallow,
             fireImmediately: true,
           },
@@ -136,13 +117,6 @@ export class ActiveTradingAccountStore {
     return this.activeAccount?.isTemporary ? '' : (this.activeAccountId ?? '');
   }
 
-  /** The live account with the first real money, while the demo account from before is still in use. */
-  get fundedAccount(): TradingAccount | undefined {
-    return this.awaitsMoney
-      ? this.liveAccounts.find(({ balance = 0, isTemporary }) => !isTemporary && balance > 0)
-      : undefined;
-  }
-
   get isSpreadBetAccount(): boolean {
     return isSpreadBetGroupCode(this.activeAccount?.groupCode);
   }
@@ -170,24 +144,7 @@ export class ActiveTradingAccountStore {
     if (accountId === this.activeAccountId) return;
     this.activeAccountId = accountId;
     this.activeTemporaryAccountId = undefined;
-    this.awaitsMoney = false;
     if (!accountId) this.tokenRefreshPending = false;
-    this.persist();
-  }
-
-  private get liveAccounts(): readonly TradingAccount[] {
-    return this.dependencies.tradingAccountsProvider.tradingAccounts.filter(({ isDemo }) => !isDemo);
-  }
-
-  /** Not while the balances are unknown. */
-  private get isDemoWithoutMoney(): boolean {
-    return this.activeAccount?.isDemo === true && this.liveAccounts.every(({ balance }) => balance === 0);
-  }
-
-  private setAwaitsMoney(): void {
-    runInAction(() => {
-      this.awaitsMoney = true;
-    });
     this.persist();
   }
 
@@ -263,7 +220,6 @@ export class ActiveTradingAccountStore {
       if (typeof stored?.accountId !== 'string') return;
       this.activeAccountId = stored.accountId;
       this.tokenRefreshPending = stored.tokenRefreshPending === true;
-      this.awaitsMoney = stored.awaitsMoney === true;
       if (typeof stored.temporaryAccountId === 'number') {
         this.activeTemporaryAccountId = stored.temporaryAccountId;
       }
@@ -281,7 +237,6 @@ export class ActiveTradingAccountStore {
               accountId,
               ...(temporaryAccountId !== undefined && { temporaryAccountId }),
               ...(this.tokenRefreshPending && { tokenRefreshPending: true }),
-              ...(this.awaitsMoney && { awaitsMoney: true }),
             }
           : null,
       );

@@ -1,4 +1,4 @@
-import { actionBound, computed, makeObservable, observable, observableRef } from 'mobx';
+import { actionBound, computed, makeObservable, observable, observableRef, when } from 'mobx';
 import { openCompleteSocialRegistration } from '#/features/client-area/logic/socialRegistration';
 import type { AccountMetricsStore } from '#/features/trading/stores/AccountMetricsStore';
 import { logger } from '#/logging/logger';
@@ -11,7 +11,6 @@ import { type AccountCardData, toAccountCardData } from '../logic/AccountCardDat
 import { getSwitchAccountLocation } from '../logic/getSwitchAccountLocation';
 import type { TabListItem } from '../logic/TabListItem';
 import type { TradingAccount } from '../logic/TradingAccount';
-import { tellOfActiveAccount } from '../logic/tellOfActiveAccount';
 import type { ActiveTradingAccountStore } from '../stores/ActiveTradingAccountStore';
 import type { SwitchTradingAccountInteractor } from '../stores/SwitchTradingAccountInteractor';
 import type { TradingAccountsStore } from '../stores/TradingAccountsStore';
@@ -298,6 +297,11 @@ export class TradingAccountsViewModel {
     }
     scaViewModel.refreshAccounts('[TradingAccountsViewModel] refreshAccounts after switching account error');
     this.onBackPress();
-    tellOfActiveAccount(this.stores, account);
+    const title = `${this.toastTexts.account} ${account.login} ${this.toastTexts.activateSuccess}`;
+    // A cleared toast keeps the place until it has slid out.
+    when(
+      () => toastStore.controllers.every(({ toasts }) => toasts.every(({ isVisible }) => isVisible)),
+      () => toastStore.show({ title }),
+    );
   }
 }

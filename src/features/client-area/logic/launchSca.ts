@@ -14,16 +14,16 @@ import {
   redactUrlSearchParams,
   type ScaLaunchRequest,
 } from './scaUrl';
-import { type ScreenEnd, waitForScreen } from './screenEnds';
+import { waitForScreen } from './screenEnds';
 
 /** How a page of the client area ended. */
 export type ScaLaunchResult = AuthSessionResult & {
   /** What the page says in the address that led back. */
   searchParams?: Record<string, string | undefined>;
-  /** It could not be opened, and the user has been told so. */
+  /** It could not be opened. */
   hasFailed?: true;
-  /** How the page ends where it is a screen of the app. The answer itself does not wait for that. */
-  screenEnd?: Promise<ScreenEnd>;
+  /** Resolves once the page has closed where it is a screen of the app. The answer itself does not wait for that. */
+  screenEnd?: Promise<void>;
 };
 
 export type ScaLaunchOptions = {
@@ -43,6 +43,7 @@ export enum SCAWebViewVariant {
 }
 
 const CANCEL: ScaLaunchResult = { type: 'cancel' };
+const FAILURE: ScaLaunchResult = { type: 'cancel', hasFailed: true };
 
 const withSearchParams = (result: AuthSessionResult): ScaLaunchResult =>
   result.type === 'success' ? { ...result, searchParams: parseDeeplink(result.url ?? '') } : result;
@@ -63,15 +64,15 @@ const launchScaAuthSession = async (request: ScaLaunchRequest): Promise<ScaLaunc
   try {
     if (!(await inAppBrowser.isAvailable())) {
       unsupportedBrowserActions.setIsBrowserUnsupported(true);
-      return CANCEL;
+      return FAILURE;
     }
-    return withSearchParams(await inAppBrowser.openAuthSession(address, request.deepLink ?? prefix));
+    return withSearchParams(await inAppBrowser.openAuthSession(address, prefix));
   } catch (error) {
     if (error) {
       logger.error('[launchSca] @AppsFlyer error launchSCA url:', redactUrlSearchParams(address));
     }
     tellOfBlockedWindow(error);
-    return CANCEL;
+    return FAILURE;
   } finally {
     // A page that was closed for the next one ends while that is open.
     if (currentPublicPage === page) currentPublicPage = undefined;
@@ -107,23 +108,23 @@ const openIABSca = async (request: ScaLaunchRequest): Promise<ScaLaunchResult> =
     if (isOvertaken()) return CANCEL;
     if (!isAvailable) {
       unsupportedBrowserActions.setIsBrowserUnsupported(true);
-      return CANCEL;
+      return FAILURE;
     }
     const address = await signInToPage(link);
     if (isOvertaken()) return CANCEL;
     if (!address) {
       const { localeStore, toastStore } = getRootStore();
       toastStore.show({ type: ToastType.Error, title: localeStore.strings.scaWebView.openWebViewError });
-      return { ...CANCEL, hasFailed: true };
+      return FAILURE;
     }
-    return withSearchParams(await inAppBrowser.openAuthSession(address, request.deepLink ?? prefix));
+    return withSearchParams(await inAppBrowser.openAuthSession(address, prefix));
   } catch (error) {
     logger.error('[openIABSca] @AppsFlyer error launchSCA url:', {
       href: redactUrlSearchParams(link),
       error,
     });
     tellOfBlockedWindow(error);
-    return CANCEL;
+    return FAILURE;
   } finally {
     if (!isOvertaken()) currentLaunch = undefined;
   }
@@ -133,7 +134,7 @@ const openIABSca = async (request: ScaLaunchRequest): Promise<ScaLaunchResult> =
 const openWebViewSCA = (
   request: ScaLaunchRequest,
   { screenHeader }: Pick<ScaLaunchOptions, 'screenHeader'> = {},
-): Promise<ScreenEnd> => {
+): Promise<void> => {
   const { foregroundStore, localeStore } = getRootStore();
   const link = buildScaLink(request);
   foregroundStore.appNavigationStore.navigateToScaWebView({

@@ -16,8 +16,6 @@ export type ScaLaunchRequest = {
   acquisitionSource?: string;
   /** What the header says when the page opens on a screen of the app. */
   title?: string;
-  /** By which link the page leads back. */
-  deepLink?: string;
 };
 
 type UrlMakerOptions = { origin: string; defaultAcquisitionSource: string };

@@ -7,7 +7,6 @@ import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStor
 import { ToastType } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 import { launchSca } from './launchSca';
-import { prefix } from './scaUrl';
 
 type SignUpStores = {
   readonly analyticsStore: Pick<AnalyticsStore, 'track'>;
@@ -36,7 +35,6 @@ export const scaSocialSignUp = async (
     {
       pathname: '/register/form',
       acquisitionSource,
-      deepLink: prefix,
       searchParams: {
         handoff,
         ...(country && { country }),

@@ -242,31 +242,31 @@ export class QuickDepositViewModel {
   }
 
   private async deposit(deposit: QuickDeposit): Promise<void> {
-    // Another account, with another currency, may be in use by the time that it is paid.
-    const money = this.formatMoney(deposit.amount);
+    // Another account may be in use by the time that its page closes.
+    const { login } = this.account!;
     const { orderNumber } = await this.stores.networkStore.scaHttpClient.initiateQuickDeposit(deposit);
     if (!orderNumber) throw new Error('[QuickDeposit] The deposit has no number');
     // Nothing is paid before that page. Whoever has left the form or the account no longer wants it.
     if (this.stores.isRetired || !this.initializer.isInited) return;
-    const { type, screenEnd } = await launchSca(
+    const { hasFailed, screenEnd } = await launchSca(
       {
         pathname: `/wallet/deposit/confirm/${encodeURIComponent(orderNumber)}`,
         title: this.strings.title,
       },
       { screenHeader: 'quickDeposit' },
     );
-    if (((await screenEnd) ?? type) === 'success') this.onPaid(money);
+    await screenEnd;
+    if (!hasFailed) this.onPageClosed(login);
     this.stores.scaViewModel.refreshAccounts('[QuickDeposit] after the page of a deposit');
   }
 
-  private onPaid(money: string): void {
+  /** However the page has closed, only the account tells whether something was paid. */
+  private onPageClosed(login: string): void {
     // Or the same deposit would be one press away from being made again.
     this.amountInputStore.write('');
     this.stores.toastStore.show({
       id: TOAST_ID,
-      type: ToastType.Success,
-      title: this.strings.depositMade(money),
-      numberOfLines: 2,
+      title: this.strings.depositArrival(login),
       // No other toast on screen keeps this one away.
       fromWs: true,
     });

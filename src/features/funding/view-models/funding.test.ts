@@ -2,7 +2,7 @@ import { when } from 'mobx';
 import { afterEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import type { RootStore } from '#/app/RootStore';
 import { AccountManagementViewModel } from '#/features/accounts/view-models/AccountManagementViewModel';
-import { endScreen, type ScreenEnd } from '#/features/client-area/logic/screenEnds';
+import { endScreen } from '#/features/client-area/logic/screenEnds';
 import type { ScaHttpClient } from '#/network/client-area/ScaHttpClient';
 import { HttpError } from '#/network/http/HttpError';
 import { setBrowserUser } from '#/platform/web-pages/inAppBrowser.node';
@@ -18,6 +18,8 @@ import { ResetTradingPasswordViewModel } from './ResetTradingPasswordViewModel';
 
 withSandbox();
 afterEach(() => setBrowserUser(undefined));
+
+const WHERE_TO_LOOK = 'Info: A deposit to account 5001 shows there once it has arrived';
 
 const open = async () => {
   const app = await startStores();
@@ -80,7 +82,7 @@ describe('a deposit', () => {
     await Promise.all([form.onConfirm(), form.onConfirm()]);
     await form.onConfirm();
     expect(pages).toEqual(['/wallet/deposit/confirm/D-1001']);
-    expect(readToasts()).toEqual(['Success: Your deposit of $250.00 is being processed']);
+    expect(readToasts()).toEqual([WHERE_TO_LOOK]);
     expect(await desk.readBook()).toMatchObject({ deposits: 250 });
     await when(() => app.activeTradingAccountStore.activeAccount?.balance === 12_730.35, { timeout: 3000 });
   });
@@ -106,7 +108,7 @@ describe('a deposit', () => {
     expect(visit).not.toHaveBeenCalled();
   });
 
-  it('is told in its own currency, beside the word about a switch of the account before it was paid', async () => {
+  it('is told with its own account, beside the word about a switch before it was paid', async () => {
     const { app, form, readToasts } = await openForm();
     await when(() => !form.isInitialLoading);
     setBrowserUser(async () => {
@@ -116,7 +118,7 @@ describe('a deposit', () => {
     });
     form.onChangeAmount('250');
     await form.onConfirm();
-    expect(readToasts()).toEqual(['Info: Switched', 'Success: Your deposit of $250.00 is being processed']);
+    expect(readToasts()).toEqual(['Info: Switched', WHERE_TO_LOOK]);
   });
 
   it('is never asked for by the form of another account', async () => {
@@ -162,8 +164,8 @@ describe('a deposit', () => {
     expect(form.isConfirmDisabled).toBe(false);
   });
 
-  it('keeps its amount when its page is closed unpaid, and is not called failed any more on that page', async () => {
-    const { client, form, toastHost } = await openForm();
+  it('is not called failed any more on its page, nor made when that is merely closed', async () => {
+    const { client, form, readToasts, toastHost } = await openForm();
     await when(() => !form.isInitialLoading);
     const readWords = () => toastHost.toasts.filter(({ isVisible }) => isVisible).length;
     vi.spyOn(client, 'initiateQuickDeposit').mockRejectedValueOnce(fail(500));
@@ -175,13 +177,18 @@ describe('a deposit', () => {
       return { type: 'dismiss' };
     });
     await form.onConfirm();
-    expect([form.depositAmount, form.isConfirmDisabled, readWords()]).toEqual([250, false, 0]);
+    expect([form.depositAmount, readToasts().at(-1)]).toEqual([0, WHERE_TO_LOOK]);
   });
 
-  it.each<[ScreenEnd, number, number]>([
-    ['cancel', 250, 0],
-    ['success', 0, 1],
-  ])('waits for its page where that is a screen of the app: %s', async (end, amount, toastCount) => {
+  it('keeps its amount, and says no more, when its page cannot be opened', async () => {
+    const { form, readToasts } = await openForm();
+    await when(() => !form.isInitialLoading);
+    form.onChangeAmount('250');
+    await form.onConfirm();
+    expect([form.depositAmount, readToasts()]).toEqual([250, []]);
+  });
+
+  it('waits for its page where that is a screen of the app', async () => {
     const { app, form, readToasts } = await openForm();
     await when(() => !form.isInitialLoading);
     vi.spyOn(app.featureFlagsStore, 'get').mockReturnValue({ payload: 'scaWebView' } as never);
@@ -190,9 +197,9 @@ describe('a deposit', () => {
     const confirming = form.onConfirm();
     await vi.waitFor(() => expect(open).toHaveBeenCalled());
     expect([form.depositAmount, form.isConfirmLoading, readToasts()]).toEqual([250, true, []]);
-    endScreen(open.mock.calls[0]![0].link, end);
+    endScreen(open.mock.calls[0]![0].link);
     await confirming;
-    expect([form.depositAmount, readToasts().length]).toEqual([amount, toastCount]);
+    expect([form.depositAmount, readToasts()]).toEqual([0, [WHERE_TO_LOOK]]);
   });
 
   it('keeps an amount that is not whole, with what is wrong with it, once its field is left', async () => {

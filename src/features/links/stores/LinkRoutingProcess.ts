@@ -4,7 +4,6 @@ import type { PushNotification } from '#/features/notifications/logic/PushNotifi
 import type { NotificationsStore } from '#/features/notifications/stores/NotificationsStore';
 import { incomingLinks } from '#/platform/web-pages/incomingLinks';
 import { InitializerStore } from '#/state/InitializerStore';
-import { isReturnAddress } from '../logic/isReturnAddress';
 import type { LinkRoutingStore } from './LinkRoutingStore';
 
 type Dependencies = {
@@ -48,7 +47,6 @@ export class LinkRoutingProcess {
   };
 
   private readonly follow = async (link: string): Promise<void> => {
-    if (isReturnAddress(link)) return;
     // Not while the app starts, is locked or may no longer be used.
     await when(() => this.dependencies.navigationStore.hasScreens);
     await this.dependencies.linkRoutingStore.onLink(link);

@@ -6,7 +6,6 @@ import { FcmNotificationsServiceProvider } from '#/features/notifications/stores
 import { logger } from '#/logging/logger';
 import { kelvoConfigState } from '#/network/regions/kelvoConfigState';
 import { pushes } from '#/platform/services/pushMessaging.node';
-import { inAppBrowser } from '#/platform/web-pages/inAppBrowser';
 import { openFromOutside } from '#/platform/web-pages/incomingLinks.node';
 import { extractSegmentsFromUrl, parseQueryParams } from '../logic/parseLink';
 import { createLinkRoutingStore } from './createLinkRoutingStore';
@@ -213,7 +212,7 @@ it('an instrument waits for a catalogue that has it, though not for ever', async
   expect(done).toHaveLength(1);
 });
 
-it('hands on what comes from outside once there are screens, but not the way back from a page', async () => {
+it('hands on what comes from outside once there are screens', async () => {
   const onLink = vi.fn(async () => {});
   const navigationStore = observable({ hasScreens: false });
   const notificationsStore = { initialNotification: null, subscribeNotificationPressed: () => () => {} };
@@ -228,11 +227,6 @@ it('hands on what comes from outside once there are screens, but not the way bac
   runInAction(() => {
     navigationStore.hasScreens = true;
   });
-  // The ways back from the in-app browser lead nowhere.
-  openFromOutside(`${inAppBrowser.signInReturn}?code=1`);
-  openFromOutside('zelvarin://done');
-  openFromOutside('ZELVARIN://done/#');
-  openFromOutside('zelvarin://accounts?accountId=2002');
   openFromOutside('zelvarin://Instrument');
   await vi.waitFor(() => expect(onLink).toHaveBeenCalledTimes(2));
   process.initializer.clear();

@@ -11,18 +11,14 @@ import { useScaWebViewViewModel } from './useScaWebViewViewModel';
 export const ScaWebViewScreen = observer(() => {
   const { title, link, screenHeader } = useRoute<RouteProp<RouteParams, 'ScaWebView'>>().params;
   const { appNavigationStore } = useStores();
-  useEffect(() => () => endScreen(link, 'cancel'), [link]);
-  const leadBack = () => {
-    endScreen(link, 'success');
-    appNavigationStore.navigateBack();
-  };
+  useEffect(() => () => endScreen(link), [link]);
   return (
     <WebViewScreenView
       title={title}
       hasOwnHeader={screenHeader !== undefined}
       viewModel={useScaWebViewViewModel(link)}
       enableApplePay
-      onReturn={leadBack}
+      onReturn={appNavigationStore.navigateBack}
     />
   );
 });
