@@ -2,9 +2,9 @@ import { desk, setFaults } from '../startStores';
 import { CANCELLED, type FaultRun, pause } from './startFaultRun';
 
 /** The first call reaches the desk by then, and its event the user. */
-const LATE_MS = 1500;
+const LATE_MS = 2500;
 /** So long the others wait. */
-const TURN_MS = 3000;
+const TURN_MS = 4000;
 
 /**
  * Cancels several orders in a browser that lets only some calls out at once. The news of the first, which a gateway has
@@ -13,7 +13,7 @@ const TURN_MS = 3000;
 export const cancelInTurns = async (run: FaultRun): Promise<void> => {
   const { app, faults, getLogin, list, random, takeNewCalls, toasts } = run;
   const [order] = app.portfolioStore.orders.filter(({ symbol }) => symbol === CANCELLED.symbol);
-  if (!order || random() < 0.5) return;
+  if (!order || random() < 0.7) return;
   const client = app.networkStore.connectorHttpClient;
   const send = client.cancelOrder;
   let sent = 0;

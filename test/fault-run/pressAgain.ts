@@ -4,6 +4,7 @@ import type { FaultValues } from '../../sandbox/Faults';
 import type { DeskReport } from '../../sandbox/routes/dealing';
 import { desk, sandboxAddress, setFaults } from '../startStores';
 import { expectSettled } from './expectSettled';
+import { findFalseWords } from './findFalseWords';
 import { closeElsewhere } from './otherDevice';
 import { DIVIDED_LOTS, type FaultRun, PROTECTED_LOTS, pause } from './startFaultRun';
 import { listOrderEvents } from './watchToasts';
@@ -381,6 +382,7 @@ export const pressAgain = async (run: FaultRun): Promise<void> => {
     const all = story.wishes.map(({ wish }) => describe(story, wish, book));
     found.push(`A doubt outlives its news: ${all.join(' | ')}`);
   }
+  found.push(...findFalseWords(app, [book], toasts.said));
   if (found.length > 0)
     faults.push(...found, `In ${JSON.stringify({ ...line, isHistoryAway })}: ${describeWords(run, story)}`);
   run.totals.doubted += toasts.said.filter(({ isDoubt }) => isDoubt).length;
