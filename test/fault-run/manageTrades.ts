@@ -35,7 +35,7 @@ const readPrice = ({ language }: FaultRun, text: string | undefined): number | u
   text ? readNumber(text, language) : undefined;
 
 /** Holds the screen open as its view does, until the trade has gone or somebody has left it. */
-const withScreen = async <Model extends ManagedTrade>(
+export const withScreen = async <Model extends ManagedTrade>(
   { navigation }: FaultRun,
   name: string,
   create: (routeKey: string) => Model,
@@ -183,7 +183,7 @@ export const managePosition = async (run: FaultRun): Promise<void> => {
 };
 
 /** In either generation of its screen. */
-const openOrder = (run: FaultRun, { orderId, symbol }: ProtoOrvoOrder) => {
+export const openOrder = (run: FaultRun, { orderId, symbol }: ProtoOrvoOrder) => {
   const stores = run.app.foregroundStore;
   const isOlder = run.random() < 0.5;
   return {

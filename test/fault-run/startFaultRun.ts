@@ -2,13 +2,15 @@ import { autorun, runInAction } from 'mobx';
 import { onTestFinished } from 'vitest';
 import { notificationState } from '#/features/notifications/stores/notificationState';
 import type { TradesViewModel } from '#/features/portfolio/view-models/TradesViewModel';
+import { selectFeatureFlags } from '#/network/feature-flags/defaultFeatureFlagValues';
 import { ProtoOrvoErrorCodes } from '#/protocol/generated/envelope';
 import type { LedgerEntry } from '../../sandbox/connector/TradingCalls';
 import type { FaultValues } from '../../sandbox/Faults';
 import { noise } from '../../sandbox/world/noise';
 import { startPortfolio } from '../startPortfolio';
-import { desk, readLog, setFaults } from '../startStores';
+import { clearFaults, desk, readLog, setFaults } from '../startStores';
 import { followNavigation } from './followNavigation';
+import { isOfOtherDevice } from './otherDevice';
 import { CHANGES, type Told, watchToasts } from './watchToasts';
 
 /** The accounts trade different instruments with very different money, so that a mix-up shows. */
@@ -35,6 +37,24 @@ const isUntold = ({ errorCode, loss, outcome }: LedgerEntry): boolean =>
 
 /** So much later a gateway hands on a call that it has given up. */
 const DELIVERY_MS = 80;
+
+/** The screens that users have. Without them the sandbox switches the newest on. */
+const PRODUCTION = Object.fromEntries(
+  Object.entries(selectFeatureFlags('feature_flags_prod_location')).map(
+    ([key, flag]: [string, { payload?: unknown } | undefined]) => [key, flag?.payload],
+  ),
+);
+
+/** Nobody has promised what the numbers in the replies to trading calls mean. */
+const REPLY_IDS = [false, false, false, 'foreign', 'none'] as const;
+
+/** Of positions that nothing but a wish touches at first: one has a stop loss, a part of the other is closed. */
+export const PROTECTED_LOTS = 0.7;
+export const DIVIDED_LOTS = 0.9;
+const MANAGED = { symbol: 'EURUSD', side: 'buy', openPrice: 1.1 } as const;
+
+/** Of orders that are cancelled together. */
+export const CANCELLED = { symbol: 'USDJPY', side: 'buy', type: 'limit', volume: 0.1 } as const;
 
 /** What befalls the next trading call. */
 const ORDER_FAULTS: readonly FaultValues[] = [
@@ -74,15 +94,27 @@ const planBook = (login: Login) => {
   }));
   return {
     balance: ACCOUNTS[login].balance,
-    positions: trades.map(({ price, ...trade }) => ({ ...trade, openPrice: price })),
-    orders: trades.map((trade) => ({ ...trade, type: 'limit' as const, price: trade.price - 0.1 })),
+    positions: [
+      ...trades.map(({ price, ...trade }) => ({ ...trade, openPrice: price })),
+      ...(login === '5001'
+        ? [
+            { ...MANAGED, volume: PROTECTED_LOTS, stopLoss: 1.05 },
+            { ...MANAGED, volume: DIVIDED_LOTS },
+          ]
+        : []),
+    ],
+    orders: [
+      ...trades.map((trade) => ({ ...trade, type: 'limit' as const, price: trade.price - 0.1 })),
+      ...(login === '5001' ? [100, 101].map((price) => ({ ...CANCELLED, price })) : []),
+    ],
   };
 };
 
 export type FaultRun = Awaited<ReturnType<typeof startFaultRun>>;
 
-/** The app without its screens, a desk, and whatever the seed has in mind for them. */
+/** The app without its screens, a desk, and whatever the seed has in mind for them. Each second one has production's flags. */
 export const startFaultRun = async (seed: number) => {
+  const isProduction = seed % 2 === 0;
   let draws = 0;
   const random = () => (noise(seed * 7919, draws++) + 1) / 2;
   const pick = <Item>(items: readonly Item[]): Item => items[Math.floor(random() * items.length)]!;
@@ -90,8 +122,11 @@ export const startFaultRun = async (seed: number) => {
   for (const [symbol, price] of Object.entries(ACCOUNTS['5004'].prices)) await desk.pinPrice(symbol, price);
   await desk.setBook(planBook('5004'), '5004');
   const { app, model, openList } = await startPortfolio(planBook('5001'), {
+    ...(isProduction && PRODUCTION),
     NUMBER_PUNCTUATION_2025_08: { enabled: true },
   });
+  const replyIds = pick(REPLY_IDS);
+  await setFaults({ replyIds });
   const { accountMetricsStore, activeTradingAccountStore, portfolioStore } = app;
   const language = pick(LANGUAGES);
   app.localeStore.onLocaleChange(language);
@@ -129,6 +164,8 @@ export const startFaultRun = async (seed: number) => {
 
   const run = {
     app,
+    /** For whoever looks into a failure. */
+    circumstances: { generation: isProduction ? 'production' : 'newest', replyIds, language },
     language,
     random,
     pick,
@@ -141,7 +178,7 @@ export const startFaultRun = async (seed: number) => {
     }),
     /** Of the account in use. */
     list: model as TradesViewModel,
-    totals: { presses: 0, orders: 0, accepted: 0, failed: 0, unknown: 0 },
+    totals: { presses: 0, orders: 0, accepted: 0, failed: 0, unknown: 0, again: 0, doubted: 0 },
     /** Until then, the app may not have heard of a price. */
     calmAt: 0,
     disturb: (ms = CALM_AFTER_MS) => {
@@ -152,6 +189,11 @@ export const startFaultRun = async (seed: number) => {
     leaveField: (): unknown => undefined,
     listSymbols: () => listSymbols(getLogin()),
 
+    /** But for the numbers in the replies, which are the connector's way. */
+    clearFaults: async () => {
+      await clearFaults();
+      await setFaults({ replyIds });
+    },
     addFault: () => order(pick(FAULTS)),
     addOrderFault: () => order(pick(ORDER_FAULTS)),
 
@@ -180,7 +222,9 @@ export const startFaultRun = async (seed: number) => {
       if (isDeliveryDue) await pause(DELIVERY_MS * 1.5);
       log = { from: log.to, to: readLog().length };
       const ledgers = await Promise.all(LOGINS.map(async (login) => (await desk.readBook(login)).ledger));
-      const calls = ledgers.flatMap((ledger, index) => ledger.slice(accounted[index] ?? 0));
+      const calls = ledgers
+        .flatMap((ledger, index) => ledger.slice(accounted[index] ?? 0))
+        .filter((call) => !isOfOtherDevice(call));
       for (const [index, ledger] of ledgers.entries()) accounted[index] = ledger.length;
       if (calls.some(({ loss }) => loss === '504')) isDeliveryDue = false;
       return calls;

@@ -1,6 +1,7 @@
 import { autorun, observable, reaction, runInAction, when } from 'mobx';
 import { OrderEntryScreenViewModel } from '#/features/order-entry/view-models/OrderEntryScreenViewModel';
 import type { SLTPViewModel } from '#/features/trading/view-models/protection/SLTPViewModel';
+import type { OrderEntryParams } from '#/navigation/routeParams';
 import { ProtoOrvoOrderType, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import { fillInTicket, type TypedTexts } from './fillInTicket';
 import { pressAtRandom } from './pressAtRandom';
@@ -37,15 +38,12 @@ const readTicket = (ticket: OrderEntryScreenViewModel): ShownOrder => {
 };
 
 /** As its screen holds it: drawn all the time, and closed when its order is placed while it is in front. */
-const openTicket = ({ app, listSymbols, navigation, pick }: FaultRun) => {
+export const openTicket = (
+  { app, navigation }: FaultRun,
+  order: Pick<OrderEntryParams, 'side' | 'symbol' | 'type'>,
+) => {
   const { foregroundStore: stores, navigationStore } = app;
-  const params = {
-    symbol: pick(listSymbols()),
-    side: pick([TRADE_SIDE_BUY, TRADE_SIDE_SELL]),
-    type: pick([null, ORDER_TYPE_MARKET, ORDER_TYPE_LIMIT, ORDER_TYPE_STOP]),
-    price: null,
-    journey: undefined,
-  };
+  const params = { ...order, price: null, journey: undefined };
   const isPlaced = observable.box(false);
   stores.appNavigationStore.navigateToOrderEntryScreen(params);
   const screen = navigation.getKey();
@@ -100,8 +98,12 @@ const findWrongProtection = (
 
 /** Fills in a ticket and places its order, or tries to. */
 export const tradeWithTicket = async (run: FaultRun): Promise<void> => {
-  const { app, faults, navigation } = run;
-  const { release, screen, ticket } = openTicket(run);
+  const { app, faults, listSymbols, navigation, pick } = run;
+  const { release, screen, ticket } = openTicket(run, {
+    symbol: pick(listSymbols()),
+    side: pick([TRADE_SIDE_BUY, TRADE_SIDE_SELL]),
+    type: pick([null, ORDER_TYPE_MARKET, ORDER_TYPE_LIMIT, ORDER_TYPE_STOP]),
+  });
   await when(() => !!ticket.lotsInput && !!ticket.marketPrice, { timeout: 1500 }).catch(() => {});
   const typed = fillInTicket(run, ticket);
 

@@ -5,6 +5,7 @@ import type { Toast } from '#/toasts/logic/toastOptions';
 import type { LedgerEntry } from '../../sandbox/connector/TradingCalls';
 import type { DeskReport } from '../../sandbox/routes/dealing';
 import { readLog } from '../startStores';
+import { isOfOtherDevice } from './otherDevice';
 
 /** What a toast said about a request of the user's own. */
 export type Told = 'failed' | 'unknown' | 'oneTapOff';
@@ -14,6 +15,20 @@ export const CHANGES: readonly LedgerEntry['call'][] = ['modifyOrder', 'protectO
 /** The app has looked for an accepted trade of which it had heard nothing, and has given up. */
 const DOUBT = /^\[TradeOutcomes\] Nobody knows what became of (\S+)/gm;
 const listDoubts = () => [...readLog().matchAll(DOUBT)].map(([, id]) => id);
+
+/** One toast, as the user has read it. */
+export type Word = {
+  at: number;
+  title: string;
+  description: string;
+  /** Of a request of the user's own. */
+  isFailure: boolean;
+  /** "We could not confirm your request". */
+  isDoubt: boolean;
+};
+
+export const listOrderEvents = (books: readonly DeskReport[]): ProtoOrvoOrderEvent[] =>
+  books.flatMap(({ events }) => events.flatMap(({ kind, message }) => (kind === 'order' ? [message] : [])));
 
 type Options = { isOfOther: (symbol: string) => boolean; faults: string[] };
 
@@ -25,6 +40,11 @@ export const watchToasts = (app: RootStore, { isOfOther, faults }: Options) => {
   let titles: string[] = [];
   let doubts: (string | undefined)[] = [];
   let words = '';
+  const said: Word[] = [];
+  /** The doubts on screen, by the ids of their toasts. */
+  const shownDoubts = new Map<string, Toast>();
+  /** The calls that were judged one by one, and more strictly than these lists could. */
+  const judged = new Set<string>();
 
   const getTold = ({ id, title = '' }: Toast): Told | undefined => {
     const { instrumentScreen, tradingScreen } = app.localeStore.strings;
@@ -35,6 +55,15 @@ export const watchToasts = (app: RootStore, { isOfOther, faults }: Options) => {
   };
   const show = (toast: Toast) => {
     let own = getTold(toast);
+    const isDoubt = !!toast.title?.endsWith(app.localeStore.strings.common.toast.title.outcomeUnknown);
+    if (isDoubt) shownDoubts.set(toast.id, toast);
+    said.push({
+      at: performance.now(),
+      title: toast.title ?? '',
+      description: toast.description ?? '',
+      isFailure: own === 'failed',
+      isDoubt,
+    });
     // It comes whenever the search for an earlier trade ends, and says nothing of the present one.
     if (own === 'unknown' && listDoubts().length > doubts.length) {
       doubts = listDoubts();
@@ -49,7 +78,11 @@ export const watchToasts = (app: RootStore, { isOfOther, faults }: Options) => {
       titles = [];
     });
   };
-  app.toastStore.onMounted({ show, hide: () => {}, hideAll: () => {} } as never);
+  const hide = (id: string) => void shownDoubts.delete(id);
+  const hideAll = (all: boolean) => {
+    for (const { clearOnNavigation, id } of shownDoubts.values()) if (all || clearOnNavigation) hide(id);
+  };
+  app.toastStore.onMounted({ show, hide, hideAll, toasts: [] } as never);
   // Attached after the app's own observer, so the toasts of the event have just been shown.
   app.networkStore.connectorWebSocketClient.onOrderEvent((event) => {
     const earlier = eventToasts.get(event.id);
@@ -65,9 +98,9 @@ export const watchToasts = (app: RootStore, { isOfOther, faults }: Options) => {
   /** Each event has at most one handler, and no partial close reads as full. */
   const findEventFaults = (books: readonly DeskReport[]): string[] => {
     const { failedOrder, positionClosed } = app.localeStore.strings.common.toast.title;
-    const fills = books
-      .flatMap(({ events }) => events.flatMap(({ kind, message }) => (kind === 'order' ? [message] : [])))
-      .filter(({ orderStatus }) => orderStatus === ProtoOrvoOrderStatus.ORDER_STATUS_COMPLETED);
+    const fills = listOrderEvents(books).filter(
+      ({ orderStatus }) => orderStatus === ProtoOrvoOrderStatus.ORDER_STATUS_COMPLETED,
+    );
     const open = books.flatMap(({ positions }) => positions.map(({ positionId }) => Number(positionId)));
     return [...eventToasts.values()].flatMap(({ event, titles: shown }) => {
       const { id, linkedOrderId = 0, orderId, symbol } = event;
@@ -81,11 +114,10 @@ export const watchToasts = (app: RootStore, { isOfOther, faults }: Options) => {
 
   /** The calls that were dealt with and of which the user has heard nothing. */
   const findUntold = (books: readonly DeskReport[]): LedgerEntry[] => {
-    const events = books.flatMap(({ events: all }) =>
-      all.flatMap(({ kind, message }) => (kind === 'order' ? [message] : [])),
-    );
+    const events = listOrderEvents(books);
     return books
       .flatMap(({ ledger }) => ledger)
+      .filter((entry) => !judged.has(entry.clientMsgId) && !isOfOtherDevice(entry))
       .filter(({ call, orderIds = [], outcome, reason }) => {
         const isDealt = outcome === 'executed' || outcome === 'rejected';
         // A protection is told with the number of what it protects, and a lack of margin with none.
@@ -106,12 +138,22 @@ export const watchToasts = (app: RootStore, { isOfOther, faults }: Options) => {
   const findWrongDoubts = (books: readonly DeskReport[]): LedgerEntry[] =>
     books
       .flatMap(({ ledger }) => ledger)
-      .filter(({ call, clientMsgId }) => doubts.includes(clientMsgId) && !CHANGES.includes(call));
+      .filter(
+        ({ call, clientMsgId }) =>
+          doubts.includes(clientMsgId) && !judged.has(clientMsgId) && !CHANGES.includes(call),
+      );
 
   return {
     findUntold,
     findWrongDoubts,
     takeTold: () => told.splice(0),
+    /** All that was ever said, the oldest first. */
+    said: said as readonly Word[],
+    /** The doubt that is on screen, with the way from it to the portfolio. */
+    getDoubt: () => [...shownDoubts.values()].at(-1),
+    judge: (clientMsgIds: readonly string[]) => {
+      for (const id of clientMsgIds) judged.add(id);
+    },
     /** With their times, for whoever looks into a failure. */
     listLatest: () => recent.slice(-5),
     findEventFaults,
