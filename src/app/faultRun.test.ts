@@ -112,8 +112,9 @@ const trade = async (run: FaultRun): Promise<void> => {
   const listFaults = () => ({
     untold: toasts.findUntold(books).map(name),
     wronglyDoubted: toasts.findWrongDoubts(books).map(name),
+    silentlyDoubted: toasts.findSilentDoubts(),
   });
-  const NONE = { untold: [], wronglyDoubted: [] };
+  const NONE = { untold: [], wronglyDoubted: [], silentlyDoubted: [] };
   await vi.waitFor(() => expect(listFaults(), JSON.stringify(listFaults())).toEqual(NONE), 12_000);
   const entries = notificationState.notifications.map(({ event }) => event.id);
   expect(entries).toEqual([...new Set(entries)]);

@@ -115,11 +115,17 @@ const isNamed = (
   );
 };
 
-const hasWord = (run: FaultRun, story: Story, press: Press, book: DeskReport): boolean =>
-  isNamed(run, listCalls(story, press, book), book, { since: press.at }) ||
-  // There is one doubt on screen, however many trades it is about.
-  !!run.toasts.getDoubt() ||
-  run.toasts.said.some(({ at, isDoubt, isFailure }) => at >= press.at && (isDoubt || isFailure));
+const hasWord = (run: FaultRun, story: Story, press: Press, book: DeskReport): boolean => {
+  const isSame = (other: Press) => other === press || (other.wish.name === press.wish.name && !press.isNew);
+  // Of two presses for one thing, what became of the first may be told as the answer to the second.
+  const calls = story.presses.filter(isSame).flatMap((other) => listCalls(story, other, book));
+  return (
+    isNamed(run, calls, book, { since: press.at }) ||
+    // There is one doubt on screen, however many trades it is about.
+    !!run.toasts.getDoubt() ||
+    run.toasts.said.some(({ at, isDoubt, isFailure }) => at >= press.at && (isDoubt || isFailure))
+  );
+};
 
 const poll = async (isDone: () => Promise<boolean>, timeout: number): Promise<boolean> => {
   for (const start = now(); now() - start < timeout; await pause(100)) if (await isDone()) return true;

@@ -62,7 +62,7 @@ export const closeOrCancel = async (run: FaultRun): Promise<void> => {
 };
 
 /** As another device of the user would. */
-export const tradeAside = async ({ app, getLogin, pick, takeNewCalls }: FaultRun): Promise<void> => {
+export const tradeAside = async ({ app, getLogin, pick, takeNewCalls, toasts }: FaultRun): Promise<void> => {
   const { requestAccountId: accountId } = app.activeTradingAccountStore;
   const client = app.networkStore.connectorHttpClient;
   const [symbol, price] = pick(Object.entries(ACCOUNTS[getLogin()].prices));
@@ -83,6 +83,8 @@ export const tradeAside = async ({ app, getLogin, pick, takeNewCalls }: FaultRun
     async () => position && client.closePosition({ ...position, accountId, volume: 0.25 }),
   ])().catch(() => {});
   expect((await takeNewCalls()).length).toBeLessThan(2);
+  // Nobody has pressed anything.
+  toasts.takeTold();
 };
 
 /** Far enough to fill the limits and hit the stop losses, and back. */

@@ -12,9 +12,9 @@ export type Told = 'failed' | 'unknown' | 'oneTapOff';
 
 export const CHANGES: readonly LedgerEntry['call'][] = ['modifyOrder', 'protectOrder', 'cancelOrder'];
 
-/** The app has looked for an accepted trade of which it had heard nothing, and has given up. */
+/** The app has looked for what became of a call, and has given up. A toast says so a moment later. */
 const DOUBT = /^\[TradeOutcomes\] Nobody knows what became of (\S+)/gm;
-const listDoubts = () => [...readLog().matchAll(DOUBT)].map(([, id]) => id);
+const listDoubts = () => [...readLog().matchAll(DOUBT)].map(([, id]) => id!);
 
 /** One toast, as the user has read it. */
 export type Word = {
@@ -38,7 +38,9 @@ export const watchToasts = (app: RootStore, { isOfOther, faults }: Options) => {
   const recent: string[] = [];
   const eventToasts = new Map<string, { event: ProtoOrvoOrderEvent; titles: string[] }>();
   let titles: string[] = [];
-  let doubts: (string | undefined)[] = [];
+  const sent: { id: string; at: number }[] = [];
+  let toldAt = 0;
+  let countedDoubts = 0;
   let words = '';
   const said: Word[] = [];
   /** The doubts on screen, by the ids of their toasts. */
@@ -48,13 +50,12 @@ export const watchToasts = (app: RootStore, { isOfOther, faults }: Options) => {
 
   const getTold = ({ id, title = '' }: Toast): Told | undefined => {
     const { instrumentScreen, tradingScreen } = app.localeStore.strings;
-    if (id === 'unknown-outcome') return 'unknown';
     if (id.startsWith('trades-failure')) return 'failed';
     if (title.endsWith(tradingScreen.orderEntry.notificationPopUp.errorTitle)) return 'failed';
     return title.endsWith(instrumentScreen.quickTradeModal.ottErrorTitle) ? 'oneTapOff' : undefined;
   };
   const show = (toast: Toast) => {
-    let own = getTold(toast);
+    const own = getTold(toast);
     const isDoubt = !!toast.title?.endsWith(app.localeStore.strings.common.toast.title.outcomeUnknown);
     if (isDoubt) shownDoubts.set(toast.id, toast);
     said.push({
@@ -64,14 +65,9 @@ export const watchToasts = (app: RootStore, { isOfOther, faults }: Options) => {
       isFailure: own === 'failed',
       isDoubt,
     });
-    // It comes whenever the search for an earlier trade ends, and says nothing of the present one.
-    if (own === 'unknown' && listDoubts().length > doubts.length) {
-      doubts = listDoubts();
-      own = undefined;
-    }
     recent.push(`${Math.round(performance.now())} ${toast.title}, ${toast.description}`);
     if (own) told.push(own);
-    else titles.push(toast.title ?? '');
+    else if (!isDoubt) titles.push(toast.title ?? '');
     words += `${toast.title} ${toast.description}\n`;
     // The history tells of an order outside of any push.
     queueMicrotask(() => {
@@ -83,6 +79,9 @@ export const watchToasts = (app: RootStore, { isOfOther, faults }: Options) => {
     for (const { clearOnNavigation, id } of shownDoubts.values()) if (all || clearOnNavigation) hide(id);
   };
   app.toastStore.onMounted({ show, hide, hideAll, toasts: [] } as never);
+  app.networkStore.connectorHttpClient.onBeforeRequest(({ clientMsgId }) =>
+    sent.push({ id: clientMsgId, at: performance.now() }),
+  );
   // Attached after the app's own observer, so the toasts of the event have just been shown.
   app.networkStore.connectorWebSocketClient.onOrderEvent((event) => {
     const earlier = eventToasts.get(event.id);
@@ -134,19 +133,33 @@ export const watchToasts = (app: RootStore, { isOfOther, faults }: Options) => {
       });
   };
 
-  /** A new order or a close is in the history, so somebody can always tell what became of it. */
-  const findWrongDoubts = (books: readonly DeskReport[]): LedgerEntry[] =>
-    books
-      .flatMap(({ ledger }) => ledger)
-      .filter(
-        ({ call, clientMsgId }) =>
-          doubts.includes(clientMsgId) && !judged.has(clientMsgId) && !CHANGES.includes(call),
-      );
+  /** A new order or a close is in the history. Once its reply has come, somebody can always tell what became of it. */
+  const findWrongDoubts = (books: readonly DeskReport[]): LedgerEntry[] => {
+    const ledger = books.flatMap((book) => book.ledger);
+    // A refusal may be vague, and then counts for as little as a lost reply.
+    const isVague = ({ loss, outcome }: LedgerEntry) => !!loss || outcome === 'refused';
+    const vague = new Set(ledger.filter(isVague).map(({ clientMsgId }) => clientMsgId));
+    const doubts = listDoubts().filter((id) => !judged.has(id) && !vague.has(id));
+    return ledger.filter(({ call, clientMsgId }) => doubts.includes(clientMsgId) && !CHANGES.includes(call));
+  };
 
   return {
     findUntold,
     findWrongDoubts,
-    takeTold: () => told.splice(0),
+    /** Since the last time. A doubt belongs to whoever has sent its call since then, for it may be about an older one. */
+    takeTold: (): Told[] => {
+      const doubts = listDoubts();
+      const isOwn = sent.some(({ at, id }) => at > toldAt && doubts.indexOf(id, countedDoubts) >= 0);
+      countedDoubts = doubts.length;
+      toldAt = performance.now();
+      return [...(isOwn ? (['unknown'] as const) : []), ...told.splice(0)];
+    },
+    /** The doubts that no toast has told. */
+    findSilentDoubts: () =>
+      listDoubts().filter((id) => {
+        const { at: sentAt = 0 } = sent.find((call) => call.id === id) ?? {};
+        return !said.some(({ at, isDoubt }) => isDoubt && at >= sentAt);
+      }),
     /** All that was ever said, the oldest first. */
     said: said as readonly Word[],
     /** The doubt that is on screen, with the way from it to the portfolio. */
