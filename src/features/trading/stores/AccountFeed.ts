@@ -5,6 +5,7 @@ import { Backoff, doublingDelay } from '#/state/Backoff';
 import type { Disposer } from '#/state/InitializerStore';
 
 const STALE_AFTER_MS = 5_000;
+const LONGEST_PAUSE_MS = 30_000;
 
 export type AccountFeedDependencies = {
   readonly activeTradingAccountStore: { readonly requestAccountId: string };
@@ -31,7 +32,7 @@ export class AccountFeed {
   /** The socket is down, or the subscription has had no answer. */
   private isWaiting = false;
   private timer: ReturnType<typeof setTimeout> | undefined = undefined;
-  private readonly repeats = new Backoff(doublingDelay(2500, 30_000));
+  private readonly repeats = new Backoff(doublingDelay(2500, LONGEST_PAUSE_MS));
   private figuresAt = Number.POSITIVE_INFINITY;
   private figuresTimer: ReturnType<typeof setTimeout> | undefined = undefined;
 
@@ -71,7 +72,7 @@ export class AccountFeed {
         this.hasAnswered = false;
         if (!this.isStale) this.wait();
       }),
-      this.client.onAccountMetrics(({ positions }) => this.expectFigures(positions.length > 0)),
+      this.client.onAccountMetrics(() => this.expectFigures()),
       appState.subscribe(() => this.updateTimer()),
       reaction(
         () => this.accountId,
@@ -100,15 +101,16 @@ export class AccountFeed {
   }
 
   /**
-   * The figures of open positions go on by themselves. Where they end, pushes may have been lost, and none is
-   * repeated. In a quiet market they only come when asked for, which therefore happens less and less often.
+   * No push is repeated. The figures of open positions go on by themselves, so where none comes, a push may have been
+   * lost. In a quiet market, or without positions, they only come when asked for, which happens less often then.
    */
-  private expectFigures(goOn: boolean): void {
+  private expectFigures(): void {
     const pauseMs = performance.now() - this.figuresAt;
     this.figuresAt = performance.now();
     clearTimeout(this.figuresTimer);
-    if (!goOn || !this.options.isAnswered) return;
-    this.figuresTimer = setTimeout(() => this.renew(), Math.max(STALE_AFTER_MS, 4 * pauseMs));
+    if (!this.options.isAnswered) return;
+    const patienceMs = Math.min(Math.max(STALE_AFTER_MS, 4 * pauseMs), LONGEST_PAUSE_MS);
+    this.figuresTimer = setTimeout(() => this.renew(), patienceMs);
   }
 
   private get client(): WebsocketClient {

@@ -266,6 +266,7 @@ describe('a snapshot is asked for again', () => {
 
   test.each<[string, string[], (started: Started, second: number) => void, number[]]>([
     ['when the figures of a position end', ['1'], () => {}, [5]],
+    ['when there is none, for an order may have gone', [], () => {}, [5]],
     [
       'not while they go on, however slowly',
       ['1'],
@@ -274,7 +275,6 @@ describe('a snapshot is asked for again', () => {
       },
       [],
     ],
-    ['not without a position', [], () => {}, []],
   ])('%s', async (_, ids, happen, expected) => {
     const started = setUp();
     answer(started, ...ids);
@@ -285,14 +285,14 @@ describe('a snapshot is asked for again', () => {
     const started = setUp();
     answer(started, '1');
     const asked: number[] = [];
-    for (let second = 1; second <= 3600; second += 1) {
+    for (let second = 1; second <= 120; second += 1) {
       await pass(1000);
       if (!started.socket.takeSent().includes('-A')) continue;
       asked.push(second);
       answer(started, '1');
     }
     expect([asked, started.reads, started.reopenWebsocket.mock.calls]).toEqual([
-      [5, 25, 105, 425, 1705],
+      [5, 25, 55, 85, 115],
       [],
       [],
     ]);
