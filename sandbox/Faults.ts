@@ -42,12 +42,18 @@ const FAULTS = {
   silence: flag,
   latePushMs: duration,
   doublePush: flag,
+  /** A subscription that stands already is not answered a second time. */
+  answerOnce: flag,
+  /** The account's figures do not say whose they are. */
+  namelessMetrics: flag,
   /** A wild market: each socket gets so many prices more, spread over what it has subscribed. */
   pricesPerSecond: rate,
   /** What is wrong with every answer with candles. */
   candles: candleFault,
   /** New sockets are refused; those that are open stay. */
   refuseSockets: flag,
+  /** A new socket opens late, as over a slow network. */
+  lateSocketsMs: duration,
   /** Fails one call to the connector. */
   nextCallError: errorCode,
   /** The connector refuses calls for so long, as after too many of them. */

@@ -7,16 +7,26 @@ import {
 } from '../../src/protocol/generated/account-events.ts';
 import type { Desk } from '../desk/Desk.ts';
 import type { Push, Stream } from '../desk/Feed.ts';
+import type { Faults, FaultValues } from '../Faults.ts';
 import type { Person } from '../people/Person.ts';
 import { envelope } from './envelope.ts';
 import { findOwnAccount } from './findOwnAccount.ts';
 
-const encode = ({ kind, message }: Push): Uint8Array => {
+const hideName = (event: ProtoOrvoAccountMetricsEvent): ProtoOrvoAccountMetricsEvent => ({
+  ...event,
+  metrics: event.metrics && { ...event.metrics, accountId: '' },
+});
+
+const encode = ({ kind, message }: Push, { namelessMetrics }: FaultValues): Uint8Array => {
   switch (kind) {
     case 'portfolio':
       return envelope('PAYLOAD_TYPE_PORTFOLIO_EVENT', ProtoOrvoPortfolioChangeEvent, message);
     case 'metrics':
-      return envelope('PAYLOAD_TYPE_ACCOUNT_METRICS_EVENT', ProtoOrvoAccountMetricsEvent, message);
+      return envelope(
+        'PAYLOAD_TYPE_ACCOUNT_METRICS_EVENT',
+        ProtoOrvoAccountMetricsEvent,
+        namelessMetrics ? hideName(message) : message,
+      );
     case 'order':
       return envelope('PAYLOAD_TYPE_ORDER_EVENT', ProtoOrvoOrderEvent, message);
     case 'marginCall':
@@ -26,17 +36,21 @@ const encode = ({ kind, message }: Push): Uint8Array => {
   }
 };
 
+type Connection = {
+  person: Person | undefined;
+  faults: Faults;
+  push: (frame: Uint8Array) => void;
+};
+
 /** What one connection follows of its person's accounts. */
 export class AccountStreams {
   private readonly desk: Desk;
-  private readonly person: Person | undefined;
-  private readonly push: (frame: Uint8Array) => void;
+  private readonly connection: Connection;
   private readonly stops = new Map<string, () => void>();
 
-  constructor(desk: Desk, person: Person | undefined, push: (frame: Uint8Array) => void) {
+  constructor(desk: Desk, connection: Connection) {
     this.desk = desk;
-    this.person = person;
-    this.push = push;
+    this.connection = connection;
   }
 
   /** Such as "portfolio default:5001". */
@@ -46,9 +60,12 @@ export class AccountStreams {
 
   /** A second subscription gets the snapshot again, and nothing twice. */
   subscribe(stream: Stream, accountId: string): void {
-    const account = findOwnAccount(this.person, accountId);
+    const { person, faults, push: send } = this.connection;
+    const account = findOwnAccount(person, accountId);
+    if (faults.inForce.answerOnce && this.stops.has(`${stream} ${accountId}`)) return;
     this.unsubscribe(stream, accountId);
-    const stop = this.desk.watch(account, { stream, receive: (push) => this.push(encode(push)) });
+    const receive = (push: Push) => send(encode(push, faults.inForce));
+    const stop = this.desk.watch(account, { stream, receive });
     this.stops.set(`${stream} ${accountId}`, stop);
   }
 

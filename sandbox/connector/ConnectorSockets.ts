@@ -134,12 +134,16 @@ export class ConnectorSockets {
   /** Takes over an HTTP connection whose client asks for a WebSocket. */
   upgrade(request: IncomingMessage, socket: Duplex, head: Buffer): void {
     const refusal = this.findRefusal(request);
+    socket.on('error', () => socket.destroy());
     if (refusal) {
-      socket.on('error', () => socket.destroy());
       socket.end(`HTTP/1.1 ${refusal}\r\nConnection: close\r\n\r\n`);
       return;
     }
-    this.server.handleUpgrade(request, socket, head, (webSocket) => this.accept(webSocket));
+    const open = () =>
+      this.server.handleUpgrade(request, socket, head, (webSocket) => this.accept(webSocket));
+    const { lateSocketsMs } = this.faults.inForce;
+    if (lateSocketsMs) setTimeout(open, lateSocketsMs);
+    else open();
   }
 
   sendPrices(): void {
@@ -179,7 +183,7 @@ export class ConnectorSockets {
     const connection = {
       world: this.world,
       prices: new PriceStream(this.world, this.faults, push),
-      accounts: new AccountStreams(this.desk, person, push),
+      accounts: new AccountStreams(this.desk, { person, faults: this.faults, push }),
       push,
       outbox,
     };

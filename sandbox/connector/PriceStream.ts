@@ -38,7 +38,10 @@ export class PriceStream {
   /** Sends the present prices at once. */
   subscribe(account: string, instruments: readonly Instrument[]): void {
     const now = this.world.now();
-    const changed = instruments.map((instrument) => {
+    const { answerOnce } = this.faults.inForce;
+    const stands = ({ name }: Instrument) => this.subscriptions.get(name)?.accounts.has(account);
+    const asked = instruments.filter((instrument) => !answerOnce || !stands(instrument));
+    const changed = asked.map((instrument) => {
       const accounts = this.subscriptions.get(instrument.name)?.accounts ?? new Set();
       const subscription = { instrument, accounts: accounts.add(account), ...this.price(instrument, now) };
       this.subscriptions.set(instrument.name, subscription);

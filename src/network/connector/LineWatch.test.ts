@@ -26,12 +26,17 @@ const followLine = (answers: (second: number) => boolean) => {
 test.each<[string, boolean, (second: number) => boolean, string[]]>([
   ['a quiet line that answers stays', true, () => true, ['asked at 14', 'asked at 29', 'asked at 44']],
   [
-    'one without an answer is replaced, and the next not before it has spoken',
+    'one without an answer is replaced, and the next is given more time',
     true,
     () => false,
-    ['asked at 14', 'replaced at 19', 'asked at 39'],
+    ['asked at 14', 'replaced at 19', 'asked at 39', 'replaced at 44'],
   ],
-  ['one that never spoke stays', false, () => false, ['asked at 10', 'asked at 25', 'asked at 40']],
+  [
+    'one that was dead from its first moment is replaced too',
+    false,
+    (second) => second > 15,
+    ['asked at 10', 'replaced at 15', 'asked at 35', 'asked at 50'],
+  ],
 ])('%s', (_, speaks, answers, expected) => {
   const { watch, events } = followLine(answers);
   for (let second = 1; second <= 50; second += 1) {

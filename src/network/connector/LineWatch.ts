@@ -13,25 +13,23 @@ export class LineWatch {
   private readonly line: Line;
   private timer: ReturnType<typeof setTimeout> | undefined = undefined;
   private heardAt = 0;
-  private hasSpoken = false;
-  /** How many lines in a row were replaced, with none that answers or speaks by itself since then. */
-  private replacements = 0;
+  /** Grows while no line answers or speaks by itself: a connector might never answer guests. */
+  private patienceMs = SILENCE_MS;
 
   constructor(line: Line) {
     this.line = line;
   }
 
-  /** A new line is open. */
+  /** The line has just opened, or answered. */
   start(): void {
-    this.hasSpoken = false;
-    this.wait();
+    this.heardAt = performance.now();
+    this.timer = setTimeout(this.look, this.patienceMs);
   }
 
   readonly stop = (): void => clearTimeout(this.timer);
 
   /** Any frame is a sign of life. */
   hear(): void {
-    this.hasSpoken = true;
     this.heardAt = performance.now();
   }
 
@@ -42,29 +40,16 @@ export class LineWatch {
     this.line.ask();
     this.timer = setTimeout(() => {
       const isAnswered = this.heardAt >= askedAt;
-      if (isAnswered) this.replacements = 0;
-      if (isAnswered || !this.hasSpoken) this.wait();
-      else {
-        this.replacements += 1;
-        this.line.replace();
-      }
+      this.patienceMs = isAnswered ? SILENCE_MS : 2 * this.patienceMs;
+      if (isAnswered) this.start();
+      else this.line.replace();
     }, ANSWER_MS);
   };
-
-  /** A connector might never answer guests, and their lines would be replaced again and again. */
-  private get patienceMs(): number {
-    return SILENCE_MS * 2 ** this.replacements;
-  }
-
-  private wait(): void {
-    this.heardAt = performance.now();
-    this.timer = setTimeout(this.look, this.patienceMs);
-  }
 
   private readonly look = (): void => {
     const quietMs = performance.now() - this.heardAt;
     // Right after its opening a line only tells what it was asked for.
-    if (quietMs < SILENCE_MS / 2) this.replacements = 0;
+    if (quietMs < SILENCE_MS / 2) this.patienceMs = SILENCE_MS;
     const rest = this.patienceMs - quietMs;
     if (rest > 0) this.timer = setTimeout(this.look, rest);
     else this.ask();

@@ -170,7 +170,7 @@ describe('the connection', () => {
     const client = createClient(wsUrl);
     client.connect();
     await expect.poll(() => client.state).toBe('connected');
-    vi.advanceTimersByTime(15_000);
+    vi.advanceTimersByTime(10_000);
     await expect
       .poll(() => connections[0]?.received.map(({ payloadType }) => payloadType))
       .toEqual([ProtoOrvoPayloadType.PAYLOAD_TYPE_TOKEN_UPDATE_REQ]);

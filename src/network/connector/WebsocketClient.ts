@@ -76,6 +76,13 @@ export class WebsocketClient extends WebsocketRequests {
     );
     makeObservable(this, { state: computed });
     this.connectionState.startTracking(this);
+    // A connector may leave out whose figures they are. On a line that has followed two accounts nobody can tell.
+    this.onAccountMetrics(({ metrics }) => {
+      if (!metrics || metrics.accountId) return;
+      const [accountId = '', another] = this.followedAccounts;
+      if (another) this.closeWebsocket?.();
+      else metrics.accountId = accountId;
+    });
   }
 
   get state() {
@@ -91,15 +98,8 @@ export class WebsocketClient extends WebsocketRequests {
     if (options) this.tokenProvider = options.tokenProvider;
     const state = this.readyState;
     const next = options?.address;
-    if (!next && this.address && isLive(state)) {
+    if (this.address && (next || this.address) === this.address && isLive(state)) {
       logger.debug(`[WebsocketClient] skip double connection to ${this.address}, ws status = ${state}`);
-      if (state === WebSocket.OPEN) this.watch.ask();
-      return;
-    }
-    if (next && next === this.address && isLive(state)) {
-      logger.debug(
-        `[WebsocketClient] skip reconnection to already connected address ${next}, ws status = ${state}`,
-      );
       if (state === WebSocket.OPEN) this.watch.ask();
       return;
     }
@@ -230,6 +230,7 @@ export class WebsocketClient extends WebsocketRequests {
     if (!socket.url) return;
     this.backoff.reset();
     this.watch.start();
+    this.followedAccounts.clear();
     this.events.emit('connect', { address: this.address });
   }
 }

@@ -23,6 +23,9 @@ const NO_PAYLOAD = new Uint8Array(0);
 
 /** What the app says on the connector's WebSocket. */
 export abstract class WebsocketRequests extends WebsocketObservers {
+  /** Whose figures were asked for on the present line. */
+  protected readonly followedAccounts = new Set<string>();
+
   /** False, and nothing is queued, when the socket is not open. */
   abstract sendMessage(payloadType: ProtoOrvoPayloadType, payload: Uint8Array, clientMsgId?: string): boolean;
 
@@ -69,10 +72,11 @@ export abstract class WebsocketRequests extends WebsocketObservers {
     'PAYLOAD_TYPE_PORTFOLIO_EVENTS_UNSUBSCRIBE_REQ',
     () => ProtoOrvoPortfolioChangeUnsubscribeReq,
   );
-  subscribeAccountMetrics = this.stream(
-    'PAYLOAD_TYPE_ACCOUNT_METRICS_SUBSCRIBE_REQ',
-    () => ProtoOrvoAccountMetricsSubscribeReq,
-  );
+  subscribeAccountMetrics = (request: ProtoOrvoAccountMetricsSubscribeReq): boolean => {
+    this.followedAccounts.add(request.accountId);
+    const payload = ProtoOrvoAccountMetricsSubscribeReq.encode(request).finish();
+    return this.sendMessage(ProtoOrvoPayloadType.PAYLOAD_TYPE_ACCOUNT_METRICS_SUBSCRIBE_REQ, payload);
+  };
   unsubscribeAccountMetrics = this.stream(
     'PAYLOAD_TYPE_ACCOUNT_METRICS_UNSUBSCRIBE_REQ',
     () => ProtoOrvoAccountMetricsUnsubscribeReq,

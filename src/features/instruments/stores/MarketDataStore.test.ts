@@ -94,9 +94,11 @@ it('takes no price for live that is from before the line was lost, nor one that 
   connect(false);
   connect(true);
   expect(isLive(60_000)).toBe(false);
+  // Not every three seconds, for the connector may have none to tell.
+  expect(symbolDataProvider.resubscribe).toHaveBeenCalledTimes(5);
   // One that does not move only comes to who asks.
   symbolDataProvider.resubscribe.mockImplementationOnce(push);
-  expect(isLive(4000)).toBe(true);
+  expect(isLive(34_000)).toBe(true);
   symbolDataProvider.resubscribe.mockClear();
   expect([isLive(60_000), symbolDataProvider.resubscribe.mock.calls]).toEqual([true, []]);
 

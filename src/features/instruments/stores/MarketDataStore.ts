@@ -6,6 +6,7 @@ import { appState } from '#/platform/lifecycle/appState';
 import { isSuspendedInBackground } from '#/platform/lifecycle/isSuspendedInBackground';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import type { ProtoOrvoMarketDataEvent, ProtoOrvoMarketDataEvents } from '#/protocol/generated/market-data';
+import { Backoff, doublingDelay } from '#/state/Backoff';
 import { computedByKey } from '#/state/computedByKey';
 import { type Disposer, InitializerStore } from '#/state/InitializerStore';
 import { isListened, onBecomeListened } from '#/state/onBecomeListened';
@@ -64,7 +65,11 @@ export class MarketDataStore {
     () => {
       const { symbolDataProvider } = this.dependencies;
       symbolDataProvider.setSubscription(this.onSymbolData);
-      let asking: ReturnType<typeof setInterval> | undefined;
+      const asking = new Backoff(doublingDelay(ASK_AGAIN_MS, 30_000));
+      const ask = () => {
+        symbolDataProvider.resubscribe();
+        asking.schedule(ask);
+      };
       return [
         reaction(
           () => wsState.isConnected && networkActions.getNetworkStatus(),
@@ -76,15 +81,13 @@ export class MarketDataStore {
         reaction(
           () => this.watchedSymbols.some((name) => this.lost.has(name)),
           (isWaiting) => {
-            clearInterval(asking);
-            if (!isWaiting) return;
+            asking.reset();
             // A line may outlive its network. Then a price that does not move, as in a closed market, never comes.
-            symbolDataProvider.resubscribe();
-            asking = setInterval(symbolDataProvider.resubscribe, ASK_AGAIN_MS);
+            if (isWaiting) ask();
           },
           { name: '[MarketDataStore] ask for lost prices' },
         ),
-        () => clearInterval(asking),
+        asking.cancel,
         appState.subscribe((status) => {
           // The line is closed there on purpose, which may only be heard of after the return.
           const isClosing = status === 'background' && isSuspendedInBackground();

@@ -10,8 +10,10 @@ const createProvider = () => {
   const connectorWebSocketClient = {
     subscribeMarketData: ({ symbol }: { symbol: string[] }) => sent.push(`+${symbol}`),
     unsubscribeMarketData: ({ symbol }: { symbol: string[] }) => sent.push(`-${symbol}`),
-    onConnect: (observer: () => void) => (connect = observer),
-    offConnect: () => (connect = undefined),
+    onConnect: (observer: () => void) => {
+      connect = observer;
+      return () => (connect = undefined);
+    },
   };
   return new WebSocketSymbolDataProvider({
     activeTradingAccountStore: { requestAccountId: '' },
@@ -57,6 +59,11 @@ it('subscribes again, after a lost connection, to what is still on screen', () =
   vi.advanceTimersByTime(200);
   connect?.();
   expect(sent).toEqual(['+A,B', '-A', '+B']);
+});
+
+it('ends a subscription before it asks for its prices again, for one that stands may not be answered', () => {
+  provider.resubscribe();
+  expect(sent).toEqual(['+A,B', '-A,B', '+A,B']);
 });
 
 it('unsubscribes when its account goes, and is silent from then on', () => {

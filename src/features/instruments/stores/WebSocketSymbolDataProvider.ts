@@ -55,10 +55,9 @@ export class WebSocketSymbolDataProvider {
       // Rows may be on screen before the start.
       for (const symbol of this.refCounter.keys()) this.bag.add(symbol);
       // The connector forgets all subscriptions with the connection.
-      this.client.onConnect(this.resubscribe);
-      this.resubscribe();
+      const stopFollowing = this.client.onConnect(() => this.bag.resubscribe());
       return () => {
-        this.client.offConnect(this.resubscribe);
+        stopFollowing();
         if (this.watchedSymbols.length > 0) {
           this.client.unsubscribeMarketData({ accountId: this.boundAccountId, symbol: this.watchedSymbols });
         }
@@ -71,8 +70,11 @@ export class WebSocketSymbolDataProvider {
     { name: 'WebSocketSymbolDataProvider' },
   );
 
-  /** Has the connector send the present prices. */
-  readonly resubscribe = (): void => this.bag.resubscribe();
+  /** Has the connector send the present prices. A subscription that stands may not be answered again. */
+  readonly resubscribe = (): void => {
+    this.client.unsubscribeMarketData({ accountId: this.boundAccountId, symbol: this.watchedSymbols });
+    this.bag.resubscribe();
+  };
 
   add(symbol: string): void {
     this.refCounter.add(symbol);

@@ -30,6 +30,7 @@ it.each<[Partial<ConnectorEvent>, string]>([
     { ...deal, type: STOP, orderStatus: REJECTED, symbol: 'GONE', price: 0.12345 },
     'Your stop order was rejected: Sell 0.5 GONE @ 0.12345',
   ],
+  [{ ...deal, type: STOP, orderStatus: REJECTED, units: 0 }, 'order was rejected: Sell EURUSD @ 1.10000'],
   [{ actualRiskLevel: 87.5 }, 'Your margin level is 87.5%. At 55% a stop out will be carried out.'],
   [
     { actualRiskLevel: 87.5, account: 'other' },

@@ -45,14 +45,18 @@ export const describeNotification = (event: ConnectorEvent, stores: Dependencies
   const describeClosed = ({ buy, sell }: { buy: string; sell: string }) => ({
     highlighted: `${isSell ? buy : sell} ${units} ${symbol}`,
   });
-  const describeOrder = () => ({
-    highlighted: strings.common.toast.description.orderSideUnitsAtPrice({
+  const describeOrder = () => {
+    const { orderSideAtPrice, orderSideUnitsAtPrice } = strings.common.toast.description;
+    const terms = {
       sideWord: isSell ? orderExecution.sell : orderExecution.buy,
-      units,
       symbol,
       price: formatNumber({ value: String(price), digits: stores.symbolListStore.get(symbol)?.digits }),
-    }),
-  });
+    };
+    // The history does not say how much a rejected stop loss was for.
+    return {
+      highlighted: event.units ? orderSideUnitsAtPrice({ ...terms, units }) : orderSideAtPrice(terms),
+    };
+  };
   const orderType = getOrderTypeParam(event);
 
   switch (getNotificationType(event)) {

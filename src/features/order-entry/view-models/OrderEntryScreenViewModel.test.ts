@@ -3,7 +3,10 @@ import { afterEach, beforeEach, describe, expect, it, onTestFinished, vi } from 
 import { LotSizeStore } from '#/features/trading/stores/LotSizeStore';
 import type { SLTPUnit, SLTPViewModel } from '#/features/trading/view-models/protection/SLTPViewModel';
 import { connectorLead, connectorNow } from '#/network/connector/connectorTime';
+import type { TradeDetails } from '#/network/connector/TradeCall';
+import { TradingSDKError } from '#/network/connector/TradingSDKError';
 import { ProtoOrvoOrderType, ProtoOrvoTimeInForce, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
+import { ProtoOrvoErrorCodes } from '#/protocol/generated/envelope';
 import { createDeferred } from '../../../../test/doubles/createDeferred';
 import { createFakeAccountSummary } from '../../../../test/doubles/createFakeAccountSummary';
 import { createFakeSymbol } from '../../../../test/doubles/createFakeSymbol';
@@ -34,7 +37,7 @@ const create = ({ atFirst, ...params }: Options = {}) => {
   const { stores: account, change: changeAccount } = createFakeAccountSummary({
     metrics: { freeMargin: 1e6 },
   });
-  const placeOrder = vi.fn(async (_order: object) => ({}));
+  const placeOrder = vi.fn(async (_order: object, _details?: TradeDetails) => ({}));
   const toasts: (string | undefined)[] = [];
   const stores = {
     ...account,
@@ -58,7 +61,7 @@ const create = ({ atFirst, ...params }: Options = {}) => {
       isPriceLive: () => !market.isLost,
     },
     networkStore: { connectorHttpClient: { placeOrder } },
-    portfolioStore: { isStale: false },
+    portfolioStore: { isStale: false, readBack: async () => {} },
     symbolListStore: { get: () => market.symbol, isMarketClosed: () => market.isClosed },
     toastStore: { hide: () => {}, show: ({ title }: { title?: string }) => toasts.push(title) },
   };
@@ -236,6 +239,30 @@ it('a ticket places one order, also after a refusal, and is done with it', async
   await Promise.all(presses);
   await ticket.onPlaceOrder();
   expect([placeOrder.mock.calls.length, onSuccessOrderPlacement.mock.calls.length]).toEqual([2, 1]);
+});
+
+it.each([
+  ['has been carried out closes', () => {}, 1],
+  [
+    'was in doubt stays when it shows another one by now',
+    ({ ticket }: Started) => ticket.onChangeSide(SELL),
+    0,
+  ],
+])('the ticket of an order that %s', async (_, change, closings) => {
+  const started = open();
+  const { onSuccessOrderPlacement, placeOrder, ticket } = started;
+  const lost = {
+    errorCode: ProtoOrvoErrorCodes.ERROR_CODES_INTERNAL,
+    description: 'Lost',
+    address: '',
+    httpStatus: 502,
+  };
+  placeOrder.mockRejectedValueOnce(new TradingSDKError(lost));
+  await ticket.onPlaceOrder();
+  expect([ticket.placeOrderButtonDisabled, onSuccessOrderPlacement.mock.calls]).toEqual([false, []]);
+  change(started);
+  placeOrder.mock.lastCall?.[1]?.onLateSuccess?.();
+  expect(onSuccessOrderPlacement).toHaveBeenCalledTimes(closings);
 });
 
 it('a closed ticket sends nothing, leaves the screen alone and lets go of the market', async () => {

@@ -116,7 +116,8 @@ it.each<[string, TradeCall, Partial<PastEvent>, Partial<PastEvent>[]]>([
       { side: SELL },
       { type: LIMIT },
       { units: 1 },
-      { orderId: 5 },
+      { orderId: HEARD_ID },
+      { happenedAt: -5000 },
     ],
   ],
   [
@@ -158,7 +159,7 @@ it.each<[string, TradeCall, Partial<PastEvent>, Partial<PastEvent>[]]>([
     'a partial close',
     close(1),
     { ...closing, units: -1, linkedOrderId: 77 },
-    [{ symbol: 'GBPUSD' }, { units: -2 }, { linkedOrderId: 4 }, { orderId: 5 }],
+    [{ symbol: 'GBPUSD' }, { units: -2 }, { linkedOrderId: 4 }, { orderId: HEARD_ID }, { happenedAt: -5000 }],
   ],
   [
     'a change',

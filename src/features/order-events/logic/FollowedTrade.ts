@@ -8,6 +8,7 @@ import type {
   ProtoOrvoOrder,
   ProtoOrvoProtectOrderReq,
 } from '#/protocol/generated/orders';
+import { CLOCK_TOLERANCE_MS } from './fetchPastEvents';
 import { type ConnectorEvent, OrderEvent } from './OrderEvent';
 import type { PastEvent } from './readPastEvents';
 
@@ -76,6 +77,7 @@ export class FollowedTrade {
   stage: Stage = 'sent';
   readonly call: TradeCall;
   readonly press: Press;
+  readonly sentAt = performance.now();
 
   private readonly wasHeardOf: (orderId: number) => boolean;
   /** The order that the call changes. */
@@ -206,15 +208,17 @@ export class FollowedTrade {
     const isNamed = (event: PastEvent) => this.isAbout(event);
     // A closed part has an id of its own, and a refused close names no position. The rest may have been closed since.
     const isPart = volume > 0 && !isSame(volume, this.positionVolume);
-    const own = events.filter(({ orderId }) => this.hasMade(orderId));
+    const own = events.filter((event) => this.hasMade(event));
     const [likelier, other] = isPart ? [isUnnamed, isNamed] : [isNamed, isUnnamed];
     const found = own.find(likelier) ?? own.find(other);
     return found && { ...found, linkedOrderId: Number(positionId), isPartialClose: volume > 0 };
   }
 
-  /** Whether the call can have made the order. One that any event has told of before is another call's. */
-  private hasMade(orderId: number): boolean {
-    return this.ownId ? orderId === this.ownId : !this.knownIds.has(orderId) && !this.wasHeardOf(orderId);
+  /** Whether the call can have made the order. One that is older, or of which any event has told before, is another's. */
+  private hasMade({ happenedAt, orderId = 0 }: Partial<PastEvent>): boolean {
+    if (this.ownId) return orderId === this.ownId;
+    const isOlder = happenedAt !== undefined && happenedAt < this.press.pressedAt - CLOCK_TOLERANCE_MS;
+    return !isOlder && !this.knownIds.has(orderId) && !this.wasHeardOf(orderId);
   }
 
   private isAbout(event: ConnectorEvent): boolean {
@@ -231,7 +235,7 @@ export class FollowedTrade {
         order.isMarket &&
         linkedOrderId === Number(positionId) &&
         isSamePart &&
-        this.hasMade(orderId)
+        this.hasMade(event)
       );
     }
     if (call.method === 'placeOrder') {
@@ -247,7 +251,7 @@ export class FollowedTrade {
         side === request.side &&
         type === request.type &&
         (isProtection ? isSameProtection : isSameSize(units, request.volume)) &&
-        this.hasMade(orderId)
+        this.hasMade(event)
       );
     }
     if (!target) return false;

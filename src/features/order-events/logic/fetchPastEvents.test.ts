@@ -23,5 +23,5 @@ it('a busy history is read to its end, by the clock of the connector', async () 
 
 it('a filled order is told with the price that it got, not the one that it asked for', () => {
   const order = ProtoOrvoHistoryOrder.fromPartial({ orderId: 1, price: 1.1, fillPrice: 1.2 });
-  expect(readPastEvents('a', { orders: [order], positions: [] })).toMatchObject([{ price: 1.2 }]);
+  expect(readPastEvents('a', { orders: [order], positions: [] }, 0)).toMatchObject([{ price: 1.2 }]);
 });

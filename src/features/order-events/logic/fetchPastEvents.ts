@@ -3,7 +3,7 @@ import type { ProtoOrvoHistoryOrder, ProtoOrvoHistoryPosition } from '#/protocol
 import { type PastEvent, readPastEvents } from './readPastEvents';
 
 /** The connector's clocks may differ by so much among themselves. */
-const CLOCK_TOLERANCE_S = 3;
+export const CLOCK_TOLERANCE_MS = 3000;
 const PAGE_SIZE = 100;
 const MOST_PAGES = 10;
 
@@ -20,9 +20,10 @@ export const fetchPastEvents = async (
   client: Pick<HttpAPIClient, 'getOrderHistory' | 'getServerTime'>,
   { accountId, since, address }: Question,
 ): Promise<PastEvent[]> => {
-  // The device's clock may be wrong, but it tells how long ago that was.
   const { unixMs } = await client.getServerTime({}, { address });
-  const from = Math.floor((unixMs - (Date.now() - since)) / 1000) - CLOCK_TOLERANCE_S;
+  // The device's clock may be wrong.
+  const lead = Date.now() - unixMs;
+  const from = Math.floor((since - lead - CLOCK_TOLERANCE_MS) / 1000);
   const orders: ProtoOrvoHistoryOrder[] = [];
   const positions: ProtoOrvoHistoryPosition[] = [];
   for (let page = 0; page < MOST_PAGES; page += 1) {
@@ -32,5 +33,5 @@ export const fetchPastEvents = async (
     positions.push(...history.positions);
     if (Math.max(history.orders.length, history.positions.length) < PAGE_SIZE) break;
   }
-  return readPastEvents(accountId, { orders, positions });
+  return readPastEvents(accountId, { orders, positions }, lead);
 };

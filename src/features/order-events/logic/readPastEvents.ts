@@ -11,7 +11,10 @@ import type { ConnectorEvent } from './OrderEvent';
 /** An order event that was never pushed to this device, made from the order history. */
 export type PastEvent = ConnectorEvent &
   Pick<ProtoOrvoOrderEvent, 'orderId' | 'orderStatus' | 'symbol' | 'type' | 'side' | 'units'> &
-  Pick<ProtoOrvoHistoryOrder, 'tif' | 'expiryDate'>;
+  Pick<ProtoOrvoHistoryOrder, 'tif' | 'expiryDate'> & {
+    /** By the device's clock. */
+    happenedAt: number;
+  };
 
 const CLOSE_REASONS: Partial<Record<ProtoOrvoPositionCloseReason, string>> = {
   [ProtoOrvoPositionCloseReason.POSITION_CLOSE_REASON_BY_STOP_LOSS]: 'By Stop Loss',
@@ -26,10 +29,11 @@ const STATUS_DETAILS: Partial<Record<ProtoOrvoOrderStatus, string>> = {
 
 type Protected = { stopLoss?: ProtoOrvoHistoryOrder; takeProfit?: ProtoOrvoHistoryOrder };
 
-/** The last event of each order, as a push would have told it. */
+/** The last event of each order, as a push would have told it. The device's clock is so many milliseconds ahead. */
 export const readPastEvents = (
   account: string,
   { orders, positions }: Pick<ProtoOrvoOrderHistoryRes, 'orders' | 'positions'>,
+  lead: number,
 ): PastEvent[] =>
   orders.map((order): PastEvent => {
     const { expiryDate, orderId, price, side, symbol, tif, type } = order;
@@ -40,6 +44,7 @@ export const readPastEvents = (
     const isClosing = order.positionEffect === 'CLOSE';
     const isWorking = order.status === ProtoOrvoOrderStatus.ORDER_STATUS_WORKING;
     const orderStatus = isWorking ? ProtoOrvoOrderStatus.ORDER_STATUS_ACCEPTED : order.status;
+    const time = (order.modifyTime ?? order.time) * 1000;
     const volume = order.volume || (position?.volume ?? 0);
     return {
       account,
@@ -51,7 +56,8 @@ export const readPastEvents = (
       tif,
       expiryDate,
       id: `history ${orderId} ${orderStatus}`,
-      timestamp: new Date((order.modifyTime ?? order.time) * 1000).toISOString(),
+      timestamp: new Date(time).toISOString(),
+      happenedAt: time + lead,
       price: order.fillPrice || price,
       units: side === ProtoOrvoTradeSide.TRADE_SIDE_SELL ? -volume : volume,
       profit: closed?.profit ?? 0,

@@ -75,6 +75,8 @@ const createLogOutError = () =>
 export class TradeOutcomes {
   /** The latest first: of two equal ones, the earlier is likelier to have been lost. */
   private followed: readonly FollowedTrade[] = [];
+  /** When the user was last told of a doubt that stands. */
+  private toldAt = 0;
   /** By account, the reading of its history that is about to begin. */
   private readonly readings = new Map<string, Promise<void>>();
   private readonly stores: TradeOutcomesDependencies;
@@ -100,13 +102,8 @@ export class TradeOutcomes {
       }),
       reaction(
         () => this.doubted,
-        (doubted, before) => {
-          const latest = doubted.find((trade) => !before.includes(trade));
-          if (latest) showDoubt(this.stores, latest.press.account);
-          else if (doubted.length === 0) hideDoubt(this.stores);
-        },
-        // One word is enough for a batch.
-        { name: '[TradeOutcomes] doubts', delay: 1, equals: compareShallow },
+        (doubted) => this.tellOfDoubts(doubted),
+        { name: '[TradeOutcomes] tell of doubts', equals: compareShallow },
       ),
       reaction(
         () => this.stores.activeTradingAccountStore.requestAccountId,
@@ -127,6 +124,22 @@ export class TradeOutcomes {
 
   private get doubted(): readonly FollowedTrade[] {
     return this.followed.filter(({ isInDoubt }) => isInDoubt);
+  }
+
+  /** One word is enough for the trades of one press. */
+  private tellOfDoubts(doubted: readonly FollowedTrade[]): void {
+    const news = doubted.find(({ sentAt }) => sentAt > this.toldAt);
+    if (news) {
+      this.toldAt = performance.now();
+      // Of one whose reply was lost, the caller says so.
+      if (news.stage === 'unclear') {
+        logger.warn('[TradeOutcomes] Nobody knows what became of', news.press.clientMsgId);
+      }
+      showDoubt(this.stores, news.press.account);
+    } else if (doubted.length === 0) {
+      this.toldAt = 0;
+      hideDoubt(this.stores);
+    }
   }
 
   private readonly follow: TradeFollower = async (call, send) => {
@@ -213,7 +226,6 @@ export class TradeOutcomes {
   /** Goes on looking, less and less often. */
   private async doubt(trade: FollowedTrade, stage: 'lost' | 'unclear'): Promise<void> {
     trade.enter(stage);
-    logger.warn('[TradeOutcomes] Nobody knows what became of', trade.press.clientMsgId);
     for (let wait = PATIENCE_MS; wait < LONGEST_DOUBT_MS && !trade.isOver; wait *= 2) {
       await waitFor(() => trade.isOver, wait);
       await this.look(trade);

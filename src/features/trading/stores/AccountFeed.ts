@@ -1,9 +1,11 @@
-import { computed, makeObservable, observable, reaction, runInAction } from 'mobx';
+import { action, computed, makeObservable, observable, reaction } from 'mobx';
 import type { WebsocketClient } from '#/network/connector/WebsocketClient';
 import { appState } from '#/platform/lifecycle/appState';
+import { Backoff, doublingDelay } from '#/state/Backoff';
 import type { Disposer } from '#/state/InitializerStore';
 
 const STALE_AFTER_MS = 5_000;
+const LONGEST_PAUSE_MS = 30_000;
 
 export type AccountFeedDependencies = {
   readonly activeTradingAccountStore: { readonly requestAccountId: string };
@@ -23,11 +25,16 @@ type AccountFeedOptions = {
 
 /** Holds one subscription for the account in use, over every reconnect and switch of account. */
 export class AccountFeed {
+  /** A snapshot has come on the present line. One that has yet to answer may only be slow. */
+  hasAnswered = false;
   private staleAccountId = '';
   private subscribedAccountId = '';
   /** The socket is down, or the subscription has had no answer. */
   private isWaiting = false;
   private timer: ReturnType<typeof setTimeout> | undefined = undefined;
+  private readonly repeats = new Backoff(doublingDelay(2500, LONGEST_PAUSE_MS));
+  private figuresAt = Number.POSITIVE_INFINITY;
+  private figuresTimer: ReturnType<typeof setTimeout> | undefined = undefined;
 
   private readonly dependencies: AccountFeedDependencies;
   private readonly options: AccountFeedOptions;
@@ -35,10 +42,11 @@ export class AccountFeed {
   constructor(dependencies: AccountFeedDependencies, options: AccountFeedOptions) {
     this.dependencies = dependencies;
     this.options = options;
-    makeObservable<this, 'staleAccountId'>(this, {
+    makeObservable<this, 'staleAccountId' | 'endWait'>(this, {
       staleAccountId: observable,
       accountId: computed,
       isStale: computed,
+      endWait: action,
     });
   }
 
@@ -59,10 +67,12 @@ export class AccountFeed {
   start(): Disposer[] {
     return [
       // The connector forgets all subscriptions with the connection.
-      this.client.onConnect(() => this.send('subscribe')),
+      this.client.onConnect(() => this.subscribe()),
       this.client.onDisconnect(() => {
+        this.hasAnswered = false;
         if (!this.isStale) this.wait();
       }),
+      this.client.onAccountMetrics(() => this.expectFigures()),
       appState.subscribe(() => this.updateTimer()),
       reaction(
         () => this.accountId,
@@ -76,6 +86,8 @@ export class AccountFeed {
   /** Whether a snapshot is of the account in use. One that is ends the wait. */
   accept(accountId: string | undefined): boolean {
     if (!this.isCurrent(accountId)) return false;
+    this.hasAnswered = true;
+    this.repeats.reset();
     this.endWait('');
     return true;
   }
@@ -83,10 +95,22 @@ export class AccountFeed {
   /** Asks for a new snapshot. False when there is no account to ask for. */
   renew(): boolean {
     if (!this.subscribedAccountId) return false;
-    this.wait();
     this.send('unsubscribe');
-    this.send('subscribe');
+    this.subscribe();
     return true;
+  }
+
+  /**
+   * No push is repeated. The figures of open positions go on by themselves, so where none comes, a push may have been
+   * lost. In a quiet market, or without positions, they only come when asked for, which happens less often then.
+   */
+  private expectFigures(): void {
+    const pauseMs = performance.now() - this.figuresAt;
+    this.figuresAt = performance.now();
+    clearTimeout(this.figuresTimer);
+    if (!this.options.isAnswered) return;
+    const patienceMs = Math.min(Math.max(STALE_AFTER_MS, 4 * pauseMs), LONGEST_PAUSE_MS);
+    this.figuresTimer = setTimeout(() => this.renew(), patienceMs);
   }
 
   private get client(): WebsocketClient {
@@ -98,6 +122,10 @@ export class AccountFeed {
     this.subscribedAccountId = accountId;
     this.endWait('');
     this.options.onSwitch?.();
+    this.subscribe();
+  }
+
+  private subscribe(): void {
     this.wait();
     this.send('subscribe');
   }
@@ -108,6 +136,7 @@ export class AccountFeed {
   }
 
   private wait(): void {
+    this.repeats.cancel();
     this.isWaiting = Boolean(this.options.isAnswered && this.subscribedAccountId);
     this.updateTimer();
   }
@@ -115,9 +144,7 @@ export class AccountFeed {
   private endWait(staleAccountId: string): void {
     this.isWaiting = false;
     this.updateTimer();
-    runInAction(() => {
-      this.staleAccountId = staleAccountId;
-    });
+    this.staleAccountId = staleAccountId;
   }
 
   /** In the background the socket is closed on purpose, so the wait begins anew with each return. */
@@ -126,6 +153,7 @@ export class AccountFeed {
       this.timer ??= setTimeout(() => {
         this.endWait(this.subscribedAccountId);
         this.options.onOverdue?.();
+        this.repeats.schedule(() => this.client.state === 'connected' && this.renew());
       }, STALE_AFTER_MS);
     } else {
       clearTimeout(this.timer);

@@ -123,6 +123,19 @@ it('is not sent without a network, and the user learns that', async () => {
   expect(await readOutcomes()).toEqual([]);
 });
 
+it('is not sent on a price from before the line was lost, and the user learns that', async () => {
+  const { sender, stores, titles } = await start();
+  const release = stores.websocketSymbolDataProvider.addAhead(['EURUSD']);
+  onTestFinished(release);
+  await until(() => stores.marketDataStore.hasMarketData('EURUSD'));
+  await setFaults({ dropSockets: true });
+  await until(() => !stores.marketDataStore.isPriceLive('EURUSD'));
+  expect(await sender.place(ORDER)).toMatchObject({ kind: 'failed' });
+  expect([titles(), await readOutcomes()]).toEqual([['Order failed'], []]);
+  await until(() => stores.marketDataStore.isPriceLive('EURUSD'));
+  expect(await sender.place(ORDER)).toEqual({ kind: 'accepted' });
+});
+
 it('tells of a refusal only until the next attempt is made', async () => {
   const { sender, titles } = await start();
   await setFaults({ nextCallError: 1 });

@@ -16,11 +16,15 @@ let store: PortfolioStore;
 const setUp = (requestAccountId = 'A') => {
   const socket = new ScriptedSocket();
   const account = observable({ requestAccountId });
-  const calls = new Emitter<{ success: { method: string } }>();
+  const calls = new Emitter<{ success: { method: string }; error: { method: string } }>();
   const reads: ReturnType<typeof createDeferred<ProtoOrvoAccountFullRes>>[] = [];
-  const reopenWebsocket = vi.fn();
+  const reopenWebsocket = vi.fn(() => {
+    socket.drop();
+    socket.open();
+  });
   const connectorHttpClient = {
     onSuccess: calls.attacher('success'),
+    onError: calls.attacher('error'),
     getAccountPortfolio: () => {
       reads.push(createDeferred());
       return reads.at(-1)!.promise;
@@ -37,6 +41,7 @@ const setUp = (requestAccountId = 'A') => {
     reads,
     reopenWebsocket,
     succeed: (method: string) => calls.emit('success', { method }),
+    refuse: (method: string) => calls.emit('error', { method }),
     push: (accountId: string, ...ids: string[]) =>
       socket.pushPortfolio({ account: accountId, positions: toPositions(ids) }),
     answer: (read: number, accountId: string, ...ids: string[]) => {
@@ -228,17 +233,89 @@ describe('the read in place of a snapshot', () => {
   });
 });
 
-test('a snapshot that a silent socket has swallowed is asked for again, once, when the socket speaks', async () => {
-  const { socket, push, answer } = setUp();
-  const speak = () => socket.pushMetrics({});
-  await pass(5000);
-  await answer(0, 'A', '1');
-  socket.takeSent();
-  speak();
-  speak();
+describe('a snapshot is asked for again', () => {
+  type Started = ReturnType<typeof setUp>;
+
+  /** The seconds at which the account was asked for anew. */
+  const watchAsking = async (
+    { socket }: Started,
+    seconds: number,
+    happen: (second: number) => void = () => {},
+  ) => {
+    socket.takeSent();
+    const asked: number[] = [];
+    for (let second = 1; second <= seconds; second += 1) {
+      await pass(1000);
+      if (socket.takeSent().includes('+A')) asked.push(second);
+      happen(second);
+    }
+    return asked;
+  };
+
+  test('with growing pauses until one has come', async () => {
+    const started = setUp();
+    expect(await watchAsking(started, 120)).toEqual([8, 18, 33, 58, 93]);
+    started.push('A', '1');
+    expect([read(), await watchAsking(started, 600)]).toEqual(['1', []]);
+  });
+
+  const answer = ({ socket, push }: Started, ...ids: string[]) => {
+    socket.pushMetrics({ metrics: { accountId: 'A' }, positions: toPositions(ids) });
+    push('A', ...ids);
+  };
+
+  test.each<[string, string[], (started: Started, second: number) => void, number[]]>([
+    ['when the figures of a position end', ['1'], () => {}, [5]],
+    ['when there is none, for an order may have gone', [], () => {}, [5]],
+    [
+      'not while they go on, however slowly',
+      ['1'],
+      (started, second) => {
+        if (second % 4 === 0) answer(started, '1');
+      },
+      [],
+    ],
+  ])('%s', async (_, ids, happen, expected) => {
+    const started = setUp();
+    answer(started, ...ids);
+    expect(await watchAsking(started, 9, (second) => happen(started, second))).toEqual(expected);
+  });
+
+  test('less and less often in a quiet market, which only repeats what is known', async () => {
+    const started = setUp();
+    answer(started, '1');
+    const asked: number[] = [];
+    for (let second = 1; second <= 120; second += 1) {
+      await pass(1000);
+      if (!started.socket.takeSent().includes('-A')) continue;
+      asked.push(second);
+      answer(started, '1');
+    }
+    expect([asked, started.reads, started.reopenWebsocket.mock.calls]).toEqual([
+      [5, 25, 55, 85, 115],
+      [],
+      [],
+    ]);
+  });
+});
+
+test('a line that took long to open is not closed for a snapshot that is on its way', async () => {
+  const { socket, push, reopenWebsocket } = setUp();
   push('A', '1');
-  speak();
-  expect([read(), socket.takeSent()]).toEqual(['1', ['-A', '+A']]);
+  socket.drop();
+  await pass(4500);
+  socket.open();
+  await pass(1500);
+  push('A', '1');
+  expect([read(), reopenWebsocket.mock.calls]).toEqual(['1', []]);
+});
+
+test('a trade that is refused may be gone, and the list is read again', async () => {
+  const { socket, push, refuse } = setUp();
+  push('A', '1');
+  socket.takeSent();
+  refuse('closePosition');
+  expect(socket.takeSent()).toEqual(['-A', '+A']);
 });
 
 test.each([

@@ -58,9 +58,8 @@ export class PortfolioStore {
   private failedAccountId = '';
   /** Raised by whatever is newer than a read that is still on its way. */
   private revision = 0;
-  private hasReopened = false;
-  /** The positions of figures that do not fit the list, and since when. */
-  private mismatch: { readonly named: string; since: number } | undefined = undefined;
+  /** The positions of figures that do not fit the list. */
+  private mismatch = '';
   private running: Refresh | undefined = undefined;
   private queued: Refresh | undefined = undefined;
 
@@ -97,11 +96,13 @@ export class PortfolioStore {
       return [
         connectorWebSocketClient.onPortfolioChange((event) => this.onSnapshot(event)),
         connectorWebSocketClient.onAccountMetrics((event) => this.compare(event)),
-        connectorWebSocketClient.onMarketData(() => this.askAgain()),
-        // A socket that has fallen silent shows when the snapshot after a trade stays away.
-        connectorHttpClient.onSuccess(({ method }) => {
-          if (TRADING_CALLS.has(method)) this.refresh();
-        }),
+        // A socket that has fallen silent shows when the snapshot after a trade stays away, and what cannot be closed
+        // may be gone.
+        ...[connectorHttpClient.onSuccess, connectorHttpClient.onError].map((listen) =>
+          listen(({ method }) => {
+            if (TRADING_CALLS.has(method)) this.refresh();
+          }),
+        ),
         this.feed.start(),
       ];
     },
@@ -173,26 +174,19 @@ export class PortfolioStore {
     }
   }
 
-  /** The socket speaks again, but the snapshot that it has swallowed would only come with the next trade. */
-  private askAgain(): void {
-    if (this.feed.isStale && !this.running) this.refresh();
-  }
-
   /** No push is repeated. One that was lost shows when the account's figures count other positions than the list. */
   private compare({ metrics, positions }: ProtoOrvoAccountMetricsEvent): void {
-    this.askAgain();
     if (!this.portfolioData || !this.feed.isCurrent(metrics?.accountId)) return;
-    const held = new Set(this.positions.map(({ positionId }) => positionId));
-    if (positions.length === held.size && positions.every(({ positionId }) => held.has(positionId))) {
-      this.mismatch = undefined;
-      return;
+    const counted = new Set(positions.map(({ positionId }) => positionId));
+    const isInList = () =>
+      counted.size === this.positions.length &&
+      this.positions.every(({ positionId }) => counted.has(positionId));
+    const mismatch = isInList() ? '' : `Not ${[...counted]}`;
+    // A list that still differs after that is what the connector says.
+    if (mismatch && mismatch !== this.mismatch) {
+      setTimeout(() => mismatch === this.mismatch && !isInList() && this.refresh(), MOMENT_MS);
     }
-    const named = positions.map(({ positionId }) => positionId).join();
-    if (this.mismatch?.named !== named) this.mismatch = { named, since: performance.now() };
-    if (performance.now() - this.mismatch.since < MOMENT_MS) return;
-    // A list that still differs then is what the connector says.
-    this.mismatch.since = Number.POSITIVE_INFINITY;
-    this.refresh();
+    this.mismatch = mismatch;
   }
 
   private nextRefresh(): void {
@@ -205,7 +199,6 @@ export class PortfolioStore {
   private onSnapshot({ account, positions, orders }: ProtoOrvoPortfolioChangeEvent): void {
     if (!this.feed.accept(account)) return;
     this.revision += 1;
-    this.hasReopened = false;
     this.hold(account, { positions, orders });
     this.nextRefresh();
   }
@@ -226,7 +219,6 @@ export class PortfolioStore {
     this.held = undefined;
     this.failedAccountId = '';
     this.revision += 1;
-    this.hasReopened = false;
     this.queued?.resolve();
     this.queued = undefined;
     this.nextRefresh();
@@ -234,15 +226,12 @@ export class PortfolioStore {
 
   /** No snapshot has come: the portfolio is read over HTTP, and a socket that only seems open is replaced. */
   private async recover(): Promise<void> {
-    const { connectorHttpClient, connectorWebSocketClient, reopenWebsocket } = this.dependencies.networkStore;
+    const { connectorHttpClient, reopenWebsocket } = this.dependencies.networkStore;
     const { accountId } = this.feed;
     const { running } = this;
     this.revision += 1;
     const { revision } = this;
-    if (connectorWebSocketClient.state === 'connected' && !this.hasReopened) {
-      this.hasReopened = true;
-      reopenWebsocket();
-    }
+    if (this.feed.hasAnswered) reopenWebsocket();
     try {
       const { account } = await connectorHttpClient.getAccountPortfolio({ accountId });
       if (revision !== this.revision) return;
