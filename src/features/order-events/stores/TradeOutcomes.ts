@@ -131,10 +131,6 @@ export class TradeOutcomes {
     const news = doubted.find(({ sentAt }) => sentAt > this.toldAt);
     if (news) {
       this.toldAt = performance.now();
-      // Of one whose reply was lost, the caller says so.
-      if (news.stage === 'unclear') {
-        logger.warn('[TradeOutcomes] Nobody knows what became of', news.press.clientMsgId);
-      }
       showDoubt(this.stores, news.press.account);
     } else if (doubted.length === 0) {
       this.toldAt = 0;
@@ -225,6 +221,7 @@ export class TradeOutcomes {
 
   /** Goes on looking, less and less often. */
   private async doubt(trade: FollowedTrade, stage: 'lost' | 'unclear'): Promise<void> {
+    logger.warn('[TradeOutcomes] Nobody knows what became of', trade.press.clientMsgId);
     trade.enter(stage);
     for (let wait = PATIENCE_MS; wait < LONGEST_DOUBT_MS && !trade.isOver; wait *= 2) {
       await waitFor(() => trade.isOver, wait);
