@@ -131,6 +131,21 @@ it('a later change of the same order settles the doubt about an earlier one', as
   await until(() => !isInDoubt());
 });
 
+it('an order whose reply was lost is not doubled by a third press, though the second was never sent', async () => {
+  const { client, isInDoubt, sender } = await startTrades();
+  await desk.disturbCalls({ ORDER_HISTORY: { error: 5, times: 99 } });
+  await loseLine({ loseNextReply: '502' });
+  expect(await sender.place(ORDER)).toMatchObject({ kind: 'unknown' });
+  const allow = client.interceptors.request.use(() => {
+    throw new Error('The session cannot be renewed');
+  });
+  expect(await sender.place(ORDER)).toMatchObject({ kind: 'failed' });
+  expect(isInDoubt()).toBe(true);
+  allow();
+  expect(await sender.place(ORDER)).toMatchObject({ kind: 'accepted' });
+  expect((await desk.readBook()).positions).toHaveLength(2);
+}, 20_000);
+
 it.each([
   ['was lost', { loseNextReply: '502' }],
   ['says no', { nextCallError: 1 }],

@@ -39,6 +39,8 @@ export type Press = {
   /** Of the account's connector. */
   address: string;
   portfolio: PortfolioData;
+  /** Of an earlier call with the same id. What refuses a later one says nothing of the first. */
+  wasReplyLost?: true;
 };
 
 /** With the position or order that it protects, if it is a protection. */
@@ -64,12 +66,17 @@ const getOrderCode = ({ request }: TradeCall): string | undefined =>
 const describeWish = ({ method, request, entered }: TradeCall): string =>
   JSON.stringify([method, { ...request, ...entered }]);
 
-/** What a call changes. A new order stands for itself. */
+/** Carried out twice, new orders and partial closes do harm. Every other call leads to the same end. */
+const addsUp = ({ method, request }: TradeCall): boolean =>
+  (method === 'placeOrder' && request.positionId === undefined) ||
+  (method === 'closePosition' && request.volume > 0);
+
+/** What a call changes. */
 const nameSubject = (call: TradeCall): string => {
   const { method, request } = call;
   if (method === 'closePosition') return `position ${request.positionId}`;
   if (method !== 'placeOrder') return `order ${getOrderCode(call)}`;
-  return request.positionId ? `protection ${request.positionId} ${request.type}` : describeWish(call);
+  return `protection ${request.positionId} ${request.type}`;
 };
 
 /** One trading call, from the press until the user knows what became of it. */
@@ -127,21 +134,18 @@ export class FollowedTrade {
     });
   }
 
-  /** Whoever makes the later call has dealt with the doubt about this one. */
-  isReplacedBy(call: TradeCall): boolean {
-    return this.accountId === call.request.accountId && nameSubject(this.call) === nameSubject(call);
-  }
-
   /**
-   * Whether the call, made once more, must not be carried out twice. That harms only new orders and partial closes; the
-   * answer to a first change would keep a second one from being made.
+   * Whether the later call is the same wish, which must not be carried out twice. The answer to a first change would keep
+   * a second one from being made.
    */
   isRepeatedBy(call: TradeCall): boolean {
-    const { method, request } = call;
-    const addsUp =
-      (method === 'placeOrder' && request.positionId === undefined) ||
-      (method === 'closePosition' && request.volume > 0);
-    return this.stage === 'lost' && addsUp && describeWish(this.call) === describeWish(call);
+    return this.stage === 'lost' && addsUp(call) && describeWish(this.call) === describeWish(call);
+  }
+
+  /** Whether it no longer matters what became of this one, since the later call changes the same thing. */
+  isOvertakenBy(call: TradeCall): boolean {
+    const isSameAccount = this.accountId === call.request.accountId;
+    return isSameAccount && !addsUp(call) && nameSubject(this.call) === nameSubject(call);
   }
 
   /** Takes an event of this call, and says whether it is one. */

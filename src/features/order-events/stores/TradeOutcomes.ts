@@ -12,7 +12,7 @@ import { randomUuid } from '#/platform/security/randomUuid';
 import { ProtoOrvoErrorCodes } from '#/protocol/generated/envelope';
 import type { Disposer } from '#/state/InitializerStore';
 import { type DoubtToastDependencies, hideDoubt, showDoubt } from '../logic/doubtToast';
-import { FollowedTrade } from '../logic/FollowedTrade';
+import { FollowedTrade, type Press } from '../logic/FollowedTrade';
 import { fetchPastEvents } from '../logic/fetchPastEvents';
 import type { ConnectorEvent } from '../logic/OrderEvent';
 import type { PastEvent } from '../logic/readPastEvents';
@@ -155,7 +155,7 @@ export class TradeOutcomes {
       if (trade.stage === 'sent') await this.look(trade);
     }
     if (trade.stage === 'abandoned') throw createLogOutError();
-    if (failure && !isOutcomeUnknown(failure)) {
+    if (failure && !isOutcomeUnknown(failure) && !trade.press.wasReplyLost) {
       this.forget(trade);
       throw failure;
     }
@@ -168,18 +168,18 @@ export class TradeOutcomes {
 
   private begin(call: TradeCall): FollowedTrade {
     const { activeTradingAccountStore, networkStore, portfolioStore } = this.stores;
-    const replaced = this.doubted.filter((trade) => trade.isReplacedBy(call));
-    const lost = replaced.find(
-      (trade) => trade.isRepeatedBy(call) && Date.now() - trade.press.pressedAt < LONGEST_DOUBT_MS,
-    );
-    for (const trade of replaced) this.forget(trade);
-    const press = lost?.press ?? {
-      clientMsgId: randomUuid(),
-      pressedAt: Date.now(),
-      account: activeTradingAccountStore.activeAccount,
-      address: networkStore.connectorHttpClient.getAddress(),
-      portfolio: { positions: portfolioStore.positions, orders: portfolioStore.orders },
-    };
+    const lost = this.doubted.find((trade) => trade.isRepeatedBy(call));
+    for (const trade of this.doubted) if (trade === lost || trade.isOvertakenBy(call)) this.forget(trade);
+    const isSameWish = lost && Date.now() - lost.press.pressedAt < LONGEST_DOUBT_MS;
+    const press: Press = isSameWish
+      ? { ...lost.press, wasReplyLost: true }
+      : {
+          clientMsgId: randomUuid(),
+          pressedAt: Date.now(),
+          account: activeTradingAccountStore.activeAccount,
+          address: networkStore.connectorHttpClient.getAddress(),
+          portfolio: { positions: portfolioStore.positions, orders: portfolioStore.orders },
+        };
     const trade = new FollowedTrade(call, press, this.options.wasHeardOf);
     this.setFollowed([trade, ...this.followed]);
     return trade;
