@@ -118,11 +118,12 @@ const trade = async (run: FaultRun): Promise<void> => {
   await vi.waitFor(() => expect(listFaults(), JSON.stringify(listFaults())).toEqual(NONE), 12_000);
   const entries = notificationState.notifications.map(({ event }) => event.id);
   expect(entries).toEqual([...new Set(entries)]);
-  faults.push(
+  const found = [
     ...toasts.findEventFaults(books),
     ...findFalseWords(run.app, books, toasts.said),
     ...books.flatMap(findBookFaults),
-  );
+  ];
+  faults.push(...found.filter((fault) => !faults.includes(fault)));
   expect([await takeNewCalls(), toasts.takeTold()]).toEqual([[], []]);
 };
 

@@ -178,7 +178,7 @@ export const startFaultRun = async (seed: number) => {
     }),
     /** Of the account in use. */
     list: model as TradesViewModel,
-    totals: { presses: 0, orders: 0, accepted: 0, failed: 0, unknown: 0, again: 0, doubted: 0 },
+    totals: { presses: 0, orders: 0, accepted: 0, failed: 0, unknown: 0, again: 0, doubts: 0 },
     /** Until then, the app may not have heard of a price. */
     calmAt: 0,
     disturb: (ms = CALM_AFTER_MS) => {
