@@ -58,6 +58,7 @@ const create = ({ atFirst, ...params }: Options = {}) => {
         },
       }),
       hasMarketData: () => true,
+      watchedSymbols: [],
       isPriceLive: () => !market.isLost,
     },
     networkStore: { connectorHttpClient: { placeOrder } },

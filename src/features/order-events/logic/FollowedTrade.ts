@@ -120,6 +120,10 @@ export class FollowedTrade {
     return this.call.request.accountId;
   }
 
+  get isTaken(): boolean {
+    return this.stage === 'taken' || this.stage === 'unclear';
+  }
+
   get isInDoubt(): boolean {
     return this.stage === 'lost' || this.stage === 'unclear';
   }

@@ -63,7 +63,7 @@ export class OrderEventsStore {
   );
 
   private take(event: ConnectorEvent, eventType: NotificationsEventType): void {
-    if (!this.noteIfNew(event) || this.isLate(event)) return;
+    if (!this.noteIfNew(event) || this.wasTold(event)) return;
     const isAwaited = this.outcomes.hear(event);
     this.remember(event);
     // One that was on its way during a switch would read as news of the account now in use.
@@ -73,6 +73,7 @@ export class OrderEventsStore {
   }
 
   private takePast(event: PastEvent): void {
+    if (this.wasTold(event)) return;
     this.remember(event);
     const { leftAccountRouter, router } = this.options;
     this.show(event, this.feed.isCurrent(event.account) ? router : leftAccountRouter);
@@ -87,13 +88,15 @@ export class OrderEventsStore {
     }
   }
 
-  /** The history was faster, and the user knows. */
-  private isLate({ orderId = 0, orderStatus, timestamp }: ConnectorEvent): boolean {
+  /** The history tells the same as a push. */
+  private wasTold({ isPast, orderId = 0, orderStatus, price = 0, timestamp }: ConnectorEvent): boolean {
     const last = this.lastEvents.get(orderId);
-    if (!last?.isPast) return false;
+    if (!last || !(isPast || last.isPast)) return false;
+    const { ORDER_STATUS_ACCEPTED } = ProtoOrvoOrderStatus;
     // An order ends once, but it can be changed again and again.
-    const isChange = orderStatus === ProtoOrvoOrderStatus.ORDER_STATUS_ACCEPTED;
-    return isChange ? toSeconds(timestamp) <= toSeconds(last.timestamp) : orderStatus === last.orderStatus;
+    if (orderStatus !== ORDER_STATUS_ACCEPTED) return orderStatus === last.orderStatus;
+    const isSame = last.orderStatus === ORDER_STATUS_ACCEPTED ? price === last.price : !isPast;
+    return isSame && toSeconds(timestamp) <= toSeconds(last.timestamp);
   }
 
   private remember(event: ConnectorEvent): void {

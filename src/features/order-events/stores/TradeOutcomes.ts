@@ -251,8 +251,10 @@ export class TradeOutcomes {
     if (!Number.isFinite(since)) return;
     const { connectorHttpClient } = this.stores.networkStore;
     const events = await fetchPastEvents(connectorHttpClient, { accountId, since, address });
-    for (const trade of list()) {
-      const event = trade.findEvent(events);
+    const trades = list();
+    // Of two equal ones, the one that the connector is known to have comes first.
+    for (const trade of [...trades.filter(({ isTaken }) => isTaken), ...trades]) {
+      const event = trade.isOver ? undefined : trade.findEvent(events);
       if (!event) continue;
       trade.end(event);
       this.forget(trade);

@@ -156,7 +156,12 @@ describe('the confirmation', () => {
 
   it('stays when the line was lost just before the press, for nothing has been sent', async () => {
     const isPriceLive = vi.fn(() => true);
-    const marketDataStore = { getMarketStatus: () => 'market-fresh', hasMarketData: () => true, isPriceLive };
+    const marketDataStore = {
+      getMarketStatus: () => 'market-fresh',
+      hasMarketData: () => true,
+      watchedSymbols: [],
+      isPriceLive,
+    };
     const { store, press, confirm } = await start({ bag: { marketDataStore } });
     await press();
     isPriceLive.mockReturnValue(false);

@@ -42,7 +42,7 @@ export type NewOrderDependencies = {
   readonly networkStore: { readonly connectorHttpClient: Pick<HttpAPIClient, 'placeOrder'> };
   readonly localeStore: Pick<LocaleStore, 'strings'>;
   readonly lotSizeStore: Pick<LotSizeStore, 'get' | 'remove'>;
-  readonly marketDataStore: Pick<MarketDataStore, 'hasMarketData' | 'isPriceLive'>;
+  readonly marketDataStore: Pick<MarketDataStore, 'hasMarketData' | 'isPriceLive' | 'watchedSymbols'>;
   readonly portfolioStore: Pick<PortfolioStore, 'readBack'>;
   readonly toastStore: Pick<ToastStore, 'hide' | 'show'>;
 };
@@ -84,7 +84,6 @@ export class NewOrderSender {
 
   private async run({ entered, onLateSuccess, ...order }: NewOrder): Promise<OrderOutcome> {
     const { activeTradingAccountStore, lotSizeStore, networkStore, portfolioStore, toastStore } = this.stores;
-    const { hasMarketData, isPriceLive } = this.stores.marketDataStore;
     // Nothing is awaited between the press and here, so this is the account that the user saw.
     const { activeAccount, requestAccountId: accountId } = activeTradingAccountStore;
     const wasRetired = this.stores.isRetired;
@@ -93,8 +92,7 @@ export class NewOrderSender {
     toastStore.hide(FAILURE_TOAST_ID);
     try {
       if (!canOpenTrades(this.stores)) throw new Error('The account in use cannot open trades');
-      // The market may be elsewhere by now.
-      if (hasMarketData(order.symbol) && !isPriceLive(order.symbol)) throw new NothingSentError();
+      if (this.isPriceDead(order.symbol)) throw new NothingSentError();
       await networkStore.connectorHttpClient.placeOrder({ ...order, accountId }, { entered, onLateSuccess });
     } catch (error) {
       logger.warn(`[${this.options.name}] placeOrderRequest failed`, error);
@@ -114,6 +112,12 @@ export class NewOrderSender {
       logger.error(`[${this.options.name}] A step after an accepted order failed`, error);
     }
     return { kind: 'accepted' };
+  }
+
+  /** The market may be elsewhere by now. Without a price on any screen, nobody has gone by one. */
+  private isPriceDead(symbol: string): boolean {
+    const { hasMarketData, isPriceLive, watchedSymbols } = this.stores.marketDataStore;
+    return !isPriceLive(symbol) && (hasMarketData(symbol) || watchedSymbols.includes(symbol));
   }
 
   private reportFailure(symbol: string, account: Account | undefined, error: unknown): void {
