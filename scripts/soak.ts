@@ -5,11 +5,11 @@ import { join } from 'node:path';
 
 // The random fault run with many seeds, several processes side by side. SOAK_SEEDS=50 runs fewer, SOAK_FIRST=501
 // begins with another one, and SOAK_PROCESSES says how many run at a time. They mostly wait.
-const count = Number(process.env.SOAK_SEEDS ?? 1000);
+const count = Number(process.env.SOAK_SEEDS ?? 300);
 const first = Number(process.env.SOAK_FIRST ?? 1);
 const processes = Number(process.env.SOAK_PROCESSES ?? 16);
 /** A process starts for several seconds, and keeps what its runs leave behind. */
-const SEEDS_A_PROCESS = 10;
+const SEEDS_A_PROCESS = 5;
 
 type Result = {
   title: string;

@@ -17,7 +17,8 @@ import { tradeWithTicket } from '../../test/fault-run/tradeWithTicket';
 import { findBookFaults } from '../../test/findBookFaults';
 import { desk, movePhoneClock, setFaults, withSandbox } from '../../test/startStores';
 
-// Trades, switches accounts and meets faults at random, then holds what the app has told against the desk's books.
+// Does what people do: trades, switches accounts and meets faults at random, presses again after each doubt, practises
+// on the demo account. Then it holds what the app has told against the desk's books.
 // FAULT_RUN_SEEDS=7,8,9 runs other seeds. The choices follow from the seed; how they meet in time does not.
 const SEEDS: number[] = (process.env.FAULT_RUN_SEEDS ?? '1,2,3').split(',').map(Number);
 const STEPS = 60;

@@ -1,4 +1,5 @@
 import { desk, setFaults } from '../startStores';
+import { poll } from './poll';
 import { CANCELLED, type FaultRun, pause } from './startFaultRun';
 
 /** The first call reaches the desk by then, and its event the user. */
@@ -27,10 +28,11 @@ export const cancelInTurns = async (run: FaultRun): Promise<void> => {
   list.onCancelGroupOrderPress(order);
   await list.closeSymbolModalProps.onPrimaryButtonClick?.();
   client.cancelOrder = send;
+  // The batch may still say it at its end, and take it back at once.
   await pause(LATE_MS);
   const { orders } = await desk.readBook(getLogin());
   const isDone = !orders.some(({ symbol }) => symbol === CANCELLED.symbol);
-  if (isDone && toasts.getDoubt())
+  if (isDone && !(await poll(async () => !toasts.getDoubt(), LATE_MS)))
     faults.push(`A doubt outlives its news: ${sent} orders cancelled in turns`);
   await takeNewCalls();
   toasts.takeTold();

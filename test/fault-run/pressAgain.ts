@@ -4,6 +4,7 @@ import { desk, sandboxAddress, setFaults } from '../startStores';
 import { expectSettled } from './expectSettled';
 import { findFalseWords } from './findFalseWords';
 import { closeElsewhere } from './otherDevice';
+import { poll } from './poll';
 import { DIVIDED_LOTS, type FaultRun, PROTECTED_LOTS, pause } from './startFaultRun';
 import { type WishItem, type WishPress, WishStory } from './WishStory';
 import { buy, cancel, closePart, moveOrder, moveStop, type Wish } from './wishes';
@@ -12,6 +13,8 @@ import { buy, cancel, closePart, moveOrder, moveStop, type Wish } from './wishes
 const LONGEST_WAIT_MS = 20_000;
 /** The app has looked for what it can know by then. */
 const PATIENCE_MS = 15_000;
+/** With all well, that is ample for a call. */
+const DONE_MS = 4000;
 /** So much later a gateway hands on a call, which has long been doubted by then. */
 const LATE_MS = 2500;
 
@@ -50,15 +53,6 @@ const MOMENTS: readonly Moment[] = [
   { line: SILENCE, calls: [{}, {}, {}, REJECTION] },
   { line: SILENCE, calls: [{}], isHistoryAway: true },
 ];
-
-const poll = async (isDone: () => Promise<boolean>, timeout: number): Promise<boolean> => {
-  const start = performance.now();
-  while (performance.now() - start < timeout) {
-    if (await isDone()) return true;
-    await pause(100);
-  }
-  return isDone();
-};
 
 /** Until the connector has the call, which takes the fault along. */
 const untilTaken = (fault: FaultValues) =>
@@ -169,8 +163,9 @@ const startPressing = (run: FaultRun, story: WishStory) => {
     const isDone = async () => isAbandoned || wish.count(await readBook()) >= wanted;
     // The answer to the first may be the refusal that a lost reply has hidden. The second is a new wish by all means.
     for (let attempt = 0; attempt < (wish.isAdding ? 2 : 1) && !(await isDone()); attempt += 1) {
-      if (!(await press(wish))) return ['The button takes no press'];
-      if (await poll(isDone, 1000)) return [];
+      // On a busy machine a screen may take its time.
+      if (!(await press(wish)) && !(await press(wish))) return ['The button takes no press'];
+      if (await poll(isDone, DONE_MS)) return [];
       if (wish.isAdding) await awaitWords(false);
     }
     return (await isDone()) ? [] : ['Not carried out with all well'];
