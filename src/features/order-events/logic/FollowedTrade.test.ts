@@ -29,7 +29,14 @@ const HEARD_ID = 5;
 const follow = (call: TradeCall, orders: ProtoOrvoOrder[] = [], positions: ProtoOrvoPosition[] = []) =>
   new FollowedTrade(
     call,
-    { clientMsgId: '1', pressedAt: 0, account: undefined, address: '', portfolio: { orders, positions } },
+    {
+      clientMsgId: '1',
+      pressedAt: 0,
+      userId: null,
+      account: undefined,
+      address: '',
+      portfolio: { orders, positions },
+    },
     (orderId) => orderId === HEARD_ID,
   );
 

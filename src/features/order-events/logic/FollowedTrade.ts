@@ -2,7 +2,7 @@ import { makeObservable, observable, runInAction } from 'mobx';
 import type { TradingAccount } from '#/features/accounts/logic/TradingAccount';
 import type { PortfolioData } from '#/features/trading/stores/PortfolioStore';
 import type { TradeCall } from '#/network/connector/TradeCall';
-import { ProtoOrvoOrderType } from '#/protocol/generated/enums';
+import { ProtoOrvoOrderStatus, ProtoOrvoOrderType } from '#/protocol/generated/enums';
 import type {
   ProtoOrvoClosePositionReq,
   ProtoOrvoOrder,
@@ -12,8 +12,8 @@ import { CLOCK_TOLERANCE_MS } from './fetchPastEvents';
 import { type ConnectorEvent, OrderEvent } from './OrderEvent';
 import type { PastEvent } from './readPastEvents';
 
-/** Far below any size or price, and above the noise of binary fractions. */
-const TOLERANCE = 1e-9;
+/** Of a number. Below any step of a size or price, and above the noise of those that come in single precision. */
+const TOLERANCE = 1e-7;
 
 /** How much is known of a trade. */
 type Stage =
@@ -26,21 +26,18 @@ type Stage =
   /** The user was told that nobody knows what became of it, though the connector has it. */
   | 'unclear'
   /** The user knows, or has made another call in its place. */
-  | 'over'
-  /** The user has logged out. */
-  | 'abandoned';
+  | 'over';
 
 /** What was known at the press. */
 export type Press = {
   /** Names the call to the connector, which carries out none twice. */
   clientMsgId: string;
   pressedAt: number;
+  userId: string | null;
   account: Pick<TradingAccount, 'accountId' | 'login'> | undefined;
   /** Of the account's connector. */
   address: string;
   portfolio: PortfolioData;
-  /** Of an earlier call with the same id. What refuses a later one says nothing of the first. */
-  wasReplyLost?: true;
 };
 
 /** With the position or order that it protects, if it is a protection. */
@@ -55,16 +52,18 @@ const listOrders = ({ orders, positions }: PortfolioData): KnownOrder[] => {
   ];
 };
 
-const isSame = (one = 0, other = 0): boolean => Math.abs(one - other) < TOLERANCE;
+const isSame = (one = 0, other = 0): boolean => Math.abs(one - other) <= TOLERANCE * Math.abs(one);
 
 const isSameSize = (units = 0, volume = 0): boolean => isSame(Math.abs(units), volume);
 
 const getOrderCode = ({ request }: TradeCall): string | undefined =>
   'orderCode' in request ? request.orderCode : 'order' in request ? request.order?.orderCode : undefined;
 
-/** The same for two presses between which the user has changed nothing. */
-const describeWish = ({ method, request, entered }: TradeCall): string =>
-  JSON.stringify([method, { ...request, ...entered }]);
+/** The same for two presses between which the user has changed nothing, whichever screen they come from. */
+const describeWish = ({ method, request, entered }: TradeCall): string => {
+  const fields = Object.entries({ ...request, ...entered }).filter(([, value]) => value !== undefined);
+  return JSON.stringify([method, fields.sort(([one], [other]) => (one < other ? -1 : 1))]);
+};
 
 /** Carried out twice, new orders and partial closes do harm. Every other call leads to the same end. */
 const addsUp = ({ method, request }: TradeCall): boolean =>
@@ -86,7 +85,7 @@ export class FollowedTrade {
   readonly press: Press;
   readonly sentAt = performance.now();
 
-  private readonly wasHeardOf: (orderId: number) => boolean;
+  private readonly isClaimed: (orderId: number) => boolean;
   /** The order that the call changes. */
   private readonly target: KnownOrder | undefined;
   /** The size of the position that the call closes or protects. */
@@ -96,11 +95,11 @@ export class FollowedTrade {
   /** The order that the call has made, once an event has told of it. */
   private ownId: number | undefined = undefined;
 
-  /** `wasHeardOf` says whether any event has told of an order before. */
-  constructor(call: TradeCall, press: Press, wasHeardOf: (orderId: number) => boolean) {
+  /** `isClaimed` says whether another call has made an order. */
+  constructor(call: TradeCall, press: Press, isClaimed: (orderId: number) => boolean) {
     this.call = call;
     this.press = press;
-    this.wasHeardOf = wasHeardOf;
+    this.isClaimed = isClaimed;
     const { positions } = press.portfolio;
     const orders = listOrders(press.portfolio);
     const orderCode = getOrderCode(call);
@@ -126,10 +125,6 @@ export class FollowedTrade {
 
   get isInDoubt(): boolean {
     return this.stage === 'lost' || this.stage === 'unclear';
-  }
-
-  get isOver(): boolean {
-    return this.stage === 'over' || this.stage === 'abandoned';
   }
 
   enter(stage: Stage): void {
@@ -171,8 +166,14 @@ export class FollowedTrade {
   }
 
   /** What the history says of it, as its event would have. */
-  findEvent(events: readonly PastEvent[]): PastEvent | undefined {
+  findEvent(history: readonly PastEvent[]): PastEvent | undefined {
     const { call, target } = this;
+    // A market order that was taken can still be rejected.
+    const events = history.filter(
+      ({ orderStatus, type }) =>
+        type !== ProtoOrvoOrderType.ORDER_TYPE_MARKET ||
+        orderStatus !== ProtoOrvoOrderStatus.ORDER_STATUS_ACCEPTED,
+    );
     if (call.method === 'closePosition') return this.findClose(call.request, events);
     const found = events.find(
       // Of the orders that a call names, the history tells of the protections apart.
@@ -183,10 +184,7 @@ export class FollowedTrade {
       ...found,
       linkedOrderId: found.linkedOrderId ?? (Number(parentId) || undefined),
     };
-    if (!event || !new OrderEvent(event).isAccepted) return event;
-    if (call.method === 'placeOrder') {
-      return event.type === ProtoOrvoOrderType.ORDER_TYPE_MARKET ? undefined : event;
-    }
+    if (!event || !new OrderEvent(event).isAccepted || call.method === 'placeOrder') return event;
     if (call.method === 'cancelOrder') return undefined;
     const { expireDate, limitPrice, stopPrice, tif, volume } = call.request.order ?? {};
     const { stopLoss, takeProfit }: Partial<ProtoOrvoProtectOrderReq> = call.request;
@@ -222,11 +220,11 @@ export class FollowedTrade {
     return found && { ...found, linkedOrderId: Number(positionId), isPartialClose: volume > 0 };
   }
 
-  /** Whether the call can have made the order. One that is older, or of which any event has told before, is another's. */
+  /** Whether the call can have made the order. */
   private hasMade({ happenedAt, orderId = 0 }: Partial<PastEvent>): boolean {
     if (this.ownId) return orderId === this.ownId;
     const isOlder = happenedAt !== undefined && happenedAt < this.press.pressedAt - CLOCK_TOLERANCE_MS;
-    return !isOlder && !this.knownIds.has(orderId) && !this.wasHeardOf(orderId);
+    return !isOlder && !this.knownIds.has(orderId) && !this.isClaimed(orderId);
   }
 
   private isAbout(event: ConnectorEvent): boolean {
@@ -265,7 +263,9 @@ export class FollowedTrade {
     if (!target) return false;
     if (call.method === 'protectOrder' && linkedOrderId === target.orderId) return true;
     if (orderId !== target.orderId) return false;
+    if (!order.isAccepted || call.method === 'cancelOrder') return !order.isAccepted;
     // It may have been placed or changed just before, and that event be late.
-    return !order.isAccepted || (call.method !== 'cancelOrder' && (order.isReplace || !!event.isPast));
+    const { limitPrice, stopPrice } = call.request.order ?? {};
+    return !!event.isPast || (order.isReplace && isSame(event.price, limitPrice || stopPrice));
   }
 }

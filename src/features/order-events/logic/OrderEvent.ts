@@ -10,6 +10,10 @@ export type ConnectorEvent = Partial<ProtoOrvoOrderEvent & ProtoOrvoMarginCallEv
   isPartialClose?: boolean;
 };
 
+/** Connectors may give the same number to orders of different accounts. */
+export const nameOrder = ({ account, orderId }: Pick<ConnectorEvent, 'account' | 'orderId'>): string =>
+  `${account} ${orderId}`;
+
 /** Names what an order event tells. Nothing of it holds for a margin call. */
 export class OrderEvent {
   readonly event: ConnectorEvent;

@@ -1,10 +1,10 @@
 import { AccountFeed, type AccountFeedDependencies } from '#/features/trading/stores/AccountFeed';
 import { logger } from '#/logging/logger';
-import { ProtoOrvoOrderStatus } from '#/protocol/generated/enums';
 import { InitializerStore } from '#/state/InitializerStore';
 import type { ConnectorToastEventRouter } from '../logic/ConnectorToastEventRouter';
+import { CLOCK_TOLERANCE_MS } from '../logic/fetchPastEvents';
 import { NotificationsEventType } from '../logic/NotificationsEventType';
-import type { ConnectorEvent } from '../logic/OrderEvent';
+import { type ConnectorEvent, nameOrder, OrderEvent } from '../logic/OrderEvent';
 import type { PastEvent } from '../logic/readPastEvents';
 import { TradeOutcomes, type TradeOutcomesDependencies } from './TradeOutcomes';
 
@@ -23,8 +23,6 @@ type Options = {
   leftAccountRouter: Pick<ConnectorToastEventRouter, 'dispatch'>;
 };
 
-const toSeconds = (timestamp = ''): number => Math.floor(Date.parse(timestamp) / 1000);
-
 /**
  * The one way of order events and margin calls to their toasts and to the list of notifications. A stop out is
  * told by the order events of its positions.
@@ -37,16 +35,13 @@ export class OrderEventsStore {
   private readonly feed: AccountFeed;
   private readonly outcomes: TradeOutcomes;
   /** The last event of each order. */
-  private readonly lastEvents = new Map<number, ConnectorEvent>();
+  private readonly lastEvents = new Map<string, ConnectorEvent>();
 
   constructor(dependencies: Dependencies, options: Options) {
     this.dependencies = dependencies;
     this.options = options;
     this.feed = new AccountFeed(dependencies, { stream: 'OrderEvents' });
-    this.outcomes = new TradeOutcomes(dependencies, {
-      tell: (event) => this.takePast(event),
-      wasHeardOf: (orderId) => this.lastEvents.has(orderId),
-    });
+    this.outcomes = new TradeOutcomes(dependencies, { tell: (event) => this.takePast(event) });
   }
 
   readonly initializer = new InitializerStore(
@@ -89,19 +84,20 @@ export class OrderEventsStore {
   }
 
   /** The history tells the same as a push. */
-  private wasTold({ isPast, orderId = 0, orderStatus, price = 0, timestamp }: ConnectorEvent): boolean {
-    const last = this.lastEvents.get(orderId);
-    if (!last || !(isPast || last.isPast)) return false;
-    const { ORDER_STATUS_ACCEPTED } = ProtoOrvoOrderStatus;
-    // An order ends once, but it can be changed again and again.
-    if (orderStatus !== ORDER_STATUS_ACCEPTED) return orderStatus === last.orderStatus;
-    const isSame = last.orderStatus === ORDER_STATUS_ACCEPTED ? price === last.price : !isPast;
-    return isSame && toSeconds(timestamp) <= toSeconds(last.timestamp);
+  private wasTold(event: ConnectorEvent): boolean {
+    const last = this.lastEvents.get(nameOrder(event));
+    if (!last || !(event.isPast || last.isPast)) return false;
+    const { isAccepted, isReplace } = new OrderEvent(event);
+    // Whatever else was told, the order was placed before.
+    if (!isReplace) return isAccepted || event.orderStatus === last.orderStatus;
+    // It can be changed again and again.
+    const isLater = Date.parse(event.timestamp ?? '') > Date.parse(last.timestamp ?? '') + CLOCK_TOLERANCE_MS;
+    return event.price === last.price && !isLater;
   }
 
   private remember(event: ConnectorEvent): void {
     const { lastEvents } = this;
-    if (event.orderId) lastEvents.set(event.orderId, event);
+    if (event.orderId) lastEvents.set(nameOrder(event), event);
     if (lastEvents.size > REMEMBERED_EVENTS) lastEvents.delete(lastEvents.keys().next().value!);
   }
 

@@ -14,7 +14,7 @@ import type { Disposer } from '#/state/InitializerStore';
 import { type DoubtToastDependencies, hideDoubt, showDoubt } from '../logic/doubtToast';
 import { FollowedTrade, type Press } from '../logic/FollowedTrade';
 import { fetchPastEvents } from '../logic/fetchPastEvents';
-import type { ConnectorEvent } from '../logic/OrderEvent';
+import { type ConnectorEvent, nameOrder } from '../logic/OrderEvent';
 import type { PastEvent } from '../logic/readPastEvents';
 
 /** How long an event may take while the line is sound: after a reply, and after a reply that was lost. */
@@ -34,6 +34,7 @@ export type TradeOutcomesDependencies = DoubtToastDependencies & {
     readonly activeAccount: Pick<TradingAccount, 'accountId' | 'login'> | undefined;
     readonly requestAccountId: string;
   };
+  readonly authStore: { readonly userId: string | null };
   readonly networkStore: Pick<NetworkStore, 'connectorHttpClient' | 'connectorWebSocketClient'>;
   readonly portfolioStore: Pick<PortfolioStore, 'positions' | 'orders' | 'refresh'>;
 };
@@ -41,8 +42,6 @@ export type TradeOutcomesDependencies = DoubtToastDependencies & {
 type Options = {
   /** Takes an event that was never pushed the same way as a push. */
   tell: (event: PastEvent) => void;
-  /** Whether any event has told of the order before. */
-  wasHeardOf: (orderId: number) => boolean;
 };
 
 const waitFor = (condition: () => boolean, timeout: number): Promise<void> =>
@@ -68,6 +67,15 @@ const createLogOutError = () =>
     address: '',
   });
 
+const UNHEARD_CODES: readonly ProtoOrvoErrorCodes[] = [
+  ProtoOrvoErrorCodes.ERROR_CODES_UNAUTHORIZED,
+  ProtoOrvoErrorCodes.ERROR_CODES_TOO_MANY_REQUESTS,
+];
+
+/** Whether the refusal is the connector's answer to the order, and not only to the present request. */
+const isVerdict = (failure: unknown): boolean =>
+  failure instanceof TradingSDKError && !UNHEARD_CODES.includes(failure.errorCode);
+
 /**
  * Follows each trading call from the press until the user knows what became of it. That is the work of the event. Where
  * it stays away, the order history says the same, and where that fails too, the user learns that nobody knows.
@@ -75,6 +83,8 @@ const createLogOutError = () =>
 export class TradeOutcomes {
   /** The latest first: of two equal ones, the earlier is likelier to have been lost. */
   private followed: readonly FollowedTrade[] = [];
+  /** The orders that are known to be of a followed call. */
+  private readonly claimed = new Set<string>();
   /** When the user was last told of a doubt that stands. */
   private toldAt = 0;
   /** By account, the reading of its history that is about to begin. */
@@ -101,16 +111,9 @@ export class TradeOutcomes {
         for (const trade of this.doubted) this.look(trade);
       }),
       reaction(
-        () => this.doubted,
-        (doubted) => this.tellOfDoubts(doubted),
+        () => [this.stores.activeTradingAccountStore.activeAccount?.accountId, ...this.doubted] as const,
+        ([accountId, ...doubted], [accountBefore]) => this.tellOfDoubts(doubted, accountId !== accountBefore),
         { name: '[TradeOutcomes] tell of doubts', equals: compareShallow },
-      ),
-      reaction(
-        () => this.stores.activeTradingAccountStore.requestAccountId,
-        (accountId) => {
-          // The next to log in may be somebody else.
-          if (!accountId) this.abandonAll();
-        },
       ),
     ];
   }
@@ -118,17 +121,19 @@ export class TradeOutcomes {
   /** Takes each event once, and says whether it tells of a call that was followed. */
   hear(event: ConnectorEvent): boolean {
     const trade = this.followed.find((each) => each.hear(event));
-    if (trade?.isOver) this.forget(trade);
-    return trade !== undefined;
+    if (!trade) return false;
+    this.claimed.add(nameOrder(event));
+    if (trade.stage === 'over') this.forget(trade);
+    return true;
   }
 
   private get doubted(): readonly FollowedTrade[] {
-    return this.followed.filter(({ isInDoubt }) => isInDoubt);
+    return this.followed.filter((trade) => trade.isInDoubt && this.isOfUser(trade));
   }
 
-  /** One word is enough for the trades of one press. */
-  private tellOfDoubts(doubted: readonly FollowedTrade[]): void {
-    const news = doubted.find(({ sentAt }) => sentAt > this.toldAt);
+  private tellOfDoubts(doubted: readonly FollowedTrade[], isOtherAccount: boolean): void {
+    // One word is enough for the trades of one press. A switch clears all toasts.
+    const news = doubted.find(({ sentAt }) => isOtherAccount || sentAt > this.toldAt);
     if (news) {
       this.toldAt = performance.now();
       showDoubt(this.stores, news.press.account);
@@ -139,7 +144,13 @@ export class TradeOutcomes {
   }
 
   private readonly follow: TradeFollower = async (call, send) => {
-    const trade = this.begin(call);
+    const repeated = this.doubted.find((trade) => this.isSameWish(trade, call));
+    // The user has dealt with these, unless the call is refused.
+    const settled = this.doubted.filter((trade) => trade === repeated || trade.isOvertakenBy(call));
+    const trade = new FollowedTrade(call, repeated?.press ?? this.describePress(), (orderId) =>
+      this.claimed.has(nameOrder({ account: call.request.accountId, orderId })),
+    );
+    this.setFollowed([trade, ...this.followed]);
     let failure: unknown;
     const reply = send(trade.press.clientMsgId).then(
       () => {
@@ -154,11 +165,13 @@ export class TradeOutcomes {
       await waitFor(() => trade.stage !== 'sent' || !wsState.isConnected, SHORT_PATIENCE_MS);
       if (trade.stage === 'sent') await this.look(trade);
     }
-    if (trade.stage === 'abandoned') throw createLogOutError();
-    if (failure && !isOutcomeUnknown(failure) && !trade.press.wasReplyLost) {
+    if (!this.isOfUser(trade)) throw createLogOutError();
+    if (failure && !isOutcomeUnknown(failure)) {
       this.forget(trade);
+      if (repeated && isVerdict(failure)) this.forget(repeated);
       throw failure;
     }
+    for (const earlier of settled) this.forget(earlier);
     if (trade.stage === 'sent') {
       this.doubt(trade, 'lost');
       throw failure;
@@ -166,23 +179,20 @@ export class TradeOutcomes {
     if (trade.stage === 'taken') this.awaitWord(trade);
   };
 
-  private begin(call: TradeCall): FollowedTrade {
-    const { activeTradingAccountStore, networkStore, portfolioStore } = this.stores;
-    const lost = this.doubted.find((trade) => trade.isRepeatedBy(call));
-    for (const trade of this.doubted) if (trade === lost || trade.isOvertakenBy(call)) this.forget(trade);
-    const isSameWish = lost && Date.now() - lost.press.pressedAt < LONGEST_DOUBT_MS;
-    const press: Press = isSameWish
-      ? { ...lost.press, wasReplyLost: true }
-      : {
-          clientMsgId: randomUuid(),
-          pressedAt: Date.now(),
-          account: activeTradingAccountStore.activeAccount,
-          address: networkStore.connectorHttpClient.getAddress(),
-          portfolio: { positions: portfolioStore.positions, orders: portfolioStore.orders },
-        };
-    const trade = new FollowedTrade(call, press, this.options.wasHeardOf);
-    this.setFollowed([trade, ...this.followed]);
-    return trade;
+  private isSameWish(trade: FollowedTrade, call: TradeCall): boolean {
+    return trade.isRepeatedBy(call) && Date.now() - trade.press.pressedAt < LONGEST_DOUBT_MS;
+  }
+
+  private describePress(): Press {
+    const { activeTradingAccountStore, authStore, networkStore, portfolioStore } = this.stores;
+    return {
+      clientMsgId: randomUuid(),
+      pressedAt: Date.now(),
+      userId: authStore.userId,
+      account: activeTradingAccountStore.activeAccount,
+      address: networkStore.connectorHttpClient.getAddress(),
+      portfolio: { positions: portfolioStore.positions, orders: portfolioStore.orders },
+    };
   }
 
   private setFollowed(followed: readonly FollowedTrade[]): void {
@@ -194,9 +204,9 @@ export class TradeOutcomes {
     this.setFollowed(this.followed.filter((each) => each !== trade));
   }
 
-  private abandonAll(): void {
-    for (const trade of this.followed) trade.enter('abandoned');
-    this.setFollowed([]);
+  /** The next to log in may be somebody else. */
+  private isOfUser({ press }: FollowedTrade): boolean {
+    return press.userId === this.stores.authStore.userId;
   }
 
   /** A hung reply is given up after a minute. Whoever has heard of the trade does not wait for that. */
@@ -211,27 +221,28 @@ export class TradeOutcomes {
 
   /** Sees to it that a trade which the connector has taken does not end without a word. */
   private async awaitWord(trade: FollowedTrade): Promise<void> {
-    await waitFor(() => trade.isOver || !wsState.isConnected, PATIENCE_MS);
-    for (let look = 1; look <= MOST_LOOKS && !trade.isOver; look += 1) {
+    await waitFor(() => trade.stage === 'over' || !wsState.isConnected, PATIENCE_MS);
+    for (let look = 1; look <= MOST_LOOKS && trade.stage !== 'over'; look += 1) {
       await this.look(trade);
-      await waitFor(() => trade.isOver, PAUSE_MS);
+      await waitFor(() => trade.stage === 'over', PAUSE_MS);
     }
-    if (!trade.isOver) await this.doubt(trade, 'unclear');
+    if (trade.stage !== 'over') await this.doubt(trade, 'unclear');
   }
 
   /** Goes on looking, less and less often. */
   private async doubt(trade: FollowedTrade, stage: 'lost' | 'unclear'): Promise<void> {
     logger.warn('[TradeOutcomes] Nobody knows what became of', trade.press.clientMsgId);
     trade.enter(stage);
-    for (let wait = PATIENCE_MS; wait < LONGEST_DOUBT_MS && !trade.isOver; wait *= 2) {
-      await waitFor(() => trade.isOver, wait);
+    for (let wait = PATIENCE_MS; wait < LONGEST_DOUBT_MS && trade.isInDoubt; wait *= 2) {
+      await waitFor(() => !trade.isInDoubt, wait);
       await this.look(trade);
     }
+    this.forget(trade);
   }
 
   private async look(trade: FollowedTrade): Promise<void> {
     await awaitForeground();
-    if (trade.isOver) return;
+    if (trade.stage === 'over' || !this.isOfUser(trade)) return;
     const { accountId } = trade;
     const reading = this.readings.get(accountId) ?? this.readHistory(trade);
     this.readings.set(accountId, reading);
@@ -254,8 +265,9 @@ export class TradeOutcomes {
     const trades = list();
     // Of two equal ones, the one that the connector is known to have comes first.
     for (const trade of [...trades.filter(({ isTaken }) => isTaken), ...trades]) {
-      const event = trade.isOver ? undefined : trade.findEvent(events);
+      const event = trade.stage === 'over' ? undefined : trade.findEvent(events);
       if (!event) continue;
+      this.claimed.add(nameOrder(event));
       trade.end(event);
       this.forget(trade);
       this.options.tell(event);

@@ -1,7 +1,6 @@
 import { action, computed, makeObservable, observable, reaction } from 'mobx';
 import type { WebsocketClient } from '#/network/connector/WebsocketClient';
 import { appState } from '#/platform/lifecycle/appState';
-import { Backoff, doublingDelay } from '#/state/Backoff';
 import type { Disposer } from '#/state/InitializerStore';
 
 const STALE_AFTER_MS = 5_000;
@@ -32,9 +31,8 @@ export class AccountFeed {
   /** The socket is down, or the subscription has had no answer. */
   private isWaiting = false;
   private timer: ReturnType<typeof setTimeout> | undefined = undefined;
-  private readonly repeats = new Backoff(doublingDelay(2500, LONGEST_PAUSE_MS));
   private figuresAt = Number.POSITIVE_INFINITY;
-  private figuresTimer: ReturnType<typeof setTimeout> | undefined = undefined;
+  private nextAsking: ReturnType<typeof setTimeout> | undefined = undefined;
 
   private readonly dependencies: AccountFeedDependencies;
   private readonly options: AccountFeedOptions;
@@ -87,7 +85,6 @@ export class AccountFeed {
   accept(accountId: string | undefined): boolean {
     if (!this.isCurrent(accountId)) return false;
     this.hasAnswered = true;
-    this.repeats.reset();
     this.endWait('');
     return true;
   }
@@ -95,9 +92,14 @@ export class AccountFeed {
   /** Asks for a new snapshot. False when there is no account to ask for. */
   renew(): boolean {
     if (!this.subscribedAccountId) return false;
-    this.send('unsubscribe');
-    this.subscribe();
+    this.wait();
+    this.ask();
     return true;
+  }
+
+  private ask(): void {
+    this.send('unsubscribe');
+    this.send('subscribe');
   }
 
   /**
@@ -107,10 +109,18 @@ export class AccountFeed {
   private expectFigures(): void {
     const pauseMs = performance.now() - this.figuresAt;
     this.figuresAt = performance.now();
-    clearTimeout(this.figuresTimer);
-    if (!this.options.isAnswered) return;
-    const patienceMs = Math.min(Math.max(STALE_AFTER_MS, 4 * pauseMs), LONGEST_PAUSE_MS);
-    this.figuresTimer = setTimeout(() => this.renew(), patienceMs);
+    if (!this.isWaiting && !this.isStale) this.askAfter(Math.max(STALE_AFTER_MS, 4 * pauseMs));
+  }
+
+  /** Goes on until an answer has come. Nobody waits for it: what is held may well be right. */
+  private askAfter(patienceMs: number): void {
+    clearTimeout(this.nextAsking);
+    if (!this.options.isAnswered || !this.subscribedAccountId) return;
+    const pauseMs = Math.min(patienceMs, LONGEST_PAUSE_MS);
+    this.nextAsking = setTimeout(() => {
+      this.ask();
+      this.askAfter(2 * pauseMs);
+    }, pauseMs);
   }
 
   private get client(): WebsocketClient {
@@ -128,6 +138,7 @@ export class AccountFeed {
   private subscribe(): void {
     this.wait();
     this.send('subscribe');
+    this.askAfter(STALE_AFTER_MS);
   }
 
   private send(verb: 'subscribe' | 'unsubscribe'): void {
@@ -136,7 +147,6 @@ export class AccountFeed {
   }
 
   private wait(): void {
-    this.repeats.cancel();
     this.isWaiting = Boolean(this.options.isAnswered && this.subscribedAccountId);
     this.updateTimer();
   }
@@ -153,7 +163,6 @@ export class AccountFeed {
       this.timer ??= setTimeout(() => {
         this.endWait(this.subscribedAccountId);
         this.options.onOverdue?.();
-        this.repeats.schedule(() => this.client.state === 'connected' && this.renew());
       }, STALE_AFTER_MS);
     } else {
       clearTimeout(this.timer);

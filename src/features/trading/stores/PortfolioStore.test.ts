@@ -252,11 +252,8 @@ describe('a snapshot is asked for again', () => {
     return asked;
   };
 
-  test('with growing pauses until one has come', async () => {
-    const started = setUp();
-    expect(await watchAsking(started, 120)).toEqual([8, 18, 33, 58, 93]);
-    started.push('A', '1');
-    expect([read(), await watchAsking(started, 600)]).toEqual(['1', []]);
+  test('with growing pauses while none comes', async () => {
+    expect(await watchAsking(setUp(), 120)).toEqual([5, 15, 35, 65, 95]);
   });
 
   const answer = ({ socket, push }: Started, ...ids: string[]) => {
