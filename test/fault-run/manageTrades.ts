@@ -11,7 +11,7 @@ import type { LedgerEntry } from '../../sandbox/connector/TradingCalls';
 import { setFaults } from '../startStores';
 import { typeNumber } from './enterNumber';
 import { chooseExpiry, choosePrice, protect, type TypedTexts } from './fillInTicket';
-import { isCalmFor, isExcused } from './pressAtRandom';
+import { isCalmFor, isExcused, isOvertaken } from './pressAtRandom';
 import { readNumber } from './readShownOrder';
 import { type FaultRun, pause } from './startFaultRun';
 import { readProtection } from './tradeWithTicket';
@@ -91,8 +91,8 @@ const pressWhatever = async (run: FaultRun, button: Button, leave: () => void): 
     const isUnknown = run.isUnknown(calls, told);
     const expected = isUnknown ? ['unknown'] : hasFailed ? ['failed'] : [];
     // What was meant for a position that has closed meanwhile needs no word.
-    const isNeedless = told.length === 0 && calls.some(({ reason }) => reason?.startsWith('No position'));
-    if (!isNeedless) expect(told, story).toEqual(expected);
+    const isNeedless = calls.some(({ reason }) => reason?.startsWith('No position')) || isOvertaken(calls);
+    if (told.length > 0 || !isNeedless) expect(told, story).toEqual(expected);
   }
 };
 

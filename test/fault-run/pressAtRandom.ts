@@ -37,6 +37,15 @@ export const isCalmFor = (run: FaultRun, symbol: string): boolean =>
 export const isExcused = ({ reason }: LedgerEntry, isCalm: boolean): boolean =>
   !reason || ORDERED.includes(reason) || (!isCalm && OVERTAKEN.test(reason));
 
+/**
+ * The order had gone when the call came to the desk, and the caller was not told so. What became of the order answers
+ * the press as well, as when a stop loss was hit that somebody wanted to take away. Without news of it there is a doubt.
+ */
+export const isOvertaken = (calls: readonly LedgerEntry[]): boolean => {
+  const failed = calls.filter(({ loss, outcome }) => !!loss || outcome === 'refused');
+  return failed.length > 0 && failed.every(({ loss, reason }) => !!loss && !!reason?.startsWith('No order '));
+};
+
 const getOutcome = ({ outcome }: LedgerEntry): Outcome => (outcome === 'refused' ? 'failed' : 'accepted');
 
 const startPressing = (run: FaultRun, button: OrderButton) => {
