@@ -92,6 +92,8 @@ const setUp = async () => {
 const tearDown = async () => {
   const tokens = await secureStore.read('credentials');
   for (const app of apps.splice(0)) {
+    // The next test is a day of its own, and has no order in doubt.
+    app.userLevelMmkv.delete('lost-trades');
     await app.authStore.clearSession();
     stop(app);
   }

@@ -60,6 +60,7 @@ import {
   createOrderEventRouter,
 } from '#/features/order-events/logic/createOrderEventRouter';
 import { OrderEventsStore } from '#/features/order-events/stores/OrderEventsStore';
+import { LOST_TRADES } from '#/features/order-events/stores/TradeOutcomes';
 import { OTAUpdatesStore } from '#/features/overlays/stores/OTAUpdatesStore';
 import type { RegisterFormStore } from '#/features/registration/stores/RegisterFormStore';
 import { RegistrationStatusStore } from '#/features/registration/stores/RegistrationStatusStore';
@@ -292,6 +293,11 @@ export class RootStore extends Overridable {
   readonly orderEventsStore = new OrderEventsStore(this, {
     router: createOrderEventRouter(this),
     leftAccountRouter: createLeftAccountRouter(this),
+    lostTrades: new MmkvStorage({
+      instance: () => this.userLevelMmkv,
+      key: 'lost-trades',
+      example: LOST_TRADES,
+    }),
   });
   readonly missedNotificationsProcess = new MissedNotificationsProcess(this);
   /** The stores of the current account. Replaced as a whole. */

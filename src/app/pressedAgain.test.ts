@@ -1,10 +1,11 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it, onTestFinished, vi } from 'vitest';
 import { LogoutReason } from '#/features/auth/logic/LogoutReason';
+import { NewOrderSender } from '#/features/trading/stores/NewOrderSender';
 import { settleTradeCalls } from '#/features/trading/stores/settleTradeCalls';
 import { wsState } from '#/network/connector/wsState';
 import { BUY } from '../../sandbox/desk/trades';
 import { until } from '../../test/startPortfolio';
-import { clearFaults, desk, setFaults, signIn, withSandbox } from '../../test/startStores';
+import { clearFaults, desk, setFaults, signIn, startStores, withSandbox } from '../../test/startStores';
 import { ORDER, startTrades } from '../../test/startTrades';
 
 withSandbox();
@@ -131,6 +132,28 @@ it('a later change of the same order settles the doubt about an earlier one', as
   await until(() => !isInDoubt());
 });
 
+it.each([
+  ['while it was on its way', { loseNextReply: 'hang' }],
+  ['after its reply was lost', { loseNextReply: '502' }],
+])(
+  'an order is not doubled by whoever starts the app anew %s',
+  async (_, faults) => {
+    const { sender } = await startTrades();
+    await loseLine(faults);
+    await desk.disturbCalls({ ORDER_HISTORY: { error: 5, times: 99 } });
+    sender.place(ORDER);
+    await vi.waitFor(async () => expect(await readOutcomes()).toEqual(['executed']));
+    await rest(1000);
+    const next = await startStores();
+    await until(() => !!next.activeTradingAccountStore.requestAccountId);
+    expect(await new NewOrderSender(next.foregroundStore, { name: 'Next' }).place(ORDER)).toEqual({
+      kind: 'accepted',
+    });
+    expect(await readOutcomes()).toEqual(['executed', 'repeated']);
+  },
+  30_000,
+);
+
 it('an order whose reply was lost is not doubled by a third press, though the second was never sent', async () => {
   const { client, isInDoubt, sender } = await startTrades();
   await desk.disturbCalls({ ORDER_HISTORY: { error: 5, times: 99 } });
@@ -153,6 +176,8 @@ it.each([
   'the next to log in does not read of an order whose reply %s meanwhile',
   async (_, faults) => {
     const { app, host, sender } = await startTrades();
+    const records = app.userLevelMmkv;
+    onTestFinished(() => records.delete('lost-trades'));
     await loseLine({ ...faults, lateReplyMs: 1500 });
     const placement = sender.place(ORDER);
     await rest(300);

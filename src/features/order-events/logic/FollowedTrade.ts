@@ -70,13 +70,11 @@ const addsUp = ({ method, request }: TradeCall): boolean =>
   (method === 'placeOrder' && request.positionId === undefined) ||
   (method === 'closePosition' && request.volume > 0);
 
-/** What a call changes. */
-const nameSubject = (call: TradeCall): string => {
-  const { method, request } = call;
-  if (method === 'closePosition') return `position ${request.positionId}`;
-  if (method !== 'placeOrder') return `order ${getOrderCode(call)}`;
-  return `protection ${request.positionId} ${request.type}`;
-};
+/** What a call changes, if it closes no position. */
+const nameSubject = (call: TradeCall): string =>
+  call.method === 'placeOrder'
+    ? `protection ${call.request.positionId} ${call.request.type}`
+    : `order ${getOrderCode(call)}`;
 
 /** One trading call, from the press until the user knows what became of it. */
 export class FollowedTrade {
@@ -141,10 +139,23 @@ export class FollowedTrade {
     return this.stage === 'lost' && addsUp(call) && describeWish(this.call) === describeWish(call);
   }
 
+  /** The connector may carry it out, and would do so again for another id. */
+  get isHarmfulTwice(): boolean {
+    return (this.stage === 'sent' || this.stage === 'lost') && addsUp(this.call);
+  }
+
   /** Whether it no longer matters what became of this one, since the later call changes the same thing. */
   isOvertakenBy(call: TradeCall): boolean {
-    const isSameAccount = this.accountId === call.request.accountId;
-    return isSameAccount && !addsUp(call) && nameSubject(this.call) === nameSubject(call);
+    if (this.accountId !== call.request.accountId || addsUp(call)) return false;
+    return call.method === 'closePosition'
+      ? this.positionId === Number(call.request.positionId)
+      : nameSubject(this.call) === nameSubject(call);
+  }
+
+  /** Of the position that the call closes or protects. */
+  get positionId(): number | undefined {
+    const { request } = this.call;
+    return Number('positionId' in request && request.positionId) || this.target?.parentId;
   }
 
   /** Takes an event of this call, and says whether it is one. */

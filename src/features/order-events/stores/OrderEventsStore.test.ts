@@ -19,13 +19,18 @@ const start = async () => {
   const store = new OrderEventsStore(
     {
       activeTradingAccountStore: { requestAccountId: 'main' },
+      authStore: { userId: null },
       networkStore: {
         connectorWebSocketClient: client,
         connectorHttpClient: createHttpAPIClient('http://nowhere.test'),
       },
       notificationActions: { addNotificationToList },
     } as unknown as ConstructorParameters<typeof OrderEventsStore>[0],
-    { router: { dispatch }, leftAccountRouter: { dispatch } },
+    {
+      router: { dispatch },
+      leftAccountRouter: { dispatch },
+      lostTrades: { tag: '', getSync: () => undefined, setSync: () => {} },
+    },
   );
   await store.initializer.start();
   return { client, dispatch, addNotificationToList };

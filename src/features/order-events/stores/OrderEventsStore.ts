@@ -6,7 +6,7 @@ import { CLOCK_TOLERANCE_MS } from '../logic/fetchPastEvents';
 import { NotificationsEventType } from '../logic/NotificationsEventType';
 import { type ConnectorEvent, nameOrder, OrderEvent } from '../logic/OrderEvent';
 import type { PastEvent } from '../logic/readPastEvents';
-import { TradeOutcomes, type TradeOutcomesDependencies } from './TradeOutcomes';
+import { TradeOutcomes, type TradeOutcomesDependencies, type TradeOutcomesOptions } from './TradeOutcomes';
 
 const REMEMBERED_EVENTS = 1000;
 
@@ -17,7 +17,7 @@ type Dependencies = AccountFeedDependencies &
     };
   };
 
-type Options = {
+type Options = Pick<TradeOutcomesOptions, 'lostTrades'> & {
   router: Pick<ConnectorToastEventRouter, 'dispatch'>;
   /** For what became of the user's own call after a switch. */
   leftAccountRouter: Pick<ConnectorToastEventRouter, 'dispatch'>;
@@ -41,7 +41,10 @@ export class OrderEventsStore {
     this.dependencies = dependencies;
     this.options = options;
     this.feed = new AccountFeed(dependencies, { stream: 'OrderEvents' });
-    this.outcomes = new TradeOutcomes(dependencies, { tell: (event) => this.takePast(event) });
+    this.outcomes = new TradeOutcomes(dependencies, {
+      lostTrades: options.lostTrades,
+      tell: (event) => this.takePast(event),
+    });
   }
 
   readonly initializer = new InitializerStore(

@@ -10,11 +10,13 @@ import { promiseWithTimeout } from '#/network/regions/promiseWithTimeout';
 import { appState } from '#/platform/lifecycle/appState';
 import { randomUuid } from '#/platform/security/randomUuid';
 import { ProtoOrvoErrorCodes } from '#/protocol/generated/envelope';
+import type { Example } from '#/state/fitTo';
 import type { Disposer } from '#/state/InitializerStore';
+import type { PersistStorage } from '#/state/MmkvStorage';
 import { type DoubtToastDependencies, hideDoubt, showDoubt } from '../logic/doubtToast';
 import { FollowedTrade, type Press } from '../logic/FollowedTrade';
 import { fetchPastEvents } from '../logic/fetchPastEvents';
-import { type ConnectorEvent, nameOrder } from '../logic/OrderEvent';
+import { type ConnectorEvent, nameOrder, OrderEvent } from '../logic/OrderEvent';
 import type { PastEvent } from '../logic/readPastEvents';
 
 /** How long an event may take while the line is sound: after a reply, and after a reply that was lost. */
@@ -39,7 +41,18 @@ export type TradeOutcomesDependencies = DoubtToastDependencies & {
   readonly portfolioStore: Pick<PortfolioStore, 'positions' | 'orders' | 'refresh'>;
 };
 
-type Options = {
+/** A call that may have been carried out, and would do harm a second time. */
+type LostTrade = Pick<FollowedTrade, 'call' | 'press'>;
+
+export const LOST_TRADES: Example<readonly LostTrade[]> = [
+  { press: { clientMsgId: '', pressedAt: 0 } },
+  'call',
+  'press',
+];
+
+export type TradeOutcomesOptions = {
+  /** Of the user. Whoever waits for an answer in vain may well start the app anew, and press again. */
+  lostTrades: PersistStorage<readonly LostTrade[]>;
   /** Takes an event that was never pushed the same way as a push. */
   tell: (event: PastEvent) => void;
 };
@@ -90,9 +103,9 @@ export class TradeOutcomes {
   /** By account, the reading of its history that is about to begin. */
   private readonly readings = new Map<string, Promise<void>>();
   private readonly stores: TradeOutcomesDependencies;
-  private readonly options: Options;
+  private readonly options: TradeOutcomesOptions;
 
-  constructor(stores: TradeOutcomesDependencies, options: Options) {
+  constructor(stores: TradeOutcomesDependencies, options: TradeOutcomesOptions) {
     this.stores = stores;
     this.options = options;
     makeObservable<this, 'followed' | 'doubted' | 'setFollowed'>(this, {
@@ -115,16 +128,35 @@ export class TradeOutcomes {
         ([accountId, ...doubted], [accountBefore]) => this.tellOfDoubts(doubted, accountId !== accountBefore),
         { name: '[TradeOutcomes] tell of doubts', equals: compareShallow },
       ),
+      reaction(
+        () => this.stores.authStore.userId,
+        (userId) => {
+          if (userId) this.restore();
+        },
+        { name: '[TradeOutcomes] restore doubts', fireImmediately: true },
+      ),
+      reaction(
+        () => this.followed.filter((trade) => trade.isHarmfulTwice && this.isOfUser(trade)),
+        (trades) => this.options.lostTrades.setSync(trades.map(({ call, press }) => ({ call, press }))),
+        { name: '[TradeOutcomes] keep doubts', equals: compareShallow },
+      ),
     ];
   }
 
   /** Takes each event once, and says whether it tells of a call that was followed. */
   hear(event: ConnectorEvent): boolean {
+    const { isCompleted, isProtection } = new OrderEvent(event);
+    if (isCompleted && isProtection && event.linkedOrderId) this.forgetPosition(event.linkedOrderId);
     const trade = this.followed.find((each) => each.hear(event));
     if (!trade) return false;
     this.claimed.add(nameOrder(event));
     if (trade.stage === 'over') this.forget(trade);
     return true;
+  }
+
+  /** A stop loss or a take profit has closed it, and nothing that was in doubt matters any more. */
+  private forgetPosition(positionId: number): void {
+    for (const trade of this.doubted) if (trade.positionId === positionId) this.forget(trade);
   }
 
   private get doubted(): readonly FollowedTrade[] {
@@ -143,14 +175,26 @@ export class TradeOutcomes {
     }
   }
 
+  private restore(): void {
+    const known = this.followed.map(({ press }) => press.clientMsgId);
+    for (const { call, press } of this.options.lostTrades.getSync() ?? []) {
+      if (!known.includes(press.clientMsgId)) this.doubt(this.add(call, press), 'lost');
+    }
+  }
+
+  private add(call: TradeCall, press: Press): FollowedTrade {
+    const isClaimed = (orderId: number) =>
+      this.claimed.has(nameOrder({ account: call.request.accountId, orderId }));
+    const trade = new FollowedTrade(call, press, isClaimed);
+    this.setFollowed([trade, ...this.followed]);
+    return trade;
+  }
+
   private readonly follow: TradeFollower = async (call, send) => {
     const repeated = this.doubted.find((trade) => this.isSameWish(trade, call));
     // The user has dealt with these, unless the call is refused.
     const settled = this.doubted.filter((trade) => trade === repeated || trade.isOvertakenBy(call));
-    const trade = new FollowedTrade(call, repeated?.press ?? this.describePress(), (orderId) =>
-      this.claimed.has(nameOrder({ account: call.request.accountId, orderId })),
-    );
-    this.setFollowed([trade, ...this.followed]);
+    const trade = this.add(call, repeated?.press ?? this.describePress());
     let failure: unknown;
     const reply = send(trade.press.clientMsgId).then(
       () => {
@@ -168,6 +212,9 @@ export class TradeOutcomes {
     if (!this.isOfUser(trade)) throw createLogOutError();
     if (failure && !isOutcomeUnknown(failure)) {
       this.forget(trade);
+      // It may be refused because the first one was carried out.
+      if (settled[0]) await this.look(settled[0]);
+      if (settled.some(({ stage }) => stage === 'over')) return;
       if (repeated && isVerdict(failure)) this.forget(repeated);
       throw failure;
     }

@@ -4,7 +4,8 @@ import { appState } from '#/platform/lifecycle/appState';
 import type { Disposer } from '#/state/InitializerStore';
 
 const STALE_AFTER_MS = 5_000;
-const LONGEST_PAUSE_MS = 30_000;
+/** Between two questions: while there is an answer to wait for, and otherwise. */
+const LONGEST_PAUSE_MS = { stale: 15_000, live: 30_000 };
 
 export type AccountFeedDependencies = {
   readonly activeTradingAccountStore: { readonly requestAccountId: string };
@@ -116,7 +117,7 @@ export class AccountFeed {
   private askAfter(patienceMs: number): void {
     clearTimeout(this.nextAsking);
     if (!this.options.isAnswered || !this.subscribedAccountId) return;
-    const pauseMs = Math.min(patienceMs, LONGEST_PAUSE_MS);
+    const pauseMs = Math.min(patienceMs, LONGEST_PAUSE_MS[this.isStale ? 'stale' : 'live']);
     this.nextAsking = setTimeout(() => {
       this.ask();
       this.askAfter(2 * pauseMs);
