@@ -148,8 +148,8 @@ describe('a page of the client area', () => {
       launchSca({ pathname: '/my-profile' }),
       launchSca({ pathname: '/verification' }),
     ]);
-    expect([first.type, second]).toEqual([
-      'cancel',
+    expect([first, second]).toEqual([
+      { type: 'cancel', hasFailed: true },
       { type: 'success', url: 'zelvarin://done', searchParams: {} },
     ]);
     expect(visited).toHaveLength(1);

@@ -56,6 +56,7 @@ it('a demo trader opens a live account, funds it, and does not want to be told t
   const { page, close } = await startApp(browser, { path: '/', user: 'dora', flags });
   await finishPage(page, 'Open live account', '/verification');
   await finishPage(page, 'Add funds', '/wallet/deposit/account', { Amount: '250' });
+  await page.getByText('A deposit to account 6000 shows there once it has arrived').waitFor();
   const button = getButton(page, 'Start trading');
   await button.waitFor();
   await page.getByTestId('homeScreen.accountStatusWidget.dismissButton').click();

@@ -1,5 +1,6 @@
 import type { Browser, Locator, Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { pressLast } from '../pressLast.ts';
 import { launchBrowser, startApp } from '../startApp.ts';
 
 let browser: Browser;
@@ -153,5 +154,19 @@ it('a new client who begins with a demo account lands on Home with it, also once
   await approve(ANNA);
   await page.reload();
   await page.getByText('$50,000.00').first().waitFor();
+  await close();
+});
+
+it('a demo trader who funds the new account is told on Home, beside the demo figures, where the money shows', async () => {
+  const { page, close } = await startApp(browser, { opensAccount: true, user: 'dora', path: '/home' });
+  await openApplication(page);
+  await getButton(page).click();
+  const paying = page.waitForEvent('popup');
+  await press(page, 'Deposit');
+  const deposit = await paying;
+  await deposit.getByLabel('Amount').fill('250');
+  await pressLast(deposit, 'Finish');
+  await page.getByText('$50,000.00').first().waitFor();
+  await page.getByText('A deposit to account 6000 shows there once it has arrived').waitFor();
   await close();
 });

@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { launchSca } from '#/features/client-area/logic/launchSca';
 import { setLogTarget } from '#/logging/logger';
+import { setRootStore } from '#/root/getRootStore';
 import { PortfolioActionButtonViewModel } from './PortfolioActionButtonViewModel';
 
 vi.mock('#/features/client-area/logic/launchSca', () => ({ launchSca: vi.fn() }));
@@ -11,6 +12,7 @@ const setUp = ({ isDemo = false, isFlagOn = false, isGuest = false } = {}) => {
     steps.push(String(pathname));
     return { type: 'success' };
   });
+  setRootStore({ tradingAccountsStore: { liveTradingAccounts: [] } } as never);
   const model = new PortfolioActionButtonViewModel({
     activeTradingAccountStore: { activeAccount: { isDemo }, activeAccountId: 'default:1001' },
     analyticsStore: {

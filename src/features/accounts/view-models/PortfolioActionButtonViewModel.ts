@@ -1,5 +1,6 @@
 import { isSignedIn } from '#/features/auth/logic/isSignedIn';
 import { type FundTypes, resolveFundScaPathname } from '#/features/client-area/logic/clientAreaPaths';
+import { launchDeposit } from '#/features/client-area/logic/launchDeposit';
 import { launchSca } from '#/features/client-area/logic/launchSca';
 import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
 import { logger } from '#/logging/logger';
@@ -41,9 +42,12 @@ export class PortfolioActionButtonViewModel {
   readonly onFundPress = async (fundType: `${FundTypes}`): Promise<void> => {
     const { activeTradingAccountStore, scaViewModel } = this.dependencies;
     try {
-      await launchSca({
-        pathname: resolveFundScaPathname(fundType, activeTradingAccountStore.activeAccountId),
-      });
+      if (fundType === 'depositLive') await launchDeposit();
+      else {
+        await launchSca({
+          pathname: resolveFundScaPathname(fundType, activeTradingAccountStore.activeAccountId),
+        });
+      }
     } catch (error) {
       logger.error(`[PortfolioActionButtonViewModel] Error launching ${fundType} SCA:`, error);
       return;

@@ -20,7 +20,7 @@ import { waitForScreen } from './screenEnds';
 export type ScaLaunchResult = AuthSessionResult & {
   /** What the page says in the address that led back. */
   searchParams?: Record<string, string | undefined>;
-  /** It could not be opened. */
+  /** It was never open: it could not be, or a later one took its place. */
   hasFailed?: true;
   /** Resolves once the page has closed where it is a screen of the app. The answer itself does not wait for that. */
   screenEnd?: Promise<void>;
@@ -42,7 +42,6 @@ export enum SCAWebViewVariant {
   InAppBrowser = 'scaIAB',
 }
 
-const CANCEL: ScaLaunchResult = { type: 'cancel' };
 const FAILURE: ScaLaunchResult = { type: 'cancel', hasFailed: true };
 
 const withSearchParams = (result: AuthSessionResult): ScaLaunchResult =>
@@ -105,13 +104,13 @@ const openIABSca = async (request: ScaLaunchRequest): Promise<ScaLaunchResult> =
   const isOvertaken = () => currentLaunch !== launch;
   try {
     const isAvailable = await inAppBrowser.isAvailable();
-    if (isOvertaken()) return CANCEL;
+    if (isOvertaken()) return FAILURE;
     if (!isAvailable) {
       unsupportedBrowserActions.setIsBrowserUnsupported(true);
       return FAILURE;
     }
     const address = await signInToPage(link);
-    if (isOvertaken()) return CANCEL;
+    if (isOvertaken()) return FAILURE;
     if (!address) {
       const { localeStore, toastStore } = getRootStore();
       toastStore.show({ type: ToastType.Error, title: localeStore.strings.scaWebView.openWebViewError });

@@ -1,7 +1,7 @@
 import { actionBound, computed, makeObservable, observable } from 'mobx';
 import type { TradingAccount } from '#/features/accounts/logic/TradingAccount';
 import type { SCAViewModel } from '#/features/accounts/view-models/SCAViewModel';
-import { launchSca } from '#/features/client-area/logic/launchSca';
+import { DEPOSIT_TOAST_ID, launchDeposit } from '#/features/client-area/logic/launchDeposit';
 import type { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
 import { Exact } from '#/features/trading/logic/Exact';
 import { NumberTextViewModel } from '#/features/trading/view-models/NumberTextViewModel';
@@ -44,7 +44,6 @@ type Dependencies = {
 
 type Offer = { methods: readonly FundingMethod[]; names: AccountFundingMethodNames };
 
-const TOAST_ID = 'quick-deposit';
 const UNKNOWN = '--';
 const UNAUTHORIZED = 401;
 const FIRST_SERVER_FAILURE = 500;
@@ -205,13 +204,13 @@ export class QuickDepositViewModel {
   readonly onConfirm = async (): Promise<void> => {
     const { account, depositAmount: amount, selectedFundingMethod: method } = this;
     if (this.isConfirmDisabled || !account || !method || this.stores.isRetired) return;
-    this.stores.toastStore.hide(TOAST_ID);
+    this.stores.toastStore.hide(DEPOSIT_TOAST_ID);
     try {
       await this.depositCommand.fetch({ account: account.id, amount, paymentMethod: method.key });
     } catch (error) {
       logger.error('[QuickDeposit] initiateQuickDeposit error:', error);
       this.stores.toastStore.show({
-        id: TOAST_ID,
+        id: DEPOSIT_TOAST_ID,
         type: ToastType.Error,
         title: findReason(error) ?? this.strings.depositFailed,
         numberOfLines: 2,
@@ -242,34 +241,18 @@ export class QuickDepositViewModel {
   }
 
   private async deposit(deposit: QuickDeposit): Promise<void> {
-    // Another account may be in use by the time that its page closes.
-    const { login } = this.account!;
     const { orderNumber } = await this.stores.networkStore.scaHttpClient.initiateQuickDeposit(deposit);
     if (!orderNumber) throw new Error('[QuickDeposit] The deposit has no number');
     // Nothing is paid before that page. Whoever has left the form or the account no longer wants it.
     if (this.stores.isRetired || !this.initializer.isInited) return;
-    const { hasFailed, screenEnd } = await launchSca(
-      {
-        pathname: `/wallet/deposit/confirm/${encodeURIComponent(orderNumber)}`,
-        title: this.strings.title,
-      },
-      { screenHeader: 'quickDeposit' },
-    );
-    await screenEnd;
-    if (!hasFailed) this.onPageClosed(login);
-    this.stores.scaViewModel.refreshAccounts('[QuickDeposit] after the page of a deposit');
-  }
-
-  /** However the page has closed, only the account tells whether something was paid. */
-  private onPageClosed(login: string): void {
-    // Or the same deposit would be one press away from being made again.
-    this.amountInputStore.write('');
-    this.stores.toastStore.show({
-      id: TOAST_ID,
-      title: this.strings.depositArrival(login),
-      // No other toast on screen keeps this one away.
-      fromWs: true,
+    const { hasFailed } = await launchDeposit({
+      pathname: `/wallet/deposit/confirm/${encodeURIComponent(orderNumber)}`,
+      title: this.strings.title,
+      screenHeader: 'quickDeposit',
     });
+    // Or the same deposit would be one press away from being made again.
+    if (!hasFailed) this.amountInputStore.write('');
+    this.stores.scaViewModel.refreshAccounts('[QuickDeposit] after the page of a deposit');
   }
 
   private formatMoney(amount: number | undefined): string {

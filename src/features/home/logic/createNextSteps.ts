@@ -2,8 +2,9 @@ import { toTradingAccountId } from '#/features/accounts/logic/TradingAccount';
 import type { SwitchTradingAccountInteractor } from '#/features/accounts/stores/SwitchTradingAccountInteractor';
 import type { TradingAccountsStore } from '#/features/accounts/stores/TradingAccountsStore';
 import type { SCAViewModel } from '#/features/accounts/view-models/SCAViewModel';
-import { fundTypes, menuURLTypes } from '#/features/client-area/logic/clientAreaPaths';
+import { menuURLTypes } from '#/features/client-area/logic/clientAreaPaths';
 import { createUpgradeToLive } from '#/features/client-area/logic/createUpgradeToLive';
+import { launchDeposit } from '#/features/client-area/logic/launchDeposit';
 import { launchSca } from '#/features/client-area/logic/launchSca';
 import { promptCreateAccount } from '#/features/client-area/logic/promptCreateAccount';
 import { scaSignUp } from '#/features/client-area/logic/scaSignUp';
@@ -67,7 +68,7 @@ export const createNextSteps = (stores: NextStepStores) => {
       ),
     verify: () => upgrade(() => applyOnPage(menuURLTypes.upgradeToLive)),
     openDemoAccount: () => scaViewModel.onOpenSCADemo(),
-    deposit: () => launchSca({ pathname: fundTypes.depositLive }),
+    deposit: () => launchDeposit(),
     exploreMarkets: async () => appNavigationStore.navigateToDiscoverScreen(),
   };
 };

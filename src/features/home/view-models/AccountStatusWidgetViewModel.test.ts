@@ -4,6 +4,7 @@ import { AccountStatusViewModel } from '#/features/accounts/view-models/AccountS
 import { UserProfileStore } from '#/features/auth/stores/UserProfileStore';
 import { launchSca } from '#/features/client-area/logic/launchSca';
 import { setLogTarget } from '#/logging/logger';
+import { setRootStore } from '#/root/getRootStore';
 import { createDeferred } from '../../../../test/doubles/createDeferred';
 import { createFakeTradingAccount } from '../../../../test/doubles/createFakeTradingAccount';
 import { AccountStatusWidgetViewModel } from './AccountStatusWidgetViewModel';
@@ -24,6 +25,7 @@ type Situation = {
 const track = vi.fn();
 beforeEach(() => {
   track.mockClear();
+  setRootStore({ tradingAccountsStore: { liveTradingAccounts: [] } } as never);
 });
 
 /** The rules of the stores, over what they would hold. */
@@ -168,7 +170,7 @@ it('quick presses open one page and count once, and a failure sets the button fr
   page.reject(new Error('no address'));
   await Promise.all(presses);
   expect(widget.isCtaBusy).toBe(false);
-  expect(vi.mocked(launchSca).mock.calls).toEqual([[{ pathname: '/wallet/deposit/account' }]]);
+  expect(vi.mocked(launchSca).mock.calls).toEqual([[{ pathname: '/wallet/deposit/account' }, {}]]);
   expect(track).toHaveBeenCalledExactlyOnceWith('Button Clicked', {
     type: 'Click',
     link_text: 'homeScreen.accountStatusWidget.fund.cta',

@@ -1,8 +1,7 @@
 import { computed, makeObservable } from 'mobx';
 import type { TradingAccount } from '#/features/accounts/logic/TradingAccount';
 import type { TradingAccountsStore } from '#/features/accounts/stores/TradingAccountsStore';
-import { fundTypes } from '#/features/client-area/logic/clientAreaPaths';
-import { launchSca } from '#/features/client-area/logic/launchSca';
+import { launchDeposit } from '#/features/client-area/logic/launchDeposit';
 import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
 import { pushSystemBarStyle } from '#/platform/device/systemBars';
 import { CommandStore } from '#/state/CommandStore';
@@ -93,10 +92,7 @@ export class InternalTradingAccountInfoStep implements OnboardingStep<Self> {
     });
     const restoreSystemBars = pushSystemBarStyle('light');
     // A screen of the app would have no place during the onboarding.
-    const options = { inAppBrowserBehaviour: true };
-    const { hasFailed } = await launchSca({ pathname: fundTypes.depositLive }, options).finally(
-      restoreSystemBars,
-    );
+    const { hasFailed } = await launchDeposit({ inAppBrowserBehaviour: true }).finally(restoreSystemBars);
     if (!hasFailed) await this.onContinue();
   }
 }
