@@ -95,7 +95,7 @@ it('takes no price for live that is from before the line was lost, nor one that 
   connect(true);
   expect(isLive(60_000)).toBe(false);
   // Not every three seconds, for the connector may have none to tell.
-  expect(symbolDataProvider.resubscribe).toHaveBeenCalledTimes(5);
+  expect(symbolDataProvider.resubscribe).toHaveBeenCalledTimes(8);
   // One that does not move only comes to who asks.
   symbolDataProvider.resubscribe.mockImplementationOnce(push);
   expect(isLive(34_000)).toBe(true);

@@ -65,7 +65,7 @@ export class MarketDataStore {
     () => {
       const { symbolDataProvider } = this.dependencies;
       symbolDataProvider.setSubscription(this.onSymbolData);
-      const asking = new Backoff(doublingDelay(ASK_AGAIN_MS, 30_000));
+      const asking = new Backoff(doublingDelay(ASK_AGAIN_MS, 10_000));
       const ask = () => {
         symbolDataProvider.resubscribe();
         asking.schedule(ask);

@@ -12,13 +12,16 @@ type Account = Pick<TradingAccount, 'accountId' | 'login'>;
 export type DoubtToastDependencies = {
   readonly activeTradingAccountStore: { readonly activeAccount: Account | undefined };
   readonly localeStore: Pick<LocaleStore, 'strings'>;
-  readonly toastStore: Pick<ToastStore, 'show' | 'hide'>;
+  readonly toastStore: Pick<ToastStore, 'controllers' | 'show' | 'hide'>;
   readonly appNavigationStore: Pick<AppNavigationStore, 'navigateToPortfolioScreen'>;
 };
 
 /** It is known by now what became of every call. */
 export const hideDoubt = ({ toastStore }: Pick<DoubtToastDependencies, 'toastStore'>): void =>
   toastStore.hide(TOAST_ID);
+
+export const isDoubtShown = ({ toastStore }: Pick<DoubtToastDependencies, 'toastStore'>): boolean =>
+  toastStore.controllers.some(({ toasts }) => toasts.some(({ id }) => id === TOAST_ID));
 
 /** Says that nobody knows what became of a call, made with the account that was in use then. */
 export const showDoubt = (stores: DoubtToastDependencies, account: Account | undefined): void => {

@@ -13,7 +13,7 @@ import { ProtoOrvoErrorCodes } from '#/protocol/generated/envelope';
 import type { Example } from '#/state/fitTo';
 import type { Disposer } from '#/state/InitializerStore';
 import type { PersistStorage } from '#/state/MmkvStorage';
-import { type DoubtToastDependencies, hideDoubt, showDoubt } from '../logic/doubtToast';
+import { type DoubtToastDependencies, hideDoubt, isDoubtShown, showDoubt } from '../logic/doubtToast';
 import { FollowedTrade, type Press } from '../logic/FollowedTrade';
 import { fetchPastEvents } from '../logic/fetchPastEvents';
 import { type ConnectorEvent, nameOrder, OrderEvent } from '../logic/OrderEvent';
@@ -125,7 +125,11 @@ export class TradeOutcomes {
       }),
       reaction(
         () => [this.stores.activeTradingAccountStore.activeAccount?.accountId, ...this.doubted] as const,
-        ([accountId, ...doubted], [accountBefore]) => this.tellOfDoubts(doubted, accountId !== accountBefore),
+        ([accountId, ...doubted], [accountBefore, ...before]) => {
+          const isSwitch = accountId !== accountBefore;
+          // A switch clears all toasts.
+          this.tellOfDoubts(isSwitch ? doubted : doubted.filter((trade) => !before.includes(trade)));
+        },
         { name: '[TradeOutcomes] tell of doubts', equals: compareShallow },
       ),
       reaction(
@@ -163,16 +167,13 @@ export class TradeOutcomes {
     return this.followed.filter((trade) => trade.isInDoubt && this.isOfUser(trade));
   }
 
-  private tellOfDoubts(doubted: readonly FollowedTrade[], isOtherAccount: boolean): void {
-    // One word is enough for the trades of one press. A switch clears all toasts.
-    const news = doubted.find(({ sentAt }) => isOtherAccount || sentAt > this.toldAt);
-    if (news) {
-      this.toldAt = performance.now();
-      showDoubt(this.stores, news.press.account);
-    } else if (doubted.length === 0) {
-      this.toldAt = 0;
-      hideDoubt(this.stores);
-    }
+  private tellOfDoubts(untold: readonly FollowedTrade[]): void {
+    if (this.doubted.length === 0) hideDoubt(this.stores);
+    // One word on screen is enough for the trades of one press.
+    const news = untold.find(({ sentAt }) => sentAt > this.toldAt || !isDoubtShown(this.stores));
+    if (!news) return;
+    this.toldAt = performance.now();
+    showDoubt(this.stores, news.press.account);
   }
 
   private restore(): void {

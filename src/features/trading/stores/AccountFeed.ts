@@ -4,8 +4,7 @@ import { appState } from '#/platform/lifecycle/appState';
 import type { Disposer } from '#/state/InitializerStore';
 
 const STALE_AFTER_MS = 5_000;
-/** Between two questions: while there is an answer to wait for, and otherwise. */
-const LONGEST_PAUSE_MS = { stale: 15_000, live: 30_000 };
+const LONGEST_PAUSE_MS = 30_000;
 
 export type AccountFeedDependencies = {
   readonly activeTradingAccountStore: { readonly requestAccountId: string };
@@ -32,6 +31,7 @@ export class AccountFeed {
   /** The socket is down, or the subscription has had no answer. */
   private isWaiting = false;
   private timer: ReturnType<typeof setTimeout> | undefined = undefined;
+  private heardAt = 0;
   private figuresAt = Number.POSITIVE_INFINITY;
   private nextAsking: ReturnType<typeof setTimeout> | undefined = undefined;
 
@@ -71,6 +71,7 @@ export class AccountFeed {
         this.hasAnswered = false;
         if (!this.isStale) this.wait();
       }),
+      this.client.onMessage(() => this.hearLine()),
       this.client.onAccountMetrics(() => this.expectFigures()),
       appState.subscribe(() => this.updateTimer()),
       reaction(
@@ -103,6 +104,13 @@ export class AccountFeed {
     this.send('subscribe');
   }
 
+  /** One that speaks again after a silence has swallowed the answer. */
+  private hearLine(): void {
+    const silenceMs = performance.now() - this.heardAt;
+    this.heardAt = performance.now();
+    if (silenceMs > STALE_AFTER_MS && this.isStale) this.askAfter(0);
+  }
+
   /**
    * No push is repeated. The figures of open positions go on by themselves, so where none comes, a push may have been
    * lost. In a quiet market, or without positions, they only come when asked for, which happens less often then.
@@ -117,10 +125,10 @@ export class AccountFeed {
   private askAfter(patienceMs: number): void {
     clearTimeout(this.nextAsking);
     if (!this.options.isAnswered || !this.subscribedAccountId) return;
-    const pauseMs = Math.min(patienceMs, LONGEST_PAUSE_MS[this.isStale ? 'stale' : 'live']);
+    const pauseMs = Math.min(patienceMs, LONGEST_PAUSE_MS);
     this.nextAsking = setTimeout(() => {
       this.ask();
-      this.askAfter(2 * pauseMs);
+      this.askAfter(Math.max(STALE_AFTER_MS, 2 * pauseMs));
     }, pauseMs);
   }
 

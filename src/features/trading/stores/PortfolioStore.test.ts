@@ -253,7 +253,7 @@ describe('a snapshot is asked for again', () => {
   };
 
   test('with growing pauses while none comes', async () => {
-    expect(await watchAsking(setUp(), 120)).toEqual([5, 15, 30, 45, 60, 75, 90, 105, 120]);
+    expect(await watchAsking(setUp(), 120)).toEqual([5, 15, 35, 65, 95]);
   });
 
   const answer = ({ socket, push }: Started, ...ids: string[]) => {
