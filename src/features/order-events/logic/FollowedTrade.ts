@@ -81,7 +81,6 @@ export class FollowedTrade {
   stage: Stage = 'sent';
   readonly call: TradeCall;
   readonly press: Press;
-  readonly sentAt = performance.now();
 
   private readonly isClaimed: (orderId: number) => boolean;
   /** The order that the call changes. */

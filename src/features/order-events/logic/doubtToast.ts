@@ -21,7 +21,9 @@ export const hideDoubt = ({ toastStore }: Pick<DoubtToastDependencies, 'toastSto
   toastStore.hide(TOAST_ID);
 
 export const isDoubtShown = ({ toastStore }: Pick<DoubtToastDependencies, 'toastStore'>): boolean =>
-  toastStore.controllers.some(({ toasts }) => toasts.some(({ id }) => id === TOAST_ID));
+  toastStore.controllers.some(({ toasts }) =>
+    toasts.some(({ id, isVisible }) => isVisible && id === TOAST_ID),
+  );
 
 /** Says that nobody knows what became of a call, made with the account that was in use then. */
 export const showDoubt = (stores: DoubtToastDependencies, account: Account | undefined): void => {

@@ -16,18 +16,20 @@ import type { PersistStorage } from '#/state/MmkvStorage';
 import { type DoubtToastDependencies, hideDoubt, isDoubtShown, showDoubt } from '../logic/doubtToast';
 import { FollowedTrade, type Press } from '../logic/FollowedTrade';
 import { fetchPastEvents } from '../logic/fetchPastEvents';
-import { type ConnectorEvent, nameOrder, OrderEvent } from '../logic/OrderEvent';
+import { type ConnectorEvent, nameOrder } from '../logic/OrderEvent';
 import type { PastEvent } from '../logic/readPastEvents';
 
-/** How long an event may take while the line is sound: after a reply, and after a reply that was lost. */
-const PATIENCE_MS = 5000;
+/** How long a reply that was lost may still be followed by its event. */
 const SHORT_PATIENCE_MS = 1000;
+const PATIENCE_MS = 5000;
+/** Until a reply is given up. */
+const WHILE_SENT: readonly number[] = Array(12).fill(PATIENCE_MS);
+const WHILE_IN_DOUBT: readonly number[] = [5, 10, 20, 40, 80, 160, 320].map((seconds) => seconds * 1000);
 const PAUSE_MS = 1500;
 /** Trades of one batch ask for the history within so much of each other. */
 const BATCH_MS = 500;
 /** A button may be waiting for it. */
 const LONGEST_LOOK_MS = 5000;
-const MOST_LOOKS = 4;
 /** By then, the same order is a new wish. */
 const LONGEST_DOUBT_MS = 600_000;
 
@@ -80,14 +82,10 @@ const createLogOutError = () =>
     address: '',
   });
 
-const UNHEARD_CODES: readonly ProtoOrvoErrorCodes[] = [
-  ProtoOrvoErrorCodes.ERROR_CODES_UNAUTHORIZED,
-  ProtoOrvoErrorCodes.ERROR_CODES_TOO_MANY_REQUESTS,
-];
-
 /** Whether the refusal is the connector's answer to the order, and not only to the present request. */
 const isVerdict = (failure: unknown): boolean =>
-  failure instanceof TradingSDKError && !UNHEARD_CODES.includes(failure.errorCode);
+  failure instanceof TradingSDKError &&
+  failure.errorCode !== ProtoOrvoErrorCodes.ERROR_CODES_TOO_MANY_REQUESTS;
 
 /**
  * Follows each trading call from the press until the user knows what became of it. That is the work of the event. Where
@@ -98,8 +96,6 @@ export class TradeOutcomes {
   private followed: readonly FollowedTrade[] = [];
   /** The orders that are known to be of a followed call. */
   private readonly claimed = new Set<string>();
-  /** When the user was last told of a doubt that stands. */
-  private toldAt = 0;
   /** By account, the reading of its history that is about to begin. */
   private readonly readings = new Map<string, Promise<void>>();
   private readonly stores: TradeOutcomesDependencies;
@@ -126,9 +122,11 @@ export class TradeOutcomes {
       reaction(
         () => [this.stores.activeTradingAccountStore.activeAccount?.accountId, ...this.doubted] as const,
         ([accountId, ...doubted], [accountBefore, ...before]) => {
-          const isSwitch = accountId !== accountBefore;
-          // A switch clears all toasts.
-          this.tellOfDoubts(isSwitch ? doubted : doubted.filter((trade) => !before.includes(trade)));
+          if (doubted.length === 0) return hideDoubt(this.stores);
+          // A switch clears all toasts. Otherwise one on screen is enough for a whole batch.
+          const news =
+            accountId === accountBefore ? doubted.find((trade) => !before.includes(trade)) : doubted[0];
+          if (news && !isDoubtShown(this.stores)) showDoubt(this.stores, news.press.account);
         },
         { name: '[TradeOutcomes] tell of doubts', equals: compareShallow },
       ),
@@ -149,8 +147,6 @@ export class TradeOutcomes {
 
   /** Takes each event once, and says whether it tells of a call that was followed. */
   hear(event: ConnectorEvent): boolean {
-    const { isCompleted, isProtection } = new OrderEvent(event);
-    if (isCompleted && isProtection && event.linkedOrderId) this.forgetPosition(event.linkedOrderId);
     const trade = this.followed.find((each) => each.hear(event));
     if (!trade) return false;
     this.claimed.add(nameOrder(event));
@@ -158,22 +154,8 @@ export class TradeOutcomes {
     return true;
   }
 
-  /** A stop loss or a take profit has closed it, and nothing that was in doubt matters any more. */
-  private forgetPosition(positionId: number): void {
-    for (const trade of this.doubted) if (trade.positionId === positionId) this.forget(trade);
-  }
-
   private get doubted(): readonly FollowedTrade[] {
     return this.followed.filter((trade) => trade.isInDoubt && this.isOfUser(trade));
-  }
-
-  private tellOfDoubts(untold: readonly FollowedTrade[]): void {
-    if (this.doubted.length === 0) hideDoubt(this.stores);
-    // One word on screen is enough for the trades of one press.
-    const news = untold.find(({ sentAt }) => sentAt > this.toldAt || !isDoubtShown(this.stores));
-    if (!news) return;
-    this.toldAt = performance.now();
-    showDoubt(this.stores, news.press.account);
   }
 
   private restore(): void {
@@ -257,34 +239,34 @@ export class TradeOutcomes {
     return press.userId === this.stores.authStore.userId;
   }
 
-  /** A hung reply is given up after a minute. Whoever has heard of the trade does not wait for that. */
-  private async outliveReply(trade: FollowedTrade): Promise<void> {
-    while (trade.stage === 'sent') {
-      await waitFor(() => trade.stage !== 'sent', PATIENCE_MS);
-      if (trade.stage === 'sent') await this.look(trade);
+  /** Looks for the trade again and again, for as long as nothing more is known of it. */
+  private async search(trade: FollowedTrade, pauses: readonly number[]): Promise<void> {
+    const { stage } = trade;
+    for (const wait of pauses) {
+      await waitFor(() => trade.stage !== stage, wait);
+      if (trade.stage !== stage) return;
+      await this.look(trade);
     }
+  }
+
+  /** Whoever has heard of a trade does not wait for a reply that hangs. */
+  private async outliveReply(trade: FollowedTrade): Promise<void> {
+    await this.search(trade, WHILE_SENT);
     // It mostly comes right after the event, and is worth the moment.
     await pause(SHORT_PATIENCE_MS);
   }
 
   /** Sees to it that a trade which the connector has taken does not end without a word. */
   private async awaitWord(trade: FollowedTrade): Promise<void> {
-    await waitFor(() => trade.stage === 'over' || !wsState.isConnected, PATIENCE_MS);
-    for (let look = 1; look <= MOST_LOOKS && trade.stage !== 'over'; look += 1) {
-      await this.look(trade);
-      await waitFor(() => trade.stage === 'over', PAUSE_MS);
-    }
-    if (trade.stage !== 'over') await this.doubt(trade, 'unclear');
+    const patienceMs = wsState.isConnected ? PATIENCE_MS : 0;
+    await this.search(trade, [patienceMs, PAUSE_MS, PAUSE_MS, PAUSE_MS]);
+    if (trade.stage === 'taken') await this.doubt(trade, 'unclear');
   }
 
-  /** Goes on looking, less and less often. */
   private async doubt(trade: FollowedTrade, stage: 'lost' | 'unclear'): Promise<void> {
     logger.warn('[TradeOutcomes] Nobody knows what became of', trade.press.clientMsgId);
     trade.enter(stage);
-    for (let wait = PATIENCE_MS; wait < LONGEST_DOUBT_MS && trade.isInDoubt; wait *= 2) {
-      await waitFor(() => !trade.isInDoubt, wait);
-      await this.look(trade);
-    }
+    await this.search(trade, WHILE_IN_DOUBT);
     this.forget(trade);
   }
 
