@@ -23,12 +23,16 @@ it.each([3, 12])(
   'a last position that is closed in %i s of silence is gone soon after',
   async (seconds) => {
     const started = await startPortfolio({ balance: 5000, positions: [POSITION] });
+    const { connectorWebSocketClient } = started.app.networkStore;
+    const stopEvents = vi.spyOn(connectorWebSocketClient, 'unsubscribeOrderEvents');
     await setFaults({ silence: true });
     await desk.setBook({ balance: 496.5 });
     await pass(seconds);
     await clearFaults();
     const expected = { positions: 0, equity: 496.5, isStale: false };
     await vi.waitFor(() => expect(readAccount(started)).toEqual(expected), 25_000);
+    // An event that comes while they are asked for anew would be lost.
+    expect(stopEvents).not.toHaveBeenCalled();
   },
   60_000,
 );
