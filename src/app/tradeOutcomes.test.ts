@@ -286,13 +286,15 @@ it('a doubt ends by itself, so that the next order is not taken for a repeat', a
   await desk.disturbCalls({ ORDER_HISTORY: { error: 5, times: 99 } });
   await setFaults({ loseNextReply: '502', dropSockets: true, refuseSockets: true });
   await until(() => !wsState.isConnected);
-  expect(await sender.place(ORDER)).toMatchObject({ kind: 'unknown' });
+  const onLateSuccess = vi.fn();
+  expect(await sender.place({ ...ORDER, onLateSuccess })).toMatchObject({ kind: 'unknown' });
   await setFaults({ refuseSockets: false });
   await until(() => wsState.isConnected);
   await new Promise((resolve) => setTimeout(resolve, 1500));
   expect(isInDoubt()).toBe(true);
   await clearFaults();
   await vi.waitFor(() => expect(isInDoubt()).toBe(false), 12_000);
+  expect(onLateSuccess).toHaveBeenCalledOnce();
   expect(await sender.place(ORDER)).toMatchObject({ kind: 'accepted' });
   expect((await desk.readBook()).positions).toHaveLength(3);
 }, 30_000);

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import type { TradeCall } from '#/network/connector/TradeCall';
 import { ProtoOrvoOrderEvent } from '#/protocol/generated/account-events';
 import {
@@ -68,6 +68,21 @@ it('a market order that was taken can still be rejected, and is no longer any ot
     [true, 'over'],
   ]);
 });
+
+it.each([
+  ['lost', COMPLETED, 1],
+  ['lost', REJECTED, 0],
+  ['taken', COMPLETED, 0],
+] as const)(
+  'of an order that was %s, the end with status %i is a late success: %i',
+  (stage, orderStatus, times) => {
+    const onLateSuccess = vi.fn();
+    const trade = follow({ ...order2(), onLateSuccess });
+    trade.enter(stage);
+    trade.hear(tell(6, { orderStatus }));
+    expect(onLateSuccess).toHaveBeenCalledTimes(times);
+  },
+);
 
 it.each<[string, TradeCall, boolean]>([
   [
