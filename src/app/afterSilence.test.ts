@@ -23,12 +23,16 @@ it.each([3, 12])(
   'a last position that is closed in %i s of silence is gone soon after',
   async (seconds) => {
     const started = await startPortfolio({ balance: 5000, positions: [POSITION] });
+    const { connectorWebSocketClient } = started.app.networkStore;
+    const stopEvents = vi.spyOn(connectorWebSocketClient, 'unsubscribeOrderEvents');
     await setFaults({ silence: true });
     await desk.setBook({ balance: 496.5 });
     await pass(seconds);
     await clearFaults();
     const expected = { positions: 0, equity: 496.5, isStale: false };
     await vi.waitFor(() => expect(readAccount(started)).toEqual(expected), 25_000);
+    // An event that comes while they are asked for anew would be lost.
+    expect(stopEvents).not.toHaveBeenCalled();
   },
   60_000,
 );
@@ -55,14 +59,19 @@ it('a price that does not move is live again when its line has outlived the netw
   await when(() => marketDataStore.isPriceLive('EURUSD'), { timeout: 8000 });
 }, 20_000);
 
-it('figures that do not say whose they are belong to the account in use', async () => {
-  await setFaults({ namelessMetrics: true });
+it.each([
+  ['that do not say whose they are come on a line of its own', true, [true, false, true]],
+  ['that say so leave the line alone', false, [true]],
+])('after a switch, figures %s', async (_, namelessMetrics, wantedLines) => {
+  await setFaults({ namelessMetrics });
   await desk.setBook({ balance: 700 }, '5004');
   const started = await startPortfolio({ balance: 5000, positions: [POSITION] });
   const { app } = started;
   expect(readAccount(started).isStale).toBe(false);
   const seen = watch(() => app.accountMetricsStore.activeBalance);
+  const lines = watch(() => wsState.isConnected);
   app.switchTradingAccountInteractor.ensureActiveAccount('default:5004');
   await until(() => app.accountMetricsStore.activeBalance === 700);
-  expect(seen).toEqual([5000, undefined, 700]);
+  await pass(0.5);
+  expect([seen, lines]).toEqual([[5000, undefined, 700], wantedLines]);
 });

@@ -98,6 +98,27 @@ it.each<[string, RegExp, (started: Started) => Promise<unknown>]>([
   30_000,
 );
 
+it('an order that never arrived is not taken for an equal one, which the connector has', async () => {
+  const { sender } = await startTrades();
+  await loseLine();
+  expect(await sender.place(ORDER)).toEqual({ kind: 'accepted' });
+  await setFaults({ loseNextRequest: '502' });
+  expect(await sender.place(ORDER)).toMatchObject({ kind: 'unknown' });
+}, 30_000);
+
+it('a trade is in doubt on its own, though it was sent before the user read of another one', async () => {
+  const started = await startTrades();
+  const { isInDoubt, sender } = started;
+  await loseLine({ deliverNextAfterMs: 3000 });
+  sender.place(ORDER);
+  await rest(100);
+  await setFaults(REJECTION);
+  changePrice(started);
+  for (const isDoubted of [true, false, true]) {
+    await vi.waitFor(() => expect(isInDoubt()).toBe(isDoubted), 15_000);
+  }
+}, 30_000);
+
 it('a doubt about one trade of a batch ends with the news of it, though the batch still runs', async () => {
   const { client, isInDoubt, order, position, stores } = await startTrades();
   await setFaults({ deliverNextAfterMs: 3000 });
@@ -170,15 +191,15 @@ it('an order whose reply was lost is not doubled by a third press, though the se
 }, 20_000);
 
 it.each([
-  ['was lost', { loseNextReply: '502' }],
-  ['says no', { nextCallError: 1 }],
+  ['was lost', { loseNextReply: '502', lateReplyMs: 1500 }],
+  ['says no', { nextCallError: 1, lateReplyMs: 1000 }],
 ])(
   'the next to log in does not read of an order whose reply %s meanwhile',
   async (_, faults) => {
     const { app, host, sender } = await startTrades();
     const records = app.userLevelMmkv;
     onTestFinished(() => records.delete('lost-trades'));
-    await loseLine({ ...faults, lateReplyMs: 1500 });
+    await loseLine(faults);
     const placement = sender.place(ORDER);
     await rest(300);
     await app.authStore.logout({ reason: LogoutReason.USER_INITIATED });

@@ -33,6 +33,18 @@ const PRESSES: [string, (started: Started) => Promise<unknown>, object, (string 
     ['Market order #… filled | BUY 0.30 EURUSD @ 1.10020'],
   ],
   [
+    'an order whose history cannot be read at first',
+    ({ sender }) => sender.place(ORDER),
+    { calls: { ORDER_HISTORY: { error: 5, times: 2 } } },
+    ['Market order #… filled | BUY 0.30 EURUSD @ 1.10020'],
+  ],
+  [
+    'an order whose reply hangs',
+    ({ sender }) => sender.place(ORDER),
+    { loseNextReply: 'hang' },
+    ['Market order #… filled | BUY 0.30 EURUSD @ 1.10020'],
+  ],
+  [
     'a rejected order',
     ({ sender }) => sender.place(ORDER),
     REJECTION,
@@ -151,7 +163,7 @@ it('whoever leaves the app after a press learns on return that the order was rej
 
 it.each([
   ['its event', { lateReplyMs: 300, latePushMs: 600 }],
-  ['the history of its own connector', { dropSockets: true, refuseSockets: true }],
+  ['the history of its own connector', { lateReplyMs: 300, dropSockets: true, refuseSockets: true }],
 ])('the account that was left is named with what became of its order, by %s', async (_, faults) => {
   const { app, client, sender, told } = await start();
   await setFaults({ ...REJECTION, ...faults });
@@ -159,12 +171,27 @@ it.each([
   await new Promise((resolve) => setTimeout(resolve, 100));
   app.switchTradingAccountInteractor.ensureActiveAccount('default:5004');
   const headers = { Authorization: `Bearer ${app.authStore.credentials!.accessToken}` };
-  client.setInterceptor(async () => ({ address: 'http://127.0.0.1:1', headers }));
+  const address = 'http://127.0.0.1:1';
+  client.setAddress(address);
+  client.setInterceptor(async () => ({ address, headers }));
   await placement;
   await vi.waitFor(
     () => expect(told[0]).toBe('Trading account …: Failed Order Operation for #… | BUY EURUSD'),
     5000,
   );
+});
+
+it('a doubt about an order of the account that was left names it, and does not lead to the next portfolio', async () => {
+  const { app, host, sender } = await start();
+  await setFaults({ loseNextRequest: '502' });
+  const placement = sender.place(ORDER);
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  app.switchTradingAccountInteractor.ensureActiveAccount('default:5004');
+  await placement;
+  expect(host.toasts.map(({ title, buttonText }) => [title, buttonText])).toContainEqual([
+    'Trading account 5001: We could not confirm your request',
+    undefined,
+  ]);
 });
 
 it('a hung reply is not waited for once the event has told of the order', async () => {
@@ -229,6 +256,7 @@ it('news of one order does not end the doubt about another', async () => {
   expect(await sender.place({ ...ORDER, volume: 0.7 })).toMatchObject({ kind: 'unknown' });
   await vi.waitFor(() => expect(told.at(-1)).toMatch(/filled . BUY 0.70/), 5000);
   expect(isInDoubt()).toBe(true);
+  expect(told.filter((text) => text.startsWith('We could not confirm'))).toHaveLength(2);
 }, 15_000);
 
 it('an order like one that was in doubt ten minutes ago is carried out', async () => {
@@ -258,13 +286,15 @@ it('a doubt ends by itself, so that the next order is not taken for a repeat', a
   await desk.disturbCalls({ ORDER_HISTORY: { error: 5, times: 99 } });
   await setFaults({ loseNextReply: '502', dropSockets: true, refuseSockets: true });
   await until(() => !wsState.isConnected);
-  expect(await sender.place(ORDER)).toMatchObject({ kind: 'unknown' });
+  const onLateSuccess = vi.fn();
+  expect(await sender.place({ ...ORDER, onLateSuccess })).toMatchObject({ kind: 'unknown' });
   await setFaults({ refuseSockets: false });
   await until(() => wsState.isConnected);
   await new Promise((resolve) => setTimeout(resolve, 1500));
   expect(isInDoubt()).toBe(true);
   await clearFaults();
   await vi.waitFor(() => expect(isInDoubt()).toBe(false), 12_000);
+  expect(onLateSuccess).toHaveBeenCalledOnce();
   expect(await sender.place(ORDER)).toMatchObject({ kind: 'accepted' });
   expect((await desk.readBook()).positions).toHaveLength(3);
 }, 30_000);
@@ -408,12 +438,15 @@ it('two equal presses and one order give one word', async () => {
   expect(countFilled(told)).toBe(1);
 }, 30_000);
 
-it('an order is told of once when its event overtakes the history', async () => {
+it.each([
+  ['its event overtakes the history', 1250, ['accepted', 'filled']],
+  ['the history overtakes its event', 2500, ['filled']],
+])('an order is told of once when %s', async (_, latePushMs, wanted) => {
   const { sender, told } = await start();
-  await setFaults({ loseNextReply: '502', latePushMs: 1250 });
+  await setFaults({ loseNextReply: '502', latePushMs });
   expect(await sender.place(ORDER)).toEqual({ kind: 'accepted' });
-  await new Promise((resolve) => setTimeout(resolve, 1000));
-  expect(countFilled(told)).toBe(1);
+  await new Promise((resolve) => setTimeout(resolve, 2000));
+  expect(told.map((text) => /accepted|filled/.exec(text)?.[0])).toEqual(wanted);
 });
 
 it('an order is told of once when that of another device was taken for it first', async () => {
@@ -427,6 +460,26 @@ it('an order is told of once when that of another device was taken for it first'
   await new Promise((resolve) => setTimeout(resolve, 7000));
   expect(countFilled(told)).toBe(2);
 }, 20_000);
+
+it('an order that was refused is not called accepted when another device has placed an equal one', async () => {
+  const { app, client, sender } = await start();
+  await setFaults({ latePushMs: 300, lateReplyMs: 600 });
+  const follow = client.followTrades(async (_, send) => void (await send('other device')));
+  client.placeOrder({ ...ORDER, accountId: app.activeTradingAccountStore.requestAccountId });
+  follow();
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  await setFaults({ nextCallError: 1 });
+  expect(await sender.place(ORDER)).toMatchObject({ kind: 'failed' });
+});
+
+it('the history is not searched for an order that was refused', async () => {
+  const { client, sender } = await start();
+  const readings = vi.spyOn(client, 'getOrderHistory');
+  await setFaults({ nextCallError: 1 });
+  expect(await sender.place(ORDER)).toMatchObject({ kind: 'failed' });
+  await new Promise((resolve) => setTimeout(resolve, 7000));
+  expect(readings).not.toHaveBeenCalled();
+}, 30_000);
 
 it('a change that was lost is not taken for the one before', async () => {
   const started = await start();

@@ -26,7 +26,7 @@ const isReachable = (element: Locator) =>
   });
 
 it('a lost network is told until it is back, also before the code for sheets has come', async () => {
-  const sheetCode = /SheetView-\w+\.js$/;
+  const sheetCode = /SheetView-[\w-]+\.js$/;
   let isOffline = false;
   let isSheetHeldBack = true;
   // The browser's own pretence of being offline lets a request through now and then.

@@ -53,7 +53,8 @@ test('a connector that tells prices but answers no question has its lines replac
   const start = performance.now();
   const open = () => {
     watch.start();
-    watch.hear();
+    // What it was asked for comes at once, and says nothing of the time after that.
+    setTimeout(() => watch.hear(), 1000);
   };
   const replace = () => {
     replaced.push(Math.round((performance.now() - start) / 1000));
@@ -62,7 +63,7 @@ test('a connector that tells prices but answers no question has its lines replac
   const watch = new LineWatch({ ask: () => {}, replace });
   open();
   vi.advanceTimersByTime(600_000);
-  expect(replaced).toEqual([15, 40, 85, 170, 335]);
+  expect(replaced).toEqual([16, 42, 88, 174, 340]);
 
   // One that speaks by itself has no need to answer.
   for (let second = 0; second <= 400; second += 1) {

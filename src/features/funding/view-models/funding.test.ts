@@ -180,12 +180,24 @@ describe('a deposit', () => {
     expect([form.depositAmount, readToasts().at(-1)]).toEqual([0, WHERE_TO_LOOK]);
   });
 
-  it('keeps its amount, and says no more, when its page cannot be opened', async () => {
-    const { form, readToasts } = await openForm();
+  it.each<[string, (client: ScaHttpClient) => unknown]>([
+    ['there is no browser', () => {}],
+    [
+      'the user cannot be signed in there',
+      (client) => {
+        setBrowserUser(async () => ({ type: 'cancel' }));
+        vi.spyOn(client, 'getTokens').mockRejectedValue(fail(503));
+      },
+    ],
+    ['the browser fails', () => setBrowserUser(() => Promise.reject(new Error('No window')))],
+  ])('keeps its amount, and says nothing of its arrival, when %s', async (_, prepare) => {
+    const { client, form, readToasts } = await openForm();
     await when(() => !form.isInitialLoading);
+    prepare(client);
     form.onChangeAmount('250');
     await form.onConfirm();
-    expect([form.depositAmount, readToasts()]).toEqual([250, []]);
+    expect(form.depositAmount).toBe(250);
+    expect(readToasts()).not.toContain(WHERE_TO_LOOK);
   });
 
   it('waits for its page where that is a screen of the app', async () => {

@@ -132,6 +132,12 @@ it('takes no price for live that is from before the line was lost, nor one that 
   connect(false);
   connect(true);
   expect(isLive(600)).toBe(false);
+
+  // The line is the next account's by then.
+  store.initializer.clear();
+  symbolDataProvider.resubscribe.mockClear();
+  vi.advanceTimersByTime(60_000);
+  expect(symbolDataProvider.resubscribe).not.toHaveBeenCalled();
 });
 
 it('says that a price that has yet to come is missing for want of a line, but not while it is merely loading', () => {

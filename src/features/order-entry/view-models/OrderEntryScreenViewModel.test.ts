@@ -243,7 +243,11 @@ it('a ticket places one order, also after a refusal, and is done with it', async
 });
 
 it.each([
-  ['has been carried out closes', () => {}, 1],
+  [
+    'has been carried out closes, though its stop loss follows the market',
+    ({ move }: Started) => move({ quote: { bid: 1.101, ask: 1.1012 } }),
+    1,
+  ],
   [
     'was in doubt stays when it shows another one by now',
     ({ ticket }: Started) => ticket.onChangeSide(SELL),
@@ -252,6 +256,7 @@ it.each([
 ])('the ticket of an order that %s', async (_, change, closings) => {
   const started = open();
   const { onSuccessOrderPlacement, placeOrder, ticket } = started;
+  protect(ticket.stopLoss, 'Pips', '20');
   const lost = {
     errorCode: ProtoOrvoErrorCodes.ERROR_CODES_INTERNAL,
     description: 'Lost',

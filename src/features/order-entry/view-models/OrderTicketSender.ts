@@ -73,7 +73,7 @@ export class OrderTicketSender {
     const complete = () => this.complete(linkText, properties);
     const onLateSuccess = () => {
       // Whoever has changed the ticket since then means another order.
-      if (this.isTicketOpen && describeOrder(this.buildOrder()) === describeOrder(order)) complete();
+      if (describeOrder(this.buildOrder()) === describeOrder(order)) complete();
     };
     const outcome = await this.sender.place({ ...order, onLateSuccess });
     if (outcome.kind === 'accepted') return complete();

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import type { TradeCall } from '#/network/connector/TradeCall';
 import { ProtoOrvoOrderEvent } from '#/protocol/generated/account-events';
 import {
@@ -76,12 +76,36 @@ it('a market order that was taken can still be rejected, and is no longer any ot
   ]);
 });
 
-it('a late event from before a change does not tell of the change', () => {
+it.each([
+  ['lost', COMPLETED, 1],
+  ['lost', REJECTED, 0],
+  ['taken', COMPLETED, 0],
+] as const)(
+  'of an order that was %s, the end with status %i is a late success: %i',
+  (stage, orderStatus, times) => {
+    const onLateSuccess = vi.fn();
+    const trade = follow({ ...order2(), onLateSuccess });
+    trade.enter(stage);
+    trade.hear(tell(6, { orderStatus }));
+    expect(onLateSuccess).toHaveBeenCalledTimes(times);
+  },
+);
+
+it.each<[string, TradeCall, boolean]>([
+  [
+    'change',
+    {
+      method: 'modifyOrder',
+      request: ProtoOrvoModifyOrderReq.fromPartial({ accountId: 'a', order: { orderCode: 'OC8' } }),
+    },
+    true,
+  ],
+  ['cancellation', { method: 'cancelOrder', request: { accountId: 'a', orderCode: 'OC8' } }, false],
+])('a late event from before a %s does not tell of it', (_, call, isChange) => {
   const order = ProtoOrvoOrder.fromPartial({ ...terms, type: LIMIT, orderId: 8, orderCode: 'OC8' });
-  const request = ProtoOrvoModifyOrderReq.fromPartial({ accountId: 'a', order: { orderCode: 'OC8' } });
-  const trade = follow({ method: 'modifyOrder', request }, [order]);
+  const trade = follow(call, [order]);
   const placed = tell(8, { type: LIMIT, orderStatus: ACCEPTED });
-  expect([trade.hear(placed), trade.hear({ ...placed, statusDetail: 'REPLACE' })]).toEqual([false, true]);
+  expect([trade.hear(placed), trade.hear({ ...placed, statusDetail: 'REPLACE' })]).toEqual([false, isChange]);
 });
 
 it('an order that no list shows is not taken for every other', () => {
@@ -93,6 +117,16 @@ const [position, order] = [
   ProtoOrvoPosition.fromPartial({ positionId: '3', symbol: 'EURUSD', side: BUY, volume: 2 }),
   ProtoOrvoOrder.fromPartial({ ...terms, type: LIMIT, orderId: 8, orderCode: 'OC8', volume: 2 }),
 ];
+it('the protection of an order ends with what becomes of its stop loss', () => {
+  const request = ProtoOrvoProtectOrderReq.fromPartial({ accountId: 'a', order: { orderCode: 'OC8' } });
+  const trade = follow({ method: 'protectOrder', request }, [order]);
+  const refused = { type: STOP, orderStatus: REJECTED };
+  expect([7, 8].map((linkedOrderId) => trade.hear(tell(9, { ...refused, linkedOrderId })))).toEqual([
+    false,
+    true,
+  ]);
+});
+
 const DAY = '2026-03-04T00:00:00.000Z';
 const closing = { effect: 'CLOSING', side: SELL, units: -2 };
 const close = (volume: number): TradeCall => ({
@@ -124,6 +158,7 @@ it.each<[string, TradeCall, Partial<PastEvent>, Partial<PastEvent>[]]>([
       { type: LIMIT },
       { units: 1 },
       { orderId: HEARD_ID },
+      { orderId: order.orderId },
       { happenedAt: -5000 },
     ],
   ],
@@ -166,7 +201,14 @@ it.each<[string, TradeCall, Partial<PastEvent>, Partial<PastEvent>[]]>([
     'a partial close',
     close(1),
     { ...closing, units: -1, linkedOrderId: 77 },
-    [{ symbol: 'GBPUSD' }, { units: -2 }, { linkedOrderId: 4 }, { orderId: HEARD_ID }, { happenedAt: -5000 }],
+    [
+      { symbol: 'GBPUSD' },
+      { units: -2 },
+      { units: -2, linkedOrderId: 3 },
+      { linkedOrderId: 4 },
+      { orderId: HEARD_ID },
+      { happenedAt: -5000 },
+    ],
   ],
   [
     'a change',
@@ -207,11 +249,40 @@ it.each<[string, TradeCall, Partial<PastEvent>, Partial<PastEvent>[]]>([
   expect([find({}), ...others.map(find)].map(Boolean)).toEqual([true, ...others.map(() => false)]);
 });
 
-it('a closed half is told of by its own event, and not by that of the other half', () => {
-  const trade = follow(close(1), [], [position]);
-  const events = [
-    { ...tell(10), ...closing, units: -1, linkedOrderId: 3, isPast: true },
-    { ...tell(9), ...closing, units: -1, linkedOrderId: 77, isPast: true },
-  ] as PastEvent[];
-  expect(trade.findEvent(events)?.orderId).toBe(9);
+const protect = (type: typeof LIMIT | typeof STOP, stopPrice: number): TradeCall => ({
+  method: 'placeOrder',
+  request: ProtoOrvoNewOrderReq.fromPartial({ accountId: 'a', ...terms, type, positionId: '3', stopPrice }),
+});
+const cancel = (orderCode: string, accountId = 'a'): TradeCall => ({
+  method: 'cancelOrder',
+  request: { accountId, orderCode },
+});
+
+it.each<[string, TradeCall, TradeCall, 'repeats' | 'overtakes' | 'has nothing to do with']>([
+  ['an equal order', order2(), order2(), 'repeats'],
+  ['an equal partial close', close(1), close(1), 'repeats'],
+  ['another partial close', close(1), close(0.5), 'has nothing to do with'],
+  ['the close of all', close(1), close(0), 'overtakes'],
+  ['an equal stop loss', protect(STOP, 1), protect(STOP, 1), 'overtakes'],
+  ['a take profit', protect(STOP, 1), protect(LIMIT, 1), 'has nothing to do with'],
+  ['an equal cancellation', cancel('OC8'), cancel('OC8'), 'overtakes'],
+  ['that of another order', cancel('OC8'), cancel('OC9'), 'has nothing to do with'],
+  ['that of another account', cancel('OC8'), cancel('OC8', 'b'), 'has nothing to do with'],
+])('%s after a lost call', (_, lost, later, wanted) => {
+  const trade = follow(lost, [order], [position]);
+  trade.enter('lost');
+  expect([trade.isRepeatedBy(later), trade.isOvertakenBy(later)]).toEqual([
+    wanted === 'repeats',
+    wanted === 'overtakes',
+  ]);
+});
+
+it.each([
+  ['half', 1, 9],
+  ['whole', 2, 10],
+])('a closed %s is told of by its own event, and not by that of an equal close', (_, volume, ownId) => {
+  const trade = follow(close(volume), [], [position]);
+  const tellClose = (orderId: number, linkedOrderId: number) =>
+    ({ ...tell(orderId), ...closing, units: -volume, linkedOrderId, isPast: true }) as PastEvent;
+  expect(trade.findEvent([tellClose(10, 3), tellClose(9, 77)])?.orderId).toBe(ownId);
 });

@@ -8,7 +8,10 @@ const HOUR = 3_600_000;
 
 it('a busy history is read to its end, by the clock of the connector', async () => {
   const brokerNow = Date.now() - 5 * HOUR;
-  const orders = Array.from({ length: 130 }, (_, orderId) => ProtoOrvoHistoryOrder.fromPartial({ orderId }));
+  const time = Math.floor(brokerNow / 1000);
+  const orders = Array.from({ length: 130 }, (_, orderId) =>
+    ProtoOrvoHistoryOrder.fromPartial({ orderId, time }),
+  );
   const getOrderHistory = vi.fn(async ({ page, pageSize }: ProtoOrvoOrderHistoryReq) => ({
     orders: orders.slice(page * pageSize, (page + 1) * pageSize),
     positions: [],
@@ -19,6 +22,8 @@ it('a busy history is read to its end, by the clock of the connector', async () 
   expect(events).toHaveLength(130);
   const [from, wanted] = [getOrderHistory.mock.calls[0]![0].from, (brokerNow - HOUR) / 1000];
   expect([from > wanted - 10, from <= wanted]).toEqual([true, true]);
+  // Or a phone whose clock is wrong would take its own orders for older ones.
+  expect(Math.abs(events[0]!.happenedAt - Date.now())).toBeLessThan(10_000);
 });
 
 it('a filled order is told with the price that it got, not the one that it asked for', () => {

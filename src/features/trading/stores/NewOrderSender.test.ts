@@ -136,6 +136,15 @@ it('is not sent on a price from before the line was lost, and the user learns th
   expect(await sender.place(ORDER)).toEqual({ kind: 'accepted' });
 });
 
+it('is not sent from a screen that waits for its first price without a line', async () => {
+  const { sender, stores } = await start();
+  await setFaults({ dropSockets: true, refuseSockets: true });
+  onTestFinished(stores.websocketSymbolDataProvider.addAhead(['EURUSD']));
+  await until(() => !stores.marketDataStore.isPriceLive('EURUSD'));
+  expect(await sender.place(ORDER)).toMatchObject({ kind: 'failed' });
+  expect(await readOutcomes()).toEqual([]);
+});
+
 it('tells of a refusal only until the next attempt is made', async () => {
   const { sender, titles } = await start();
   await setFaults({ nextCallError: 1 });

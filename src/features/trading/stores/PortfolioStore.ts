@@ -152,11 +152,7 @@ export class PortfolioStore {
     const { accountId } = this.feed;
     const [known] = await Promise.all([this.readTrades(accountId), this.refresh()]);
     const isOver = () =>
-      !known ||
-      this.isStale ||
-      !this.portfolioData ||
-      !this.feed.isCurrent(accountId) ||
-      known === describeTrades(this);
+      !known || this.isStale || !this.feed.isCurrent(accountId) || known === describeTrades(this);
     await when(isOver, { timeout: LONGEST_WAIT_MS }).catch(() => {});
   };
 

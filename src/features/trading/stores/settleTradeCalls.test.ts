@@ -1,7 +1,8 @@
 import { observable, runInAction } from 'mobx';
 import { afterEach, expect, it, vi } from 'vitest';
 import { localeMap } from '#/localisation/localeMap';
-import { NothingSentError } from '#/network/connector/TradingSDKError';
+import { NothingSentError, TradingSDKError } from '#/network/connector/TradingSDKError';
+import { ProtoOrvoErrorCodes } from '#/protocol/generated/envelope';
 import { settleTradeCalls, type TradeCallDependencies } from './settleTradeCalls';
 
 const NEVER = Number.POSITIVE_INFINITY;
@@ -72,6 +73,22 @@ it('a trade that the next account does not have still waits for its reply', asyn
   reply.resolve();
   await vi.advanceTimersByTimeAsync(0);
   expect(settled).toHaveBeenCalledWith('accepted');
+});
+
+it('a lost call stays busy until its trades have been read back', async () => {
+  const reading = Promise.withResolvers<void>();
+  const stores = createStores(async () => {});
+  Object.assign(stores.portfolioStore, { readBack: () => reading.promise });
+  const errorCode = ProtoOrvoErrorCodes.ERROR_CODES_CLIENT_NO_CONN;
+  const lost = new TradingSDKError({ errorCode, description: '', address: '' });
+  const call = { send: () => Promise.reject(lost), isOutstanding: () => true };
+  const settled = vi.fn();
+  const settling = settleTradeCalls(stores, [call], { failure: { title: 'Failed' } }).then(settled);
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(settled).not.toHaveBeenCalled();
+  reading.resolve();
+  await settling;
+  expect(settled).toHaveBeenCalledWith('unknown');
 });
 
 it('without an account nothing is sent, and that is a failure', async () => {
