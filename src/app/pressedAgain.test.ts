@@ -143,6 +143,17 @@ it('a doubt about one trade of a batch ends with the news of it, though the batc
   expect(isInDoubt()).toBe(false);
 }, 20_000);
 
+it('a doubt about the account that was left stands after the switch, with its name', async () => {
+  const { app, host, sender } = await startTrades();
+  await setFaults({ loseNextRequest: '502' });
+  expect(await sender.place(ORDER)).toMatchObject({ kind: 'unknown' });
+  app.switchTradingAccountInteractor.ensureActiveAccount('default:5004');
+  await rest(1000);
+  expect(host.toasts.map(({ title }) => title)).toEqual([
+    'Trading account 5001: We could not confirm your request',
+  ]);
+});
+
 it('a later change of the same order settles the doubt about an earlier one', async () => {
   const started = await startTrades();
   const { isInDoubt } = started;

@@ -26,7 +26,7 @@ const PATIENCE_MS = 5000;
 const WHILE_SENT: readonly number[] = Array(12).fill(PATIENCE_MS);
 const WHILE_IN_DOUBT: readonly number[] = [5, 10, 20, 40, 80, 160, 320].map((seconds) => seconds * 1000);
 const PAUSE_MS = 1500;
-/** Trades of one batch ask for the history within so much of each other. */
+/** Trades of one batch leave, and ask for the history, within so much of each other. */
 const BATCH_MS = 500;
 /** A button may be waiting for it. */
 const LONGEST_LOOK_MS = 5000;
@@ -96,6 +96,8 @@ export class TradeOutcomes {
   private followed: readonly FollowedTrade[] = [];
   /** The orders that are known to be of a followed call. */
   private readonly claimed = new Set<string>();
+  /** When the trade was sent whose doubt was told last. */
+  private lastDoubted = 0;
   /** By account, the reading of its history that is about to begin. */
   private readonly readings = new Map<string, Promise<void>>();
   private readonly stores: TradeOutcomesDependencies;
@@ -123,10 +125,13 @@ export class TradeOutcomes {
         () => [this.stores.activeTradingAccountStore.activeAccount?.accountId, ...this.doubted] as const,
         ([accountId, ...doubted], [accountBefore, ...before]) => {
           if (doubted.length === 0) return hideDoubt(this.stores);
-          // A switch clears all toasts. Otherwise one on screen is enough for a whole batch.
+          // A switch clears all toasts. Otherwise one is enough for a whole batch.
           const news =
             accountId === accountBefore ? doubted.find((trade) => !before.includes(trade)) : doubted[0];
-          if (news && !isDoubtShown(this.stores)) showDoubt(this.stores, news.press.account);
+          const isOfBatch = news && news.press.pressedAt - this.lastDoubted < BATCH_MS;
+          if (!news || (isOfBatch && isDoubtShown(this.stores))) return;
+          this.lastDoubted = news.press.pressedAt;
+          showDoubt(this.stores, news.press.account);
         },
         { name: '[TradeOutcomes] tell of doubts', equals: compareShallow },
       ),
