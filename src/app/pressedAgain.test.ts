@@ -3,10 +3,19 @@ import { LogoutReason } from '#/features/auth/logic/LogoutReason';
 import { NewOrderSender } from '#/features/trading/stores/NewOrderSender';
 import { settleTradeCalls } from '#/features/trading/stores/settleTradeCalls';
 import { wsState } from '#/network/connector/wsState';
+import { ToastControllerStore } from '#/toasts/stores/ToastControllerStore';
 import { BUY } from '../../sandbox/desk/trades';
 import { until } from '../../test/startPortfolio';
-import { clearFaults, desk, setFaults, signIn, startStores, withSandbox } from '../../test/startStores';
-import { ORDER, startTrades } from '../../test/startTrades';
+import {
+  clearFaults,
+  desk,
+  movePhoneClock,
+  setFaults,
+  signIn,
+  startStores,
+  withSandbox,
+} from '../../test/startStores';
+import { MINUTE, ORDER, startTrades } from '../../test/startTrades';
 
 withSandbox();
 
@@ -185,6 +194,24 @@ it.each([
   },
   30_000,
 );
+
+it('an order that was in doubt long ago is none when the app starts anew', async () => {
+  const { sender } = await startTrades();
+  await desk.disturbCalls({ ORDER_HISTORY: { error: 5, times: 99 } });
+  await loseLine({ loseNextReply: '502' });
+  expect(await sender.place(ORDER)).toMatchObject({ kind: 'unknown' });
+  movePhoneClock(11 * MINUTE);
+  const next = await startStores();
+  await until(() => !!next.activeTradingAccountStore.requestAccountId);
+  await rest(500);
+  const host = new ToastControllerStore();
+  next.toastStore.onMounted(host);
+  expect(host.toasts).toEqual([]);
+  expect(await new NewOrderSender(next.foregroundStore, { name: 'Next' }).place(ORDER)).toEqual({
+    kind: 'accepted',
+  });
+  expect(await readOutcomes()).toEqual(['executed', 'executed']);
+}, 30_000);
 
 it('an order whose reply was lost is not doubled by a third press, though the second was never sent', async () => {
   const { client, isInDoubt, sender } = await startTrades();

@@ -152,7 +152,7 @@ export class FollowedTrade {
   }
 
   /** Of the position that the call closes or protects. */
-  get positionId(): number | undefined {
+  private get positionId(): number | undefined {
     const { request } = this.call;
     return Number('positionId' in request && request.positionId) || this.target?.parentId;
   }

@@ -1,5 +1,4 @@
 import { action, compareShallow, computed, makeObservable, observableRef, reaction, when } from 'mobx';
-import type { TradingAccount } from '#/features/accounts/logic/TradingAccount';
 import type { PortfolioStore } from '#/features/trading/stores/PortfolioStore';
 import { logger } from '#/logging/logger';
 import type { TradeCall, TradeFollower } from '#/network/connector/TradeCall';
@@ -30,14 +29,12 @@ const PAUSE_MS = 1500;
 const BATCH_MS = 500;
 /** A button may be waiting for it. */
 const LONGEST_LOOK_MS = 5000;
-/** By then, the same order is a new wish. */
+/** After that, the same order is a new wish. */
 const LONGEST_DOUBT_MS = 600_000;
 
+const isRecent = ({ pressedAt }: Press): boolean => Date.now() - pressedAt < LONGEST_DOUBT_MS;
+
 export type TradeOutcomesDependencies = DoubtToastDependencies & {
-  readonly activeTradingAccountStore: {
-    readonly activeAccount: Pick<TradingAccount, 'accountId' | 'login'> | undefined;
-    readonly requestAccountId: string;
-  };
   readonly authStore: { readonly userId: string | null };
   readonly networkStore: Pick<NetworkStore, 'connectorHttpClient' | 'connectorWebSocketClient'>;
   readonly portfolioStore: Pick<PortfolioStore, 'positions' | 'orders' | 'refresh'>;
@@ -166,7 +163,7 @@ export class TradeOutcomes {
   private restore(): void {
     const known = this.followed.map(({ press }) => press.clientMsgId);
     for (const { call, press } of this.options.lostTrades.getSync() ?? []) {
-      if (!known.includes(press.clientMsgId)) this.doubt(this.add(call, press), 'lost');
+      if (isRecent(press) && !known.includes(press.clientMsgId)) this.doubt(this.add(call, press), 'lost');
     }
   }
 
@@ -179,7 +176,7 @@ export class TradeOutcomes {
   }
 
   private readonly follow: TradeFollower = async (call, send) => {
-    const repeated = this.doubted.find((trade) => this.isSameWish(trade, call));
+    const repeated = this.doubted.find((trade) => isRecent(trade.press) && trade.isRepeatedBy(call));
     // The user has dealt with these, unless the call is refused.
     const settled = this.doubted.filter((trade) => trade === repeated || trade.isOvertakenBy(call));
     const trade = this.add(call, repeated?.press ?? this.describePress());
@@ -214,17 +211,15 @@ export class TradeOutcomes {
     if (trade.stage === 'taken') this.awaitWord(trade);
   };
 
-  private isSameWish(trade: FollowedTrade, call: TradeCall): boolean {
-    return trade.isRepeatedBy(call) && Date.now() - trade.press.pressedAt < LONGEST_DOUBT_MS;
-  }
-
   private describePress(): Press {
     const { activeTradingAccountStore, authStore, networkStore, portfolioStore } = this.stores;
+    const { accountId, login } = activeTradingAccountStore.activeAccount ?? {};
     return {
       clientMsgId: randomUuid(),
       pressedAt: Date.now(),
       userId: authStore.userId,
-      account: activeTradingAccountStore.activeAccount,
+      // No more of it, for the press may be stored.
+      account: accountId !== undefined && login !== undefined ? { accountId, login } : undefined,
       address: networkStore.connectorHttpClient.getAddress(),
       portfolio: { positions: portfolioStore.positions, orders: portfolioStore.orders },
     };

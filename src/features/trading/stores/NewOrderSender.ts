@@ -58,9 +58,9 @@ export const canOpenTrades = ({
   activeAccount.status !== AccountStatus.EXPIRED;
 
 /**
- * The one way by which a new order leaves, for one ticket or for quick trade, which each have their own. It sends one at
- * a time, and none on a price from before the line was lost. The user learns when it was refused. Accepted means that the broker has it:
- * events tell the rest.
+ * The one way by which a new order leaves. Each ticket has its own, and quick trade another. It sends one order at a
+ * time, and none on a price from before the line was lost. The user learns when it was refused. Accepted means that the
+ * broker has it: events tell the rest.
  */
 export class NewOrderSender {
   readonly request: RequestStore<OrderOutcome, NewOrder>;
