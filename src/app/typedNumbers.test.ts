@@ -28,6 +28,8 @@ type Field = {
   change: (text: string) => void;
   enter?: () => void;
   leave: () => void;
+  /** Of a price. */
+  market?: number;
 };
 
 type Opened = Awaited<ReturnType<typeof startPortfolio>>;
@@ -53,19 +55,24 @@ const openTicket = async ({ stores }: Opened, symbol: string) => {
   return { ticket, isHeld: () => ticket.placeOrderButtonDisabled };
 };
 
+/** What nobody means by a price: the field may read another one. */
+const isOffMarket = (number: number, { market }: Field): boolean =>
+  market !== undefined && (number < market / 10 || number > market * 10);
+
 const openStopLoss = (unit: SLTPUnit, decimals: number) => async (opened: Opened) => {
   const { ticket, isHeld } = await openTicket(opened, 'USDJPY');
   const { amountViewModel, onSelectTab, onToggle, pipsViewModel, priceViewModel } = ticket.stopLoss;
   onToggle();
   onSelectTab(unit);
   const { input } = { Price: priceViewModel, Pips: pipsViewModel, Amount: amountViewModel }[unit];
-  return ofStepper(input!, decimals, isHeld);
+  const market = unit === 'Price' ? ticket.marketPrice : undefined;
+  return { ...ofStepper(input!, decimals, isHeld), market };
 };
 
 const openPrice = (symbol: string, decimals: number) => async (opened: Opened) => {
   const { ticket, isHeld } = await openTicket(opened, symbol);
   ticket.onSelectOrderType('limitStop');
-  return ofStepper(ticket.priceInput!, decimals, isHeld);
+  return { ...ofStepper(ticket.priceInput!, decimals, isHeld), market: ticket.marketPrice };
 };
 
 const fields: Record<string, (opened: Opened) => Promise<Field>> = {
@@ -94,7 +101,10 @@ const fields: Record<string, (opened: Opened) => Promise<Field>> = {
     model.initializer.start();
     onTestFinished(model.initializer.clear);
     await until(() => !!model.priceInput);
-    return ofStepper(model.priceInput!, 5, () => model.saveChangesButtonDisabled);
+    return {
+      ...ofStepper(model.priceInput!, 5, () => model.saveChangesButtonDisabled),
+      market: model.marketPrice,
+    };
   },
   'the size of what is closed': async ({ app, stores }) => {
     const { positionId } = app.portfolioStore.positions[0]!;
@@ -111,10 +121,12 @@ const fields: Record<string, (opened: Opened) => Promise<Field>> = {
     await until(() => model.marketPrice !== undefined);
     return {
       decimals: 3,
+      market: model.marketPrice,
       read: () => (Number.isNaN(model.targetPrice) ? undefined : model.targetPrice),
       isHeld: () => model.isDisabledSubmitButton,
       shown: () => model.value,
       change: model.onChangePrice,
+      enter: model.priceInputStore.focus,
       leave: model.normalizePriceInput,
     };
   },
@@ -129,7 +141,8 @@ const fields: Record<string, (opened: Opened) => Promise<Field>> = {
       isHeld: () => model.isConfirmDisabled,
       shown: () => model.formattedAmount,
       change: model.onChangeAmount,
-      leave: model.onAmountBlur,
+      enter: model.amountInputStore.focus,
+      leave: model.amountInputStore.blur,
     };
   },
   'a setting of an indicator': async ({ stores }) => {
@@ -196,7 +209,7 @@ const correct = ({ change, shown }: Field): void => {
   change(text.slice(0, at) + text.slice(at + 1));
 };
 
-it.each(Object.keys(fields))('%s is what was entered, in every language', async (name) => {
+const openField = async (name: string) => {
   const opened = await startPortfolio(
     {
       positions: [{ symbol: 'EURUSD', side: 'buy', volume: 1 }],
@@ -205,19 +218,24 @@ it.each(Object.keys(fields))('%s is what was entered, in every language', async 
     { NUMBER_PUNCTUATION_2025_08: { enabled: true } },
   );
   const field = await fields[name]!(opened);
+  const numbers = NUMBERS.filter((number) => Number(number.toFixed(field.decimals)) === number);
+  return { ...opened, field, numbers };
+};
+
+it.each(Object.keys(fields))('%s is what was entered, in every language', async (name) => {
+  const { app, field, numbers, stores } = await openField(name);
   const { decimals, isHeld, leave, read } = field;
-  const { numericFormatterStore } = opened.stores;
-  const numbers = NUMBERS.filter((number) => Number(number.toFixed(decimals)) === number);
+  const { numericFormatterStore } = stores;
   const faults: unknown[] = [];
   const check = (how: string, text: string, number: number, mayBeHeld: boolean) => {
     const value = read();
     const isRight = value === number || (mayBeHeld && value === undefined && isHeld());
     leave();
     if (!isRight || read() !== value)
-      faults.push([opened.app.localeStore.locale, how, text, value, read(), field.shown()]);
+      faults.push([app.localeStore.locale, how, text, value, read(), field.shown()]);
   };
   for (const locale of appSupportedLocales) {
-    opened.app.localeStore.onLocaleChange(locale);
+    app.localeStore.onLocaleChange(locale);
     for (const number of numbers) {
       const ownText = numericFormatterStore.formatNumber({
         value: String(number),
@@ -239,7 +257,7 @@ it.each(Object.keys(fields))('%s is what was entered, in every language', async 
           field.shown() !== rest ||
           read() !== number
         )
-          faults.push([opened.app.localeStore.locale, 'at rest', ownText, rest, field.shown(), read()]);
+          faults.push([app.localeStore.locale, 'at rest', ownText, rest, field.shown(), read()]);
         field.enter();
         field.change(`${rest}1`);
         field.change(field.shown().slice(0, -1));
@@ -250,6 +268,7 @@ it.each(Object.keys(fields))('%s is what was entered, in every language', async 
         const { decimalSeparator } = numericFormatterStore.separators;
         if (number === 70_000 && decimals >= 3 && text === `70${decimalSeparator}000`) continue;
         const mayBeHeld = text !== ownText && canBeTwo(text);
+        if (mayBeHeld && isOffMarket(number, field)) continue;
         type(field, text);
         check('typed', text, number, mayBeHeld);
         paste(field, text);
@@ -262,4 +281,68 @@ it.each(Object.keys(fields))('%s is what was entered, in every language', async 
     }
   }
   expect(faults).toEqual([]);
+});
+
+it.each(Object.keys(fields))('a stray key in %s takes no digit and moves no sign', async (name) => {
+  const { app, field, numbers, stores } = await openField(name);
+  const { change, decimals, enter, isHeld, leave, read, shown } = field;
+  const { numericFormatterStore } = stores;
+  const faults = new Set<string>();
+  for (const locale of ['en', 'de'] as const) {
+    app.localeStore.onLocaleChange(locale);
+    const { decimalSeparator, thousandSeparator } = numericFormatterStore.separators;
+    const ungroup = (text: string) => text.replaceAll(thousandSeparator, '');
+    const toNumber = (text: string) => Number(text.replace(decimalSeparator, '.'));
+    for (const number of numbers) {
+      const ownText = numericFormatterStore.formatNumber({ value: String(number), digits: decimals });
+      const openWith = (start: 'typed' | 'written') => {
+        type(field, ownText);
+        if (start === 'written') {
+          leave();
+          enter?.();
+        }
+        return shown();
+      };
+      const check = (start: string, keys: string, expected: readonly number[], mayBeHeld: boolean) => {
+        const value = read();
+        const isRight = value === undefined ? mayBeHeld && isHeld() : expected.includes(value);
+        if (!isRight) faults.add(`${locale} ${start} ${ownText}, ${keys}: ${shown()} is ${value}`);
+        leave();
+      };
+      for (const start of ['typed', 'written'] as const) {
+        // Groups that were typed leave only with the focus.
+        const mayBeHeld = start === 'typed' || !enter;
+        for (let at = 0; at <= openWith(start).length; at += 1) {
+          for (const sign of [' ', 'x', '-', ',', '.']) {
+            const text = openWith(start);
+            const before = text.slice(0, at);
+            const after = text.slice(at);
+            change(before + sign + after);
+            const expected = [number];
+            if (sign === '-' && at === 0) expected.push(-number);
+            // The first sign leads decimals. To a typed text it can show that the one before it has grouped.
+            const isOther =
+              start === 'typed' && !text.includes(thousandSeparator) && sign !== decimalSeparator;
+            if (/[.,]/.test(sign) && (isOther || /^\d+$/.test(text)))
+              expected.push(Number(`${before.replace(decimalSeparator, '')}.${after}`));
+            check(start, `"${sign}" at ${at}`, expected, true);
+          }
+          for (let to = at + 1; to <= openWith(start).length; to += 1) {
+            const text = openWith(start);
+            const before = text.slice(0, at);
+            const after = text.slice(to);
+            change(`${before}5${after}`);
+            // The cursor stands behind the 5, also where groups have gone.
+            const next = shown();
+            const rest = next.endsWith(after) ? after : ungroup(after);
+            change(`${next.slice(0, next.length - rest.length)}8${rest}`);
+            const expected = toNumber(`${ungroup(before)}58${ungroup(after)}`);
+            const isExact = Number(expected.toFixed(decimals)) === expected;
+            check(start, `58 over ${at} to ${to}`, [expected], mayBeHeld || !isExact);
+          }
+        }
+      }
+    }
+  }
+  expect([...faults]).toEqual([]);
 });

@@ -5,7 +5,8 @@ import type {
   IndicatorCustomSettings,
   IndicatorValue,
 } from '#/chart-page/messages/ChartIndicatorSetting';
-import { readNumber } from '#/features/instruments/logic/numericInput';
+import { asWritten, keepTyped, readTyped, type TypedText } from '#/features/instruments/logic/keepTyped';
+import type { NumberField } from '#/features/instruments/logic/numericInput';
 import type { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
 import { getDecimalPlacesFromIncrement } from '#/features/trading/logic/decimalPlaces';
 import type { LocaleStore } from '#/localisation/LocaleStore';
@@ -76,7 +77,7 @@ export class ChartIndicatorSettingsViewModel {
   /** Until the first edit the stored values show, also those that the chart page reports late. */
   private edited: IndicatorCustomSettings | undefined = undefined;
   /** A field shows what was typed into it, never what was made of that. */
-  private typedTexts: Record<string, string> = {};
+  private typedTexts: Record<string, TypedText> = {};
   private errors: Record<string, string | undefined> = {};
   private isLeaving = false;
   private stopWaitingForKeyboard: (() => void) | undefined = undefined;
@@ -157,8 +158,12 @@ export class ChartIndicatorSettingsViewModel {
     if (current === undefined) return;
     this.errors = { ...this.errors, [field.key]: undefined };
     this.hideToast();
-    if (isNumeric(field)) this.typedTexts = { ...this.typedTexts, [field.key]: text };
-    const value = field.type === 'checkbox' ? !current : this.readValue(field, text);
+    const before =
+      this.typedTexts[field.key] ??
+      asWritten(this.writeNumber(current), this.stores.numericFormatterStore.separators);
+    const typed = isNumeric(field) ? keepTyped(text, before, this.getNumberField(field)) : { text };
+    if (isNumeric(field)) this.typedTexts = { ...this.typedTexts, [field.key]: typed };
+    const value = field.type === 'checkbox' ? !current : this.readValue(field, typed);
     this.edited = withCustomValue(customSettings, field, value);
   }
 
@@ -231,20 +236,23 @@ export class ChartIndicatorSettingsViewModel {
       .filter((field) => field.settingKey === settingKey && !isHidden(field))
       .flatMap((field) => {
         const held = getCustomValue(this.customSettings, field) ?? field.value ?? field.defaultValue ?? '';
-        const value = this.typedTexts[field.key] ?? (isNumeric(field) ? this.writeNumber(held) : held);
+        const value = this.typedTexts[field.key]?.text ?? (isNumeric(field) ? this.writeNumber(held) : held);
         return buildFieldRow(field, { value, errorText: this.errors[field.key] }, this.look) ?? [];
       });
   }
 
   /** Nothing is missing, and what is no number is NaN, for Save to refuse. */
-  private readValue(field: Field, text: string): IndicatorValue {
-    if (!isNumeric(field) || !text.trim()) return text;
-    const { step } = field.attributes;
-    const decimals = step && getDecimalPlacesFromIncrement(step);
-    const { plain } = readNumber(text, this.stores.numericFormatterStore.separators, decimals);
+  private readValue(field: Field, typed: TypedText): IndicatorValue {
+    if (!isNumeric(field) || !typed.text.trim()) return typed.text;
+    const { plain } = readTyped(typed, this.getNumberField(field));
     // Adding 0 takes the sign from "-0".
     const number = /\d/.test(plain) ? Number(plain) + 0 : Number.NaN;
     return field.type === 'number' ? number : String(number);
+  }
+
+  private getNumberField({ attributes: { step } }: Field): NumberField {
+    const { separators } = this.stores.numericFormatterStore;
+    return { separators, decimalPlaces: step ? getDecimalPlacesFromIncrement(step) : undefined };
   }
 
   /** Without grouping, which a backspace would turn into a decimal sign. */

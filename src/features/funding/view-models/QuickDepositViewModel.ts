@@ -184,11 +184,6 @@ export class QuickDepositViewModel {
     this.amountInputStore.change(text);
   };
 
-  /** "007" and "5." become what they mean. */
-  readonly onAmountBlur = (): void => {
-    if (this.depositAmount) this.amountInputStore.write(new Exact(this.depositAmount).toFixed());
-  };
-
   onSelectFundingMethod({ key }: FundingMethod): void {
     this.selectedKey = key;
   }

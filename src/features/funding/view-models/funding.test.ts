@@ -218,7 +218,7 @@ describe('a deposit', () => {
     const { form } = await openForm();
     await when(() => !form.isInitialLoading);
     form.onChangeAmount('10.5');
-    form.onAmountBlur();
+    form.amountInputStore.blur();
     expect([form.formattedAmount, form.amountError, form.isConfirmDisabled]).toEqual([
       '10.5',
       'Enter a whole number',

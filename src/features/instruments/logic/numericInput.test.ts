@@ -1,9 +1,13 @@
 import { expect, it } from 'vitest';
-import { keepTyped, readNumber } from './numericInput';
+import { readNumber } from './numericInput';
 import { resolveSeparators } from './separators';
 
-const read = (locale: string, text: string, decimalPlaces?: number) => {
-  const { fault, plain } = readNumber(text, resolveSeparators({ enabled: true }, locale), decimalPlaces);
+const read = (locale: string, text: string, decimalPlaces?: number, marketPrice?: number) => {
+  const { fault, plain } = readNumber(text, {
+    separators: resolveSeparators({ enabled: true }, locale),
+    decimalPlaces,
+    marketPrice,
+  });
   return fault ?? plain;
 };
 
@@ -53,11 +57,19 @@ it.each(['1x2', '1.2.3', '1..5', '1-2', '1 2', '1,2,3', '1,34.50', '1e1', '0x10'
 );
 
 it.each([
-  ['35.973,77', '3973,77'],
-  ['12.345.678', '1234678'],
-])('a backspace behind a sign that the field has set in %s takes the digit before it', (shown, expected) => {
-  const separators = resolveSeparators({ enabled: true }, 'de');
-  const at = shown.lastIndexOf('.');
-  const text = shown.slice(0, at) + shown.slice(at + 1);
-  expect(keepTyped(text, { shown, typed: shown.replaceAll('.', '') }, separators)).toBe(expected);
-});
+  ['en', '139,953', 3, 154, '139.953'],
+  ['de', '139.953', 3, 154, '139.953'],
+  ['en', '70,000', 3, 68_500, '70000'],
+  ['en', '70.000', 0, 68_500, '70000'],
+  // What is clear stays what it says.
+  ['en', '68,250', 2, 71.3, '68250'],
+  ['en', '1.085', 3, 154, '1.085'],
+  // It knows neither reading, or both are as good.
+  ['en', '139,953', 3, 2, 'ambiguous'],
+  ['en', '139,953', 3, undefined, 'ambiguous'],
+  ['en', '1,234.5', 2, 1.2, '1234.5'],
+])(
+  '%s: "%s" with %s decimals at a market of %s is %s',
+  (locale, text, decimalPlaces, marketPrice, expected) =>
+    expect(read(locale, text, decimalPlaces, marketPrice)).toBe(expected),
+);

@@ -44,12 +44,21 @@ const readBothWays = (text: string, separators: Separators) => {
 
 const countDigits = (plain: string): number => plain.replace(/\D/g, '').replace(/^0+/, '').length;
 
-/** The number that a text says, for a field that takes so many decimals. */
-export const readNumber = (
-  text: string,
-  separators: Separators,
-  decimalPlaces = Number.POSITIVE_INFINITY,
-): NumberReading => {
+/** What a field knows of its numbers. */
+export type NumberField = {
+  separators: Separators;
+  /** That it takes. */
+  decimalPlaces?: number;
+  /** Of a price. Where a text can be read in two ways, nobody means a price ten times as high, or a tenth. */
+  marketPrice?: number;
+};
+
+const isNear = (plain: string, price = Number.NaN): boolean =>
+  Number(plain) >= price / 10 && Number(plain) <= price * 10;
+
+/** The number that a text says. */
+export const readNumber = (text: string, field: NumberField): NumberReading => {
+  const { decimalPlaces = Number.POSITIVE_INFINITY, marketPrice, separators } = field;
   const { own, other, hasDecimalSign } = readBothWays(text, separators);
   const plain = own ?? other;
   if (plain === undefined || countDigits(plain) > MOST_DIGITS) return { plain: '', fault: 'unreadable' };
@@ -59,7 +68,9 @@ export const readNumber = (
   const isClear = hasDecimalSign
     ? decimalPlaces >= 3 || /[1-9]/.test(own.slice(decimalPlaces - 3))
     : decimalPlaces < 3;
-  return isClear ? { plain } : { plain: '', fault: 'ambiguous' };
+  if (isClear) return { plain };
+  const near = [own, other].filter((reading) => isNear(reading, marketPrice));
+  return near.length === 1 ? { plain: near[0]! } : { plain: '', fault: 'ambiguous' };
 };
 
 /** The number in a text that the app itself has written, with its currency or unit. Empty where there is none. */
@@ -69,59 +80,16 @@ export const normalizeNumericInput = (text: string, separators: Separators): str
   return scientific ?? own ?? other ?? '';
 };
 
-/** What a field keeps of a text: a currency, a unit or a stray letter around the number is none of it. */
-const dropUnits = (text: string, { decimalSeparator }: Separators): string => {
-  const latin = replaceNumeralsToEnglish(stripBidiControls(text))
-    .replaceAll('−', '-')
-    .replaceAll('٫', decimalSeparator)
+/** With the digits and signs that the app writes. */
+export const toLatin = (text: string, { decimalSeparator }: Separators): string =>
+  replaceNumeralsToEnglish(stripBidiControls(text)).replaceAll('−', '-').replaceAll('٫', decimalSeparator);
+
+/** A currency or a unit around the number is none of it. */
+const dropUnits = (text: string, separators: Separators): string => {
+  const latin = toLatin(text, separators)
     // The point of a symbol such as "Fr." is none of the number's.
     .replace(/[a-z]\./gi, '')
     .replace(NEUTRAL_GROUPING, '$1');
   const [, before = '', number = ''] = /^([^\d.,]*)(.*?)[^\d.,-]*$/s.exec(latin) ?? [];
   return (before.includes('-') ? '-' : '') + number;
-};
-
-/** Whether the signs of the language group the digits of a text beyond doubt. */
-const isGrouped = (text: string, separators: Separators, decimalPlaces: number | undefined): boolean => {
-  const { decimalSeparator, thousandSeparator } = separators;
-  const { plain } = readNumber(text, separators, decimalPlaces);
-  return (
-    text.includes(thousandSeparator) &&
-    text.replaceAll(thousandSeparator, '') === plain.replace('.', decimalSeparator)
-  );
-};
-
-export type HeldText = {
-  /** What the user has typed. */
-  typed: string;
-  /** The same as on screen, where the field may have grouped it. */
-  shown: string;
-};
-
-/**
- * What a field holds after a change of what it shows: the text as it stands. But once a grouped number is changed
- * anywhere else than at its end, its grouping is out of place, and "1,23" would be read as decimals.
- */
-export const keepTyped = (
-  text: string,
-  { shown, typed }: HeldText,
-  separators: Separators,
-  decimalPlaces?: number,
-): string => {
-  const next = dropUnits(text, separators);
-  const shorter = Math.min(next.length, shown.length);
-  let start = 0;
-  while (start < shorter && next[start] === shown[start]) start += 1;
-  let end = 0;
-  while (end < shorter - start && next.at(-1 - end) === shown.at(-1 - end)) end += 1;
-  const entered = next.slice(start, next.length - end);
-  // More than a backspace: a selection was typed over, or another number pasted.
-  if (shown.length - start - end > (entered ? 0 : 1)) return next;
-  const isOwnGrouping = shown !== typed;
-  if (!isOwnGrouping && ((entered && end === 0) || !isGrouped(shown, separators, decimalPlaces))) return next;
-  const ungroup = (part: string) => part.replaceAll(separators.thousandSeparator, '');
-  const before = ungroup(next.slice(0, start));
-  // The field would set the sign again, and a backspace behind it would do nothing for ever.
-  const isSignDeleted = isOwnGrouping && !entered && shown[start] === separators.thousandSeparator;
-  return (isSignDeleted ? before.slice(0, -1) : before) + entered + ungroup(next.slice(next.length - end));
 };

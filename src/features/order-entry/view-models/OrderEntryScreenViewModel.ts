@@ -332,7 +332,7 @@ export class OrderEntryScreenViewModel extends TradeHost {
       // It begins at the market's price. Nobody wants to be told off for that, tick by tick.
       () => (this.isPriceUntouched ? undefined : this.priceValidationError),
       price,
-      { numericFormatterStore },
+      { numericFormatterStore, getMarketPrice: () => this.marketPrice },
       ({ action }) => {
         if (action !== InputStepperAction.Focus) this.isPriceUntouched = false;
       },

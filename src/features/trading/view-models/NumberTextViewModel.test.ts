@@ -7,18 +7,16 @@ it.each([
   ['1,5000', 15_000],
   ['1,00', 100],
 ])('a key may come before the groups of 1,000 have gone: %s is %d', (text, value) => {
-  let isFocused = false;
   const field = new NumberTextViewModel(
     {
       getDecimalPlaces: () => 0,
-      isEdited: () => isFocused,
       localeStore: { strings: localeMap.en },
       numericFormatterStore: { separators: { decimalSeparator: '.', thousandSeparator: ',' } },
     },
     '1000',
   );
   expect(field.shown).toBe('1,000');
-  isFocused = true;
+  field.focus();
   expect(field.shown).toBe('1000');
   field.change(text);
   expect(field.value).toBe(value);

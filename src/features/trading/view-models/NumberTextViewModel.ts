@@ -1,15 +1,23 @@
-import { actionBound, computed, makeObservable, observable } from 'mobx';
-import { keepTyped, type NumberReading, readNumber } from '#/features/instruments/logic/numericInput';
+import { actionBound, computed, makeObservable, observable, observableRef } from 'mobx';
+import {
+  asWritten,
+  dropLateGroups,
+  keepTyped,
+  readTyped,
+  type TypedText,
+} from '#/features/instruments/logic/keepTyped';
+import type { NumberField, NumberReading } from '#/features/instruments/logic/numericInput';
 import { applyLocaleSeparators } from '#/features/instruments/logic/separators';
 import type { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
 import type { LocaleStore } from '#/localisation/LocaleStore';
+import { Exact } from '../logic/Exact';
 
 export type NumberTextOptions = {
   /** That the field takes. Whether there are more is for its owner to judge. */
   getDecimalPlaces?: () => number | undefined;
+  /** Of a price: it tells which of two readings is meant. */
+  getMarketPrice?: () => number | undefined;
   allowNegativeValue?: boolean;
-  /** Thousands stand in groups, except while this is true: they would move under the cursor. */
-  isEdited?: () => boolean;
   localeStore: Pick<LocaleStore, 'strings'>;
   numericFormatterStore: Pick<NumericFormatterStore, 'separators'>;
 };
@@ -19,35 +27,38 @@ export type NumberTextOptions = {
  * sign groups thousands or leads the decimals. Where nobody can tell, there is no number, and `error` says so.
  */
 export class NumberTextViewModel {
+  isFocused = false;
+
   /** Digits with an optional "-" and ".", as the app has set them. */
   private written = '';
   /** Holds in place of that until the app writes again. */
-  private typed: string | undefined = undefined;
+  private typed: TypedText | undefined = undefined;
   private readonly options: NumberTextOptions;
 
   constructor(options: NumberTextOptions, plain = '') {
     this.options = options;
     this.written = plain;
     makeObservable<this, 'written' | 'typed'>(this, {
+      isFocused: observable,
       written: observable,
-      typed: observable,
+      typed: observableRef,
       reading: computed,
       shown: computed,
+      focus: actionBound,
+      blur: actionBound,
       change: actionBound,
       write: actionBound,
     });
   }
 
-  /** As the field shows it. */
+  /** As the field shows it. The groups that the app sets leave while somebody edits: they would move under the cursor. */
   get shown(): string {
-    return this.options.isEdited?.() ? this.held : this.grouped;
+    return this.typed || this.isFocused ? this.held : this.grouped;
   }
 
-  /** As typed, or as the app has written it. It has no groups but those that were typed. */
+  /** As typed, or as the app has written it, without groups. */
   get held(): string {
-    return (
-      this.typed ?? this.written.replace('.', this.options.numericFormatterStore.separators.decimalSeparator)
-    );
+    return this.typed?.text ?? this.written.replace('.', this.separators.decimalSeparator);
   }
 
   get value(): number | undefined {
@@ -64,19 +75,32 @@ export class NumberTextViewModel {
     return isNegative ? tradingScreen.orderEntry.validationErrorMessages.insertPositiveNumber : undefined;
   }
 
+  get reading(): NumberReading {
+    return this.typed ? readTyped(this.typed, this.numberField) : { plain: this.written };
+  }
+
+  focus(): void {
+    this.isFocused = true;
+  }
+
+  /** "1." and "007" become what they mean. What nobody can read stays, with its message. */
+  blur(): void {
+    this.isFocused = false;
+    if (this.typed && !this.error)
+      this.write(this.value === undefined ? '' : new Exact(this.value).toFixed());
+  }
+
   /** Takes over what the field shows after a key or a paste. Says whether that has changed anything. */
   change(text: string): boolean {
-    const { getDecimalPlaces, numericFormatterStore } = this.options;
-    const { held } = this;
-    // On phones the first key can be quicker than the text without groups.
-    const shown = this.typed === undefined ? this.grouped : this.shown;
-    const typed = keepTyped(
-      text,
-      { shown, typed: held },
-      numericFormatterStore.separators,
-      getDecimalPlaces?.(),
-    );
-    if (typed === held) return false;
+    const { held, separators } = this;
+    const typed = this.typed
+      ? keepTyped(text, this.typed, this.numberField)
+      : keepTyped(
+          dropLateGroups(text, this.grouped, separators),
+          asWritten(held, separators),
+          this.numberField,
+        );
+    if (typed.text === held) return false;
     this.typed = typed;
     return true;
   }
@@ -86,20 +110,20 @@ export class NumberTextViewModel {
     this.typed = undefined;
   }
 
-  private get grouped(): string {
-    const { separators } = this.options.numericFormatterStore;
-    const { held } = this;
-    const parts = held.split(separators.decimalSeparator);
-    const isPlain = /^-?\d*$/.test(parts[0]!) && /^\d*$/.test(parts[1] ?? '') && parts.length <= 2;
-    return isPlain ? applyLocaleSeparators(parts.join('.'), separators) : held;
+  private get separators(): NumberField['separators'] {
+    return this.options.numericFormatterStore.separators;
   }
 
-  get reading(): NumberReading {
-    if (this.typed === undefined) return { plain: this.written };
-    return readNumber(
-      this.typed,
-      this.options.numericFormatterStore.separators,
-      this.options.getDecimalPlaces?.(),
-    );
+  private get numberField(): NumberField {
+    const { getDecimalPlaces, getMarketPrice } = this.options;
+    return {
+      separators: this.separators,
+      decimalPlaces: getDecimalPlaces?.(),
+      marketPrice: getMarketPrice?.(),
+    };
+  }
+
+  private get grouped(): string {
+    return applyLocaleSeparators(this.written, this.separators);
   }
 }

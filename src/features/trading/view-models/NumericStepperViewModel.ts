@@ -1,4 +1,4 @@
-import { action, actionBound, computed, makeObservable, observable } from 'mobx';
+import { action, actionBound, computed, makeObservable } from 'mobx';
 import { Exact } from '../logic/Exact';
 import { type NumberTextOptions, NumberTextViewModel } from './NumberTextViewModel';
 
@@ -20,7 +20,7 @@ export type InputStepperEvent = {
 
 export type NumericStepperOptions = Pick<
   NumberTextOptions,
-  'allowNegativeValue' | 'localeStore' | 'numericFormatterStore'
+  'allowNegativeValue' | 'getMarketPrice' | 'localeStore' | 'numericFormatterStore'
 > & {
   defaultValue?: number;
   /** Bound the buttons, and a value that code sets with `clamp`. What is typed is for `validate` to judge. */
@@ -47,7 +47,6 @@ export type NumericStepperOptions = Pick<
  * reads, to the last digit, and there is none while the text is none.
  */
 export class NumericStepperViewModel {
-  isFocused = false;
   /** As first shown. A field counts as changed while its text differs. */
   readonly defaultStringValue: string;
 
@@ -60,13 +59,11 @@ export class NumericStepperViewModel {
       {
         ...options,
         getDecimalPlaces: () => options.decimalPlaces,
-        isEdited: () => this.isFocused,
       },
       this.write(options.defaultValue),
     );
     this.defaultStringValue = this.displayValue;
     makeObservable<this, 'raise'>(this, {
-      isFocused: observable,
       errorMessage: computed,
       incrementDisabled: computed,
       decrementDisabled: computed,
@@ -78,6 +75,10 @@ export class NumericStepperViewModel {
       onInputBlur: actionBound,
       onValueChange: actionBound,
     });
+  }
+
+  get isFocused(): boolean {
+    return this.text.isFocused;
   }
 
   get value(): number | undefined {
@@ -135,14 +136,13 @@ export class NumericStepperViewModel {
   }
 
   onInputFocus(): void {
-    this.isFocused = true;
+    this.text.focus();
     this.raise('Focus');
   }
 
   onInputBlur(): void {
-    this.isFocused = false;
-    // "1." and "007" become what they mean, and a lone sign nothing. What nobody can read stays, with its message.
     if (!this.isUnreadable) this.text.write(this.write(this.value, { hasAllDecimals: true }));
+    this.text.blur();
     this.raise('Blur');
   }
 

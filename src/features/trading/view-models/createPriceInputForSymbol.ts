@@ -4,13 +4,15 @@ import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { type InputStepperEvent, NumericStepperViewModel } from './NumericStepperViewModel';
 
 type Locale = Pick<LocaleStore, 'strings'>;
-type Formatter = {
+type Context = {
+  /** Tells which of two readings of a text is meant. */
+  getMarketPrice?: () => number | undefined;
   numericFormatterStore: Pick<NumericFormatterStore, 'normalizeNumericInput' | 'separators'>;
 };
 
 /** Judges a typed price: none and zero here, every real one by the caller's rule. */
 const createValidatePrice =
-  (localeStore: Locale, getPriceError: () => string | undefined, { numericFormatterStore }: Formatter) =>
+  (localeStore: Locale, getPriceError: () => string | undefined, { numericFormatterStore }: Context) =>
   (text: string): string | undefined => {
     const plain = numericFormatterStore.normalizeNumericInput(text);
     if (!/\d/.test(plain)) return undefined;
@@ -25,7 +27,7 @@ export const createPriceInputForSymbol = (
   localeStore: Locale,
   getPriceError: () => string | undefined,
   defaultValue: number | undefined,
-  { numericFormatterStore }: Formatter,
+  { getMarketPrice, numericFormatterStore }: Context,
   onEvent?: (event: InputStepperEvent) => void,
 ): NumericStepperViewModel =>
   new NumericStepperViewModel({
@@ -36,6 +38,7 @@ export const createPriceInputForSymbol = (
     decreaseBy: priceIncrement,
     stepsToMultiples: true,
     validate: createValidatePrice(localeStore, getPriceError, { numericFormatterStore }),
+    getMarketPrice,
     localeStore,
     numericFormatterStore,
     onEvent,

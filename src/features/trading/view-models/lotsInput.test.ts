@@ -36,7 +36,7 @@ describe('a typed size', () => {
     ['ar', '١٫٢٥', 1.25, '1.25'],
     ['en', '۳', 3, '3'],
     ['en', '1.2.5', undefined, '1.2.5'],
-    ['en', '1a', 1, '1'],
+    ['en', '1a', undefined, '1a'],
     ['en', '-2', undefined, '-2'],
     ['en', '.', undefined, '.'],
   ])('in "%s", the keys %s are %s', (locale, keys, value, text) => {
@@ -48,9 +48,10 @@ describe('a typed size', () => {
   it.each([
     ['en', '1,234.5', 1234.5],
     ['de', '1.234,5', 1234.5],
-    ['en', ' 2,50 lots', 2.5],
-    ['en', '$12', 12],
-    ['en', 'Fr. 12', 12],
+    ['en', ' 2,50 ', 2.5],
+    // What is no number in a text is never cut away from it.
+    ['en', '2,50 lots', undefined],
+    ['en', '$12', undefined],
     ['en', 'abc', undefined],
   ])('in "%s", pasting "%s" gives %s', (locale, text, value) => {
     const { input } = create({ locale });
@@ -59,10 +60,11 @@ describe('a typed size', () => {
   });
 
   it.each([
-    ['12,345', '12,95', 12.95],
-    ['1,234.5', '1,5', 1.5],
-    ['12,345', '12,5', 12.5],
-  ])('is the pasted one: where %s stood, %s is %d', (before, text, value) => {
+    ['12,345', '9,95', 9.95],
+    // Or a part of it was typed over.
+    ['12,345', '12,95', undefined],
+    ['1,234.5', '1,5', undefined],
+  ])('is the pasted one: where %s stood, %s is %s', (before, text, value) => {
     const { input } = create();
     input.onInputChange(before);
     input.onInputChange(text);
@@ -72,12 +74,16 @@ describe('a typed size', () => {
   it('is reported with each key that changes it, and with the value that the user reads', () => {
     const { input, events } = create();
     input.onInputFocus();
-    type(input, '1.x5');
+    type(input, '1.x');
+    input.onInputChange('1.');
+    input.onInputChange('1.5');
     input.onInputBlur();
     expect(events).toEqual([
       ['focus', 0.01],
       ['change', undefined],
       ['change', 1],
+      ['change', 1],
+      ['change', undefined],
       ['change', 1],
       ['change', 1.5],
       ['blur', 1.5],

@@ -419,7 +419,7 @@ export class ManagePendingOrderViewModel extends ManagedTradeViewModel {
       // The broker has taken the order's own price, and that of the market may still be on its way.
       () => (this.hasNewPrice ? this.priceValidationError : undefined),
       getPendingOrderPrice(order),
-      { numericFormatterStore },
+      { numericFormatterStore, getMarketPrice: () => this.marketPrice },
     );
     this.lotsInput = createLotsInputViewModel({
       defaultValue: order.volume,

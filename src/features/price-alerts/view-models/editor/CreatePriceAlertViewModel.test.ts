@@ -107,6 +107,7 @@ const start = ({
     editSource,
   });
   const type = (keys: string) => {
+    model.priceInputStore.focus();
     model.onChangePrice('');
     for (const key of keys) model.onChangePrice(model.value + key);
   };
@@ -125,9 +126,9 @@ describe('the price', () => {
   it.each([
     ['en', 5, '007.5', '007.5', '7.50000'],
     ['en', 5, '.5', '.5', '0.50000'],
-    ['en', 2, '1234567.5', '1,234,567.5', '1,234,567.50'],
+    ['en', 2, '1234567.5', '1234567.5', '1,234,567.50'],
     ['en', 2, '70,000', '70,000', '70,000.00'],
-    ['de', 2, '1234,5', '1.234,5', '1.234,50'],
+    ['de', 2, '1234,5', '1234,5', '1.234,50'],
     ['de', 5, '0.5', '0.5', '0,50000'],
     ['ar', 2, '١٫٢٥', '1.25', '1.25'],
   ])(
@@ -144,7 +145,7 @@ describe('the price', () => {
   it.each([
     [2, '1.239', 'Too many decimal places in the price. Maximum: 2'],
     [0, '12.5', 'Enter a whole number'],
-    [5, '1,085', localeMap.en.numberInput.ambiguous],
+    [5, '11,085', localeMap.en.numberInput.ambiguous],
     [5, '-1.1', 'Enter a number above zero'],
     [5, '12345678901234567', 'Check this number'],
   ])('with %i digits answers %s with "%s", and stays as it was typed', (digits, keys, message) => {
@@ -159,6 +160,7 @@ describe('the price', () => {
   it('is sent as it is shown, to the last digit', async () => {
     const { model, createAlert } = start({ locale: 'de', digits: 2 });
     model.onChangePrice('123456789012,34');
+    model.normalizePriceInput();
     expect(model.value).toBe('123.456.789.012,34');
     model.noteInputStore.setValue('breakout');
     model.onSelectRecurringAlertMode();

@@ -85,6 +85,7 @@ export class PriceAlertFormViewModel<Dependencies extends PriceAlertFormDependen
       localeStore: stores.localeStore,
       numericFormatterStore: stores.numericFormatterStore,
       getDecimalPlaces: () => this.numberOfDigits,
+      getMarketPrice: () => this.marketPrice,
     });
     this.initState = untracked(() => {
       this.followMarket();
@@ -204,9 +205,10 @@ export class PriceAlertFormViewModel<Dependencies extends PriceAlertFormDependen
     this.priceInputStore.change(text);
   }
 
-  /** Gives the price the instrument's decimals. */
+  /** Gives the price the instrument's decimals, once nobody types any more. */
   normalizePriceInput(): void {
     if (Number.isFinite(this.targetPrice)) this.setPrice(this.targetPrice);
+    this.priceInputStore.blur();
   }
 
   readonly onPressPlus = (): void => this.changePriceByAddition(1);
@@ -252,7 +254,7 @@ export class PriceAlertFormViewModel<Dependencies extends PriceAlertFormDependen
     const computeNextState = () => ({
       isRepeatable: this.isRepeatable,
       note: this.noteInputStore.value,
-      price: this.value,
+      price: this.priceInputStore.held,
       tradeSide: this.tradeSideSelection.selected,
       distance: followsDistance ? this.distance.value : '',
     });

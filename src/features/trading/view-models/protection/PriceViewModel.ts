@@ -14,7 +14,12 @@ export class PriceViewModel extends ProtectionInputViewModel {
   }
 
   protected getScale({ digits, priceIncrement }: ProtectionSymbol): NumberScale {
-    return { decimalPlaces: digits, step: priceIncrement, stepsToMultiples: true };
+    return {
+      decimalPlaces: digits,
+      step: priceIncrement,
+      stepsToMultiples: true,
+      getMarketPrice: () => this.host.validationPriceBasis,
+    };
   }
 
   protected override findUnitFault(price: number): string | undefined {

@@ -25,6 +25,8 @@ export type NumberScale = {
   stepsToMultiples?: boolean;
   allowNegativeValue?: boolean;
   shouldShowPositiveSign?: boolean;
+  /** Of prices. */
+  getMarketPrice?: () => number | undefined;
 };
 
 /** A stop loss or take profit in one unit: the field for it, and the protection in every unit. */
@@ -185,7 +187,8 @@ export abstract class ProtectionInputViewModel {
   private createInput(defaultValue: number | undefined): NumericStepperViewModel | undefined {
     const { numericFormatterStore, symbol } = this.host;
     if (!symbol) return undefined;
-    const { decimalPlaces, step, stepsToMultiples, allowNegativeValue } = this.getScale(symbol);
+    const { allowNegativeValue, decimalPlaces, getMarketPrice, step, stepsToMultiples } =
+      this.getScale(symbol);
     return new NumericStepperViewModel({
       defaultValue,
       min: () => this.min,
@@ -195,6 +198,7 @@ export abstract class ProtectionInputViewModel {
       decreaseBy: step,
       stepsToMultiples,
       allowNegativeValue,
+      getMarketPrice,
       validate: this.validate,
       onEvent: this.params.onEvent,
       localeStore: this.host,

@@ -14,6 +14,7 @@ type DepositAmountInputViewProps = {
   formattedAmount: string;
   placeholder: string;
   onChangeAmount: (text: string) => void;
+  onFocus: () => void;
   onBlur: () => void;
   isConfirmLoading: boolean;
   inputRef: Ref<TextInputInstance>;
@@ -28,6 +29,7 @@ export const DepositAmountInputView = ({
   formattedAmount,
   placeholder,
   onChangeAmount,
+  onFocus,
   onBlur,
   isConfirmLoading,
   inputRef,
@@ -68,6 +70,7 @@ export const DepositAmountInputView = ({
           submitBehavior="submit"
           onSubmitEditing={dismissKeyboard}
           onChangeText={(text) => onChangeAmount(stripBidiControls(text))}
+          onFocus={onFocus}
           onBlur={onBlur}
           style={[figures, styles.field]}
         />

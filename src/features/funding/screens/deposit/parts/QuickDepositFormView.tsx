@@ -65,7 +65,8 @@ export const QuickDepositFormView = observer(({ viewModel }: { viewModel: QuickD
             formattedAmount={viewModel.formattedAmount}
             placeholder={texts.amountPlaceholder}
             onChangeAmount={viewModel.onChangeAmount}
-            onBlur={viewModel.onAmountBlur}
+            onFocus={viewModel.amountInputStore.focus}
+            onBlur={viewModel.amountInputStore.blur}
             isConfirmLoading={isConfirmLoading}
             inputRef={inputRef}
           />

@@ -87,6 +87,7 @@ export const EditPriceTextView = observer(({ viewModel, inputRef }: EditPriceTex
             submitBehavior="submit"
             onSubmitEditing={dismissKeyboard}
             onChangeText={(text: string) => viewModel.onChangePrice(stripBidiControls(text))}
+            onFocus={viewModel.priceInputStore.focus}
             onBlur={viewModel.normalizePriceInput}
             style={[styles.price, size]}
           />
