@@ -208,11 +208,20 @@ it.each([
   [true, 1.23457, BUY, false, 1.24074],
   [true, 0.0002, BUY, true, 0.00019],
   [false, 0.0004, BUY, true, 0.00001],
+  // Five spreads are more than five pips, or than half a per cent.
+  [false, 1.1, BUY, true, 1.099, 0.0002],
+  [false, 1.1, SELL, false, 1.099, 0.0002],
+  [false, 1.1, BUY, false, 1.101, 0.0002],
+  [true, 1.1, SELL, true, 1.1055, 0.0002],
+  [true, 1.1, SELL, true, 1.11, 0.002],
+  // They would reach zero.
+  [false, 1.1, BUY, true, 1.0995, 0.22],
+  [false, 1.1, SELL, true, 2.2, 0.22],
 ])(
   'by percentage %s, a protection of a trade at %f begins at a price that can be sent',
-  (usesPercentage, entryPrice, side, isStopLoss, price) => {
+  (usesPercentage, entryPrice, side, isStopLoss, price, spread?: number) => {
     const { pipSize, priceIncrement } = createFakeSymbol();
-    const trade = { usesPercentage, entryPrice, side, isStopLoss, pipSize, priceIncrement };
+    const trade = { usesPercentage, entryPrice, side, isStopLoss, pipSize, priceIncrement, spread };
     expect(getPriceInitialValue(trade)).toBe(price);
   },
 );
