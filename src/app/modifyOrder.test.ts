@@ -89,8 +89,10 @@ it.each<[string, (model: ModifyOrderViewModel) => void]>([
   expect(await readLedger()).toEqual([]);
 });
 
-it('begins a protection 5.1 pips from the entry', async () => {
+it('begins a protection 5.1 pips from the entry, where that is more than five spreads', async () => {
   const { model } = await open();
+  await desk.pinPrice('EURUSD', 1.1, 1.1001);
+  await until(() => model.marketPrice === 1.1001);
   model.chart.onChartAddOrRemoveProtectionButtonPress('sl', true);
   model.chart.onChartAddOrRemoveProtectionButtonPress('tp', true);
   expect([model.stopLoss?.price, model.takeProfit?.price]).toEqual([1.08949, 1.09051]);

@@ -12,8 +12,6 @@ export abstract class ManagedTradeViewModel extends TradeHost {
 
   protected abstract readonly params: { readonly routeKey: string };
 
-  abstract get symbolName(): string;
-
   get symbol(): ProtoOrvoSymbol | undefined {
     return this.stores.symbolListStore.get(this.symbolName);
   }

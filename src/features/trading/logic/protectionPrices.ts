@@ -49,13 +49,17 @@ export const calculateAmountFromPrice = (values: Entry & Size & { price: number 
       .times(values.conversionRate),
   );
 
-export const calculatePriceFromAmount = (values: Entry & Size & Grid & { amount: number }): number =>
-  snapPriceToIncrement({
-    price: divide(values.amount, Exact.mul(values.volume, values.conversionRate))
-      .times(getGainSign(values))
-      .plus(values.entryPrice),
-    priceIncrement: values.priceIncrement,
+/** Of a stop loss the nearest price that loses, to the cent, no more than the amount. */
+export const calculatePriceFromAmount = (values: Protection & Size & Grid & { amount: number }): number => {
+  const { amount, conversionRate, entryPrice, isStopLoss, priceIncrement, volume } = values;
+  const gainSign = getGainSign(values);
+  const price = snapPriceToIncrement({
+    price: divide(amount, Exact.mul(volume, conversionRate)).times(gainSign).plus(entryPrice),
+    priceIncrement,
   });
+  const losesMore = new Exact(calculateAmountFromPrice({ ...values, price })).toDecimalPlaces(2).lt(amount);
+  return isStopLoss && losesMore ? toNumber(Exact.mul(priceIncrement, gainSign).plus(price)) : price;
+};
 
 export const getMinPriceValue = (values: Protection & Grid): number =>
   getProtectionSign(values) > 0

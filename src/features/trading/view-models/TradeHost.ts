@@ -1,4 +1,6 @@
 import type { ForegroundStore } from '#/app/ForegroundStore';
+import { isPrice } from '#/features/instruments/logic/isPrice';
+import { Exact } from '../logic/Exact';
 
 /** What the fields and editors of a trade read of the app, through the screen that they stand on. */
 export abstract class TradeHost {
@@ -6,6 +8,14 @@ export abstract class TradeHost {
 
   constructor(stores: ForegroundStore) {
     this.stores = stores;
+  }
+
+  abstract get symbolName(): string;
+
+  /** Between the instrument's two prices. Missing until both are known. */
+  get marketSpread(): number | undefined {
+    const { ask, bid } = this.stores.marketDataStore.get(this.symbolName).item ?? {};
+    return isPrice(ask) && isPrice(bid) ? Exact.sub(ask, bid).toNumber() : undefined;
   }
 
   get accountCurrency(): string | undefined {

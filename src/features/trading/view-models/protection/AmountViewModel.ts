@@ -15,8 +15,12 @@ export class AmountViewModel extends ProtectionInputViewModel {
     return accountCurrency ? `${Amount} (${currencySymbol || accountCurrency})` : Amount;
   }
 
+  /** Nothing for a loss that no price comes near without losing more: at the entry the trade would lose none. */
   getPrice(amount: number): number | undefined {
-    return this.params.priceSyncStore.getPriceFromAmount({ ...this.trade, amount });
+    const { getAmountFromPrice, getPriceFromAmount } = this.params.priceSyncStore;
+    const price = getPriceFromAmount({ ...this.trade, amount });
+    const outcome = getAmountFromPrice({ ...this.trade, price }) ?? 0;
+    return this.isStopLoss && amount < 0 && outcome >= 0 ? undefined : price;
   }
 
   protected getValue(price: number | undefined): number | undefined {
@@ -30,6 +34,19 @@ export class AmountViewModel extends ProtectionInputViewModel {
       allowNegativeValue: true,
       shouldShowPositiveSign: true,
     };
+  }
+
+  protected override findUnitFault(amount: number, decimalPlaces: number): string | undefined {
+    const fault = super.findUnitFault(amount, decimalPlaces);
+    if (fault || this.getPrice(amount) !== undefined) return fault;
+    const { getPriceFromPips } = this.params.priceSyncStore;
+    const nearest = getPriceFromPips({ ...this.trade, pips: 1, pipSize: this.trade.priceIncrement });
+    const least = this.getValue(nearest);
+    if (least === undefined) return undefined;
+    const { numericFormatterStore } = this.host;
+    return this.getMaxMessage(
+      numericFormatterStore.formatNumber({ value: String(least), digits: decimalPlaces }),
+    );
   }
 
   // A loss is negative, so the lower bound of a stop loss is the largest loss.

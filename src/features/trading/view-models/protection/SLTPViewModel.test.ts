@@ -15,6 +15,14 @@ import {
 
 const { TRADE_SIDE_BUY: BUY, TRADE_SIDE_SELL: SELL } = ProtoOrvoTradeSide;
 
+/** Each of its prices is worth 25. */
+const COARSE = {
+  entryPrice: 5000,
+  symbol: createFakeSymbol({ digits: 2, priceIncrement: 0.25, pipSize: 1 }),
+  volume: 100,
+};
+const COARSE_IN_PROFIT = { ...COARSE, validationPriceBasis: 5010 };
+
 type Host = { -readonly [Key in keyof SLTPViewModelDeps]: SLTPViewModelDeps[Key] };
 type Options = Partial<SLTPViewModelParams> & {
   host?: Partial<Host>;
@@ -200,11 +208,20 @@ it.each([
   [true, 1.23457, BUY, false, 1.24074],
   [true, 0.0002, BUY, true, 0.00019],
   [false, 0.0004, BUY, true, 0.00001],
+  // Five spreads are more than five pips, or than half a per cent.
+  [false, 1.1, BUY, true, 1.099, 0.0002],
+  [false, 1.1, SELL, false, 1.099, 0.0002],
+  [false, 1.1, BUY, false, 1.101, 0.0002],
+  [true, 1.1, SELL, true, 1.1055, 0.0002],
+  [true, 1.1, SELL, true, 1.11, 0.002],
+  // They would reach zero.
+  [false, 1.1, BUY, true, 1.0995, 0.22],
+  [false, 1.1, SELL, true, 2.2, 0.22],
 ])(
   'by percentage %s, a protection of a trade at %f begins at a price that can be sent',
-  (usesPercentage, entryPrice, side, isStopLoss, price) => {
+  (usesPercentage, entryPrice, side, isStopLoss, price, spread?: number) => {
     const { pipSize, priceIncrement } = createFakeSymbol();
-    const trade = { usesPercentage, entryPrice, side, isStopLoss, pipSize, priceIncrement };
+    const trade = { usesPercentage, entryPrice, side, isStopLoss, pipSize, priceIncrement, spread };
     expect(getPriceInitialValue(trade)).toBe(price);
   },
 );
@@ -362,6 +379,25 @@ it('keeps an amount to the cent when the side changes', () => {
   expect(read()).toEqual([1.101, '1.10100', '10.0', '-100.40']);
 });
 
+it.each([
+  ['SL', BUY, '-65', 4999.5, '-50.00'],
+  ['SL', SELL, '-74.99', 5000.5, '-50.00'],
+  ['SL', BUY, '-75', 4999.25, '-75.00'],
+  ['TP', BUY, '65', 5000.75, '75.00'],
+] as const)(
+  '%s of side %i: %s typed in money goes to %f, and what shows there leads to the same price again',
+  (section, side, text, price, shown) => {
+    const { editor, enter, getInput } = open({ section, host: { ...COARSE, side } });
+    enter('Amount', text);
+    expect(editor.price).toBe(price);
+    editor.onSelectTab('Price');
+    editor.onSyncValues(price);
+    expect(getInput('Amount').displayValue).toBe(shown);
+    enter('Amount', shown);
+    expect(editor.price).toBe(price);
+  },
+);
+
 it('turns the sign of a distance at once', () => {
   const { editor, enter, read } = open({ locale: 'de' });
   editor.onPositiveNegativeSignPress();
@@ -405,6 +441,15 @@ it.each([
     'Minimum stop loss is -19.9 pips',
   ],
   [{ savedPrice: 1.09, host: { validationPriceBasis: 1.102 } }, 'Amount', '199', undefined],
+  // The next price loses 25.
+  [
+    { savedPrice: 4900, host: COARSE_IN_PROFIT },
+    'Amount',
+    '-24.99',
+    `${LOSS} must be lower than or equal to -25.00`,
+  ],
+  [{ savedPrice: 4900, host: COARSE_IN_PROFIT }, 'Amount', '-25', undefined],
+  [{ savedPrice: 4900, host: COARSE_IN_PROFIT }, 'Amount', '0', undefined],
 ] as const)('with %j, %s %s is answered with "%s"', (options, unit, text, message) => {
   const { editor, getInput } = open(options as Options);
   editor.onSelectTab(unit);

@@ -39,6 +39,8 @@ export type SLTPViewModelDeps = {
    * takes no stop loss between the two.
    */
   readonly closingPrice?: number;
+  /** Between the instrument's two prices. A new protection begins well beyond it. */
+  readonly marketSpread?: number;
   readonly side: ProtoOrvoTradeSide | undefined;
   readonly symbol: ProtectionSymbol | undefined;
   readonly symbolName: string;
@@ -319,22 +321,23 @@ export class SLTPViewModel {
   }
 
   private beginNearEntry(): boolean {
-    const { closingPrice, featureFlagsStore, initialPriceBasis: entryPrice, side, symbol } = this.host;
-    const { initial, least } = this.host.protectionDistances ?? {};
+    const { closingPrice, featureFlagsStore, initialPriceBasis: entryPrice, marketSpread } = this.host;
+    const { protectionDistances, side, symbol } = this.host;
+    const { initial, least } = protectionDistances ?? {};
     if (!entryPrice || !side || !symbol?.pipSize || !symbol.priceIncrement) return false;
-    const { isStopLoss } = this;
     this.distanceUnit = SLTPUnit.Pips;
     this.priceSyncStore.setPrice(
       getPriceInitialValue({
         entryPrice,
         side,
-        isStopLoss,
+        isStopLoss: this.isStopLoss,
         pipSize: symbol.pipSize,
         priceIncrement: symbol.priceIncrement,
         pips: initial && Math.max(initial, least ?? 0),
         usesPercentage:
           !initial && featureFlagsStore.get('SLTP_PERCENT_DEFAULT_DISTANCE_2026_07')?.payload === true,
-        spread: isStopLoss && closingPrice ? Exact.sub(entryPrice, closingPrice).abs().toNumber() : 0,
+        spread: marketSpread,
+        closingPrice,
       }),
     );
     this.showPrice();

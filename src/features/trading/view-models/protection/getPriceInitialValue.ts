@@ -1,3 +1,4 @@
+import type Decimal from 'decimal.js';
 import type { ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import { Exact } from '../../logic/Exact';
 import { snapPriceToIncrement } from '../../logic/protectionPrices';
@@ -7,6 +8,9 @@ const DEFAULT_PIPS_DISTANCE = 5;
 /** Half a per cent. */
 const DEFAULT_DISTANCE_PERCENTAGE = 0.005;
 
+/** Within fewer, the next price may already close the position. */
+const LEAST_SPREADS = 5;
+
 /** Where a new protection begins: on the instrument's grid, and where the broker would take it. */
 export const getPriceInitialValue = (trade: {
   entryPrice: number;
@@ -14,21 +18,26 @@ export const getPriceInitialValue = (trade: {
   isStopLoss: boolean;
   pipSize: number;
   priceIncrement: number;
-  /** How far from the entry. */
+  /** How far from the entry, at the least. */
   pips?: number;
   usesPercentage: boolean;
-  /** The protection must lie farther from the entry. */
+  /** Between the instrument's two prices, as far as they are known. */
   spread?: number;
+  /** Of a market order. Its stop loss must lie beyond it. */
+  closingPrice?: number;
 }): number => {
-  const { entryPrice, isStopLoss, pipSize, priceIncrement, side, usesPercentage } = trade;
+  const { closingPrice, entryPrice, isStopLoss, pipSize, priceIncrement, side, usesPercentage } = trade;
   const { pips = DEFAULT_PIPS_DISTANCE, spread = 0 } = trade;
+  const sign = getSide(side).isBuy === isStopLoss ? -1 : 1;
+  const go = (way: Decimal, from = entryPrice) =>
+    snapPriceToIncrement({ price: way.times(sign).plus(from), priceIncrement });
+
   const distance = Exact.max(
     usesPercentage ? Exact.mul(entryPrice, DEFAULT_DISTANCE_PERCENTAGE) : Exact.mul(pips, pipSize),
     priceIncrement,
   );
-  const isBeyondSpread = distance.gte(Exact.add(spread, priceIncrement));
-  const way = isBeyondSpread ? distance : distance.plus(spread);
-  const isAbove = getSide(side).isBuy !== isStopLoss;
-  const price = isAbove ? way.plus(entryPrice) : Exact.sub(entryPrice, way);
-  return Math.max(priceIncrement, snapPriceToIncrement({ price, priceIncrement }));
+  const farther = go(Exact.max(distance, Exact.mul(spread, LEAST_SPREADS)));
+  const price = farther > 0 ? farther : go(distance);
+  const isTooNear = isStopLoss && closingPrice && (price - closingPrice) * sign <= 0;
+  return Math.max(priceIncrement, isTooNear ? go(distance, closingPrice) : price);
 };

@@ -42,8 +42,15 @@ export class LegacyAmountViewModel extends AmountViewModel {
     if (value === 0) return this.messages.cannotBeZero;
     const { conversionRate, strings } = this.host;
     if (!conversionRate) return strings.sltpToggleComponent.validation.conversionRate;
-    return findFault(value, this, this.host, AMOUNT_DECIMALS_PLACES);
+    return (
+      findFault(value, this, this.host, AMOUNT_DECIMALS_PLACES) ??
+      this.findUnitFault(value, AMOUNT_DECIMALS_PLACES)
+    );
   };
+
+  protected override getMaxMessage(bound: string): string {
+    return this.messages.higher(bound);
+  }
 
   protected override getValue(price: number | undefined): number | undefined {
     const amount = super.getValue(price);

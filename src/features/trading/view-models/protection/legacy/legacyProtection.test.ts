@@ -70,3 +70,15 @@ it.each<[keyof typeof FIELDS, text: string, message?: string, withoutRate?: stri
   expect(create(unit).validate(text)).toBe(message);
   expect(create(unit, { conversionRate: undefined }).validate(text)).toBe(withoutRate ?? message);
 });
+
+it('refuses a loss smaller than that at the next price, for a position in profit', () => {
+  const symbol = createFakeSymbol({ digits: 2, priceIncrement: 0.25, pipSize: 1 });
+  const field = create('amount', { entryPrice: 5000, validationPriceBasis: 5010, symbol, volume: 100 });
+  field.input?.onInputChange('20');
+  expect([field.price, field.input?.errorMessage]).toEqual([
+    undefined,
+    'Stop loss must be higher than or equal to 25.00',
+  ]);
+  field.input?.onInputChange('30');
+  expect([field.price, field.input?.errorMessage]).toEqual([4999.75, undefined]);
+});

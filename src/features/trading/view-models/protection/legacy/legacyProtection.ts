@@ -19,7 +19,7 @@ export type LegacyProtectionParams = {
 
 /** A price that the field shares with no other: the given one, or that of a new protection near the basis. */
 export const withOwnPrice = (
-  { featureFlagsStore, side, symbol }: LegacyProtectionHost,
+  { closingPrice, featureFlagsStore, marketSpread, side, symbol }: LegacyProtectionHost,
   { initialPrice, ...params }: LegacyProtectionParams,
   basis: number | undefined,
 ): ProtectionInputParams => {
@@ -32,6 +32,8 @@ export const withOwnPrice = (
           pipSize: symbol.pipSize,
           priceIncrement: symbol.priceIncrement,
           usesPercentage: featureFlagsStore.get('SLTP_PERCENT_DEFAULT_DISTANCE_2026_07')?.payload === true,
+          spread: marketSpread,
+          closingPrice,
         })
       : undefined;
   return { ...params, priceSyncStore: new PriceSyncStore({ initialPrice: initialPrice || start }) };
