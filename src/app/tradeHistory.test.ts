@@ -4,6 +4,7 @@ import { AppTradeHistoryViewModel } from '#/features/history/view-models/AppTrad
 import { OrdersTabViewModel } from '#/features/history/view-models/OrdersTabViewModel';
 import { PositionsTabViewModel } from '#/features/history/view-models/PositionsTabViewModel';
 import { wsState } from '#/network/connector/wsState';
+import { GTC, SELL, STOP } from '../../sandbox/desk/trades';
 import { startPortfolio, until, watch } from '../../test/startPortfolio';
 import { desk, setFaults, withSandbox } from '../../test/startStores';
 
@@ -43,19 +44,53 @@ it('pages on for a filter until it has found enough, and goes on after a page th
   await until(() => !model.pager.isHistoryLoading);
   expect(positions.records).toHaveLength(20);
 
+  orders.onFilterOpen();
+  orders.onDraftOrderStatusChange('Expired');
+  orders.onFilterConfirm();
+  await setFaults({ nextCallError: 4 });
+  const stop = orders.feed.start();
+  await until(() => orders.feed.hasFailed);
+  // Nothing is on its way, and the positions still have some to show.
+  expect([orders.feed.isSearching, positions.feed.hasFailed]).toEqual([false, false]);
+  orders.feed.onRetry();
+  await until(() => !orders.feed.isSearching);
+  expect([orders.records.length, model.pager.isComplete]).toEqual([0, true]);
+  expect(positions.records).toHaveLength(101);
+  expect(model.pager.history.order.length).toBeGreaterThan(200);
+  stop();
+});
+
+it('lists all open positions, the one that was opened last first, whichever have changed since', async () => {
+  const { app, stores, book, positionRows, askToClose, confirm } = await startPortfolio({
+    balance: 1_000_000,
+    positions: Array.from({ length: 25 }, (_, index) => ({
+      ...POSITION,
+      volume: 0.1,
+      openTime: new Date(Date.now() - (index + 1) * 3_600_000).toISOString(),
+    })),
+  });
+  const expected = [...book.positions]
+    .sort((a, b) => b.openTime - a.openTime)
+    .map(({ positionId }) => positionId);
+  const protection = { side: SELL, type: STOP, tif: GTC, symbol: 'EURUSD', stopPrice: 1.05, volume: 0 };
+  const accountId = app.activeTradingAccountStore.requestAccountId;
+  for (const positionId of expected.slice(3)) {
+    await app.networkStore.connectorHttpClient.placeOrder({ ...protection, accountId, positionId });
+  }
+  const { model, positions } = await openHistory(stores);
+  const read = () => positions.sections.flatMap(({ data }) => data.map(({ positionId }) => positionId));
+  await until(() => !model.pager.isHistoryLoading);
+  expect(read()).not.toContain(expected[0]);
   positions.onFilterOpen();
   positions.onDraftPositionStatusChange('Open');
   positions.onFilterConfirm();
-  await setFaults({ nextCallError: 4 });
   const stop = positions.feed.start();
-  await until(() => positions.feed.hasFailed);
-  // Nothing is on its way, and the orders still have some to show.
-  expect([positions.feed.isSearching, orders.feed.hasFailed]).toEqual([false, false]);
-  positions.feed.onRetry();
-  await until(() => !positions.feed.isSearching);
-  expect([positions.records.length, model.pager.isComplete]).toEqual([1, true]);
-  expect(model.pager.history.position).toHaveLength(101);
-  expect(orders.records.length).toBeGreaterThan(200);
+  expect([read(), positions.feed.isSearching]).toEqual([expected, false]);
+
+  askToClose(positionRows().find(({ positionId }) => positionId === expected[0]));
+  await confirm();
+  await until(() => !read().includes(expected[0]!));
+  expect(read()).toEqual(expected.slice(1));
   stop();
 });
 

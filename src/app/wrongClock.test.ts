@@ -1,7 +1,7 @@
 import { when } from 'mobx';
 import { expect, it } from 'vitest';
 import { getTodayName } from '#/features/fees/logic/getTodayName';
-import { getDefaultDates, getHistoryInterval } from '#/features/history/logic/historyPeriods';
+import { getHistoryInterval } from '#/features/history/logic/historyPeriods';
 import { isGtdExpiryDateValid } from '#/features/trading/logic/expiry';
 import { movePhoneClock, signIn, startStores, withSandbox } from '../../test/startStores';
 
@@ -22,7 +22,7 @@ it('goes by the time of the connector on a phone whose Saturday is a Wednesday, 
     symbolListStore.getNextTradingSession('EURUSD')?.day,
     isGtdExpiryDateValid(expiry),
     getTodayName(),
-    getHistoryInterval('1d', getDefaultDates()).start < lastTrade,
+    getHistoryInterval('1d', {}).start < lastTrade,
   ];
   expect(read()).toEqual([true, 'Sunday', false, 'Saturday', false]);
   await when(() => !symbolListStore.isMarketClosed('EURUSD'), { timeout: 8000 });

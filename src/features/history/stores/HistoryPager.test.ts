@@ -23,9 +23,19 @@ const setUp = (count: number, { orderCount = 0 } = {}) => {
       .slice(0, length)
       .map(([id]) => id);
   const held: (() => void)[] = [];
-  const connector = { accountId: 'A', isDown: false, isSlow: false, time: Math.max(count, orderCount) };
-  const getOrderHistory = vi.fn(async ({ page, pageSize }: { page: number; pageSize: number }) => {
-    const { isDown } = connector;
+  const connector = {
+    accountId: 'A',
+    isDown: false,
+    isSlow: false,
+    /** Past the end it answers with its last page. */
+    repeatsEnd: false,
+    time: Math.max(count, orderCount),
+  };
+  const getOrderHistory = vi.fn(async (request: { page: number; pageSize: number }) => {
+    const { isDown, repeatsEnd } = connector;
+    const { pageSize } = request;
+    const lastPage = Math.ceil(Math.max(times.position.size, times.order.size) / pageSize) - 1;
+    const page = repeatsEnd ? Math.min(request.page, lastPage) : request.page;
     const select = (kind: Kind) => latest((page + 1) * pageSize, kind).slice(page * pageSize);
     const reply = ProtoOrvoOrderHistoryRes.fromPartial({
       positions: select('position').map((positionId) =>
@@ -54,7 +64,8 @@ const setUp = (count: number, { orderCount = 0 } = {}) => {
 };
 
 const loadAll = async (pager: HistoryPager) => {
-  while (pager.canLoadMore) await pager.loadNextPages();
+  // A history that never ends would block the test's own time limit.
+  for (let turn = 0; pager.canLoadMore && turn < 50; turn += 1) await pager.loadNextPages();
 };
 
 /** Gives the answers of all pages, for later. */
@@ -85,6 +96,61 @@ describe('HistoryPager', () => {
       expect(getIds()).toEqual(latest(HISTORY_PAGE_SIZE));
       await loadAll(pager);
       expect(getIds()).toEqual(latest(count));
+    },
+  );
+
+  it.each([
+    [1, 0, 2],
+    [HISTORY_PAGE_SIZE, HISTORY_PAGE_SIZE, 2],
+    [3 * HISTORY_PAGE_SIZE, 45, 4],
+    [65, 0, 5],
+  ])(
+    'reads %i positions and %i orders in %i requests from a connector that repeats its last page for ever',
+    async (count, orderCount, requests) => {
+      const { pager, connector, getOrderHistory, getIds, latest, trade } = setUp(count, { orderCount });
+      connector.repeatsEnd = true;
+      await pager.refresh();
+      for (let turn = 0; turn < 10; turn += 1) await pager.loadNextPages();
+      expect([pager.isComplete, getOrderHistory.mock.calls.length]).toEqual([true, requests]);
+      for (let index = 0; index < 100; index += 1) {
+        trade(`new ${index}`);
+        await pager.refresh();
+        await loadAll(pager);
+      }
+      expect(getIds()).toEqual(latest(count + 100));
+      expect([pager.isComplete, pager.history.order.length]).toEqual([true, orderCount]);
+    },
+  );
+
+  it.each([
+    [HISTORY_PAGE_SIZE, HISTORY_PAGE_SIZE],
+    [3 * HISTORY_PAGE_SIZE, 3 * HISTORY_PAGE_SIZE],
+    [50, 0],
+    [25, 70],
+  ])(
+    'reads on when %i new positions and %i new orders have moved whole pages down',
+    async (positions, orders) => {
+      for (const isHeard of [true, false]) {
+        for (const repeatsEnd of [true, false]) {
+          const { pager, connector, getIds, latest, trade } = setUp(150, { orderCount: 110 });
+          connector.repeatsEnd = repeatsEnd;
+          await pager.refresh();
+          await pager.loadNextPages(3);
+          for (let index = 0; index < positions; index += 1) trade(`new ${index}`);
+          for (let index = 0; index < orders; index += 1) trade(1000 + index, 'order');
+          // The event may come before the next page, or after it.
+          if (isHeard) await pager.refresh();
+          const { heldSince } = pager;
+          await pager.loadNextPages();
+          expect(pager.heldSince).toBeLessThanOrEqual(heldSince);
+          await pager.refresh();
+          await loadAll(pager);
+          expect([getIds(), getIds('order')]).toEqual([
+            latest(150 + positions),
+            latest(110 + orders, 'order'),
+          ]);
+        }
+      }
     },
   );
 

@@ -67,10 +67,8 @@ const isContinued = (held: readonly HistoryRecord[], lastPage: readonly HistoryR
 export class HistoryPager {
   /** Replaced with each change, and so are its lists. */
   history = NOTHING;
-  /** The whole period is held. */
-  isComplete = false;
   /** In seconds. Older records may still be missing. */
-  heldSince = 0;
+  heldSince = Number.POSITIVE_INFINITY;
   /** There is nothing to show, because the first page could not be read. */
   hasConnectionFailure = false;
   isNextPageLoading = false;
@@ -82,6 +80,11 @@ export class HistoryPager {
 
   /** The last one that is held. */
   private page = 0;
+  /**
+   * How many records the next pages are going to repeat, because newer ones have moved them down. Below 0 once a page
+   * has repeated more than that and told nothing new: the connector has no more.
+   */
+  private expectedRepeats = 0;
   /** Raised when the lists begin anew. Further pages that were asked for before are dropped. */
   private generation = 0;
   private nextPages: Promise<void> | undefined = undefined;
@@ -95,24 +98,33 @@ export class HistoryPager {
   constructor(source: HistorySource, getWindow: () => HistoryWindow) {
     this.source = source;
     this.getWindow = getWindow;
-    makeObservable<this, 'begin' | 'keep' | 'hold' | 'fail' | 'takeNextPages' | 'forget'>(this, {
-      history: observableRef,
-      isComplete: observable,
-      heldSince: observable,
-      hasConnectionFailure: observable,
-      isNextPageLoading: observable,
-      hasNextPageFailed: observable,
-      hasLoaded: observable,
-      isHistoryLoading: computed,
-      canLoadMore: computed,
-      loadNextPages: action,
-      begin: action,
-      keep: action,
-      hold: action,
-      fail: action,
-      takeNextPages: action,
-      forget: action,
-    });
+    makeObservable<this, 'expectedRepeats' | 'begin' | 'keep' | 'hold' | 'fail' | 'takeNextPages' | 'forget'>(
+      this,
+      {
+        history: observableRef,
+        expectedRepeats: observable,
+        isComplete: computed,
+        heldSince: observable,
+        hasConnectionFailure: observable,
+        isNextPageLoading: observable,
+        hasNextPageFailed: observable,
+        hasLoaded: observable,
+        isHistoryLoading: computed,
+        canLoadMore: computed,
+        loadNextPages: action,
+        begin: action,
+        keep: action,
+        hold: action,
+        fail: action,
+        takeNextPages: action,
+        forget: action,
+      },
+    );
+  }
+
+  /** The whole period is held. */
+  get isComplete(): boolean {
+    return this.expectedRepeats < 0;
   }
 
   /** Nothing is known yet, which is not the same as an empty history. */
@@ -194,10 +206,12 @@ export class HistoryPager {
   private keep(request: number, { order, position }: History): void {
     this.settle(request);
     this.hasNextPageFailed = false;
+    const known = countRecords(this.history);
     this.history = {
       order: upsertById(this.history.order, order),
       position: upsertById(this.history.position, position),
     };
+    this.expectedRepeats += countRecords(this.history) - known;
   }
 
   private hold(request: number, latest: History, page: number, last: ProtoOrvoOrderHistoryRes): void {
@@ -225,13 +239,17 @@ export class HistoryPager {
     for (const reply of replies) {
       this.hasNextPageFailed = !reply;
       if (!reply) return;
-      const known = countRecords(this.history) + reply.orders.length + reply.positions.length;
+      const known = countRecords(this.history);
       this.page += 1;
       this.history = merge(this.history, reply);
+      const added = countRecords(this.history) - known;
+      const repeated = reply.orders.length + reply.positions.length - added;
+      this.expectedRepeats -= repeated;
+      if (added) this.expectedRepeats = Math.max(0, this.expectedRepeats);
       this.noteEnd(reply);
       // A page repeats records after a change has moved them down. The next one may have been read before that, and
       // then it begins too late.
-      if (this.isComplete || countRecords(this.history) < known) return;
+      if (this.isComplete || repeated) return;
     }
   }
 
@@ -246,19 +264,20 @@ export class HistoryPager {
     this.generation += 1;
     this.history = history;
     this.page = page;
-    this.isComplete = false;
+    this.expectedRepeats = 0;
+    this.heldSince = Number.POSITIVE_INFINITY;
     this.nextPages = undefined;
     this.isNextPageLoading = false;
     this.hasNextPageFailed = false;
   }
 
-  /** Only an empty page is the end for certain, but behind a short list there is nothing older. */
+  /** Only an empty page is the end whatever happens, but behind a short list there is nothing older. */
   private noteEnd({ orders, positions }: ProtoOrvoOrderHistoryRes): void {
     const ends = [orders, positions].map((list) =>
       list.length < HISTORY_PAGE_SIZE ? 0 : getModifyTime(list.at(-1)!),
     );
-    this.isComplete = orders.length + positions.length === 0;
-    this.heldSince = Math.max(...ends);
+    if (orders.length + positions.length === 0) this.expectedRepeats = Number.NEGATIVE_INFINITY;
+    this.heldSince = Math.min(this.heldSince, Math.max(...ends));
   }
 
   /** Nothing when it fails. */

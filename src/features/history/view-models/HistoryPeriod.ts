@@ -1,12 +1,7 @@
-import { action, computed, makeObservable, observable, observableRef } from 'mobx';
+import { action, computed, computedStruct, makeObservable, observable, observableRef } from 'mobx';
 import { getModifyTime, getRecordId, type HistoryRecord } from '../logic/HistoryRecord';
 import { HISTORY_FILTER_ALL, type HistoryTimePeriod } from '../logic/historyFilters';
-import {
-  getDefaultDates,
-  getHistoryInterval,
-  type HistoryDates,
-  type HistoryInterval,
-} from '../logic/historyPeriods';
+import { type ChosenDates, getHistoryInterval, type HistoryInterval } from '../logic/historyPeriods';
 import type { History, HistoryPager } from '../stores/HistoryPager';
 import type { TradeHistoryStore } from '../stores/TradeHistoryStore';
 
@@ -30,8 +25,7 @@ const renew = (held: History, known: History): History => ({
 export class HistoryPeriod {
   /** The one that is applied. */
   timePeriod: HistoryTimePeriod;
-  dates: HistoryDates;
-  interval: HistoryInterval;
+  dates: ChosenDates;
 
   private window: HistoryPager | undefined;
   private readonly store: TradeHistoryStore;
@@ -39,17 +33,16 @@ export class HistoryPeriod {
   constructor(
     store: TradeHistoryStore,
     timePeriod: HistoryTimePeriod = HISTORY_FILTER_ALL,
-    dates = getDefaultDates(),
+    dates: ChosenDates = {},
   ) {
     this.store = store;
     this.timePeriod = timePeriod;
     this.dates = dates;
-    this.interval = getHistoryInterval(timePeriod, dates);
     this.window = this.openWindow();
     makeObservable<this, 'window'>(this, {
       timePeriod: observable,
       dates: observableRef,
-      interval: observableRef,
+      interval: computedStruct,
       window: observableRef,
       pager: computed,
       history: computed,
@@ -57,7 +50,17 @@ export class HistoryPeriod {
     });
   }
 
-  /** Days that were chosen have pages of their own. Every other period begins with those that are held already. */
+  get interval(): HistoryInterval {
+    return getHistoryInterval(this.timePeriod, this.dates);
+  }
+
+  /** Another one for each other choice of the user. */
+  get key(): string {
+    const { start, end } = this.dates;
+    return [this.timePeriod, start?.getTime(), end?.getTime()].join(':');
+  }
+
+  /** Days that are over have pages of their own. Every other period begins with those that are held already. */
   get pager(): HistoryPager {
     return this.window ?? this.store;
   }
@@ -73,12 +76,11 @@ export class HistoryPeriod {
     void this.window?.refresh();
   };
 
-  readonly apply = (timePeriod: HistoryTimePeriod, dates: HistoryDates): void => {
+  readonly apply = (timePeriod: HistoryTimePeriod, dates: ChosenDates): void => {
     // The pages of custom days are kept for as long as these are the same.
     if (timePeriod === 'Custom' && timePeriod === this.timePeriod && dates === this.dates) return;
     this.timePeriod = timePeriod;
     this.dates = dates;
-    this.interval = getHistoryInterval(timePeriod, dates);
     this.window = this.openWindow();
     void this.window?.startOver();
   };
@@ -97,6 +99,6 @@ export class HistoryPeriod {
 
   private openWindow(): HistoryPager | undefined {
     const { start: from, end: to } = this.interval;
-    return this.timePeriod === 'Custom' ? this.store.openWindow({ from, to }) : undefined;
+    return Number.isFinite(to) ? this.store.openWindow({ from, to }) : undefined;
   }
 }

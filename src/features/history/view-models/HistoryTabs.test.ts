@@ -1,3 +1,4 @@
+import { observable, runInAction } from 'mobx';
 import { expect, it } from 'vitest';
 import { LocaleStore } from '#/localisation/LocaleStore';
 import { ProtoOrvoOrderStatus as Status, ProtoOrvoOrderType as Type } from '#/protocol/generated/enums';
@@ -26,6 +27,7 @@ const stores = {
   localeStore: new LocaleStore(),
   numericFormatterStore: createFakeNumericFormatterStore(),
   symbolListStore: { get: () => undefined },
+  portfolioStore: { portfolioData: undefined },
 } as unknown as ConstructorParameters<typeof OrdersTabViewModel>[0] &
   ConstructorParameters<typeof PositionsTabViewModel>[0];
 const screen = { pager: { history } } as unknown as ConstructorParameters<typeof OrdersTabViewModel>[1];
@@ -102,19 +104,28 @@ it('shows in the filters the texts that were delivered over the air', () => {
   expect(new Set([...texts, ...buttons])).toEqual(new Set(['delivered']));
 });
 
-it('sorts open positions alone by the time that their cards show', () => {
-  const [changed, latest] = [
+it('lists open positions alone as the portfolio has them, and until that is known those that the history holds', () => {
+  const [changed, latest, unread] = [
     { positionId: 'changed', openTime: 1_772_900_000, modifyTime: 1_773_100_000 },
     { positionId: 'latest', openTime: 1_773_000_000, modifyTime: 1_773_000_000 },
+    { positionId: 'unread', openTime: 1_772_950_000, modifyTime: 1_772_950_000 },
   ].map((one) => ProtoOrvoHistoryPosition.fromPartial(one));
-  const positions = new PositionsTabViewModel(stores, {
-    pager: { history: { order, position: [changed, latest] } },
-  } as unknown as typeof screen);
-  const read = () => positions.sections.map(({ data }) => data.map(({ positionId }) => positionId));
-  expect(read()).toEqual([['changed'], ['latest']]);
+  const portfolioStore = observable({ portfolioData: undefined as unknown });
+  const positions = new PositionsTabViewModel(
+    { ...stores, portfolioStore } as typeof stores,
+    {
+      pager: { history: { order, position: [changed, latest] } },
+    } as unknown as typeof screen,
+  );
+  const read = () => positions.sections.flatMap(({ data }) => data.map(({ positionId }) => positionId));
   positions.onDraftPositionStatusChange('Open');
   positions.onFilterConfirm();
-  expect(read()).toEqual([['latest'], ['changed']]);
+  // As its pages come, so that none comes in above the others.
+  expect(read()).toEqual(['changed', 'latest']);
+  runInAction(() => {
+    portfolioStore.portfolioData = { positions: [changed, latest, unread] };
+  });
+  expect(read()).toEqual(['latest', 'unread', 'changed']);
 });
 
 it('applies a filter, and takes it back, only when that is confirmed', () => {

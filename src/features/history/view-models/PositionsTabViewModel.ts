@@ -1,7 +1,8 @@
 import { action, computed, makeObservable, observable } from 'mobx';
+import type { PortfolioStore } from '#/features/trading/stores/PortfolioStore';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
-import type { ProtoOrvoHistoryPosition } from '#/protocol/generated/history';
+import { ProtoOrvoHistoryPosition } from '#/protocol/generated/history';
 import {
   getFiltersData,
   HISTORY_FILTER_ALL,
@@ -17,6 +18,7 @@ import { HistoryListViewModel } from './HistoryListViewModel';
 type Dependencies = HistoryCardsDependencies & {
   readonly localeStore: Pick<LocaleStore, 'strings' | 't' | 'isRTL' | 'dateFnsLocale'>;
   readonly appNavigationStore: Pick<AppNavigationStore, 'navigateToHistoryPositionDetailModal'>;
+  readonly portfolioStore: Pick<PortfolioStore, 'portfolioData'>;
 };
 
 /** The positions of the account, open and closed. The filter's sheet edits a draft of the filter. */
@@ -32,11 +34,12 @@ export class PositionsTabViewModel extends HistoryListViewModel<ProtoOrvoHistory
     super(stores);
     this.model = model;
     this.cards = new HistoryCards(stores);
-    makeObservable(this, {
+    makeObservable<this, 'openPositions'>(this, {
       isFilterVisible: observable,
       appliedPositionStatus: observable,
       draftPositionStatus: observable,
       records: computed,
+      openPositions: computed,
       onFilterOpen: action,
       onFilterClose: action,
       onDraftPositionStatusChange: action,
@@ -54,14 +57,22 @@ export class PositionsTabViewModel extends HistoryListViewModel<ProtoOrvoHistory
   }
 
   get records(): readonly ProtoOrvoHistoryPosition[] {
-    return this.pager.history.position.filter((position) =>
-      matchesHistoryPositionStatus(position, this.appliedPositionStatus),
+    return (
+      this.openPositions ??
+      this.pager.history.position.filter((position) =>
+        matchesHistoryPositionStatus(position, this.appliedPositionStatus),
+      )
     );
+  }
+
+  /** No page has more of what the portfolio holds. */
+  override get start(): number {
+    return this.openPositions ? Number.POSITIVE_INFINITY : super.start;
   }
 
   /** Among open positions alone, the time that their cards show. */
   protected override get getTime(): (position: ProtoOrvoHistoryPosition) => number {
-    return this.appliedPositionStatus === 'Open' ? ({ openTime }) => openTime : super.getTime;
+    return this.openPositions ? ({ openTime }) => openTime : super.getTime;
   }
 
   get filterEnabled(): boolean {
@@ -116,4 +127,15 @@ export class PositionsTabViewModel extends HistoryListViewModel<ProtoOrvoHistory
 
   readonly onPositionPress = (position: ProtoOrvoHistoryPosition): void =>
     this.stores.appNavigationStore.navigateToHistoryPositionDetailModal(position, this.pager.accountId);
+
+  /**
+   * While the filter asks for them alone. The pages of the history begin with the last change, so the newest ones may
+   * lie on any of them, but the portfolio has them all. Until it is known, the history tells of them in its own order.
+   */
+  private get openPositions(): readonly ProtoOrvoHistoryPosition[] | undefined {
+    if (this.appliedPositionStatus !== 'Open') return undefined;
+    return this.stores.portfolioStore.portfolioData?.positions.map((position) =>
+      ProtoOrvoHistoryPosition.fromPartial(position),
+    );
+  }
 }

@@ -1,6 +1,4 @@
-import { endOfDay } from 'date-fns/endOfDay';
-import { startOfDay } from 'date-fns/startOfDay';
-import { action, makeObservable, observable, observableRef } from 'mobx';
+import { action, computedStruct, makeObservable, observable, observableRef } from 'mobx';
 import {
   HISTORY_FILTER_ALL,
   type HistoryOrderStatus,
@@ -9,12 +7,18 @@ import {
   type HistoryTimePeriod,
   type HistoryType,
 } from '../logic/historyFilters';
-import { getDefaultDates, getHistoryStart, type HistoryDates } from '../logic/historyPeriods';
+import {
+  type ChosenDates,
+  chooseDay,
+  getDates,
+  getHistoryStart,
+  type HistoryDates,
+} from '../logic/historyPeriods';
 
 export type SearchHistoryFilters = {
   readonly timePeriod: HistoryTimePeriod;
   /** They count for the period "Custom". */
-  readonly dates: HistoryDates;
+  readonly dates: ChosenDates;
   readonly type: HistoryType;
   readonly orderStatus: HistoryOrderStatus;
   readonly orderType: HistoryOrderType;
@@ -23,7 +27,7 @@ export type SearchHistoryFilters = {
 
 export const getNoFilters = (): SearchHistoryFilters => ({
   timePeriod: HISTORY_FILTER_ALL,
-  dates: getDefaultDates(),
+  dates: {},
   type: HISTORY_FILTER_ALL,
   orderStatus: HISTORY_FILTER_ALL,
   orderType: HISTORY_FILTER_ALL,
@@ -47,6 +51,7 @@ export class SearchHistoryFilterViewModel {
       isVisible: observable,
       draft: observableRef,
       editingDateField: observable,
+      dates: computedStruct,
       onOpen: action,
       onClose: action,
       onReset: action,
@@ -57,16 +62,20 @@ export class SearchHistoryFilterViewModel {
     });
   }
 
+  get dates(): HistoryDates {
+    return getDates(this.draft.dates);
+  }
+
   get pickerDate(): Date {
-    return this.draft.dates[this.editingDateField];
+    return this.dates[this.editingDateField];
   }
 
   get minimumDate(): Date {
-    return this.editingDateField === 'end' ? this.draft.dates.start : getHistoryStart();
+    return this.editingDateField === 'end' ? this.dates.start : getHistoryStart();
   }
 
   get maximumDate(): Date {
-    return this.editingDateField === 'start' ? this.draft.dates.end : new Date();
+    return this.editingDateField === 'start' ? this.dates.end : new Date();
   }
 
   readonly onOpen = (): void => {
@@ -101,15 +110,7 @@ export class SearchHistoryFilterViewModel {
     this.editingDateField = field;
   };
 
-  /** Days count whole. */
   readonly onPickerDateChange = (day: Date): void => {
-    const { dates } = this.draft;
-    this.draft = {
-      ...this.draft,
-      dates:
-        this.editingDateField === 'start'
-          ? { ...dates, start: startOfDay(day) }
-          : { ...dates, end: endOfDay(day) },
-    };
+    this.draft = { ...this.draft, dates: chooseDay(this.draft.dates, this.editingDateField, day) };
   };
 }

@@ -28,6 +28,7 @@ const models: SearchHistoryScreenViewModel[] = [];
 afterEach(() => {
   for (const model of models.splice(0)) model.initializer.clear();
   process.env.TZ = TEST_TIME_ZONE;
+  vi.restoreAllMocks();
 });
 
 /** The search over a connector that knows these records. */
@@ -146,6 +147,41 @@ it.each<[string, Day, Day, string, string]>([
   expect(readIds()).toBe('3 2');
   // Nobody waits for what lies around them.
   expect(model.pager.history.position).toHaveLength(2);
+});
+
+it('goes by the present day, however long it has been open, except for days that were chosen', async () => {
+  const now = Date.now();
+  const at = (day: number, hour = 12) => new Date(2026, 2, day, hour).getTime() / 1000;
+  const { model, apply, applyDays, readIds } = await setUp(
+    [3, 4, 5, 10, 11, 12].map((day) => position(String(day), 'EURUSD', at(day))),
+  );
+  const moveTo = (time: number) => {
+    const offset = time * 1000 - now;
+    vi.spyOn(Date, 'now').mockImplementation(() => now + offset);
+  };
+  const { filter } = model;
+  const readDates = () => Object.values(filter.dates).map((date) => date.getDate());
+  expect(readDates()).toEqual([4, 11]);
+  moveTo(at(12, 13));
+  expect(readDates()).toEqual([5, 12]);
+  apply({ timePeriod: 'Custom' });
+  expect(readIds()).toBe('12 11 10 5');
+  apply({ timePeriod: '1d' });
+  expect(readIds()).toBe('12');
+
+  moveTo(at(11, 13));
+  apply({ timePeriod: 'Custom' });
+  moveTo(at(12, 13));
+  expect(readIds()).toBe('12 11 10 5');
+  apply({ timePeriod: '1d' });
+  moveTo(at(14, 13));
+  expect(readIds()).toBe('');
+
+  moveTo(at(11, 13));
+  applyDays(new Date(2026, 2, 4), new Date(2026, 2, 11));
+  await vi.waitUntil(() => !model.pager.isHistoryLoading);
+  moveTo(at(12, 13));
+  expect([readIds(), readDates()]).toEqual(['11 10 5 4', [4, 11]]);
 });
 
 it('shows on chosen days, too, what has just happened, and reads them again after a failure', async () => {

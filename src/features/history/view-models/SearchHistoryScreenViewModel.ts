@@ -101,8 +101,7 @@ export class SearchHistoryScreenViewModel {
 
   get filterKey(): string {
     const { type, orderStatus, orderType, positionStatus } = this.applied;
-    const { start, end } = this.period.interval;
-    return [start, end, type, orderStatus, orderType, positionStatus].join(':');
+    return [this.period.key, type, orderStatus, orderType, positionStatus].join(':');
   }
 
   readonly onQueryChange = (query: string): void => {

@@ -8,7 +8,7 @@ import type { SearchHistoryFilterViewModel } from '../../view-models/SearchHisto
 /** The wheels turn the day that was pressed. */
 export const SearchHistoryDatesView = observer(({ model }: { model: SearchHistoryFilterViewModel }) => (
   <HistoryDatesRowView
-    dates={model.draft.dates}
+    dates={model.dates}
     edited={model.editingDateField}
     onPressDate={model.onDateFieldPress}
   >

@@ -1,11 +1,11 @@
 import { action, makeObservable, observableRef } from 'mobx';
 import { HISTORY_FILTER_ALL, type HistoryTimePeriod, type HistoryType } from '../../logic/historyFilters';
-import { getDefaultDates, type HistoryDates } from '../../logic/historyPeriods';
+import type { ChosenDates } from '../../logic/historyPeriods';
 import type { HistoryOrderStatusLegacy } from '../../logic/legacy/endedRecords';
 
 export type SearchChoice = {
   readonly timePeriod: HistoryTimePeriod;
-  readonly dates: HistoryDates;
+  readonly dates: ChosenDates;
   readonly type: HistoryType;
   /** Counts for a search that shows orders alone. */
   readonly orderStatus: HistoryOrderStatusLegacy;
@@ -13,7 +13,7 @@ export type SearchChoice = {
 
 export const getWidestChoice = (): SearchChoice => ({
   timePeriod: HISTORY_FILTER_ALL,
-  dates: getDefaultDates(),
+  dates: {},
   type: HISTORY_FILTER_ALL,
   orderStatus: HISTORY_FILTER_ALL,
 });

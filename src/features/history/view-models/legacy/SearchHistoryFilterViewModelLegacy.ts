@@ -1,8 +1,6 @@
-import { endOfDay } from 'date-fns/endOfDay';
-import { startOfDay } from 'date-fns/startOfDay';
-import { action, makeObservable, observable, observableRef } from 'mobx';
+import { action, computedStruct, makeObservable, observable, observableRef } from 'mobx';
 import type { HistoryTimePeriod, HistoryType } from '../../logic/historyFilters';
-import { getDefaultDates, type HistoryDates } from '../../logic/historyPeriods';
+import { chooseDay, getDates, type HistoryDates } from '../../logic/historyPeriods';
 import type { HistoryOrderStatusLegacy } from '../../logic/legacy/endedRecords';
 import { getWidestChoice, type SearchChoice } from '../../stores/legacy/SearchFiltersLegacy';
 
@@ -14,9 +12,10 @@ type Sheet = 'filter' | 'date';
  */
 export class SearchHistoryFilterViewModelLegacy {
   draft = getWidestChoice();
-  /** Which end of the custom dates is being chosen, and its day on the wheels. */
+  /** Which end of the custom dates is being chosen. */
   editedEnd: keyof HistoryDates = 'start';
-  date = new Date();
+  /** To which the wheels have been turned. */
+  private day: Date | undefined = undefined;
 
   private wantedSheet: Sheet | undefined = undefined;
   /** It may be on its way out. */
@@ -28,10 +27,11 @@ export class SearchHistoryFilterViewModelLegacy {
   constructor(getApplied: () => SearchChoice, onApply: (choice: SearchChoice) => void) {
     this.getApplied = getApplied;
     this.onApply = onApply;
-    makeObservable<this, 'wantedSheet' | 'sheetOnScreen' | 'change'>(this, {
+    makeObservable<this, 'day' | 'wantedSheet' | 'sheetOnScreen' | 'change'>(this, {
       draft: observableRef,
       editedEnd: observable,
-      date: observableRef,
+      day: observableRef,
+      dates: computedStruct,
       wantedSheet: observable,
       sheetOnScreen: observable,
       onFilterOpen: action,
@@ -54,11 +54,20 @@ export class SearchHistoryFilterViewModelLegacy {
     return this.isVisible('date');
   }
 
+  get dates(): HistoryDates {
+    return getDates(this.draft.dates);
+  }
+
+  /** On the wheels. */
+  get date(): Date {
+    return this.day ?? this.dates[this.editedEnd];
+  }
+
   readonly onFilterOpen = (): void => {
     // A date that was just chosen may be on its way into the draft's sheet.
     if (!this.wantedSheet) {
       const applied = this.getApplied();
-      this.draft = applied.timePeriod === 'Custom' ? applied : { ...applied, dates: getDefaultDates() };
+      this.draft = applied.timePeriod === 'Custom' ? applied : { ...applied, dates: {} };
     }
     this.open('filter');
   };
@@ -90,19 +99,20 @@ export class SearchHistoryFilterViewModelLegacy {
 
   readonly onDatePress = (end: keyof HistoryDates): void => {
     this.editedEnd = end;
-    this.date = this.draft.dates[end];
+    this.day = undefined;
     this.open('date');
   };
 
-  /** Days count whole. */
   readonly onDateChange = (day: Date): void => {
-    this.date = this.editedEnd === 'start' ? startOfDay(day) : endOfDay(day);
+    this.day = day;
   };
 
   /** False when the end would lie before the start. The sheet then stays open. */
   readonly onDateConfirm = (): boolean => {
-    const dates = { ...this.draft.dates, [this.editedEnd]: this.date };
-    if (dates.start > dates.end) return false;
+    const held = this.draft.dates;
+    const dates = this.day ? chooseDay(held, this.editedEnd, this.day) : held;
+    const { start, end } = getDates(dates);
+    if (start > end) return false;
     this.change({ timePeriod: 'Custom', dates });
     this.open('filter');
     return true;

@@ -9,7 +9,7 @@ import {
 } from '#/protocol/generated/history';
 import { getModifyTime, getRecordId, type HistoryRecord } from '../../logic/HistoryRecord';
 import type { HistoryTimePeriod } from '../../logic/historyFilters';
-import type { HistoryDates } from '../../logic/historyPeriods';
+import { getDates, type HistoryDates } from '../../logic/historyPeriods';
 import type { SearchChoice } from '../../stores/legacy/SearchFiltersLegacy';
 import { TradeHistoryStore } from '../../stores/TradeHistoryStore';
 import type { SearchHistoryFilterViewModelLegacy } from './SearchHistoryFilterViewModelLegacy';
@@ -65,6 +65,7 @@ const visits: SearchHistoryScreenViewModelLegacy[] = [];
 afterEach(() => {
   for (const model of visits.splice(0)) model.initializer.clear();
   vi.unstubAllEnvs();
+  vi.restoreAllMocks();
 });
 
 const visit = async (tradeHistoryStore: TradeHistoryStore) => {
@@ -127,7 +128,7 @@ const close: Step = (filter) => filter.onClose();
 const apply: Step = (filter) => filter.onConfirm();
 
 const describeChoice = ({ timePeriod, dates, type, orderStatus }: SearchChoice) =>
-  [timePeriod, type, orderStatus, dates.start.toISOString(), dates.end.toISOString()]
+  [timePeriod, type, orderStatus, ...Object.values(getDates(dates)).map((date) => date.toISOString())]
     .join(' ')
     .replaceAll('2026-03-', '')
     .replaceAll('T00:00:00.000Z', '')
@@ -229,6 +230,24 @@ it.each<[HistoryTimePeriod, string[]]>([
   const model = await visit(createAccount([POSITIONS[0]!, createPosition('7', 'USDJPY', now)]));
   for (const step of [open, () => model.filter.onTimePeriodChange(period), apply]) step(model.filter);
   expect([readIds(model), model.filterEnabled]).toEqual([expected, true]);
+});
+
+it('reaches to the present day, however long ago it was applied, unless another end was chosen', async () => {
+  const times = ['2026-03-10T12:00', '2026-03-11T12:00', '2026-03-12T12:00'];
+  const account = createAccount(times.map((time) => createPosition(time, 'EURUSD', time)));
+  const model = await visit(account);
+  const take = (...steps: Step[]) => {
+    for (const step of steps) {
+      step(model.filter);
+      model.filter.onSheetGone();
+    }
+  };
+  take(open, choose('start'), turnTo(11), done, apply);
+  vi.spyOn(Date, 'now').mockReturnValue(Date.parse('2026-03-12T13:00Z'));
+  expect([readIds(model), readIds(await visit(account))]).toEqual([times.slice(1), times.slice(1)]);
+  take(open, choose('end'), turnTo(11), done, apply);
+  await vi.waitUntil(() => !model.pager.isHistoryLoading);
+  expect(readIds(model)).toEqual(times.slice(1, 2));
 });
 
 it('reads at a press what could not be read', async () => {

@@ -63,8 +63,7 @@ export class SearchHistoryScreenViewModelLegacy extends HistoryListViewModelLega
 
   get filterKey(): string {
     const { type, orderStatus } = this.applied;
-    const { start, end } = this.period.interval;
-    return [start, end, type, orderStatus, this.submittedText].join(':');
+    return [this.period.key, type, orderStatus, this.submittedText].join(':');
   }
 
   readonly onChangeText = (text: string): void => {

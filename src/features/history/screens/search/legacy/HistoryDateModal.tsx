@@ -19,7 +19,7 @@ export const HistoryDateModal = observer(({ model }: { model: SearchHistoryFilte
   const styles = useStyles();
   const { localeStore, toastStore } = useStores();
   const texts = localeStore.strings.historyScreen.searchHistory.date;
-  const { isDateVisible, editedEnd, date, draft } = model;
+  const { isDateVisible, editedEnd, date, dates } = model;
   const title = texts.title[editedEnd];
 
   const close = () => {
@@ -31,8 +31,8 @@ export const HistoryDateModal = observer(({ model }: { model: SearchHistoryFilte
     if (model.onDateConfirm()) return;
     const [limit, reason] =
       editedEnd === 'start'
-        ? [draft.dates.end, texts.modalToast.startDescription]
-        : [draft.dates.start, texts.modalToast.endDescription];
+        ? [dates.end, texts.modalToast.startDescription]
+        : [dates.start, texts.modalToast.endDescription];
     const { dateFnsLocale: locale, isRTL } = localeStore;
     toastStore.show({
       id: WRONG_DATE_TOAST,

@@ -20,7 +20,7 @@ export const HistoryFilterModal = observer(({ model }: { model: SearchHistoryFil
   const periods = texts.timePeriod.values;
   const types = texts.type.values;
   const statuses = texts.orderStatus.values;
-  const { timePeriod, dates, type, orderStatus } = model.draft;
+  const { timePeriod, type, orderStatus } = model.draft;
   return (
     <HistoryFilterModalView
       visible={model.isFilterVisible}
@@ -46,7 +46,7 @@ export const HistoryFilterModal = observer(({ model }: { model: SearchHistoryFil
         testIds={buttonRow}
         style={first}
       />
-      {timePeriod === 'Custom' && <HistoryDatesRowView dates={dates} onPressDate={model.onDatePress} />}
+      {timePeriod === 'Custom' && <HistoryDatesRowView dates={model.dates} onPressDate={model.onDatePress} />}
       <SearchHistoryFilterButtonRowView
         title={texts.type.name}
         rowKey="type"
