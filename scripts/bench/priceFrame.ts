@@ -47,7 +47,7 @@ const createReceiver = () => {
       setSubscription: (callback) => callback && client.onMarketData(callback),
       watchedSymbols: [],
     },
-    symbolListStore: { get: () => record, isMarketClosed: () => false },
+    symbolListStore: { get: () => record, getLastClose: () => 1.5, isMarketClosed: () => false },
     featureFlagsStore: { get: () => ({ payload: 500 }) },
     numericFormatterStore: { formatNumber: numericalFormatter },
     connectorClock: new ConnectorClock(async () => Date.now()),

@@ -3,6 +3,7 @@ import { expect, it, onTestFinished, vi } from 'vitest';
 import { DiscoveryScreenViewModel } from '#/features/discovery/view-models/DiscoveryScreenViewModel';
 import { DiscoveryViewModel } from '#/features/discovery/view-models/DiscoveryViewModel';
 import { MobileSymbolCategory } from '#/features/instruments/logic/MobileSymbolCategory';
+import { wsState } from '#/network/connector/wsState';
 import { createDeferred } from '../../test/doubles/createDeferred';
 import { until, watch } from '../../test/startPortfolio';
 import {
@@ -139,12 +140,23 @@ it('a surge of volume shows among what moves with the list of its own section', 
 });
 
 it('whoever comes back after a long break sees what moves by then', async () => {
-  const { show } = await openDiscover();
+  const { stores, show, readStates } = await openDiscover();
   const readRankings = noteRankings();
-  const { onView } = show();
-  await vi.waitFor(() => expect(readRankings()).toHaveLength(3));
-  onView();
+  const screen = new DiscoveryScreenViewModel(stores, { discoveryViewModel: show() });
+  onTestFinished(screen.onFocus());
+  const readTrending = () => readStates()[0];
+  await vi.waitFor(() => expect([readTrending(), readRankings().length]).toEqual(['success', 3]));
+  const flicker = () => {
+    for (const isConnected of [false, true, false, true])
+      runInAction(() => Object.assign(wsState, { isConnected }));
+  };
+  flicker();
+  screen.onView();
+  expect([readTrending(), readRankings().length]).toEqual(['success', 3]);
+
   movePhoneClock(1_900_000);
-  onView();
-  await vi.waitFor(() => expect(readRankings()).toHaveLength(6));
+  flicker();
+  // What moved half an hour ago is not shown for what moves now.
+  expect(readTrending()).toBe('loading');
+  await vi.waitFor(() => expect([readTrending(), readRankings().length]).toEqual(['success', 6]));
 });

@@ -24,7 +24,7 @@ it('goes by the time of the connector on a phone whose Saturday is a Wednesday, 
     getTodayName(),
     getHistoryInterval('1d', {}).start < lastTrade,
   ];
-  expect(read()).toEqual([true, 'Sunday', false, 'Saturday', false]);
+  expect(read()).toEqual([true, 'Sunday', false, 'Monday', false]);
   await when(() => !symbolListStore.isMarketClosed('EURUSD'), { timeout: 8000 });
   expect(read()).toEqual([false, 'Thursday', true, 'Wednesday', true]);
 }, 20_000);

@@ -38,7 +38,11 @@ const createPrices = () => {
       setSubscription: () => {},
       watchedSymbols: [],
     },
-    symbolListStore: { get: (name) => byName.get(name), isMarketClosed: () => false },
+    symbolListStore: {
+      get: (name) => byName.get(name),
+      getLastClose: (name) => byName.get(name)?.closePrice,
+      isMarketClosed: () => false,
+    },
     featureFlagsStore: { get: () => ({ payload: 0 }) },
     numericFormatterStore: { formatNumber: numericalFormatter },
   });

@@ -33,6 +33,7 @@ const setUp = ({
     networkStore: { connectorHttpClient: { getChartBars } },
     symbolListStore: {
       get: (name) => (name === 'Delisted' ? undefined : ProtoOrvoSymbol.create({ name, ...symbol })),
+      getLastClose: () => symbol.closePrice,
       isMarketClosed: (name) => name === 'Closed',
       get isEmpty() {
         return list.isEmpty;
@@ -69,7 +70,7 @@ it('asks once for what several lists show, and not again until a refresh', async
   expect(getAsked()).toEqual(['EURUSD,Tesla,DAX', 'DAX']);
 });
 
-it('asks again for what comes back into a list with a chart of yesterday, and shows that until then', async () => {
+it('asks again for what comes back into a list with a chart of yesterday, and shows none until then', async () => {
   const { store, getChartBars, getAsked, ask, charts } = setUp();
   await ask(['EURUSD', 'Tesla']);
   await vi.advanceTimersByTimeAsync(20 * 3_600_000);
@@ -77,7 +78,7 @@ it('asks again for what comes back into a list with a chart of yesterday, and sh
   store.onNewSymbolsRequest(['EURUSD']);
   await vi.advanceTimersByTimeAsync(100);
   expect(getAsked()).toEqual(['EURUSD,Tesla', 'EURUSD']);
-  expect(charts.get('EURUSD')).toEqual(CHART);
+  expect(charts.get('EURUSD')).toBeUndefined();
 });
 
 it('joins a request that is under way, also with a refresh', async () => {
@@ -116,7 +117,7 @@ it('begins the line of a day at the last close, from which its change is counted
     [1, 2],
     undefined,
   ]);
-  // At first, the instruments were those of the last start.
+  // It is not known before the instruments have been read.
   symbol.closePrice = 3;
   expect(readChart('EURUSD')).toEqual([3, 1, 2]);
 

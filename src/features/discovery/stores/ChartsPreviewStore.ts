@@ -18,7 +18,7 @@ import type { PreviewChartPoint } from '../logic/charts/PreviewChartPoint';
 type Dependencies = {
   readonly activeTradingAccountStore: { readonly requestAccountId: string };
   readonly networkStore: { readonly connectorHttpClient: Pick<HttpAPIClient, 'getChartBars'> };
-  readonly symbolListStore: Pick<SymbolListStore, 'get' | 'isEmpty' | 'isMarketClosed'> & {
+  readonly symbolListStore: Pick<SymbolListStore, 'get' | 'getLastClose' | 'isEmpty' | 'isMarketClosed'> & {
     readonly initializer: Pick<InitializerStore, 'isInited'>;
   };
 };
@@ -57,11 +57,11 @@ export class ChartsPreviewStore {
     this.dependencies = dependencies;
   }
 
-  /** What a card shows. The last close is read with it, since the list of instruments may be of yesterday at first. */
+  /** What a card shows. The last close is read with it, since it may not be known at first. */
   readonly getChart = computedByKey((name: string): readonly PreviewChartPoint[] | undefined => {
     const points = this.chartsBySymbol.get(name);
     if (!points || !this.ofToday.has(name)) return points;
-    return beginAtLastClose(points, this.dependencies.symbolListStore.get(name)?.closePrice);
+    return beginAtLastClose(points, this.dependencies.symbolListStore.getLastClose(name));
   });
 
   /** Asks for the charts that are missing or old, or for all with `isRefresh`. It never fails. */
@@ -69,13 +69,17 @@ export class ChartsPreviewStore {
     symbols: readonly string[],
     { isRefresh = false }: FetchOptions = {},
   ): Promise<void> => {
-    const wanted = symbols.filter(
-      (name) => isRefresh || this.failed.has(name) || getAge(this.readAt.get(name) ?? 0) >= CHART_MS,
-    );
+    const wanted = symbols.filter((name) => isRefresh || this.failed.has(name) || this.isOld(name));
     await Promise.all(wanted.map((name) => this.underWay.get(name) ?? this.gather(name)));
   };
 
+  private isOld(name: string): boolean {
+    return getAge(this.readAt.get(name) ?? 0) >= CHART_MS;
+  }
+
   private gather(name: string): Promise<void> {
+    // It may be the line of yesterday, and is not to stand beside the change of today.
+    if (this.isOld(name)) runInAction(() => this.chartsBySymbol.delete(name));
     this.gathering ??= this.beginGathering();
     const { names, end } = this.gathering;
     names.push(name);

@@ -2,6 +2,7 @@ import { compareShallow, reaction } from 'mobx';
 import type { MarketDataStore } from '#/features/instruments/stores/MarketDataStore';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
 import { InitializerStore } from '#/state/InitializerStore';
+import { refreshAfterBreak } from '#/state/refreshAfterBreak';
 import { warnOfFailure } from '#/state/warnOfFailure';
 import type { PreviewSymbolsCache } from '../view-models/ChartsPreviewViewModel';
 import { type ForYouDependencies, ForYouViewModel } from '../view-models/ForYouViewModel';
@@ -12,7 +13,6 @@ import {
   WeekendTradingChartsViewModel,
 } from '../view-models/WeekendTradingChartsViewModel';
 import { type WhatsMovingDependencies, WhatsMovingViewModel } from '../view-models/WhatsMovingViewModel';
-import { refreshAfterBreak } from './refreshAfterBreak';
 import { WhatsMovingFiltersStore } from './WhatsMovingFiltersStore';
 
 type Dependencies = ForYouDependencies &
@@ -77,12 +77,7 @@ export class DiscoveryStore {
   readonly initializer = new InitializerStore(
     async ({ onClear }) => {
       onClear(this.sectionsInitializer.clear);
-      const { forYouPersistStore, trendingPersistStore, whatsMovingPersistStore } = this.stores;
-      await Promise.all(
-        [forYouPersistStore, trendingPersistStore, whatsMovingPersistStore].map((cache) =>
-          cache.retrieve().catch(warnOfFailure('[DiscoveryStore] A stored list could not be read')),
-        ),
-      );
+      await this.readKeptLists();
     },
     { name: 'DiscoveryStore' },
   );
@@ -123,6 +118,8 @@ export class DiscoveryStore {
 
   /** For each screen that shows sections, or the list of one. */
   readonly onView = refreshAfterBreak(() => {
+    // What the next start would not show any more is not shown till the answers come, either.
+    this.readKeptLists();
     for (const { initializer, onRefresh } of this.sections) if (initializer.isInited) onRefresh();
   });
 
@@ -143,5 +140,14 @@ export class DiscoveryStore {
       this.weekendTradingChartsViewModel,
       this.movingSection,
     ];
+  }
+
+  private async readKeptLists(): Promise<void> {
+    const { forYouPersistStore, trendingPersistStore, whatsMovingPersistStore } = this.stores;
+    await Promise.all(
+      [forYouPersistStore, trendingPersistStore, whatsMovingPersistStore].map((cache) =>
+        cache.retrieve().catch(warnOfFailure('[DiscoveryStore] A stored list could not be read')),
+      ),
+    );
   }
 }

@@ -4,6 +4,7 @@ import type { TrendingMarket } from '#/features/watchlists/stores/TrendingFilter
 import type { WatchlistStore } from '#/features/watchlists/stores/WatchlistStore';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
+import { onReturn } from '#/network/connector/onReturn';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
 import type { Disposer } from '#/state/InitializerStore';
 import type { CategorySymbolsSource, TrendingRankFilter } from '../logic/CategorySymbolsSource';
@@ -120,7 +121,11 @@ export class DiscoveryScreenViewModel {
   readonly onFocus = (): Disposer => {
     this.core.load();
     const looking = setInterval(this.core.onView, LOOK_MS);
-    return () => clearInterval(looking);
+    const stop = onReturn(this.core.onView);
+    return () => {
+      clearInterval(looking);
+      stop();
+    };
   };
 
   readonly onRefresh = (): void => {

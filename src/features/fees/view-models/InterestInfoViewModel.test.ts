@@ -1,3 +1,4 @@
+import { autorun } from 'mobx';
 import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { LocaleStore } from '#/localisation/LocaleStore';
 import {
@@ -64,8 +65,8 @@ const start = async (options: Options = {}) => {
   return { model, getSwapRates, readRows: () => model.swapInfo.infoRows.map(({ value }) => value) };
 };
 
-// Late on a Wednesday in UTC: east of it Thursday has begun.
-beforeEach(() => void vi.useFakeTimers({ now: Date.parse('2026-03-11T23:30:00Z') }));
+// Wednesday's night has yet to be charged, and east of UTC Thursday has begun.
+beforeEach(() => void vi.useFakeTimers({ now: Date.parse('2026-03-11T20:30:00Z') }));
 afterEach(() => void vi.useRealTimers());
 
 const IN_PER_CENT = { category: 'Indices' };
@@ -145,4 +146,42 @@ it('shows no zero for rates that failed to load, and asks again', async () => {
   await vi.advanceTimersByTimeAsync(10_000);
   expect(read()).toEqual(['-6.50', '+1.25', '-€117.00', '(+1.25)']);
   expect(model.getInterest({ ...TRADE, conversionRate: undefined })).toBe('--');
+});
+
+it.each([
+  ['Wednesday', '2026-03-10T20:59:59Z', '-6.50', '-19.50'],
+  ['Wednesday', '2026-03-11T20:59:59Z', '-19.50', '-6.50'],
+  ['Wednesday', '2026-12-09T20:59:59Z', '-19.50', '-6.50'],
+  ['Friday', '2026-03-13T20:59:59Z', '-19.50', '-6.50'],
+  // No night of a weekend is charged: Monday's comes next.
+  ['Monday', '2026-03-13T20:59:59Z', '-6.50', '-19.50'],
+  ['Monday', '2026-03-14T20:59:59Z', '-19.50', '-19.50'],
+  ['Monday', '2026-03-15T20:59:59Z', '-19.50', '-19.50'],
+  ['Monday', '2026-03-16T20:59:59Z', '-19.50', '-6.50'],
+])('with threefold interest on %s, an open screen goes on to the next night after %s', async (...test) => {
+  const [tripleChargeDay, now, before, after] = test;
+  vi.setSystemTime(now);
+  const { readRows } = await start({ rate: { tripleChargeDay } });
+  let shown: string | undefined;
+  onTestFinished(
+    autorun(() => {
+      [shown] = readRows();
+    }),
+  );
+  expect(shown).toBe(before);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(shown).toBe(after);
+});
+
+it('asks for the rates of the new date on a screen that stays open over midnight, and keeps the old ones till then', async () => {
+  vi.setSystemTime('2026-03-11T23:59:58Z');
+  const { model, getSwapRates } = await start();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(getSwapRates).toHaveBeenCalledOnce();
+  getSwapRates.mockRejectedValueOnce(new Error('No answer'));
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(getSwapRates.mock.lastCall).toEqual([{ symbols: ['EURUSD'], from: '2026-03-12', to: '2026-03-12' }]);
+  expect(model.getInterest(TRADE)).toBe('-€117.00');
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(getSwapRates).toHaveBeenCalledTimes(3);
 });

@@ -24,6 +24,9 @@ const ANNUAL_DAYS = 360;
 const TRIPLE_SWAP_MULTIPLIER = 3;
 const NO_MARK_UP = { askMarkUp: 0, bidMarkUp: 0 };
 
+/** The rates of a date are not known before it begins. */
+const getUtcDate = (): string => new Date(connectorNow()).toISOString().slice(0, 10);
+
 type Dependencies = {
   networkStore: { connectorHttpClient: Pick<HttpAPIClient, 'getSwapRates'> };
   connectorUrlManagerStore: { connectorDetails: { token?: string } | undefined };
@@ -65,8 +68,8 @@ export class InterestInfoViewModel {
 
   readonly requestSwapRates = new RequestStore<ProtoOrvoSwapRatesRes>(
     () => {
-      const today = new Date(connectorNow()).toISOString().slice(0, 10);
       const { connectorHttpClient } = this.stores.networkStore;
+      const today = getUtcDate();
       return connectorHttpClient.getSwapRates({ symbols: [this.symbolName], from: today, to: today });
     },
     {
@@ -81,10 +84,11 @@ export class InterestInfoViewModel {
   readonly initializer = new InitializerStore(
     () => {
       const load = () => {
-        if (this.showSwapRates) this.requestSwapRates.fetch();
+        // One that is under way may ask for the rates of yesterday.
+        if (this.showSwapRates) this.requestSwapRates.fetch(undefined, { isRefresh: true });
       };
       return [
-        reaction(() => this.showSwapRates, load, { fireImmediately: true }),
+        reaction(() => this.showSwapRates && getUtcDate(), load, { fireImmediately: true }),
         retryWhileFailing(this.requestSwapRates, load),
         this.requestSwapRates.cancel,
       ];

@@ -1,7 +1,6 @@
 import { actionBound, makeObservable } from 'mobx';
 import type { TradingAccountsStore } from '#/features/accounts/stores/TradingAccountsStore';
 import type { UserProfileStore } from '#/features/auth/stores/UserProfileStore';
-import { refreshAfterBreak } from '#/features/discovery/stores/refreshAfterBreak';
 import type { PreviewSymbolsCache } from '#/features/discovery/view-models/ChartsPreviewViewModel';
 import {
   type TrendingDependencies,
@@ -20,6 +19,7 @@ import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import { groupSettled } from '#/state/groupSettled';
 import { InitializerStore } from '#/state/InitializerStore';
 import { RequestStore } from '#/state/RequestStore';
+import { refreshAfterBreak } from '#/state/refreshAfterBreak';
 import { warnOfFailure } from '#/state/warnOfFailure';
 
 type Dependencies = Omit<TrendingDependencies, 'symbolTreeStore'> &
@@ -81,9 +81,12 @@ export class HomeStore {
 
   /** For each screen that shows the widgets: what has been read is read again when people come back after a break. */
   readonly onView = refreshAfterBreak(() => {
-    const { cacheNewsStore } = this.stores;
+    const { cacheNewsStore, trendingPersistStore } = this.stores;
     if (cacheNewsStore.request.isSuccess !== null) cacheNewsStore.request.fetch();
-    if (this.trendingViewModel.initializer.isInited) this.trendingViewModel.onRefresh();
+    if (!this.trendingViewModel.initializer.isInited) return;
+    // A list that the next start would not show any more is not shown till the answer comes, either.
+    trendingPersistStore.retrieve().catch(warnOfFailure('[HomeStore] A stored list could not be read'));
+    this.trendingViewModel.onRefresh();
   });
 
   readonly initializer = new InitializerStore(

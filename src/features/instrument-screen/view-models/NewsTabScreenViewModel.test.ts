@@ -1,4 +1,4 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it, onTestFinished, vi } from 'vitest';
 import type { News } from '#/network/bff/bffReplies';
 import { NewsTabScreenViewModel } from './NewsTabScreenViewModel';
 
@@ -47,6 +47,20 @@ it('asks once for the news about the instrument, as a guest would', async () => 
     symbolName: 'EURUSD',
     from: 'Instrument - News',
   });
+});
+
+it('asks again after a night, and shows what it has till the answer comes', async () => {
+  const { model, getNews } = open();
+  getNews.mockResolvedValueOnce(reply('a')).mockResolvedValueOnce(reply('b'));
+  model.onFocused();
+  await settle();
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 8 * 3_600_000 });
+  onTestFinished(() => void vi.useRealTimers());
+  model.onFocused();
+  const readIds = () => model.articles.map(({ id }) => id);
+  expect(readIds()).toEqual(['a']);
+  await settle();
+  expect(readIds()).toEqual(['b']);
 });
 
 it('tells a failure from an empty answer, and tries again on demand and on the next visit', async () => {

@@ -7,6 +7,7 @@ import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import type { BffHttpClient } from '#/network/bff/BffHttpClient';
 import type { NewsItem } from '#/network/bff/bffReplies';
 import { RequestStore } from '#/state/RequestStore';
+import { refreshAfterBreak } from '#/state/refreshAfterBreak';
 import { warnOfFailure } from '#/state/warnOfFailure';
 import type { ContentState } from '#/ui-kit/components/layout/ContentStateView';
 
@@ -21,7 +22,7 @@ type Dependencies = {
 /** The name of the tab in analytics. */
 export const NEWS_TAB = 'Instrument - News';
 
-/** The news about one instrument. They are read once, when the user first asks for them. */
+/** The news about one instrument. They are read when the user first asks for them, and again after a break. */
 export class NewsTabScreenViewModel {
   private readonly stores: Dependencies;
   readonly symbolName: string;
@@ -47,6 +48,8 @@ export class NewsTabScreenViewModel {
     },
   );
 
+  private readonly readAgain = refreshAfterBreak(() => this.newsRequest.fetch());
+
   get articles(): readonly NewsItem[] {
     return readNews(this.newsRequest.value?.newsItems);
   }
@@ -57,9 +60,10 @@ export class NewsTabScreenViewModel {
     return error === undefined ? 'loading' : 'error';
   }
 
-  /** The tab is in front. */
+  /** The tab is in front, or the app that shows it is back. */
   readonly onFocused = (): void => {
     if (!this.newsRequest.value) this.newsRequest.fetch();
+    else this.readAgain();
   };
 
   readonly onReload = (): void => {

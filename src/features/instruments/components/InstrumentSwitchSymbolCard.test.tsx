@@ -15,6 +15,7 @@ const listed = createFakeSymbol({ name: 'EURUSD', digits: 5, closePrice: 1.25 })
 const withoutClose = createFakeSymbol({ name: 'NEW', digits: 2 });
 const symbolListStore = {
   get: (name: string) => [listed, withoutClose].find((symbol) => symbol.name === name),
+  getLastClose: (name: string) => symbolListStore.get(name)?.closePrice,
   isMarketClosed: () => false,
 };
 const numericFormatterStore = { formatNumber: numericalFormatter };

@@ -15,6 +15,7 @@ import { SymbolRowComponent } from './SymbolRowComponent';
 const gold = createFakeSymbol({ name: 'XAUUSD', description: 'Gold', digits: 2, closePrice: 400 });
 const symbolListStore = {
   get: (name: string) => (name === gold.name ? gold : undefined),
+  getLastClose: (name: string) => symbolListStore.get(name)?.closePrice,
   isMarketClosed: () => false,
 };
 const [track, addRecentlyViewedSymbol, navigate] = [vi.fn(), vi.fn(), vi.fn()];

@@ -22,7 +22,11 @@ const create = (symbol?: ProtoOrvoSymbol, connectorClock?: ConnectorClock) => {
   const release = vi.fn();
   const store = new MarketDataStore({
     symbolDataProvider,
-    symbolListStore: { get: () => symbol, isMarketClosed: () => false },
+    symbolListStore: {
+      get: () => symbol,
+      getLastClose: () => symbol?.closePrice,
+      isMarketClosed: () => false,
+    },
     featureFlagsStore: { get: () => ({ payload: 500 }) },
     numericFormatterStore: { formatNumber: numericalFormatter },
     connectorClock,

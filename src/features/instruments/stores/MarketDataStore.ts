@@ -4,7 +4,6 @@ import { wsState } from '#/network/connector/wsState';
 import { networkActions } from '#/network/status/networkState';
 import { appState } from '#/platform/lifecycle/appState';
 import { isSuspendedInBackground } from '#/platform/lifecycle/isSuspendedInBackground';
-import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import type { ProtoOrvoMarketDataEvent, ProtoOrvoMarketDataEvents } from '#/protocol/generated/market-data';
 import { Backoff, doublingDelay } from '#/state/Backoff';
 import { computedByKey } from '#/state/computedByKey';
@@ -12,6 +11,7 @@ import { type Disposer, InitializerStore } from '#/state/InitializerStore';
 import { isListened, onBecomeListened } from '#/state/onBecomeListened';
 import type { FormatNumber } from '../logic/numericalFormatter';
 import type { ConnectorClock } from './ConnectorClock';
+import type { SymbolListStore } from './SymbolListStore';
 import { SymbolStore } from './SymbolStore';
 import type { WebSocketSymbolDataProvider } from './WebSocketSymbolDataProvider';
 
@@ -31,10 +31,7 @@ type Dependencies = {
     WebSocketSymbolDataProvider,
     'add' | 'addAhead' | 'delete' | 'resubscribe' | 'setSubscription' | 'watchedSymbols'
   >;
-  symbolListStore: {
-    get: (name: string) => ProtoOrvoSymbol | undefined;
-    isMarketClosed: (name: string) => boolean;
-  };
+  symbolListStore: Pick<SymbolListStore, 'get' | 'getLastClose' | 'isMarketClosed'>;
   featureFlagsStore: { get: (key: 'HOME_SYMBOLS_DELAY_2025_06') => { payload: unknown } | undefined };
   numericFormatterStore: { formatNumber: FormatNumber };
   connectorClock?: Pick<ConnectorClock, 'compare'>;

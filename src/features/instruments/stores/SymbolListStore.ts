@@ -1,6 +1,7 @@
-import { computed, makeObservable } from 'mobx';
+import { computed, makeObservable, observable, runInAction } from 'mobx';
 import { logger } from '#/logging/logger';
 import { connectorNow } from '#/network/connector/connectorTime';
+import { onReturn } from '#/network/connector/onReturn';
 import type { NetworkStore } from '#/network/NetworkStore';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { computedByKey } from '#/state/computedByKey';
@@ -23,18 +24,25 @@ type Dependencies = {
 };
 
 const LOOK_MS = 60_000;
+/** While the app runs, an hour is over for no longer than this before the list is read again. */
+const LATE_MS = 2 * LOOK_MS;
 const HOUR_MS = 3_600_000;
 
 const toHour = (time: number): number => Math.floor(time / HOUR_MS);
 
 /**
- * Every instrument of the account, by name. Kept for the next start and fetched again at each one, and within a minute
- * after each full hour: then a trading day may end, and the daily changes are counted from another close.
+ * Every instrument of the account, by name. Kept for the next start and fetched again at each one, and after each full
+ * hour: then a trading day may end, and the daily changes are counted from another close. That is within a minute, or
+ * at once when the app or its line comes back later.
  */
 export class SymbolListStore {
   private readonly dependencies: Dependencies;
   private readonly cache: PersistStore<SymbolRegistry>;
-  private fetchedAt = 0;
+  private askedAt = 0;
+  /** When the list was asked for that is there. */
+  private readAt = 0;
+  /** Those of the last start, or from before a break, may be of an earlier day. */
+  private hasLastCloses = false;
 
   constructor(
     dependencies: Dependencies,
@@ -42,7 +50,8 @@ export class SymbolListStore {
   ) {
     this.dependencies = dependencies;
     this.cache = new PersistStore({ storage: symbolsStorage, observability: 'ref' });
-    makeObservable(this, {
+    makeObservable<this, 'hasLastCloses'>(this, {
+      hasLastCloses: observable,
       registry: computed,
       symbolsRecord: computed,
       symbolsNames: computed,
@@ -56,10 +65,9 @@ export class SymbolListStore {
     async ({ onClear }) => {
       onClear(this.request.cancel);
       onClear(retryWhileFailing(this.request, () => this.request.fetch()));
-      const looking = setInterval(() => {
-        if (this.request.isSuccess && toHour(connectorNow()) !== toHour(this.fetchedAt)) this.request.fetch();
-      }, LOOK_MS);
+      const looking = setInterval(this.look, LOOK_MS);
       onClear(() => clearInterval(looking));
+      onClear(onReturn(this.look));
       await Promise.allSettled([this.cache.retrieve(), this.request.fetch()]);
     },
     { name: 'SymbolListStore' },
@@ -87,6 +95,11 @@ export class SymbolListStore {
     return registry && Object.hasOwn(registry, name) ? registry[name] : undefined;
   });
 
+  /** From which the change of the present day is counted. Nothing while that is not known. */
+  getLastClose(name: string): number | undefined {
+    return this.hasLastCloses ? this.get(name)?.closePrice : undefined;
+  }
+
   /** Follows the clock while observed. */
   readonly isMarketClosed = computedByKey((name: string): boolean => {
     const sessions = this.get(name)?.tradingSessions;
@@ -97,9 +110,22 @@ export class SymbolListStore {
     return getUpcomingTradingSession(this.get(name)?.tradingSessions ?? [], new Date(connectorNow()));
   }
 
+  private readonly look = (): void => {
+    const now = connectorNow();
+    if (now - (toHour(this.readAt) + 1) * HOUR_MS > LATE_MS) {
+      runInAction(() => {
+        this.hasLastCloses = false;
+      });
+    }
+    // One that is under way since the hour before may bring the closes of the day before.
+    if (toHour(now) !== toHour(this.askedAt)) this.request.fetch(undefined, { isRefresh: true });
+    else if (this.request.isSuccess === false) this.request.fetch();
+  };
+
   private async fetchSymbols(signal: AbortSignal): Promise<void> {
     const { activeTradingAccountStore, networkStore } = this.dependencies;
-    this.fetchedAt = connectorNow();
+    const askedAt = connectorNow();
+    this.askedAt = askedAt;
     const { symbols } = await networkStore.connectorHttpClient.getSymbolsList({
       accountId: activeTradingAccountStore.requestAccountId,
       symbols: [],
@@ -108,8 +134,13 @@ export class SymbolListStore {
     });
     if (signal.aborted) return;
     const registry: SymbolRegistry = Object.fromEntries(symbols.map((symbol) => [symbol.name, symbol]));
+    const keeping = runInAction(() => {
+      this.readAt = askedAt;
+      this.hasLastCloses = true;
+      return this.cache.set(registry);
+    });
     // A list that is too large for the storage is still a good list.
-    await this.cache.set(registry).catch((error) => {
+    await keeping.catch((error) => {
       logger.warn('[SymbolListStore] The symbol list could not be kept for the next start', error);
     });
   }

@@ -6,12 +6,13 @@ import { calculateSpread } from '../logic/calculateSpread';
 import { DEFAULT_DECIMAL_PLACES, formatDailyChange, type SymbolDailyChange } from '../logic/dailyChange';
 import { isPrice } from '../logic/isPrice';
 import { type FormatNumber, isUsableDigits } from '../logic/numericalFormatter';
+import type { SymbolListStore } from './SymbolListStore';
 
 const SPREAD_DIGITS = 1;
 
 type SymbolStoreParameters = {
   name: string;
-  symbolListStore: { get: (name: string) => ProtoOrvoSymbol | undefined };
+  symbolListStore: Pick<SymbolListStore, 'get' | 'getLastClose'>;
   /** How often the "delayed" values may change, in milliseconds. */
   delay: number;
   staleTimeMs: number;
@@ -140,7 +141,7 @@ export class SymbolStore {
 
   private changeTo(price: number | undefined): SymbolDailyChange | null {
     return formatDailyChange(
-      this.symbolDetails?.closePrice,
+      this.parameters.symbolListStore.getLastClose(this.name),
       price,
       this.digits,
       this.parameters.formatNumber,

@@ -1,11 +1,14 @@
-import { autorun } from 'mobx';
+import { autorun, runInAction } from 'mobx';
 import { expect, it, onTestFinished, vi } from 'vitest';
+import { wsState } from '#/network/connector/wsState';
 import type { NetworkStore } from '#/network/NetworkStore';
+import { changeAppState } from '#/platform/lifecycle/appState.node';
 import type { ProtoOrvoSymbolTree } from '#/protocol/generated/instruments';
+import { createDeferred } from '../../../../test/doubles/createDeferred';
 import { createFakeSymbol } from '../../../../test/doubles/createFakeSymbol';
 import { MarketDataErrorGateViewModel } from '../view-models/MarketDataErrorGateViewModel';
 import { awaitSymbolTreeReady } from './awaitSymbolTreeReady';
-import { SymbolListStore } from './SymbolListStore';
+import { SymbolListStore, type SymbolRegistry } from './SymbolListStore';
 import { SymbolTreeStore } from './SymbolTreeStore';
 
 const toTree = (groups: Record<string, string[]>) =>
@@ -13,7 +16,9 @@ const toTree = (groups: Record<string, string[]>) =>
     categories: [{ subCategories: Object.entries(groups).map(([name, symbols]) => ({ name, symbols })) }],
   }) as ProtoOrvoSymbolTree;
 
-const create = ({ activeAccount, keptTree }: { activeAccount?: object; keptTree?: object } = {}) => {
+type Kept = { activeAccount?: object; keptTree?: object; keptList?: SymbolRegistry };
+
+const create = ({ activeAccount, keptTree, keptList }: Kept = {}) => {
   const client = {
     getSymbolsList: vi.fn().mockRejectedValue(new Error('No list')),
     getSymbolsTree: vi.fn().mockRejectedValue(new Error('No tree')),
@@ -23,7 +28,7 @@ const create = ({ activeAccount, keptTree }: { activeAccount?: object; keptTree?
     networkStore: { connectorHttpClient: client } as unknown as NetworkStore,
   };
   const holding = <Value>(value?: Value) => ({ tag: 'test', getSync: () => value, setSync: () => {} });
-  const list = new SymbolListStore(stores, { symbolsStorage: holding() });
+  const list = new SymbolListStore(stores, { symbolsStorage: holding(keptList) });
   const tree = new SymbolTreeStore(stores, { storage: holding(keptTree as ProtoOrvoSymbolTree) });
   const gate = new MarketDataErrorGateViewModel({ symbolListStore: list, symbolTreeStore: tree });
   return { client, list, tree, gate };
@@ -55,6 +60,103 @@ it('reads the last closes again after each full hour, for a trading day may have
   list.initializer.clear();
   await vi.advanceTimersByTimeAsync(5 * 3_600_000);
   expect(client.getSymbolsList).toHaveBeenCalledTimes(2);
+});
+
+const setConnected = (isConnected: boolean) => runInAction(() => Object.assign(wsState, { isConnected }));
+
+const comeBack = {
+  'the app': () => {
+    changeAppState('background');
+    changeAppState('active');
+  },
+  'the line': () => {
+    setConnected(false);
+    setConnected(true);
+  },
+};
+
+/** As a device that slept: its timers have not run meanwhile. */
+const sleepUntil = (time: string) => void vi.setSystemTime(time);
+
+const startAt = async (time: string) => {
+  vi.useFakeTimers({ now: Date.parse(time) });
+  const { client, list } = create();
+  const answer = (closePrice: number) => ({ symbols: [createFakeSymbol({ closePrice })] });
+  client.getSymbolsList.mockResolvedValue(answer(1.1));
+  setConnected(true);
+  await list.initializer.start();
+  onTestFinished(() => {
+    list.initializer.clear();
+    setConnected(false);
+    vi.useRealTimers();
+  });
+  const next = createDeferred<ReturnType<typeof answer>>();
+  client.getSymbolsList.mockReturnValue(next.promise);
+  const arrive = async () => {
+    next.resolve(answer(1.2));
+    await vi.advanceTimersByTimeAsync(0);
+  };
+  return { client, list, arrive };
+};
+
+it.each(Object.entries(comeBack))(
+  'asks for the last closes as soon as %s is back in the morning, and shows none of the day before till then',
+  async (_, back) => {
+    const { client, list, arrive } = await startAt('2026-03-11T21:30:00Z');
+    expect(list.getLastClose('EURUSD')).toBe(1.1);
+    sleepUntil('2026-03-12T07:10:00Z');
+    back();
+    back();
+    expect([client.getSymbolsList.mock.calls.length, list.getLastClose('EURUSD')]).toEqual([2, undefined]);
+    expect(list.get('EURUSD')?.closePrice).toBe(1.1);
+    await arrive();
+    expect(list.getLastClose('EURUSD')).toBe(1.2);
+  },
+);
+
+it.each(Object.entries(comeBack))('asks nothing when %s comes and goes within the hour', async (_, back) => {
+  const { client, list } = await startAt('2026-03-11T21:01:00Z');
+  sleepUntil('2026-03-11T21:59:00Z');
+  for (let times = 0; times < 20; times += 1) back();
+  expect([client.getSymbolsList.mock.calls.length, list.getLastClose('EURUSD')]).toEqual([1, 1.1]);
+});
+
+it('keeps the changes on show while people stay over a full hour', async () => {
+  const { client, list, arrive } = await startAt('2026-03-11T21:59:30Z');
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([client.getSymbolsList.mock.calls.length, list.getLastClose('EURUSD')]).toEqual([2, 1.1]);
+  await arrive();
+  expect(list.getLastClose('EURUSD')).toBe(1.2);
+});
+
+it('takes no answer of the evening for one of the morning', async () => {
+  const { client, list } = await startAt('2026-03-11T21:30:00Z');
+  const late = createDeferred<object>();
+  client.getSymbolsList.mockReturnValueOnce(late.promise);
+  list.request.fetch();
+  sleepUntil('2026-03-12T07:10:00Z');
+  comeBack['the app']();
+  late.resolve({ symbols: [createFakeSymbol({ closePrice: 1.15 })] });
+  await vi.advanceTimersByTimeAsync(0);
+  expect([client.getSymbolsList.mock.calls.length, list.getLastClose('EURUSD')]).toEqual([3, undefined]);
+});
+
+it('does not wait for its next attempt once the line is back', async () => {
+  const { client } = await startAt('2026-03-11T21:30:00Z');
+  client.getSymbolsList.mockRejectedValue(new Error('Offline'));
+  sleepUntil('2026-03-12T07:10:00Z');
+  comeBack['the app']();
+  await vi.advanceTimersByTimeAsync(120_000);
+  const { length } = client.getSymbolsList.mock.calls;
+  comeBack['the line']();
+  expect(client.getSymbolsList).toHaveBeenCalledTimes(length + 1);
+});
+
+it('takes the closes of the last start for those of no day', async () => {
+  const { list } = create({ keptList: { EURUSD: createFakeSymbol({ closePrice: 1.1 }) } });
+  await list.initializer.start();
+  onTestFinished(list.initializer.clear);
+  expect([list.get('EURUSD')?.closePrice, list.getLastClose('EURUSD')]).toEqual([1.1, undefined]);
 });
 
 it('opens and closes a market by itself at the edges of its session', async () => {

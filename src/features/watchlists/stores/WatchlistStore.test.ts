@@ -334,6 +334,26 @@ it('reads the lists again when they may be others', async () => {
   await vi.waitFor(() => expect(store.privateRecords).toEqual(server.lists));
 });
 
+it("reads the broker's lists again for those who come back after a break, and not at each glance", async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const { store } = await open([]);
+  onTestFinished(await store.initializer.start());
+  const { getPublicWatchlistsRequest: lists, getTrendingWatchlistRequest: ranking } = store;
+  const fetchRanking = vi.spyOn(ranking, 'fetch').mockResolvedValue(undefined as never);
+  await lists.fetch();
+  const fetchLists = vi.spyOn(lists, 'fetch');
+  const glance = () => ['background', 'active'].forEach(changeAppState);
+  glance();
+  expect(fetchLists).not.toHaveBeenCalled();
+  vi.setSystemTime(Date.now() + 8 * 3_600_000);
+  glance();
+  glance();
+  expect(fetchLists).toHaveBeenCalledOnce();
+  // Nobody has asked for it yet.
+  expect(fetchRanking).not.toHaveBeenCalled();
+});
+
 it("shows the broker's lists by rank, without crypto and in the form that the account trades", async () => {
   const common = { common: true };
   const { store } = await open(

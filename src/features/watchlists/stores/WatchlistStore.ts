@@ -2,6 +2,7 @@ import { computed, makeObservable, observableRef, reaction } from 'mobx';
 import { getIsSymbolSB, mapSymbolToSB } from '#/features/accounts/logic/spreadBetSymbols';
 import type { SymbolTreeStore } from '#/features/instruments/stores/SymbolTreeStore';
 import { isMaintenanceError } from '#/network/bff/isMaintenanceError';
+import { onReturn } from '#/network/connector/onReturn';
 import { appState } from '#/platform/lifecycle/appState';
 import type { ProtoOrvoWatchlist } from '#/protocol/generated/watchlists';
 import { CommandStore } from '#/state/CommandStore';
@@ -9,6 +10,7 @@ import { computedByKey } from '#/state/computedByKey';
 import { fetchWhenShown } from '#/state/fetchWhenShown';
 import { InitializerStore } from '#/state/InitializerStore';
 import { RequestCancelledError, RequestStore } from '#/state/RequestStore';
+import { refreshAfterBreak } from '#/state/refreshAfterBreak';
 import { retryWhileFailing } from '#/state/retryWhileFailing';
 import { warnOfFailure } from '#/state/warnOfFailure';
 import {
@@ -169,6 +171,11 @@ export class WatchlistStore {
       onClear(
         appState.subscribe((status) => status === 'active' && this.own.request.value && this.own.reload()),
       );
+      const readAgain = refreshAfterBreak(() => {
+        if (getPublicWatchlistsRequest.value) getPublicWatchlistsRequest.fetch();
+        if (getTrendingWatchlistRequest.value) getTrendingWatchlistRequest.fetch();
+      });
+      onClear(onReturn(readAgain));
       // A temporary account may become a real one.
       onClear(
         reaction(

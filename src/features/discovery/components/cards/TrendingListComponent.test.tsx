@@ -32,6 +32,7 @@ const show = (
   const subscribed = new Set<string>();
   const symbolListStore = {
     get: (name: string) => createFakeSymbol({ name, digits: 2, closePrice: 100 }),
+    getLastClose: () => 100,
     isMarketClosed: () => false,
   };
   const marketDataStore = new MarketDataStore({

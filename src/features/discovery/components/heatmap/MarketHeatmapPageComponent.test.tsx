@@ -15,6 +15,7 @@ const marketDataStore = new MarketDataStore({
   symbolDataProvider: createFakeSymbolDataProvider(subscribed),
   symbolListStore: {
     get: (name) => createFakeSymbol({ name, digits: 2, closePrice: 100 }),
+    getLastClose: () => 100,
     isMarketClosed: (name) => name === 'CLOSED',
   },
   featureFlagsStore: { get: () => undefined },

@@ -6,6 +6,7 @@ import { ACCOUNT_SUMMARY_BAR_HEIGHT } from '#/features/account-summary/component
 import { useIsInTabWithSummaryBar } from '#/features/account-summary/hooks/useIsInTabWithSummaryBar';
 import { useScreenViewTracking } from '#/features/diagnostics/components/useScreenViewTracking';
 import { MarketSymbolsHeaderView } from '#/features/instruments/components/MarketSymbolsHeaderView';
+import { useOnView } from '#/features/instruments/hooks/useOnView';
 import { MobileSymbolCategory } from '#/features/instruments/logic/MobileSymbolCategory';
 import type { RouteParams } from '#/navigation/routeParams';
 import { useStores } from '#/root/useStores';
@@ -42,11 +43,8 @@ const CategorySymbolsList = observer(({ params }: { params: CategorySymbolsListP
   const vm = useCategorySymbolsListViewModel(params);
   const styles = useStyles();
   const { contentState, list } = vm;
-  useScreenViewTracking({
-    screenId: vm.screenLocation,
-    opts: { triggerFromBackground: true },
-    additionalEvent: list.onView,
-  });
+  useScreenViewTracking({ screenId: vm.screenLocation, opts: { triggerFromBackground: true } });
+  useOnView(list.onView);
   const { filterItems = [], selectedFilter, onSelectFilter } = list;
 
   return (

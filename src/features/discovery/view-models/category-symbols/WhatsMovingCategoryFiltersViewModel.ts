@@ -16,12 +16,12 @@ import { getLocaleSymbolMarketFilter } from '#/features/watchlists/logic/trendin
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import { InitializerStore } from '#/state/InitializerStore';
 import { type RequestContext, RequestStore } from '#/state/RequestStore';
+import { refreshAfterBreak } from '#/state/refreshAfterBreak';
 import { warnOfFailure } from '#/state/warnOfFailure';
 import { getAvailableDiscoveryMarketTypes } from '../../logic/getAvailableDiscoveryMarketTypes';
 import type { AiWatchlistFilter } from '../../logic/whatsMovingFilters';
 import type { BffAiWatchlistService } from '../../stores/BffAiWatchlistService';
 import type { DiscoveryStore } from '../../stores/DiscoveryStore';
-import { refreshAfterBreak } from '../../stores/refreshAfterBreak';
 import type { CategorySymbols } from './CategorySymbols';
 
 export type WhatsMovingCategoryDependencies = {

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
 import { useScreenViewTracking } from '#/features/diagnostics/components/useScreenViewTracking';
+import { useOnView } from '#/features/instruments/hooks/useOnView';
 import { useStores } from '#/root/useStores';
 import { useViewModel } from '#/state/useViewModel';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
@@ -26,11 +27,8 @@ export const HomeScreenRedesign = observer(() => {
   const vm = useViewModel(() => new HomeScreenRedesignViewModel(stores), [stores]);
   const styles = useStyles();
   usePricesAhead(vm.isWatchlistWidgetEnabled);
-  useScreenViewTracking({
-    screenId: 'Home',
-    opts: { triggerFromBackground: true },
-    additionalEvent: stores.homeStore.onView,
-  });
+  useScreenViewTracking({ screenId: 'Home', opts: { triggerFromBackground: true } });
+  useOnView(stores.homeStore.onView);
 
   return (
     <View testID="home-screen-redesign" style={styles.screen}>

@@ -1,8 +1,9 @@
 import type { BottomTabNavigationProp } from '@react-navigation/bottom-tabs';
-import { type ParamListBase, useFocusEffect, useNavigation } from '@react-navigation/native';
+import { type ParamListBase, useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { type ComponentRef, useEffect, useRef } from 'react';
 import { type ScrollView, View } from 'react-native';
+import { useOnView } from '#/features/instruments/hooks/useOnView';
 import { useStores } from '#/root/useStores';
 import { useViewModel } from '#/state/useViewModel';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
@@ -48,7 +49,7 @@ export const HomeScreenRefactored = observer(() => {
   const { featureFlagsStore, homeStore } = stores;
   const vm = useViewModel(() => new HomeScreenRedesignViewModel(stores), [stores]);
   const styles = useStyles();
-  useFocusEffect(homeStore.onView);
+  useOnView(homeStore.onView);
   const isOn = (flag: HomeFlag) => featureFlagsStore.get(flag).payload === true;
   const isGated = vm.shouldGateOnboardingWidgets;
 

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { ScrollView } from 'react-native';
 import { useScreenViewTracking } from '#/features/diagnostics/components/useScreenViewTracking';
+import { onReturn } from '#/network/connector/onReturn';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { NEWS_TAB, type NewsTabScreenViewModel } from '../../../view-models/NewsTabScreenViewModel';
@@ -11,7 +12,10 @@ import { newsTabTestIds as testIds } from './newsTabTestIds';
 export const NewsTabScreen = ({ viewModel }: { viewModel: NewsTabScreenViewModel }) => {
   const styles = useStyles();
   useScreenViewTracking({ screenId: NEWS_TAB, tabName: 'News', opts: { triggerFromBackground: true } });
-  useEffect(() => viewModel.onFocused(), [viewModel]);
+  useEffect(() => {
+    viewModel.onFocused();
+    return onReturn(viewModel.onFocused);
+  }, [viewModel]);
   return (
     <ScrollView {...keyboardScrolling} testID={testIds.container} contentContainerStyle={styles.content}>
       <ArticlesListView viewModel={viewModel} />

@@ -1,4 +1,4 @@
-import { getAge } from '#/state/getAge';
+import { getAge } from './getAge';
 
 /** Later, what rose before may be falling. */
 const RANKING_MS = 300_000;
