@@ -6,7 +6,6 @@ import { CommissionInfoViewModel } from '#/features/fees/view-models/CommissionI
 import { InterestInfoViewModel } from '#/features/fees/view-models/InterestInfoViewModel';
 import { isPrice } from '#/features/instruments/logic/isPrice';
 import { Exact } from '#/features/trading/logic/Exact';
-import { isGtdExpiryDateValid } from '#/features/trading/logic/expiry';
 import { findGridFault } from '#/features/trading/logic/findGridFault';
 import { getLotsTexts } from '#/features/trading/logic/getLotsTexts';
 import { snapPriceToIncrement } from '#/features/trading/logic/protectionPrices';
@@ -30,8 +29,7 @@ import {
 import { TradeHost } from '#/features/trading/view-models/TradeHost';
 import { logger } from '#/logging/logger';
 import type { OrderEntryParams } from '#/navigation/routeParams';
-import { connectorNow } from '#/network/connector/connectorTime';
-import { ProtoOrvoOrderType, ProtoOrvoTimeInForce, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
+import { ProtoOrvoOrderType, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { InitializerStore } from '#/state/InitializerStore';
 import { buySellTestIds } from '../components/buttons/buySellTestIds';
@@ -405,7 +403,7 @@ export class OrderEntryScreenViewModel extends TradeHost {
       this.protections.some(
         ({ enabled, hasError, isInputHasValue }) => enabled && (hasError || !isInputHasValue),
       ) ||
-      !(this.isMarketOrderDisplayed || this.isExpiryValid(connectorNow()))
+      this.hasLapsed
     );
   }
 
@@ -422,11 +420,9 @@ export class OrderEntryScreenViewModel extends TradeHost {
     return this.isBuySide ? texts.buy : texts.sell;
   }
 
-  /** Whether an expiry, if one was chosen, still lies ahead. */
-  isExpiryValid(now: number): boolean {
-    const { expireDateString, timeInForce } = this.orderLifetimeViewModel;
-    if (timeInForce !== ProtoOrvoTimeInForce.TIME_IN_FORCE_GTD) return true;
-    return !!expireDateString && isGtdExpiryDateValid(new Date(expireDateString), now);
+  /** The expiry of a pending order has passed. */
+  get hasLapsed(): boolean {
+    return !this.isMarketOrderDisplayed && this.orderLifetimeViewModel.hasLapsed;
   }
 
   readonly onPlaceOrder = (): Promise<void> => this.sender.onPlaceOrder();

@@ -4,7 +4,6 @@ import { ANALYTICS_PENDING_ORDER_ENTRY_TYPE_MAP } from '#/features/trading/logic
 import { getOrderTypePrice } from '#/features/trading/logic/orderType';
 import { getOrderSide } from '#/features/trading/logic/tradeSide';
 import { type NewOrder, NewOrderSender } from '#/features/trading/stores/NewOrderSender';
-import { connectorNow } from '#/network/connector/connectorTime';
 import { ProtoOrvoTimeInForce } from '#/protocol/generated/enums';
 import { ToastType } from '#/toasts/logic/toastOptions';
 import { readOrderSubmissionFailedReason } from '../logic/readOrderSubmissionFailedReason';
@@ -13,7 +12,7 @@ import type { OrderEntryScreenParams, OrderEntryScreenViewModel } from './OrderE
 type Ticket = Pick<
   OrderEntryScreenViewModel,
   | 'entryPrice'
-  | 'isExpiryValid'
+  | 'hasLapsed'
   | 'isMarketOrderDisplayed'
   | 'lotsInput'
   | 'orderLifetimeViewModel'
@@ -61,7 +60,7 @@ export class OrderTicketSender {
     // A tap may arrive when its ticket has just been closed.
     if (!this.isTicketOpen) return;
     // The button follows the clock only once a second.
-    if (!ticket.isMarketOrderDisplayed && !ticket.isExpiryValid(connectorNow())) {
+    if (ticket.hasLapsed) {
       this.showExpiryToast();
       return;
     }
