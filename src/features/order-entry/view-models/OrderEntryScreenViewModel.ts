@@ -117,6 +117,7 @@ export class OrderEntryScreenViewModel extends TradeHost {
         onOrderTypeTabValueChange: actionBound,
         onChangeSide: actionBound,
         createPriceInput: actionBound,
+        takePrice: actionBound,
         onPressKeyboardToolbarLeftIcon: actionBound,
         onDisabledPress: actionBound,
         onPressRiskRewardTooltip: actionBound,
@@ -245,18 +246,19 @@ export class OrderEntryScreenViewModel extends TradeHost {
     ];
   }
 
-  /** A price equal to the market's counts as a limit. */
+  /**
+   * A price equal to the market's counts as a limit. So does the one that the ticket itself has offered: it lies so
+   * close to the market that every other tick would make another order of it.
+   */
   get isLimitOrder(): boolean {
     const { isBuySide, marketPrice, priceInput } = this;
     const price = priceInput?.value;
     if (price === undefined || !marketPrice) return false;
-    return isBuySide ? price <= marketPrice : price >= marketPrice;
+    return !this.isPriceChosen || (isBuySide ? price <= marketPrice : price >= marketPrice);
   }
 
   get isStopOrder(): boolean {
-    const { entryPrice, isBuySide, marketPrice } = this;
-    if (!entryPrice || !marketPrice) return false;
-    return isBuySide ? entryPrice > marketPrice : entryPrice < marketPrice;
+    return !!this.priceInput?.value && !!this.marketPrice && !this.isLimitOrder;
   }
 
   get orderType(): ProtoOrvoOrderType {
@@ -332,14 +334,21 @@ export class OrderEntryScreenViewModel extends TradeHost {
       price,
       { numericFormatterStore },
       ({ action }) => {
-        if (action !== InputStepperAction.Focus) this.isPriceUntouched = false;
+        // Whoever only passes through the field leaves it as it was.
+        if (action !== InputStepperAction.Focus && action !== InputStepperAction.Blur)
+          this.isPriceUntouched = false;
       },
     );
   }
 
-  /** The user has set it, here or on the chart. */
+  /** The user has set it, here or on the chart, or has pressed for an order at the one that was offered. */
   get isPriceChosen(): boolean {
     return !this.isPriceUntouched || isPrice(this.params.price ?? undefined);
+  }
+
+  /** From now on it is judged by the market, whoever has set it. */
+  takePrice(): void {
+    if (this.priceInput?.value !== undefined) this.isPriceUntouched = false;
   }
 
   /** Holds the button, and shows under the price field where there is one. */
@@ -349,7 +358,7 @@ export class OrderEntryScreenViewModel extends TradeHost {
     // Without the market's price nobody can say whether a pending order is a limit or a stop.
     if (!entryPrice || !marketPrice) return messages.noMarketPrice;
     if (isMarketOrderDisplayed) return undefined;
-    if (entryPrice === marketPrice) return messages.priceEqualToMarket;
+    if (this.isPriceChosen && entryPrice === marketPrice) return messages.priceEqualToMarket;
     return findGridFault(entryPrice, this.symbol?.priceIncrement, this);
   }
 
@@ -429,7 +438,7 @@ export class OrderEntryScreenViewModel extends TradeHost {
 
   /** Whoever presses all the same wants to know what holds the order. */
   onDisabledPress(): void {
-    if (this.priceInput?.value !== undefined) this.isPriceUntouched = false;
+    if (this.priceValidationError) this.takePrice();
     this.trackDisabledTap(PLACE_ORDER_BUTTON);
   }
 

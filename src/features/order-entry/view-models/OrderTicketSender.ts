@@ -22,6 +22,7 @@ type Ticket = Pick<
   | 'side'
   | 'stopLoss'
   | 'symbolName'
+  | 'takePrice'
   | 'takeProfit'
 >;
 
@@ -64,6 +65,8 @@ export class OrderTicketSender {
       this.showExpiryToast();
       return;
     }
+    // The market may have reached the price that the ticket has offered, or passed it. Then that shows first.
+    ticket.takePrice();
     const order = ticket.placeOrderButtonDisabled ? undefined : this.buildOrder();
     if (!order) return;
     // The fields can change while the order is on its way.
