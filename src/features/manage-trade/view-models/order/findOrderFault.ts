@@ -6,7 +6,7 @@ export type OrderSection = 'lots' | 'price' | 'expiry' | 'stopLoss' | 'takeProfi
 
 export type OrderFault = {
   section: OrderSection;
-  /** For a fault that has no message in its place on every screen, as an empty field. */
+  /** For a fault that its place does not tell on both screens, or not before the field is left. */
   hint: string | undefined;
 };
 
