@@ -40,14 +40,15 @@ it('keeps the chosen tab when the instrument arrives, and the typed price when t
   expect(ticket.priceInput?.value).toBe(1.08);
 });
 
-it('tells what is wrong with the price of the market once somebody presses the greyed button', async () => {
+it('tells what is wrong with the price of the market once somebody presses for an order at it', async () => {
   const { ticket, learnInstrument } = await open();
   await learnInstrument();
   ticket.onOrderTypeTabValueChange('limitStop');
-  ticket.priceInput?.onInputFocus();
-  expect([ticket.placeOrderButtonDisabled, ticket.priceInput?.errorMessage]).toEqual([true, undefined]);
-  ticket.onDisabledPress();
-  expect(ticket.priceInput?.errorMessage).toBe('Price must differ from the market price');
+  const read = () => [ticket.placeOrderButtonDisabled, ticket.priceInput?.errorMessage];
+  expect(read()).toEqual([false, undefined]);
+  await ticket.onPlaceOrder();
+  expect(read()).toEqual([true, 'Price must differ from the market price']);
+  expect((await desk.readBook()).ledger).toEqual([]);
 });
 
 it('holds an order that the market has just turned into another one, once somebody has chosen its price', async () => {
@@ -62,7 +63,7 @@ it('holds an order that the market has just turned into another one, once somebo
   };
   expect([await cross(1.101), await cross(1.099)]).toEqual([
     ['limit', false],
-    ['stop', false],
+    ['limit', false],
   ]);
   ticket.priceInput?.onInputChange('1.1003');
   expect([read(), await cross(1.101)]).toEqual([

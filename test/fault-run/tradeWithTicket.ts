@@ -66,6 +66,12 @@ export const openTicket = (
   return { ticket, screen, release };
 };
 
+/** The market has reached the price of a limit order, or passed it. */
+const isOvertaken = ({ isBuySide, marketPrice = 0, priceInput }: OrderEntryScreenViewModel): boolean => {
+  const price = priceInput?.value;
+  return price !== undefined && (isBuySide ? price >= marketPrice : price <= marketPrice);
+};
+
 /** Whether the price under a distance or an amount is the one that it means, reckoned from the texts alone. */
 const findWrongProtection = (
   { language }: FaultRun,
@@ -123,7 +129,8 @@ export const tradeWithTicket = async (run: FaultRun): Promise<void> => {
     isOpen: () => navigation.isInFront(screen),
     read: () => {
       if (!navigation.isInFront(screen) || ticket.placeOrderButtonDisabled) return undefined;
-      // With the price that the field began with, the order is as good by either name.
+      // The first press for an order at the offered price only shows that the market has reached or passed it.
+      if (!ticket.isPriceChosen && isOvertaken(ticket)) return undefined;
       const isPriceChosen = ticket.priceInput !== null && typed.has(ticket.priceInput);
       if (isPriceChosen && performance.now() - changedAt < REACTION_MS)
         faults.push(`Pressed for what has just become: ${title}`);

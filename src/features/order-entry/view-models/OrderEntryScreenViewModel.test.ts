@@ -316,6 +316,69 @@ it('the same holds for an order at a price that was chosen on the chart', () => 
   expect([ticket.orderButtonText, ticket.placeOrderButtonDisabled]).toEqual(['Place buy stop order', true]);
 });
 
+describe('at the price that the ticket has offered', () => {
+  const UP = { quote: { bid: 1.101, ask: 1.1012 } };
+  const DOWN = { quote: { bid: 1.099, ask: 1.0992 } };
+  const BACK = { quote: MARKET_STATE.quote };
+
+  it.each<[string, (started: Started) => void]>([
+    ['nothing is touched', () => {}],
+    [
+      'somebody only passes through the field',
+      ({ ticket }) => {
+        ticket.priceInput?.onInputFocus();
+        ticket.priceInput?.onInputBlur();
+      },
+    ],
+    [
+      'somebody presses in vain for want of a size',
+      (started) => {
+        typeLots('')(started);
+        started.ticket.onDisabledPress();
+        typeLots('1')(started);
+      },
+    ],
+  ])('the button stays what it is while the market moves and %s', (_, act) => {
+    const started = open({ type: LIMIT });
+    const { move, ticket } = started;
+    act(started);
+    const seen = [BACK, UP, DOWN, BACK, DOWN, UP].map((quote) => {
+      move(quote);
+      return [ticket.orderButtonText, ticket.orderType, ticket.placeOrderButtonDisabled];
+    });
+    expect(seen).toEqual(seen.map(() => ['Place buy limit order', LIMIT, false]));
+  });
+
+  it.each([
+    ['sends the limit order', UP, 1, ['Place buy limit order', undefined]],
+    ['shows first that it would be a stop order by now', DOWN, 0, ['Place buy stop order', undefined]],
+    [
+      'says that the market is there',
+      BACK,
+      0,
+      ['Place buy limit order', 'Price must differ from the market price'],
+    ],
+  ])('a press %s', async (_, quote, count, shown) => {
+    const { move, placeOrder, ticket } = open({ type: LIMIT });
+    move(quote);
+    await Promise.all([ticket.onPlaceOrder(), ticket.onPlaceOrder()]);
+    expect(placeOrder.mock.calls.map(([sent]) => sent)).toMatchObject(
+      Array(count).fill({ type: LIMIT, limitPrice: 1.1002 }),
+    );
+    expect([ticket.orderButtonText, ticket.priceInput?.errorMessage]).toEqual(shown);
+    expect(ticket.placeOrderButtonDisabled).toBe(true);
+  });
+
+  it('a press makes it the price of the user, and the second one sends what the button says by then', async () => {
+    const { move, placeOrder, ticket } = open({ type: LIMIT });
+    move(DOWN);
+    await ticket.onPlaceOrder();
+    vi.advanceTimersByTime(1000);
+    await ticket.onPlaceOrder();
+    expect(placeOrder.mock.calls.map(([sent]) => sent)).toMatchObject([{ type: STOP, stopPrice: 1.1002 }]);
+  });
+});
+
 it('the other side takes its own price, and the protections with it', () => {
   const { ticket } = open();
   protect(ticket.stopLoss, 'Price', '1.0982');

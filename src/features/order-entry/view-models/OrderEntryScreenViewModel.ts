@@ -6,7 +6,6 @@ import { CommissionInfoViewModel } from '#/features/fees/view-models/CommissionI
 import { InterestInfoViewModel } from '#/features/fees/view-models/InterestInfoViewModel';
 import { isPrice } from '#/features/instruments/logic/isPrice';
 import { Exact } from '#/features/trading/logic/Exact';
-import { isGtdExpiryDateValid } from '#/features/trading/logic/expiry';
 import { findGridFault } from '#/features/trading/logic/findGridFault';
 import { getLotsTexts } from '#/features/trading/logic/getLotsTexts';
 import { snapPriceToIncrement } from '#/features/trading/logic/protectionPrices';
@@ -30,8 +29,7 @@ import {
 import { TradeHost } from '#/features/trading/view-models/TradeHost';
 import { logger } from '#/logging/logger';
 import type { OrderEntryParams } from '#/navigation/routeParams';
-import { connectorNow } from '#/network/connector/connectorTime';
-import { ProtoOrvoOrderType, ProtoOrvoTimeInForce, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
+import { ProtoOrvoOrderType, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { InitializerStore } from '#/state/InitializerStore';
 import { buySellTestIds } from '../components/buttons/buySellTestIds';
@@ -119,6 +117,7 @@ export class OrderEntryScreenViewModel extends TradeHost {
         onOrderTypeTabValueChange: actionBound,
         onChangeSide: actionBound,
         createPriceInput: actionBound,
+        takePrice: actionBound,
         onPressKeyboardToolbarLeftIcon: actionBound,
         onDisabledPress: actionBound,
         onPressRiskRewardTooltip: actionBound,
@@ -247,18 +246,19 @@ export class OrderEntryScreenViewModel extends TradeHost {
     ];
   }
 
-  /** A price equal to the market's counts as a limit. */
+  /**
+   * A price equal to the market's counts as a limit. So does the one that the ticket itself has offered: it lies so
+   * close to the market that every other tick would make another order of it.
+   */
   get isLimitOrder(): boolean {
     const { isBuySide, marketPrice, priceInput } = this;
     const price = priceInput?.value;
     if (price === undefined || !marketPrice) return false;
-    return isBuySide ? price <= marketPrice : price >= marketPrice;
+    return !this.isPriceChosen || (isBuySide ? price <= marketPrice : price >= marketPrice);
   }
 
   get isStopOrder(): boolean {
-    const { entryPrice, isBuySide, marketPrice } = this;
-    if (!entryPrice || !marketPrice) return false;
-    return isBuySide ? entryPrice > marketPrice : entryPrice < marketPrice;
+    return !!this.priceInput?.value && !!this.marketPrice && !this.isLimitOrder;
   }
 
   get orderType(): ProtoOrvoOrderType {
@@ -334,14 +334,21 @@ export class OrderEntryScreenViewModel extends TradeHost {
       price,
       { numericFormatterStore, getMarketPrice: () => this.marketPrice },
       ({ action }) => {
-        if (action !== InputStepperAction.Focus) this.isPriceUntouched = false;
+        // Whoever only passes through the field leaves it as it was.
+        if (action !== InputStepperAction.Focus && action !== InputStepperAction.Blur)
+          this.isPriceUntouched = false;
       },
     );
   }
 
-  /** The user has set it, here or on the chart. */
+  /** The user has set it, here or on the chart, or has pressed for an order at the one that was offered. */
   get isPriceChosen(): boolean {
     return !this.isPriceUntouched || isPrice(this.params.price ?? undefined);
+  }
+
+  /** From now on it is judged by the market, whoever has set it. */
+  takePrice(): void {
+    if (this.priceInput?.value !== undefined) this.isPriceUntouched = false;
   }
 
   /** Holds the button, and shows under the price field where there is one. */
@@ -351,7 +358,7 @@ export class OrderEntryScreenViewModel extends TradeHost {
     // Without the market's price nobody can say whether a pending order is a limit or a stop.
     if (!entryPrice || !marketPrice) return messages.noMarketPrice;
     if (isMarketOrderDisplayed) return undefined;
-    if (entryPrice === marketPrice) return messages.priceEqualToMarket;
+    if (this.isPriceChosen && entryPrice === marketPrice) return messages.priceEqualToMarket;
     return findGridFault(entryPrice, this.symbol?.priceIncrement, this);
   }
 
@@ -405,7 +412,7 @@ export class OrderEntryScreenViewModel extends TradeHost {
       this.protections.some(
         ({ enabled, hasError, isInputHasValue }) => enabled && (hasError || !isInputHasValue),
       ) ||
-      !(this.isMarketOrderDisplayed || this.isExpiryValid(connectorNow()))
+      this.hasLapsed
     );
   }
 
@@ -422,18 +429,16 @@ export class OrderEntryScreenViewModel extends TradeHost {
     return this.isBuySide ? texts.buy : texts.sell;
   }
 
-  /** Whether an expiry, if one was chosen, still lies ahead. */
-  isExpiryValid(now: number): boolean {
-    const { expireDateString, timeInForce } = this.orderLifetimeViewModel;
-    if (timeInForce !== ProtoOrvoTimeInForce.TIME_IN_FORCE_GTD) return true;
-    return !!expireDateString && isGtdExpiryDateValid(new Date(expireDateString), now);
+  /** The expiry of a pending order has passed. */
+  get hasLapsed(): boolean {
+    return !this.isMarketOrderDisplayed && this.orderLifetimeViewModel.hasLapsed;
   }
 
   readonly onPlaceOrder = (): Promise<void> => this.sender.onPlaceOrder();
 
   /** Whoever presses all the same wants to know what holds the order. */
   onDisabledPress(): void {
-    if (this.priceInput?.value !== undefined) this.isPriceUntouched = false;
+    if (this.priceValidationError) this.takePrice();
     this.trackDisabledTap(PLACE_ORDER_BUTTON);
   }
 

@@ -6,13 +6,7 @@ const REACTION_MS = 800;
 
 type Ticket = Pick<
   OrderEntryScreenViewModel,
-  | 'chosenOrderType'
-  | 'isMarketOrderDisplayed'
-  | 'isPriceChosen'
-  | 'marketPrice'
-  | 'orderType'
-  | 'priceInput'
-  | 'side'
+  'chosenOrderType' | 'isMarketOrderDisplayed' | 'marketPrice' | 'orderType' | 'priceInput' | 'side'
 >;
 
 /**
@@ -45,8 +39,7 @@ export class OrderMeaningWatch {
       (now, before) => {
         if (now.type === before.type || now.choice !== before.choice) return;
         const isByPrice = now.isAtMarket === before.isAtMarket;
-        // The price of the market is nobody's choice, and would turn the button grey with every other tick.
-        if (isByPrice && (now.price !== before.price || !before.hasPrice || !ticket.isPriceChosen)) return;
+        if (isByPrice && (now.price !== before.price || !before.hasPrice)) return;
         this.setChanged(true);
         clearTimeout(timer);
         timer = setTimeout(() => this.setChanged(false), REACTION_MS);

@@ -4,7 +4,6 @@ import { ANALYTICS_PENDING_ORDER_ENTRY_TYPE_MAP } from '#/features/trading/logic
 import { getOrderTypePrice } from '#/features/trading/logic/orderType';
 import { getOrderSide } from '#/features/trading/logic/tradeSide';
 import { type NewOrder, NewOrderSender } from '#/features/trading/stores/NewOrderSender';
-import { connectorNow } from '#/network/connector/connectorTime';
 import { ProtoOrvoTimeInForce } from '#/protocol/generated/enums';
 import { ToastType } from '#/toasts/logic/toastOptions';
 import { readOrderSubmissionFailedReason } from '../logic/readOrderSubmissionFailedReason';
@@ -13,7 +12,7 @@ import type { OrderEntryScreenParams, OrderEntryScreenViewModel } from './OrderE
 type Ticket = Pick<
   OrderEntryScreenViewModel,
   | 'entryPrice'
-  | 'isExpiryValid'
+  | 'hasLapsed'
   | 'isMarketOrderDisplayed'
   | 'lotsInput'
   | 'orderLifetimeViewModel'
@@ -23,6 +22,7 @@ type Ticket = Pick<
   | 'side'
   | 'stopLoss'
   | 'symbolName'
+  | 'takePrice'
   | 'takeProfit'
 >;
 
@@ -61,10 +61,12 @@ export class OrderTicketSender {
     // A tap may arrive when its ticket has just been closed.
     if (!this.isTicketOpen) return;
     // The button follows the clock only once a second.
-    if (!ticket.isMarketOrderDisplayed && !ticket.isExpiryValid(connectorNow())) {
+    if (ticket.hasLapsed) {
       this.showExpiryToast();
       return;
     }
+    // The market may have reached the price that the ticket has offered, or passed it. Then that shows first.
+    ticket.takePrice();
     const order = ticket.placeOrderButtonDisabled ? undefined : this.buildOrder();
     if (!order) return;
     // The fields can change while the order is on its way.

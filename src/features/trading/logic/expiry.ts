@@ -1,4 +1,4 @@
 import { connectorNow } from '#/network/connector/connectorTime';
 
-export const isGtdExpiryDateValid = (expiry: Date, now: Date | number = connectorNow()): boolean =>
-  expiry.getTime() > Number(now);
+/** Whether it still lies ahead by the connector's clock. */
+export const isGtdExpiryDateValid = (expiry: Date): boolean => expiry.getTime() > connectorNow();

@@ -1,6 +1,7 @@
 import { action, actionBound, makeObservable, observable, observableRef } from 'mobx';
 import { formatDateTime } from '#/localisation/logic/timeFormats';
 import { ProtoOrvoTimeInForce } from '#/protocol/generated/enums';
+import { isGtdExpiryDateValid } from '../logic/expiry';
 import { CalendarModalViewModel } from './CalendarModalViewModel';
 
 const { TIME_IN_FORCE_DAY, TIME_IN_FORCE_GTC, TIME_IN_FORCE_GTD } = ProtoOrvoTimeInForce;
@@ -77,6 +78,12 @@ export class OrderLifetimeViewModel {
 
   get expireDateString(): string | undefined {
     return this.expiry?.toISOString();
+  }
+
+  /** Good till a moment that no longer lies ahead, or that was never set. Observed every second. */
+  get hasLapsed(): boolean {
+    if (this._orderLifetimeType !== TIME_IN_FORCE_GTD) return false;
+    return !this.expiry || !isGtdExpiryDateValid(this.expiry);
   }
 
   onExpiryDatePress(): void {

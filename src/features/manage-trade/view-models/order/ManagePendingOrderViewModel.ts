@@ -17,7 +17,6 @@ import { getOrderTif } from '#/features/portfolio/logic/getOrderTif';
 import { trackQuietly } from '#/features/portfolio/logic/trackQuietly';
 import { getDecimalPlacesFromIncrement } from '#/features/trading/logic/decimalPlaces';
 import { divide, Exact } from '#/features/trading/logic/Exact';
-import { isGtdExpiryDateValid } from '#/features/trading/logic/expiry';
 import { findGridFault } from '#/features/trading/logic/findGridFault';
 import { getOrderTypePrice, getPendingOrderPrice } from '#/features/trading/logic/orderType';
 import { getSide } from '#/features/trading/logic/tradeSide';
@@ -37,7 +36,6 @@ import {
   SLTPSection,
   SLTPViewModel,
 } from '#/features/trading/view-models/protection/SLTPViewModel';
-import { connectorNow } from '#/network/connector/connectorTime';
 import { ProtoOrvoOrderType, ProtoOrvoTimeInForce, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import type { ProtoOrvoModifyOrder, ProtoOrvoOrder } from '#/protocol/generated/orders';
 import { InitializerStore } from '#/state/InitializerStore';
@@ -295,14 +293,8 @@ export class ManagePendingOrderViewModel extends ManagedTradeViewModel {
       !lotsValue ||
       [priceInput, lotsInput].some((input) => !input || input.hasError) ||
       [stopLoss, takeProfit].some(isProtectionFaulty) ||
-      !this.isOrderLifetimeValid(connectorNow())
+      !!this.orderLifetimeViewModel?.hasLapsed
     );
-  }
-
-  isOrderLifetimeValid(now: number): boolean {
-    const { orderLifetimeViewModel: lifetime } = this;
-    if (lifetime?.orderLifetimeType !== TIME_IN_FORCE_GTD) return true;
-    return !!lifetime.expireDateString && isGtdExpiryDateValid(new Date(lifetime.expireDateString), now);
   }
 
   // Saving and cancelling
@@ -325,7 +317,7 @@ export class ManagePendingOrderViewModel extends ManagedTradeViewModel {
     const { order } = this;
     if (!this.canSend || !order || this.saveChangesButtonDisabled) return undefined;
     // The button follows the clock only once a second.
-    if (!this.isOrderLifetimeValid(connectorNow())) return undefined;
+    if (this.orderLifetimeViewModel?.hasLapsed) return undefined;
     const change = this.describeChange(order);
     if (!change) return undefined;
     this.stopLoss?.holdPrice();

@@ -10,7 +10,6 @@ it('asks for a protection whose amount cannot be worked out yet, as its field is
     priceInput: input,
     stopLoss: { enabled: false, hasError: false, isInputHasValue: false },
     takeProfit: { enabled: true, hasError: false, isInputHasValue: false },
-    isOrderLifetimeValid: () => true,
     strings: localeMap.en,
   } as unknown as ManagePendingOrderViewModel;
   expect(findOrderFault(order)).toMatchObject({ section: 'takeProfit', hint: 'Enter a take profit' });

@@ -1,4 +1,3 @@
-import { connectorNow } from '#/network/connector/connectorTime';
 import { isProtectionFaulty } from '../isProtectionFaulty';
 import type { ManagePendingOrderViewModel } from './ManagePendingOrderViewModel';
 
@@ -7,7 +6,7 @@ export type OrderSection = 'lots' | 'price' | 'expiry' | 'stopLoss' | 'takeProfi
 
 export type OrderFault = {
   section: OrderSection;
-  /** For a fault that has no message in its place, as an empty field. */
+  /** For a fault that its place does not tell on both screens, or not before the field is left. */
   hint: string | undefined;
 };
 
@@ -30,7 +29,7 @@ export const findOrderFault = (order: ManagePendingOrderViewModel): OrderFault |
       isFaulty: !priceInput?.value || priceInput.hasError,
       hint: priceInput?.value === undefined && !priceInput?.hasError ? texts.missingPrice : undefined,
     },
-    { section: 'expiry', isFaulty: !order.isOrderLifetimeValid(connectorNow()), hint: orderLifetimeInvalid },
+    { section: 'expiry', isFaulty: order.orderLifetimeViewModel?.hasLapsed, hint: orderLifetimeInvalid },
     {
       section: 'stopLoss',
       isFaulty: isProtectionFaulty(stopLoss),

@@ -7,12 +7,14 @@ import { IconView } from '#/ui-kit/components/icons/IconView';
 import { IconButtonView } from '#/ui-kit/components/inputs/IconButtonView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { FieldMessageView } from '../FieldMessageView';
 import { CalendarModal } from './CalendarModal';
 
 type OrderExpiryDateModel = {
   readonly calendarModalViewModel: CalendarModalViewModel | undefined;
   /** Nothing for an order without an expiry. */
   readonly selectedExpiryDate: string | undefined;
+  readonly hasLapsed: boolean;
   readonly onExpiryDatePress: () => void;
   readonly onDeleteExpiryDatePress: () => void;
 };
@@ -26,6 +28,21 @@ type OrderExpiryDateComponentProps = {
 };
 
 const ICON_SIZE = 16;
+
+/** Follows the clock every second, and nothing else draws again with it. */
+const ExpiryMessage = observer(
+  ({ model, testId }: Pick<OrderExpiryDateComponentProps, 'model' | 'testId'>) => {
+    const { orderLifetimeInvalid } = useStrings().portfolioScreen.orders.modifyOrderModal.toast;
+    return (
+      <View style={WHOLE_LINE}>
+        <FieldMessageView
+          testID={`${testId}.errorMessage`}
+          message={model.hasLapsed ? orderLifetimeInvalid : undefined}
+        />
+      </View>
+    );
+  },
+);
 
 /** Until when a pending order stands, and the calendar in which that is chosen. */
 export const OrderExpiryDateComponent = observer(
@@ -79,6 +96,7 @@ export const OrderExpiryDateComponent = observer(
             />
           )}
         </View>
+        {selectedExpiryDate && <ExpiryMessage model={model} testId={testId} />}
         <CalendarModal
           title={calendarTitle}
           testId={`${testId}.calendarModal`}
@@ -88,6 +106,8 @@ export const OrderExpiryDateComponent = observer(
     );
   },
 );
+
+const WHOLE_LINE = { width: '100%' } as const;
 
 /** Half of the gap between the buttons, so that their areas only touch. */
 const TOUCH_MARGIN = { top: 6, bottom: 6, left: 4, right: 4 };

@@ -5,6 +5,7 @@ import { NumericStepperView } from '#/legacy-ui/components/numeric-stepper/Numer
 import { useStrings } from '#/localisation/useStrings';
 import { spacing } from '#/ui-kit/tokens/layout';
 import { FieldMessageView } from '../FieldMessageView';
+import { getFieldMessage } from '../getFieldMessage';
 import { getStepperProps } from '../getStepperProps';
 
 type PriceComponentProps = {
@@ -16,7 +17,9 @@ type PriceComponentProps = {
 
 /** The price at which a pending order is to trade. */
 export const PriceComponent = observer(({ vm, testId, label }: PriceComponentProps) => {
-  const texts = useStrings().orderEntryScreen.price;
+  const { orderEntryScreen, tradingScreen } = useStrings();
+  const texts = orderEntryScreen.price;
+  const { missingPrice } = tradingScreen.orderEntry.validationErrorMessages;
   if (!vm) return null;
   return (
     <View style={styles.field}>
@@ -26,7 +29,7 @@ export const PriceComponent = observer(({ vm, testId, label }: PriceComponentPro
         placeholder={texts.placeholder}
         {...getStepperProps(vm)}
       />
-      <FieldMessageView testID={`${testId}.errorMessage`} message={vm.errorMessage} />
+      <FieldMessageView testID={`${testId}.errorMessage`} message={getFieldMessage(vm, missingPrice)} />
     </View>
   );
 });

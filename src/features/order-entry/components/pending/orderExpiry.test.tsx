@@ -1,4 +1,4 @@
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { OrderLifetimeViewModel } from '#/features/trading/view-models/OrderLifetimeViewModel';
@@ -105,4 +105,19 @@ it('says why a time that has passed is refused, each time anew, until one is tak
   expect(readToasts()).toEqual(['Invalid date']);
   press('close');
   expect(readToasts()).toEqual([]);
+});
+
+it('says at the expiry that it has passed, also while nobody touches the ticket', () => {
+  open(true);
+  press(`${SHEET}.confirmButton`);
+  const read = () => screen.queryByTestId('expiry.errorMessage')?.textContent;
+  expect([screen.getByTestId('expiry.editButton').textContent, read()]).toEqual([
+    '11-03-2026 17:00',
+    undefined,
+  ]);
+  act(() => void vi.advanceTimersByTime(2 * 3_600_000));
+  expect(read()).toBe('Choose an expiry date and time in the future');
+  press('expiry.editButton');
+  press(`${SHEET}.confirmButton`);
+  expect(read()).toBeUndefined();
 });

@@ -2,10 +2,12 @@ import { observer } from 'mobx-react-lite';
 import { type LayoutChangeEvent, View } from 'react-native';
 import type { ProtectionInputViewModel } from '#/features/trading/view-models/protection/ProtectionInputViewModel';
 import { NumericStepperView } from '#/legacy-ui/components/numeric-stepper/NumericStepperView';
+import { useStrings } from '#/localisation/useStrings';
 import { NumberView } from '#/ui-kit/components/text/NumberView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { FieldMessageView } from '../FieldMessageView';
+import { getFieldMessage } from '../getFieldMessage';
 import { getStepperProps } from '../getStepperProps';
 
 export type FieldCallbacks = {
@@ -43,7 +45,7 @@ const FigureComponent = observer(({ label, getValue, testID }: FigureProps) => {
 /** The field of one unit, what is wrong with it, and what it comes to. */
 export const ProtectionFieldComponent = observer(
   ({
-    vm: { input },
+    vm: { input, isStopLoss },
     label,
     accessibilityLabel,
     testIds,
@@ -52,6 +54,7 @@ export const ProtectionFieldComponent = observer(
     onInputFocus,
   }: ProtectionFieldComponentProps) => {
     const styles = useStyles();
+    const { slMissing, tpMissing } = useStrings().tradingScreen.orderEntry.validationErrorMessages;
     if (!input) return null;
     return (
       <View style={styles.field}>
@@ -66,7 +69,10 @@ export const ProtectionFieldComponent = observer(
           }}
         />
         <View onLayout={onInfoContainerLayout}>
-          <FieldMessageView testID={testIds.error} message={input.errorMessage} />
+          <FieldMessageView
+            testID={testIds.error}
+            message={getFieldMessage(input, isStopLoss ? slMissing : tpMissing)}
+          />
           {figures.map((figure) => (
             <FigureComponent key={figure.testID} {...figure} />
           ))}

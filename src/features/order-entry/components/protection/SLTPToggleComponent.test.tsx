@@ -63,6 +63,10 @@ it('shows the field of the chosen unit and what it comes to in the others', () =
   expect(screen.queryByTestId(amountTab.error)).toBeNull();
   fireEvent.change(field, { target: { value: '' } });
   expect(read(amountTab.price, amountTab.pips)).toEqual(['--', '--']);
+  // It holds the button of the order as well, but nobody is interrupted.
+  expect(screen.queryByTestId(amountTab.error)).toBeNull();
+  fireEvent.blur(field);
+  expect(read(amountTab.error)).toEqual(['Enter a stop loss']);
 });
 
 it('comes into sight once after it was switched on, as soon as the area around it has a height', () => {

@@ -4,6 +4,7 @@ import type { NumericStepperViewModel } from '#/features/trading/view-models/Num
 import { NumericStepperView } from '#/legacy-ui/components/numeric-stepper/NumericStepperView';
 import { spacing } from '#/ui-kit/tokens/layout';
 import { FieldMessageView } from '../FieldMessageView';
+import { getFieldMessage } from '../getFieldMessage';
 import { getStepperProps } from '../getStepperProps';
 import { sizeFieldTestIds } from './sizeFieldTestIds';
 
@@ -18,7 +19,7 @@ export const LotsComponent = observer(({ vm, label, placeholder }: LotsComponent
       placeholder={placeholder}
       {...getStepperProps(vm)}
     />
-    <FieldMessageView message={vm.errorMessage} />
+    <FieldMessageView message={getFieldMessage(vm, placeholder)} />
   </View>
 ));
 

@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { Keyboard, View } from 'react-native';
 import { TooltipRoute } from '#/features/glossary/logic/TooltipRoute';
 import { FieldMessageView } from '#/features/order-entry/components/FieldMessageView';
+import { getFieldMessage } from '#/features/order-entry/components/getFieldMessage';
 import { getLotsTexts } from '#/features/trading/logic/getLotsTexts';
-import type { NumericStepperViewModel } from '#/features/trading/view-models/NumericStepperViewModel';
 import { PlusIconRoundedSVG } from '#/legacy-ui/components/icons/legacyIcons';
 import { useModal } from '#/legacy-ui/components/modals/useModal';
 import { useStrings } from '#/localisation/useStrings';
@@ -33,10 +33,6 @@ type OrderQuantityPriceProps = {
 
 const testIds = fieldTestIds.orderQuantityPrice;
 
-/** What is wrong with a field. One that was emptied says what it wants once the user has left it. */
-const getMessage = (vm: NumericStepperViewModel, missing: string): string | undefined =>
-  vm.errorMessage ?? (vm.value === undefined && vm.defaultStringValue && !vm.isFocused ? missing : undefined);
-
 /** How much a limit or stop order trades, and at which price. */
 export const OrderQuantityPrice = observer(
   ({ model, activeDragLine, onTooltipPress }: OrderQuantityPriceProps) => {
@@ -50,11 +46,11 @@ export const OrderQuantityPrice = observer(
 
     const { label, placeholder } = getLotsTexts(strings, model);
     const sizes = groupedSpinnerOptions(symbol, lotsInput.value);
-    const lotsMessage = getMessage(
+    const lotsMessage = getFieldMessage(
       lotsInput,
       isSpreadBetAccount ? messages.missingStake : messages.missingLot,
     );
-    const priceMessage = priceInput && getMessage(priceInput, messages.missingPrice);
+    const priceMessage = priceInput && getFieldMessage(priceInput, messages.missingPrice);
     const pendingTitle = model.isLimitOrder ? limitPrice : stopPrice;
     return (
       <View style={styles.block}>
