@@ -15,6 +15,8 @@ export const typeNumber = (run: FaultRun, field: NumericStepperViewModel, plain:
   field.onInputChange('');
   if (isPasted) field.onInputChange(text);
   else for (const key of text) field.onInputChange(field.displayValue + key);
+  // The market tells the field which of two readings is meant, and the field tells the user once it is left.
+  if (/^[1-9]\d{0,2}[.,]\d{3}$/.test(field.displayValue)) run.leaveField();
   const shown = field.displayValue;
   if (Number(plain) && !field.isUnreadable && readNumber(shown, language) !== Number(plain))
     faults.push(`"${text}" reads as "${shown}"`);
