@@ -83,7 +83,9 @@ export const keepTyped = (typed: string, before: TypedText, field: NumberField):
   if (last.means === 'either') {
     // The message for such a text asks for another digit.
     const isAnswered = isDigit && !tail && !removed && readNumber(before.text, field).fault === 'ambiguous';
-    return next?.means === 'groups' || isAnswered ? fresh : { text, settled: last };
+    // It was in doubt for the one digit too many that was typed by mistake.
+    const isOwnDecimalSign = last.sign === field.separators.decimalSeparator;
+    return next?.means === 'groups' || isAnswered || isOwnDecimalSign ? fresh : { text, settled: last };
   }
   if (last.means === 'decimals') return before.settled ? { text, settled: last } : fresh;
   if (next?.means === 'groups') return fresh;
