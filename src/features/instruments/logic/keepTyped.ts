@@ -10,6 +10,8 @@ type Meaning = 'groups' | 'decimals' | 'either';
 export type TypedText = {
   text: string;
   settled?: { sign: string; means: Meaning };
+  /** The same before the app took groups out of it. On phones the next key can be quicker, and then it changes this. */
+  late?: { text: string; sign: string };
 };
 
 /** What a sign means in a text that is read by itself. Nothing where that is no number. */
@@ -20,10 +22,15 @@ const findMeaning = (sign: string, text: string, { fault, plain }: NumberReading
   return digitsBefore < wholeDigits ? 'groups' : 'decimals';
 };
 
-/** What the app itself has written, with its sign for the decimals. */
-export const asWritten = (text: string, { decimalSeparator }: Separators): TypedText => ({
+/** What the app itself has written, with its sign for the decimals. Groups leave with the focus. */
+export const asWritten = (
+  text: string,
+  { decimalSeparator, thousandSeparator }: Separators,
+  grouped = text,
+): TypedText => ({
   text,
   settled: text.includes(decimalSeparator) ? { sign: decimalSeparator, means: 'decimals' } : undefined,
+  late: { text: grouped, sign: thousandSeparator },
 });
 
 export const readTyped = ({ settled, text }: TypedText, field: NumberField): NumberReading => {
@@ -57,10 +64,9 @@ const ungroup = (text: string, before: string, grouping: string): string => {
   return head.replaceAll(grouping, '') + entered + tail.replaceAll(grouping, '');
 };
 
-/** On phones the first key can be quicker than the text whose groups leave with the focus. */
-export const dropLateGroups = (text: string, grouped: string, { thousandSeparator }: Separators): string => {
-  const { entered, removed } = compare(text, grouped);
-  return entered.length + removed <= 1 ? ungroup(text, grouped, thousandSeparator) : text;
+const countKeys = (text: string, before: string): number => {
+  const { entered, removed } = compare(text, before);
+  return entered.length + removed;
 };
 
 /** The first sign of a text, with what it means there. */
@@ -73,6 +79,11 @@ const settle = (text: string, field: NumberField): TypedText['settled'] => {
 /** What a field holds after a key or a paste: the text as it stands, whatever is in it, but for groups that broke. */
 export const keepTyped = (typed: string, before: TypedText, field: NumberField): TypedText => {
   const text = toLatin(typed, field.separators);
+  const { late, ...seen } = before;
+  if (late && countKeys(text, late.text) <= 1 && countKeys(text, seen.text) > 1) {
+    const kept = keepTyped(ungroup(text, late.text, late.sign), seen, field);
+    return { ...kept, late: { text, sign: late.sign } };
+  }
   const { entered, head, removed, tail } = compare(text, before.text);
   const next = settle(text, field);
   // A typed sign may group thousands as soon as three digits or another sign follow.
@@ -93,5 +104,5 @@ export const keepTyped = (typed: string, before: TypedText, field: NumberField):
   // what is no digit.
   const isUnclear = removed > 1 || settle(before.text, field)?.means === 'decimals';
   if (isUnclear || (entered && !isDigit)) return { text, settled: last };
-  return { text: ungroup(text, before.text, last.sign) };
+  return { text: ungroup(text, before.text, last.sign), late: { text, sign: last.sign } };
 };

@@ -2,22 +2,46 @@ import { expect, it } from 'vitest';
 import { localeMap } from '#/localisation/localeMap';
 import { NumberTextViewModel } from './NumberTextViewModel';
 
-it.each([
-  ['1,0005', 10_005],
-  ['1,5000', 15_000],
-  ['1,00', 100],
-])('a key may come before the groups of 1,000 have gone: %s is %d', (text, value) => {
-  const field = new NumberTextViewModel(
+const open = (written = '') =>
+  new NumberTextViewModel(
     {
       getDecimalPlaces: () => 0,
       localeStore: { strings: localeMap.en },
       numericFormatterStore: { separators: { decimalSeparator: '.', thousandSeparator: ',' } },
     },
-    '1000',
+    written,
   );
+
+it.each([
+  ['1,0005', 10_005],
+  ['1,5000', 15_000],
+  ['1,00', 100],
+])('a key may come before the groups of 1,000 have gone: %s is %d', (text, value) => {
+  const field = open('1000');
   expect(field.shown).toBe('1,000');
   field.focus();
   expect(field.shown).toBe('1000');
   field.change(text);
   expect(field.value).toBe(value);
+});
+
+it('a backspace that is held down is quicker than the text without the groups that it has broken', () => {
+  const field = open();
+  const read = (text: string) => {
+    field.change(text);
+    return [field.shown, field.value];
+  };
+  expect(['12,000', '12,00', '12,0', '12,', '12'].map(read)).toEqual([
+    ['12,000', 12_000],
+    ['1200', 1200],
+    ['120', 120],
+    ['12', 12],
+    ['12', 12],
+  ]);
+  // Somebody who sees no groups any more means what he types.
+  expect(['12,000', '12,00', '12,00'].map(read)).toEqual([
+    ['12,000', 12_000],
+    ['1200', 1200],
+    ['12,00', 12],
+  ]);
 });

@@ -1,11 +1,5 @@
 import { actionBound, computed, makeObservable, observable, observableRef } from 'mobx';
-import {
-  asWritten,
-  dropLateGroups,
-  keepTyped,
-  readTyped,
-  type TypedText,
-} from '#/features/instruments/logic/keepTyped';
+import { asWritten, keepTyped, readTyped, type TypedText } from '#/features/instruments/logic/keepTyped';
 import type { NumberField, NumberReading } from '#/features/instruments/logic/numericInput';
 import { applyLocaleSeparators } from '#/features/instruments/logic/separators';
 import type { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
@@ -93,13 +87,8 @@ export class NumberTextViewModel {
   /** Takes over what the field shows after a key or a paste. Says whether that has changed anything. */
   change(text: string): boolean {
     const { held, separators } = this;
-    const typed = this.typed
-      ? keepTyped(text, this.typed, this.numberField)
-      : keepTyped(
-          dropLateGroups(text, this.grouped, separators),
-          asWritten(held, separators),
-          this.numberField,
-        );
+    const before = this.typed ?? asWritten(held, separators, this.grouped);
+    const typed = keepTyped(text, before, this.numberField);
     if (typed.text === held) return false;
     this.typed = typed;
     return true;
