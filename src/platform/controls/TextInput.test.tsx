@@ -16,6 +16,7 @@ const Price = () => {
 it.each([
   ['all that the Tab key has selected', [0, 9], [0, 7]],
   ['the caret before the same digit', [6, 6], [4, 4]],
+  ['the caret before the same digit, with groups behind it', [3, 3], [2, 2]],
 ])('keeps %s when the text changes as the field is entered', (_, before, after) => {
   render(<Price />);
   const input = screen.getByTestId<HTMLInputElement>('price');

@@ -29,11 +29,16 @@ const LEFT_TO_RIGHT_MARK = '\u200E';
 /** Fields for e-mail addresses have no caret to read or move. */
 const getCaret = ({ selectionEnd, value }: Field): number => selectionEnd ?? value.length;
 
-/** Counted from the end, since a text also changes before the caret. */
-const getSelection = (field: Field) => {
-  const { length } = field.value;
-  const end = length - getCaret(field);
-  return { start: field.selectionStart === null ? end : length - field.selectionStart, end };
+/** What follows, since a text also changes before the caret. */
+const getSelection = (field: Field) => ({
+  afterStart: field.value.slice(field.selectionStart ?? getCaret(field)),
+  afterEnd: field.value.slice(getCaret(field)),
+});
+
+/** Before the same letters and digits, though the signs that grouped them may have gone. */
+const findCaret = (text: string, after: string): number => {
+  const left = [...after].filter((sign) => /[\p{L}\p{N}]/u.test(sign) || text.includes(sign)).join('');
+  return Math.max(0, text.length - left.length);
 };
 
 const moveCaret = (field: Field, start: number, end = start): void => {
@@ -47,13 +52,13 @@ const moveCaret = (field: Field, start: number, end = start): void => {
  */
 const useSteadyCaret = (field: { current: Field | null }) => {
   const [, redraw] = useReducer((count: number) => count + 1, 0);
-  const last = useRef<{ text: string; start: number; end: number }>(undefined);
+  const last = useRef<{ text: string } & ReturnType<typeof getSelection>>(undefined);
 
   useLayoutEffect(() => {
     const { current } = field;
     if (current && last.current && current.value !== last.current.text) {
-      const { length } = current.value;
-      moveCaret(current, Math.max(0, length - last.current.start), Math.max(0, length - last.current.end));
+      const { afterStart, afterEnd } = last.current;
+      moveCaret(current, findCaret(current.value, afterStart), findCaret(current.value, afterEnd));
     }
     last.current = undefined;
   });
