@@ -18,6 +18,9 @@ import {
 
 export type SymbolRegistry = Record<string, ProtoOrvoSymbol>;
 
+/** `readAt` is when the connector was asked for them. */
+export type KeptSymbols = { readAt: number; symbols: SymbolRegistry };
+
 type Dependencies = {
   activeTradingAccountStore: { requestAccountId: string };
   networkStore: Pick<NetworkStore, 'connectorHttpClient'>;
@@ -37,16 +40,14 @@ const toHour = (time: number): number => Math.floor(time / HOUR_MS);
  */
 export class SymbolListStore {
   private readonly dependencies: Dependencies;
-  private readonly cache: PersistStore<SymbolRegistry>;
+  private readonly cache: PersistStore<KeptSymbols>;
   private askedAt = 0;
-  /** When the list was asked for that is there. */
-  private readAt = 0;
-  /** Those of the last start, or from before a break, may be of an earlier day. */
+  /** Those of an earlier hour's start, or from before a break, may be of an earlier day. */
   private hasLastCloses = false;
 
   constructor(
     dependencies: Dependencies,
-    { symbolsStorage }: { symbolsStorage: PersistStorage<SymbolRegistry> },
+    { symbolsStorage }: { symbolsStorage: PersistStorage<KeptSymbols> },
   ) {
     this.dependencies = dependencies;
     this.cache = new PersistStore({ storage: symbolsStorage, observability: 'ref' });
@@ -68,13 +69,13 @@ export class SymbolListStore {
       const looking = setInterval(this.look, LOOK_MS);
       onClear(() => clearInterval(looking));
       onClear(onReturn(this.look));
-      await Promise.allSettled([this.cache.retrieve(), this.request.fetch()]);
+      await Promise.allSettled([this.readKept(), this.request.fetch()]);
     },
     { name: 'SymbolListStore' },
   );
 
   get registry(): SymbolRegistry | undefined {
-    return this.cache.value;
+    return this.cache.value?.symbols;
   }
 
   get symbolsRecord(): SymbolRegistry {
@@ -110,9 +111,19 @@ export class SymbolListStore {
     return getUpcomingTradingSession(this.get(name)?.tradingSessions ?? [], new Date(connectorNow()));
   }
 
+  private async readKept(): Promise<void> {
+    const kept = await this.cache.retrieve();
+    if (kept && toHour(kept.readAt) === toHour(connectorNow())) {
+      runInAction(() => {
+        this.hasLastCloses = true;
+      });
+    }
+  }
+
   private readonly look = (): void => {
     const now = connectorNow();
-    if (now - (toHour(this.readAt) + 1) * HOUR_MS > LATE_MS) {
+    const readAt = this.cache.value?.readAt ?? 0;
+    if (now - (toHour(readAt) + 1) * HOUR_MS > LATE_MS) {
       runInAction(() => {
         this.hasLastCloses = false;
       });
@@ -124,8 +135,8 @@ export class SymbolListStore {
 
   private async fetchSymbols(signal: AbortSignal): Promise<void> {
     const { activeTradingAccountStore, networkStore } = this.dependencies;
-    const askedAt = connectorNow();
-    this.askedAt = askedAt;
+    const readAt = connectorNow();
+    this.askedAt = readAt;
     const { symbols } = await networkStore.connectorHttpClient.getSymbolsList({
       accountId: activeTradingAccountStore.requestAccountId,
       symbols: [],
@@ -135,9 +146,8 @@ export class SymbolListStore {
     if (signal.aborted) return;
     const registry: SymbolRegistry = Object.fromEntries(symbols.map((symbol) => [symbol.name, symbol]));
     const keeping = runInAction(() => {
-      this.readAt = askedAt;
       this.hasLastCloses = true;
-      return this.cache.set(registry);
+      return this.cache.set({ readAt, symbols: registry });
     });
     // A list that is too large for the storage is still a good list.
     await keeping.catch((error) => {
