@@ -1,6 +1,6 @@
 import { computed, makeObservable, observable, runInAction } from 'mobx';
 import { logger } from '#/logging/logger';
-import { connectorNow } from '#/network/connector/connectorTime';
+import { connectorLead, connectorNow } from '#/network/connector/connectorTime';
 import { onReturn } from '#/network/connector/onReturn';
 import type { NetworkStore } from '#/network/NetworkStore';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
@@ -18,7 +18,7 @@ import {
 
 export type SymbolRegistry = Record<string, ProtoOrvoSymbol>;
 
-/** `readAt` is when the connector was asked for them. */
+/** `readAt` is when the connector was asked for them, by the device's clock. */
 export type KeptSymbols = { readAt: number; symbols: SymbolRegistry };
 
 type Dependencies = {
@@ -31,7 +31,11 @@ const LOOK_MS = 60_000;
 const LATE_MS = 2 * LOOK_MS;
 const HOUR_MS = 3_600_000;
 
-const toHour = (time: number): number => Math.floor(time / HOUR_MS);
+/**
+ * The connector's hour at a time of the device. Noted times are the device's, for how far its clock is off is only found
+ * out later.
+ */
+const toHour = (time: number): number => Math.floor((time + connectorLead.get()) / HOUR_MS);
 
 /**
  * Every instrument of the account, by name. Kept for the next start and fetched again at each one, and after each full
@@ -113,7 +117,7 @@ export class SymbolListStore {
 
   private async readKept(): Promise<void> {
     const kept = await this.cache.retrieve();
-    if (kept && toHour(kept.readAt) === toHour(connectorNow())) {
+    if (kept && toHour(kept.readAt) === toHour(Date.now())) {
       runInAction(() => {
         this.hasLastCloses = true;
       });
@@ -121,21 +125,20 @@ export class SymbolListStore {
   }
 
   private readonly look = (): void => {
-    const now = connectorNow();
     const readAt = this.cache.value?.readAt ?? 0;
-    if (now - (toHour(readAt) + 1) * HOUR_MS > LATE_MS) {
+    if (connectorNow() - (toHour(readAt) + 1) * HOUR_MS > LATE_MS) {
       runInAction(() => {
         this.hasLastCloses = false;
       });
     }
     // One that is under way since the hour before may bring the closes of the day before.
-    if (toHour(now) !== toHour(this.askedAt)) this.request.fetch(undefined, { isRefresh: true });
+    if (toHour(Date.now()) !== toHour(this.askedAt)) this.request.fetch(undefined, { isRefresh: true });
     else if (this.request.isSuccess === false) this.request.fetch();
   };
 
   private async fetchSymbols(signal: AbortSignal): Promise<void> {
     const { activeTradingAccountStore, networkStore } = this.dependencies;
-    const readAt = connectorNow();
+    const readAt = Date.now();
     this.askedAt = readAt;
     const { symbols } = await networkStore.connectorHttpClient.getSymbolsList({
       accountId: activeTradingAccountStore.requestAccountId,

@@ -1,5 +1,6 @@
 import { autorun, runInAction } from 'mobx';
 import { expect, it, onTestFinished, vi } from 'vitest';
+import { connectorLead } from '#/network/connector/connectorTime';
 import { wsState } from '#/network/connector/wsState';
 import type { NetworkStore } from '#/network/NetworkStore';
 import { changeAppState } from '#/platform/lifecycle/appState.node';
@@ -127,6 +128,14 @@ it('keeps the changes on show while people stay over a full hour', async () => {
   expect([client.getSymbolsList.mock.calls.length, list.getLastClose('EURUSD')]).toEqual([2, 1.1]);
   await arrive();
   expect(list.getLastClose('EURUSD')).toBe(1.2);
+});
+
+it('keeps the changes on show when the phone turns out to be hours behind', async () => {
+  const { client, list } = await startAt('2026-03-11T10:10:00Z');
+  onTestFinished(() => runInAction(() => connectorLead.set(0)));
+  runInAction(() => connectorLead.set(3 * 3_600_000));
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([client.getSymbolsList.mock.calls.length, list.getLastClose('EURUSD')]).toEqual([1, 1.1]);
 });
 
 it('takes no answer of the evening for one of the morning', async () => {
