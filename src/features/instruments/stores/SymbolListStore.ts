@@ -1,6 +1,6 @@
 import { computed, makeObservable, observable, runInAction } from 'mobx';
 import { logger } from '#/logging/logger';
-import { connectorNow } from '#/network/connector/connectorTime';
+import { connectorLead, connectorNow } from '#/network/connector/connectorTime';
 import { onReturn } from '#/network/connector/onReturn';
 import type { NetworkStore } from '#/network/NetworkStore';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
@@ -18,6 +18,9 @@ import {
 
 export type SymbolRegistry = Record<string, ProtoOrvoSymbol>;
 
+/** `readAt` is when the connector was asked for them, by the device's clock. */
+export type KeptSymbols = { readAt: number; symbols: SymbolRegistry };
+
 type Dependencies = {
   activeTradingAccountStore: { requestAccountId: string };
   networkStore: Pick<NetworkStore, 'connectorHttpClient'>;
@@ -28,7 +31,11 @@ const LOOK_MS = 60_000;
 const LATE_MS = 2 * LOOK_MS;
 const HOUR_MS = 3_600_000;
 
-const toHour = (time: number): number => Math.floor(time / HOUR_MS);
+/**
+ * The connector's hour at a time of the device. Noted times are the device's, for how far its clock is off is only found
+ * out later.
+ */
+const toHour = (time: number): number => Math.floor((time + connectorLead.get()) / HOUR_MS);
 
 /**
  * Every instrument of the account, by name. Kept for the next start and fetched again at each one, and after each full
@@ -37,16 +44,14 @@ const toHour = (time: number): number => Math.floor(time / HOUR_MS);
  */
 export class SymbolListStore {
   private readonly dependencies: Dependencies;
-  private readonly cache: PersistStore<SymbolRegistry>;
+  private readonly cache: PersistStore<KeptSymbols>;
   private askedAt = 0;
-  /** When the list was asked for that is there. */
-  private readAt = 0;
-  /** Those of the last start, or from before a break, may be of an earlier day. */
+  /** Those of an earlier hour's start, or from before a break, may be of an earlier day. */
   private hasLastCloses = false;
 
   constructor(
     dependencies: Dependencies,
-    { symbolsStorage }: { symbolsStorage: PersistStorage<SymbolRegistry> },
+    { symbolsStorage }: { symbolsStorage: PersistStorage<KeptSymbols> },
   ) {
     this.dependencies = dependencies;
     this.cache = new PersistStore({ storage: symbolsStorage, observability: 'ref' });
@@ -68,13 +73,13 @@ export class SymbolListStore {
       const looking = setInterval(this.look, LOOK_MS);
       onClear(() => clearInterval(looking));
       onClear(onReturn(this.look));
-      await Promise.allSettled([this.cache.retrieve(), this.request.fetch()]);
+      await Promise.allSettled([this.readKept(), this.request.fetch()]);
     },
     { name: 'SymbolListStore' },
   );
 
   get registry(): SymbolRegistry | undefined {
-    return this.cache.value;
+    return this.cache.value?.symbols;
   }
 
   get symbolsRecord(): SymbolRegistry {
@@ -110,22 +115,31 @@ export class SymbolListStore {
     return getUpcomingTradingSession(this.get(name)?.tradingSessions ?? [], new Date(connectorNow()));
   }
 
+  private async readKept(): Promise<void> {
+    const kept = await this.cache.retrieve();
+    if (kept && toHour(kept.readAt) === toHour(Date.now())) {
+      runInAction(() => {
+        this.hasLastCloses = true;
+      });
+    }
+  }
+
   private readonly look = (): void => {
-    const now = connectorNow();
-    if (now - (toHour(this.readAt) + 1) * HOUR_MS > LATE_MS) {
+    const readAt = this.cache.value?.readAt ?? 0;
+    if (connectorNow() - (toHour(readAt) + 1) * HOUR_MS > LATE_MS) {
       runInAction(() => {
         this.hasLastCloses = false;
       });
     }
     // One that is under way since the hour before may bring the closes of the day before.
-    if (toHour(now) !== toHour(this.askedAt)) this.request.fetch(undefined, { isRefresh: true });
+    if (toHour(Date.now()) !== toHour(this.askedAt)) this.request.fetch(undefined, { isRefresh: true });
     else if (this.request.isSuccess === false) this.request.fetch();
   };
 
   private async fetchSymbols(signal: AbortSignal): Promise<void> {
     const { activeTradingAccountStore, networkStore } = this.dependencies;
-    const askedAt = connectorNow();
-    this.askedAt = askedAt;
+    const readAt = Date.now();
+    this.askedAt = readAt;
     const { symbols } = await networkStore.connectorHttpClient.getSymbolsList({
       accountId: activeTradingAccountStore.requestAccountId,
       symbols: [],
@@ -135,9 +149,8 @@ export class SymbolListStore {
     if (signal.aborted) return;
     const registry: SymbolRegistry = Object.fromEntries(symbols.map((symbol) => [symbol.name, symbol]));
     const keeping = runInAction(() => {
-      this.readAt = askedAt;
       this.hasLastCloses = true;
-      return this.cache.set(registry);
+      return this.cache.set({ readAt, symbols: registry });
     });
     // A list that is too large for the storage is still a good list.
     await keeping.catch((error) => {

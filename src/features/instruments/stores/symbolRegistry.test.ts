@@ -1,5 +1,6 @@
 import { autorun, runInAction } from 'mobx';
 import { expect, it, onTestFinished, vi } from 'vitest';
+import { connectorLead } from '#/network/connector/connectorTime';
 import { wsState } from '#/network/connector/wsState';
 import type { NetworkStore } from '#/network/NetworkStore';
 import { changeAppState } from '#/platform/lifecycle/appState.node';
@@ -8,7 +9,7 @@ import { createDeferred } from '../../../../test/doubles/createDeferred';
 import { createFakeSymbol } from '../../../../test/doubles/createFakeSymbol';
 import { MarketDataErrorGateViewModel } from '../view-models/MarketDataErrorGateViewModel';
 import { awaitSymbolTreeReady } from './awaitSymbolTreeReady';
-import { SymbolListStore, type SymbolRegistry } from './SymbolListStore';
+import { type KeptSymbols, SymbolListStore } from './SymbolListStore';
 import { SymbolTreeStore } from './SymbolTreeStore';
 
 const toTree = (groups: Record<string, string[]>) =>
@@ -16,7 +17,7 @@ const toTree = (groups: Record<string, string[]>) =>
     categories: [{ subCategories: Object.entries(groups).map(([name, symbols]) => ({ name, symbols })) }],
   }) as ProtoOrvoSymbolTree;
 
-type Kept = { activeAccount?: object; keptTree?: object; keptList?: SymbolRegistry };
+type Kept = { activeAccount?: object; keptTree?: object; keptList?: KeptSymbols };
 
 const create = ({ activeAccount, keptTree, keptList }: Kept = {}) => {
   const client = {
@@ -129,6 +130,14 @@ it('keeps the changes on show while people stay over a full hour', async () => {
   expect(list.getLastClose('EURUSD')).toBe(1.2);
 });
 
+it('keeps the changes on show when the phone turns out to be hours behind', async () => {
+  const { client, list } = await startAt('2026-03-11T10:10:00Z');
+  onTestFinished(() => runInAction(() => connectorLead.set(0)));
+  runInAction(() => connectorLead.set(3 * 3_600_000));
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([client.getSymbolsList.mock.calls.length, list.getLastClose('EURUSD')]).toEqual([1, 1.1]);
+});
+
 it('takes no answer of the evening for one of the morning', async () => {
   const { client, list } = await startAt('2026-03-11T21:30:00Z');
   const late = createDeferred<object>();
@@ -152,11 +161,21 @@ it('does not wait for its next attempt once the line is back', async () => {
   expect(client.getSymbolsList).toHaveBeenCalledTimes(length + 1);
 });
 
-it('takes the closes of the last start for those of no day', async () => {
-  const { list } = create({ keptList: { EURUSD: createFakeSymbol({ closePrice: 1.1 }) } });
+it.each([
+  { opened: 'in the same hour', time: '21:40', close: 1.1 },
+  { opened: 'after the next full hour', time: '22:01', close: undefined },
+])('counts changes from a kept list only within its hour: opened $opened', async ({ time, close }) => {
+  vi.useFakeTimers({ now: Date.parse(`2026-03-11T${time}:00Z`) });
+  const readAt = Date.parse('2026-03-11T21:30:00Z');
+  const { list } = create({
+    keptList: { readAt, symbols: { EURUSD: createFakeSymbol({ closePrice: 1.1 }) } },
+  });
+  onTestFinished(() => {
+    list.initializer.clear();
+    vi.useRealTimers();
+  });
   await list.initializer.start();
-  onTestFinished(list.initializer.clear);
-  expect([list.get('EURUSD')?.closePrice, list.getLastClose('EURUSD')]).toEqual([1.1, undefined]);
+  expect([list.get('EURUSD')?.closePrice, list.getLastClose('EURUSD')]).toEqual([1.1, close]);
 });
 
 it('opens and closes a market by itself at the edges of its session', async () => {
