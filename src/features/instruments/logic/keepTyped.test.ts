@@ -17,6 +17,8 @@ it.each([
   ['en', 2, ['1.234.567', '1.234.56'], '123456', '123456'],
   // Key by key, up to the next group and beyond.
   ['en', 2, ['1,234', '1,234,', '1,234,5'], '12345', '12345'],
+  // A quick hand gives two keys at once.
+  ['en', 2, ['1,234', '1,234,5'], '1,234,5', 'unreadable'],
   // The last digits typed over, or another number pasted? Until the sign has gone, nobody knows.
   ['en', 0, ['12,000', '12,0', '12,00'], '12,00', 'unreadable'],
   ['en', 2, ['70,000', '70,55'], '70,55', 'unreadable'],

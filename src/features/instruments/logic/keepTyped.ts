@@ -78,7 +78,7 @@ export const keepTyped = (typed: string, before: TypedText, field: NumberField):
   // In a typed text, what leads decimals may still turn out to group, once three digits or another sign follow.
   if (last.means === 'decimals') return { text, settled: before.settled };
   if (settle(text, field)?.means === 'groups') return { text };
-  const isDigit = /\d$/.test(entered);
+  const isDigit = /^\d+$/.test(entered);
   if (last.means === 'either') {
     // The message for such a text asks for another digit.
     const isAnswered = isDigit && !tail && !removed && readNumber(before.text, field).fault === 'ambiguous';
