@@ -300,6 +300,7 @@ it.each<[string, string | undefined, (model: AppManagePendingOrderViewModel) => 
   model.managePendingOrderTabBarViewModel.onSelectTab('Info');
   setPrice(model, '1.085');
   spoil(model);
+  await until(() => model.saveChangesButtonDisabled);
   await model.onSaveChangesPress();
   await model.onUpdateOrderPress();
   expect(errorToasts()).toMatchObject(hint ? [{ title: hint }] : []);

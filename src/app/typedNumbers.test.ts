@@ -100,7 +100,7 @@ const fields: Record<string, (opened: Opened) => Promise<Field>> = {
     const model = new AppManagePendingOrderViewModel(stores, { orderId, symbol, routeKey: 'order' });
     model.initializer.start();
     onTestFinished(model.initializer.clear);
-    await until(() => !!model.priceInput);
+    await until(() => !!model.priceInput && !!model.marketPrice);
     return {
       ...ofStepper(model.priceInput!, 5, () => model.saveChangesButtonDisabled),
       market: model.marketPrice,
@@ -267,8 +267,10 @@ it.each(Object.keys(fields))('%s is what was entered, in every language', async 
         // To who reads the language, this is another number.
         const { decimalSeparator } = numericFormatterStore.separators;
         if (number === 70_000 && decimals >= 3 && text === `70${decimalSeparator}000`) continue;
-        const mayBeHeld = text !== ownText && canBeTwo(text);
-        if (mayBeHeld && isOffMarket(number, field)) continue;
+        const isTwofold = text !== ownText && canBeTwo(text);
+        if (isTwofold && isOffMarket(number, field)) continue;
+        // The market tells which of two prices is meant.
+        const mayBeHeld = isTwofold && field.market === undefined;
         type(field, text);
         check('typed', text, number, mayBeHeld);
         paste(field, text);

@@ -161,6 +161,8 @@ describe('HistoryPager', () => {
     trade('new');
     trade(85);
     await pager.loadNextPages();
+    // What it repeats of the last page is not the end.
+    expect(pager.canLoadMore).toBe(true);
     trade(3);
     await pager.refresh();
     // Two pages, 19 more from the third, and the two that were not held.

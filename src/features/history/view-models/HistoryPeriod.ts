@@ -78,7 +78,7 @@ export class HistoryPeriod {
 
   readonly apply = (timePeriod: HistoryTimePeriod, dates: ChosenDates): void => {
     // The pages of custom days are kept for as long as these are the same.
-    if (timePeriod === 'Custom' && timePeriod === this.timePeriod && dates === this.dates) return;
+    if (timePeriod === this.timePeriod && dates === this.dates) return;
     this.timePeriod = timePeriod;
     this.dates = dates;
     this.window = this.openWindow();

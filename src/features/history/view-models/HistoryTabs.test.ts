@@ -114,18 +114,21 @@ it('lists open positions alone as the portfolio has them, and until that is know
   const positions = new PositionsTabViewModel(
     { ...stores, portfolioStore } as typeof stores,
     {
-      pager: { history: { order, position: [changed, latest] } },
+      pager: { history: { order, position: [changed, latest] }, hasLoaded: true, heldSince: 1 },
     } as unknown as typeof screen,
   );
   const read = () => positions.sections.flatMap(({ data }) => data.map(({ positionId }) => positionId));
   positions.onDraftPositionStatusChange('Open');
   positions.onFilterConfirm();
   // As its pages come, so that none comes in above the others.
-  expect(read()).toEqual(['changed', 'latest']);
+  expect([read(), positions.feed.isSearching]).toEqual([['changed', 'latest'], true]);
   runInAction(() => {
     portfolioStore.portfolioData = { positions: [changed, latest, unread] };
   });
-  expect(read()).toEqual(['latest', 'unread', 'changed']);
+  expect([read(), positions.feed.isSearching]).toEqual([['latest', 'unread', 'changed'], false]);
+  positions.onFilterReset();
+  positions.onFilterConfirm();
+  expect([read(), positions.feed.isSearching]).toEqual([['changed', 'latest'], true]);
 });
 
 it('applies a filter, and takes it back, only when that is confirmed', () => {

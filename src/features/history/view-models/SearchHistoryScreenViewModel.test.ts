@@ -182,6 +182,16 @@ it('goes by the present day, however long it has been open, except for days that
   await vi.waitUntil(() => !model.pager.isHistoryLoading);
   moveTo(at(12, 13));
   expect([readIds(), readDates()]).toEqual(['11 10 5 4', [4, 11]]);
+
+  // With an end, the start stays where it was, and another start leaves the end.
+  filter.onReset();
+  filter.onDateFieldPress('end');
+  filter.onPickerDateChange(new Date(2026, 2, 10));
+  moveTo(at(25, 13));
+  expect(readDates()).toEqual([5, 10]);
+  filter.onDateFieldPress('start');
+  filter.onPickerDateChange(new Date(2026, 2, 6));
+  expect(readDates()).toEqual([6, 10]);
 });
 
 it('shows on chosen days, too, what has just happened, and reads them again after a failure', async () => {

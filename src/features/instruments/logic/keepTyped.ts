@@ -17,9 +17,8 @@ export type TypedText = {
 /** What a sign means in a text that is read by itself. Nothing where that is no number. */
 const findMeaning = (sign: string, text: string, { fault, plain }: NumberReading): Meaning | undefined => {
   if (fault) return fault === 'ambiguous' ? 'either' : undefined;
-  const digitsBefore = text.slice(0, text.indexOf(sign)).replace('-', '').length;
-  const wholeDigits = plain.replace('-', '').search(/\.|$/);
-  return digitsBefore < wholeDigits ? 'groups' : 'decimals';
+  const wholePart = plain.search(/\.|$/);
+  return text.indexOf(sign) < wholePart ? 'groups' : 'decimals';
 };
 
 /** What the app itself has written, with its sign for the decimals. Groups leave with the focus. */
@@ -71,7 +70,7 @@ const countKeys = (text: string, before: string): number => {
 
 /** The first sign of a text, with what it means there. */
 const settle = (text: string, field: NumberField): TypedText['settled'] => {
-  const [, sign] = /\d([^\d-])/.exec(text) ?? [];
+  const [, sign] = /\d(\D)/.exec(text) ?? [];
   const means = sign && findMeaning(sign, text, readNumber(text, field));
   return means ? { sign, means } : undefined;
 };
@@ -85,21 +84,19 @@ export const keepTyped = (typed: string, before: TypedText, field: NumberField):
     return { ...kept, late: { text, sign: late.sign } };
   }
   const { entered, head, removed, tail } = compare(text, before.text);
-  const next = settle(text, field);
-  // A typed sign may group thousands as soon as three digits or another sign follow.
-  const fresh = { text, settled: next?.means === 'groups' ? next : undefined };
   const last = before.settled ?? settle(before.text, field);
-  if (!last || !(head + tail).includes(last.sign)) return fresh;
-  const isDigit = /\d$/.test(entered);
+  if (!last || !(head + tail).includes(last.sign)) return { text };
+  // In a typed text, what leads decimals may still turn out to group, once three digits or another sign follow.
+  if (last.means === 'decimals') return { text, settled: before.settled };
+  if (settle(text, field)?.means === 'groups') return { text };
+  const isDigit = /^\d+$/.test(entered);
   if (last.means === 'either') {
     // The message for such a text asks for another digit.
     const isAnswered = isDigit && !tail && !removed && readNumber(before.text, field).fault === 'ambiguous';
     // It was in doubt for the one digit too many that was typed by mistake.
     const isOwnDecimalSign = last.sign === field.separators.decimalSeparator;
-    return next?.means === 'groups' || isAnswered || isOwnDecimalSign ? fresh : { text, settled: last };
+    return { text, settled: isAnswered || isOwnDecimalSign ? undefined : last };
   }
-  if (last.means === 'decimals') return before.settled ? { text, settled: last } : fresh;
-  if (next?.means === 'groups') return fresh;
   // A part may have been typed over, or another number pasted over all of it. Then it stays to be seen, as does
   // what is no digit.
   const isUnclear = removed > 1 || settle(before.text, field)?.means === 'decimals';

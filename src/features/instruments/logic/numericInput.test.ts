@@ -64,8 +64,9 @@ it.each([
   // What is clear stays what it says.
   ['en', '68,250', 2, 71.3, '68250'],
   ['en', '1.085', 3, 154, '1.085'],
-  // It knows neither reading, or both are as good.
+  // Neither reading is near.
   ['en', '139,953', 3, 2, 'ambiguous'],
+  ['en', '139,953', 3, 1500, 'ambiguous'],
   ['en', '139,953', 3, undefined, 'ambiguous'],
   ['en', '1,234.5', 2, 1.2, '1234.5'],
 ])(

@@ -69,8 +69,9 @@ export const readNumber = (text: string, field: NumberField): NumberReading => {
     ? decimalPlaces >= 3 || /[1-9]/.test(own.slice(decimalPlaces - 3))
     : decimalPlaces < 3;
   if (isClear) return { plain };
-  const near = [own, other].filter((reading) => isNear(reading, marketPrice));
-  return near.length === 1 ? { plain: near[0]! } : { plain: '', fault: 'ambiguous' };
+  // One is a thousand times the other, so no market is near both.
+  const meant = [own, other].find((reading) => isNear(reading, marketPrice));
+  return meant ? { plain: meant } : { plain: '', fault: 'ambiguous' };
 };
 
 /** The number in a text that the app itself has written, with its currency or unit. Empty where there is none. */

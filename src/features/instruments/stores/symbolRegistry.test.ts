@@ -101,17 +101,17 @@ const startAt = async (time: string) => {
 };
 
 it.each(Object.entries(comeBack))(
-  'asks for the last closes as soon as %s is back in the morning, and shows none of the day before till then',
+  'asks for the last closes as soon as %s is back after a full hour, and shows none of the day before till then',
   async (_, back) => {
-    const { client, list, arrive } = await startAt('2026-03-11T21:30:00Z');
-    expect(list.getLastClose('EURUSD')).toBe(1.1);
-    sleepUntil('2026-03-12T07:10:00Z');
+    const { client, list, arrive } = await startAt('2026-03-11T20:50:00Z');
+    const shown: unknown[] = [];
+    onTestFinished(autorun(() => shown.push(list.getLastClose('EURUSD'))));
+    sleepUntil('2026-03-11T21:03:00Z');
     back();
     back();
-    expect([client.getSymbolsList.mock.calls.length, list.getLastClose('EURUSD')]).toEqual([2, undefined]);
-    expect(list.get('EURUSD')?.closePrice).toBe(1.1);
+    expect([client.getSymbolsList.mock.calls.length, list.get('EURUSD')?.closePrice]).toEqual([2, 1.1]);
     await arrive();
-    expect(list.getLastClose('EURUSD')).toBe(1.2);
+    expect(shown).toEqual([1.1, undefined, 1.2]);
   },
 );
 

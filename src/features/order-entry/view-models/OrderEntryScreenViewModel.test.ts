@@ -455,6 +455,13 @@ describe('the price field', () => {
     expect(started.ticket.priceInput?.displayValue).toBe(text);
   });
 
+  it('complains of a price from the chart that the market has reached to whoever presses in vain', () => {
+    const { ticket } = open({ type: LIMIT, price: 1.1002 });
+    expect([ticket.placeOrderButtonDisabled, ticket.priceInput?.errorMessage]).toEqual([true, undefined]);
+    ticket.onDisabledPress();
+    expect(ticket.priceInput?.errorMessage).toBe('Price must differ from the market price');
+  });
+
   it('complains of the price of the market only to somebody who has typed it', () => {
     const started = open({ type: LIMIT });
     const { ticket } = started;

@@ -257,10 +257,6 @@ export class OrderEntryScreenViewModel extends TradeHost {
     return !this.isPriceChosen || (isBuySide ? price <= marketPrice : price >= marketPrice);
   }
 
-  get isStopOrder(): boolean {
-    return !!this.priceInput?.value && !!this.marketPrice && !this.isLimitOrder;
-  }
-
   get orderType(): ProtoOrvoOrderType {
     if (this.isMarketOrderDisplayed) return ORDER_TYPE_MARKET;
     return this.isLimitOrder ? ORDER_TYPE_LIMIT : ORDER_TYPE_STOP;
@@ -268,7 +264,7 @@ export class OrderEntryScreenViewModel extends TradeHost {
 
   get pendingOrderEntryType(): PendingOrderEntryType {
     if (this.isMarketOrderDisplayed) return 'market';
-    return this.isStopOrder ? 'stop' : 'limit';
+    return this.isLimitOrder ? 'limit' : 'stop';
   }
 
   initializeOrderType(): void {
@@ -425,7 +421,7 @@ export class OrderEntryScreenViewModel extends TradeHost {
     if (!this.isPriceLive) return this.strings.marketsScreen.reconnecting;
     const { limit, market, stop } = this.strings.orderEntryScreen.orderButton;
     const isPriced = !this.isMarketOrderDisplayed && this.entryPrice && this.marketPrice;
-    const texts = isPriced ? (this.isStopOrder ? stop : limit) : market;
+    const texts = isPriced ? (this.isLimitOrder ? limit : stop) : market;
     return this.isBuySide ? texts.buy : texts.sell;
   }
 

@@ -37,6 +37,8 @@ test.each([
 test('a price from pips or money lies on the grid of the instrument', () => {
   const values = { ...trade, side: BUY, isStopLoss: true };
   expect(store.getPriceFromAmount({ ...values, amount: -100 })).toBe(1.09889);
+  // A take profit goes to the nearest price, also where that gains a little less.
+  expect(store.getPriceFromAmount({ ...values, isStopLoss: false, amount: 100 })).toBe(1.10111);
   expect(store.getPriceFromPips({ ...values, pips: 1.26 })).toBe(1.09987);
   expect(snapPriceToIncrement({ price: 5012.38, priceIncrement: 0.25 })).toBe(5012.5);
 });

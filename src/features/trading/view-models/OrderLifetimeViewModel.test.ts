@@ -144,3 +144,13 @@ it('asks for a date once the sheet before it has gone, and not when another life
   vi.advanceTimersByTime(500);
   expect([calendar.calendarModalVisible, lifetime.orderLifetimeType]).toEqual([true, TIME_IN_FORCE_DAY]);
 });
+
+it.each([
+  [TIME_IN_FORCE_GTD, '2026-03-11T15:20:01Z', false],
+  [TIME_IN_FORCE_GTD, '2026-03-11T15:20:00Z', true],
+  [TIME_IN_FORCE_GTD, undefined, true],
+  [TIME_IN_FORCE_GTC, undefined, false],
+  [TIME_IN_FORCE_DAY, undefined, false],
+])('of lifetime %i till %s it says that it has lapsed: %s', (initialTif, initialExpireDate, hasLapsed) => {
+  expect(create({ initialTif, initialExpireDate }).lifetime.hasLapsed).toBe(hasLapsed);
+});

@@ -84,7 +84,7 @@ const start = ({
               alertDto: {
                 description: 'breakout',
                 isRepeatable,
-                conditions: [{ priceType: 'ASK', targetPrice: 1.09 }],
+                conditions: [{ priceType: 'ASK', targetPrice: 3950 }],
               },
             }
           : undefined,
@@ -359,12 +359,15 @@ it.each([
     model.noteInputStore.value,
     model.initialPositionForSlider,
     model.isRepeatable,
-  ]).toEqual(['1.09000', 'breakout', 1, true]);
-  expect(model.isDisabledSubmitButton).toBe(true);
+  ]).toEqual(['3,950.00000', 'breakout', 1, true]);
+  // Its groups leave with the focus, which is no change.
+  model.priceInputStore.focus();
+  expect([model.value, model.isDisabledSubmitButton]).toEqual(['3950.00000', true]);
+  model.normalizePriceInput();
   model.noteInputStore.setValue('again');
   expect(model.isDisabledSubmitButton).toBe(false);
   model.onSelectTradeSide(0);
-  expect(model.value).toBe('1.09000');
+  expect(model.value).toBe('3,950.00000');
 });
 
 it.each([
