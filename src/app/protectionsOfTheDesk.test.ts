@@ -55,6 +55,36 @@ it.each([
   },
 );
 
+it.each([
+  ['EURUSD', 'sell', '0.5', [1.1, 1.1001]],
+  ['OATS', 'buy', '10', [342, 343.25]],
+  ['XAUUSD', 'sell', '0.13', [4000, 4001.6]],
+  ['US500', 'buy', '7', [6000, 6000.5]],
+  ['AAPL', 'sell', '33', [200, 200.06]],
+  ['BTCUSD', 'buy', '0.07', [77_000, 77_054]],
+] as const)(
+  'the stop loss that is offered on %s, %s of %s lots, outlives a move of three spreads, and loses what it said',
+  async (symbol, side, lots, [bid, ask]) => {
+    await desk.pinPrice(symbol, bid, ask);
+    const { app, stores } = await startPortfolio(
+      { balance: 1_000_000 },
+      { SLTP_PERCENT_DEFAULT_DISTANCE_2026_07: false },
+    );
+    const ticket = await openTicket(stores, symbol, side);
+    ticket.lotsInput?.onInputChange(lots);
+    ticket.stopLoss.onToggle();
+    const { amountViewModel, price = 0 } = ticket.stopLoss;
+    const { amount } = amountViewModel;
+    await ticket.onPlaceOrder();
+    const move = (ask - bid) * (side === 'buy' ? -3 : 3);
+    await desk.pinPrice(symbol, bid + move, ask + move);
+    await until(() => app.portfolioStore.positions.length === 1);
+    await desk.pinPrice(symbol, price, price);
+    const [closed] = (await desk.readBook()).history.positions;
+    expect(closed).toMatchObject({ closePrice: price, profit: Number(amount?.toFixed(2)) });
+  },
+);
+
 /** The two protections on each screen that offers them, and the price from which they are measured. */
 const openAllEditors = async ({ app, stores }: Started, symbol: string, side: Side) => {
   const ticket = await openTicket(stores, symbol, side);
