@@ -95,9 +95,12 @@ const findWrongProtection = (
   const distance = isPips
     ? read(text) * symbol.pipSize * (kind === 'stopLoss' ? -gain : gain)
     : (read(text) / units) * gain;
-  // An amount is shown in cents, and a price lies on the grid.
-  const slack = isPips ? 0 : symbol.priceIncrement / 2 + 0.005 / units;
-  return Math.abs(entry + distance - read(shown[kind])) <= slack + 1e-7
+  // An amount is shown in cents, and a price lies on the grid. A stop loss takes the price there that loses no more.
+  const step = isPips ? 0 : symbol.priceIncrement;
+  const [least, most] = kind === 'stopLoss' ? [0, step] : [-step / 2, step / 2];
+  const slack = isPips ? 0 : 0.005 / units;
+  const gainOverText = (read(shown[kind]) - entry - distance) * gain;
+  return gainOverText >= least - slack - 1e-7 && gainOverText <= most + slack + 1e-7
     ? []
     : [`${text} ${selectedTab} from ${entry} is not what ${JSON.stringify(shown)} says`];
 };
