@@ -248,6 +248,21 @@ it('an accepted order of which neither the line nor the history tells is in doub
   expect(told.at(-1)).toBe('Market order #… filled | BUY 0.30 EURUSD @ 1.10020');
 }, 30_000);
 
+it('an order that is cancelled before anybody has heard of it is not in doubt', async () => {
+  const { app, change, client, sender, told } = await start();
+  await setFaults({ silence: true });
+  expect(await sender.place({ ...ORDER, type: LIMIT, limitPrice: 1.05 })).toEqual({ kind: 'accepted' });
+  await clearFaults();
+  const findOrder = () => app.portfolioStore.orders.find(({ symbol }) => symbol === ORDER.symbol);
+  await app.portfolioStore.refresh();
+  await until(() => !!findOrder());
+  const { orderCode } = findOrder()!;
+  expect(await change((accountId) => client.cancelOrder({ accountId, orderCode }))).toBe('accepted');
+  // Until the search for the first event has ended.
+  await new Promise((resolve) => setTimeout(resolve, 12_500));
+  expect(told).toEqual([expect.stringMatching(/cancel/i)]);
+}, 20_000);
+
 it('news of one order does not end the doubt about another', async () => {
   const { isInDoubt, sender, told } = await start();
   await setFaults({ loseNextRequest: '502' });

@@ -116,6 +116,10 @@ export class FollowedTrade {
     return this.call.request.accountId;
   }
 
+  get makesOrder(): boolean {
+    return this.call.method === 'placeOrder' || this.call.method === 'closePosition';
+  }
+
   get isTaken(): boolean {
     return this.stage === 'taken' || this.stage === 'unclear';
   }

@@ -91,7 +91,7 @@ const isVerdict = (failure: unknown): boolean =>
 export class TradeOutcomes {
   /** The latest first: of two equal ones, the earlier is likelier to have been lost. */
   private followed: readonly FollowedTrade[] = [];
-  /** The orders that are known to be of a followed call. */
+  /** The orders that are known to have been made by a followed call. */
   private readonly claimed = new Set<string>();
   /** When the trade was sent whose doubt was told last. */
   private lastDoubted = 0;
@@ -151,9 +151,14 @@ export class TradeOutcomes {
   hear(event: ConnectorEvent): boolean {
     const trade = this.followed.find((each) => each.hear(event));
     if (!trade) return false;
-    this.claimed.add(nameOrder(event));
+    this.claim(trade, event);
     if (trade.stage === 'over') this.forget(trade);
     return true;
+  }
+
+  /** Whoever cancels or changes an order has not made it: the call that did may still wait for news of it. */
+  private claim(trade: FollowedTrade, event: ConnectorEvent): void {
+    if (trade.makesOrder) this.claimed.add(nameOrder(event));
   }
 
   private get doubted(): readonly FollowedTrade[] {
@@ -297,7 +302,7 @@ export class TradeOutcomes {
     for (const trade of [...trades.filter(({ isTaken }) => isTaken), ...trades]) {
       const event = trade.stage === 'over' ? undefined : trade.findEvent(events);
       if (!event) continue;
-      this.claimed.add(nameOrder(event));
+      this.claim(trade, event);
       trade.end(event);
       this.forget(trade);
       this.options.tell(event);
