@@ -158,12 +158,14 @@ export class ChartIndicatorSettingsViewModel {
     if (current === undefined) return;
     this.errors = { ...this.errors, [field.key]: undefined };
     this.hideToast();
-    const before =
-      this.typedTexts[field.key] ??
-      asWritten(this.writeNumber(current), this.stores.numericFormatterStore.separators);
-    const typed = isNumeric(field) ? keepTyped(text, before, this.getNumberField(field)) : { text };
-    if (isNumeric(field)) this.typedTexts = { ...this.typedTexts, [field.key]: typed };
-    const value = field.type === 'checkbox' ? !current : this.readValue(field, typed);
+    if (isNumeric(field)) {
+      const numberField = this.getNumberField(field);
+      const before =
+        this.typedTexts[field.key] ?? asWritten(this.writeNumber(current), numberField.separators);
+      this.typedTexts = { ...this.typedTexts, [field.key]: keepTyped(text, before, numberField) };
+    }
+    const value =
+      field.type === 'checkbox' ? !current : this.readValue(field, this.typedTexts[field.key] ?? { text });
     this.edited = withCustomValue(customSettings, field, value);
   }
 

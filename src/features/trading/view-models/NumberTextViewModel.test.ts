@@ -1,4 +1,5 @@
-import { expect, it } from 'vitest';
+import { autorun, observable, runInAction } from 'mobx';
+import { expect, it, onTestFinished } from 'vitest';
 import { localeMap } from '#/localisation/localeMap';
 import { NumberTextViewModel } from './NumberTextViewModel';
 
@@ -44,4 +45,20 @@ it('a backspace that is held down is quicker than the text without the groups th
     ['1200', 1200],
     ['12,00', 12],
   ]);
+});
+
+it('a typed price draws nothing anew with each price of the market', () => {
+  const market = observable.box(154);
+  const field = new NumberTextViewModel({
+    getDecimalPlaces: () => 3,
+    getMarketPrice: () => market.get(),
+    localeStore: { strings: localeMap.en },
+    numericFormatterStore: { separators: { decimalSeparator: '.', thousandSeparator: ',' } },
+  });
+  field.change('139,953');
+  const values: (number | undefined)[] = [];
+  onTestFinished(autorun(() => values.push(field.value)));
+  runInAction(() => market.set(154.1));
+  runInAction(() => market.set(139_000));
+  expect(values).toEqual([139.953, 139_953]);
 });

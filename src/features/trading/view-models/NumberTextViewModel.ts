@@ -1,4 +1,4 @@
-import { actionBound, computed, makeObservable, observable, observableRef } from 'mobx';
+import { actionBound, computed, computedStruct, makeObservable, observable, observableRef } from 'mobx';
 import { asWritten, keepTyped, readTyped, type TypedText } from '#/features/instruments/logic/keepTyped';
 import type { NumberField, NumberReading } from '#/features/instruments/logic/numericInput';
 import { applyLocaleSeparators } from '#/features/instruments/logic/separators';
@@ -36,7 +36,8 @@ export class NumberTextViewModel {
       isFocused: observable,
       written: observable,
       typed: observableRef,
-      reading: computed,
+      // The market is part of it, and most of its prices change nothing.
+      reading: computedStruct,
       shown: computed,
       focus: actionBound,
       blur: actionBound,
