@@ -1,4 +1,4 @@
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import type { PropsWithChildren } from 'react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { afterEach, expect, test, vi } from 'vitest';
@@ -40,4 +40,19 @@ test('a disabled slider ignores keys', async () => {
   press(screen.getByRole('tab', { name: 'buy' }), 'Enter');
   await Promise.resolve();
   expect(onSelect).not.toHaveBeenCalled();
+});
+
+test('a slider over the full width follows the window', () => {
+  const window = vi.spyOn(document.documentElement, 'clientWidth', 'get');
+  const resizeTo = (width: number) => {
+    window.mockReturnValue(width);
+    act(() => dispatchEvent(new Event('resize')));
+  };
+  const getWidth = () => screen.getByRole('tablist').style.width;
+  resizeTo(390);
+  render(<SwitchSliderView tabs={tabs} initialValue={0} onSelect={vi.fn()} fullScreen />, { wrapper });
+  expect(getWidth()).toBe('358px');
+  resizeTo(320);
+  expect(getWidth()).toBe('288px');
+  window.mockRestore();
 });

@@ -4,12 +4,12 @@ import Animated, { interpolateColor, useAnimatedStyle } from 'react-native-reani
 import { tabKeys } from '#/platform/accessibility/tabKeys';
 import { GestureArea } from '#/platform/gestures/GestureArea';
 import { isRTL } from '#/platform/language/layoutDirection';
-import { measureSlider } from './measureSlider';
 import { SegmentsView } from './SegmentsView';
 import type { SwitchSliderViewProps } from './SwitchSliderViewProps';
 import { getRestingOffset } from './switchSliderGeometry';
 import { useTrackStyles } from './switchSliderStyles';
 import { ThumbView } from './ThumbView';
+import { useSliderMeasures } from './useSliderMeasures';
 import { useSwitchSlider } from './useSwitchSlider';
 
 /** A row of segments with a thumb over the chosen one, to be tapped or dragged. */
@@ -23,7 +23,7 @@ export const SwitchSliderView = ({
   ...size
 }: SwitchSliderViewProps) => {
   const styles = useTrackStyles();
-  const { geometry, touchArea } = measureSlider(tabs.length, size);
+  const { geometry, touchArea } = useSliderMeasures(tabs.length, size);
   const { width, height, thumb, thumbHeight, gap } = geometry;
   const { value, chosen, select, gesture } = useSwitchSlider({
     geometry,

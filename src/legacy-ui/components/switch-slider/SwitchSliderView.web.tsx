@@ -5,7 +5,6 @@ import { testProps } from '#/platform/controls/testProps';
 import { isRTL } from '#/platform/language/layoutDirection';
 import { getFontScale } from '#/platform/text/fontScale';
 import { Text } from '#/platform/text/Text';
-import { measureSlider } from './measureSlider';
 import { SegmentsView } from './SegmentsView';
 import type { SwitchSliderTab } from './SwitchSliderTab';
 import type { SwitchSliderViewProps } from './SwitchSliderViewProps';
@@ -18,6 +17,7 @@ import {
   useTrackStyles,
   writeCount,
 } from './switchSliderStyles';
+import { useSliderMeasures } from './useSliderMeasures';
 
 const SLACK = 10;
 
@@ -83,7 +83,7 @@ export const SwitchSliderView = ({
   ...size
 }: SwitchSliderViewProps) => {
   const styles = useTrackStyles();
-  const { geometry, touchArea } = measureSlider(tabs.length, size);
+  const { geometry, touchArea } = useSliderMeasures(tabs.length, size);
   const { width, height, thumb, thumbHeight, gap } = geometry;
 
   const [placed, setPlaced] = useState({ initialValue, chosen: initialValue });

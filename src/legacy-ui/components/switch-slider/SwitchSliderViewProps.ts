@@ -11,6 +11,6 @@ export type SwitchSliderViewProps = SwitchSliderSize & {
   disabled?: boolean;
   thumbStyle?: StyleProp<ViewStyle>;
   trackStyle?: StyleProp<ViewStyle>;
-  /** For a slider that follows its room when that changes. */
+  /** For a slider whose room is not the window's. */
   windowWidth?: number;
 };
