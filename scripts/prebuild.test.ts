@@ -15,6 +15,7 @@ import { join } from 'node:path';
 import { promisify } from 'node:util';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { appSupportedLocales } from '#/localisation/logic/localeCodes';
+import { readBuildNumber } from '../environments/buildEnvironment.ts';
 import { updateServer } from '../environments/updateServer.ts';
 
 const root = join(import.meta.dirname, '..');
@@ -133,6 +134,10 @@ it('stores and phones learn its languages, its number, and that it has no encryp
   expect(plist).toMatch(/ITSAppUsesNonExemptEncryption<\/key>\s*<false/);
   expect(plist).toMatch(/CFBundleVersion<\/key>\s*<string>47</);
   expect(read('android/app/build.gradle')).toContain('versionCode 47\n');
+  expect(readBuildNumber('dev', {})).toBe(1);
+  for (const APP_BUILD_NUMBER of [undefined, '1.2.3', '202612290800']) {
+    expect(() => readBuildNumber('prod', { APP_BUILD_NUMBER })).toThrow('APP_BUILD_NUMBER');
+  }
 });
 
 it('links and sign-ins lead back to the app', () => {
