@@ -1,13 +1,30 @@
 import type { ExpoConfig } from 'expo/config';
 import { FONT_FACES } from './assets/fontFaces.ts';
 import { LOGO, SPLASH } from './assets/logo.ts';
-import { buildEnvironment } from './environments/buildEnvironment.ts';
+import { buildEnvironment, readBuildNumber } from './environments/buildEnvironment.ts';
 import { updateServer } from './environments/updateServer.ts';
 import packageJson from './package.json' with { type: 'json' };
 
 const name = process.env.APP_ENV ?? 'dev';
+const buildNumber = readBuildNumber(name, process.env);
 const { GOOGLE_IOS_CLIENT_ID, GOOGLE_SERVICES_FILE, GOOGLE_SERVICES_INFO_FILE, GOOGLE_WEB_CLIENT_ID } =
   process.env;
+
+/** The app's languages as phones name them. Each lets its owner choose one for this app alone. */
+const LANGUAGES = [
+  'en',
+  'es-ES',
+  'zh-Hans',
+  'zh-Hant',
+  'vi',
+  'ar',
+  'th',
+  'it',
+  'de',
+  'es-419',
+  'pt-BR',
+  'mn',
+];
 
 // scripts/drawIcons.ts draws them.
 const ICONS = './assets/app-icons';
@@ -16,6 +33,8 @@ const plugins: ExpoConfig['plugins'] = [
   './scripts/withPackagedPages.ts',
   './scripts/withAttribution.ts',
   './scripts/withIdentityCheck.ts',
+  // Android draws the app anew in another language, and it reads which one that is.
+  ['expo-localization', { supportedLocales: LANGUAGES, allowDynamicLocaleChangesAndroid: false }],
   [
     'expo-notifications',
     {
@@ -66,7 +85,7 @@ const config: ExpoConfig = {
   icon: `${ICONS}/icon.png`,
   android: {
     package: 'com.zelvarin.trading',
-    versionCode: 1,
+    versionCode: buildNumber,
     adaptiveIcon: {
       foregroundImage: `${ICONS}/adaptive-icon.png`,
       monochromeImage: `${ICONS}/monochrome-icon.png`,
@@ -86,8 +105,10 @@ const config: ExpoConfig = {
   },
   ios: {
     bundleIdentifier: 'com.zelvarin.trading',
-    buildNumber: '1',
+    buildNumber: String(buildNumber),
     supportsTablet: false,
+    // Usual encryption of the user's own data and of connections need not be reported.
+    config: { usesNonExemptEncryption: false },
     googleServicesFile: GOOGLE_SERVICES_INFO_FILE,
     userInterfaceStyle: 'automatic',
     infoPlist: {

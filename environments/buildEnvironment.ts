@@ -140,3 +140,19 @@ export const buildEnvironment = (
     ...Object.fromEntries(own),
   };
 };
+
+/** Android takes none above it. */
+const HIGHEST_BUILD_NUMBER = 2_100_000_000;
+
+/**
+ * By this number the back end retires old builds, and the phones' stores know the newest. So each build for a real
+ * broker needs a higher one.
+ */
+export const readBuildNumber = (name: string, { APP_BUILD_NUMBER: text }: BuildEnvironment): number => {
+  if (!text && name === 'dev') return 1;
+  const number = Number(text);
+  if (Number.isInteger(number) && number > 0 && number <= HIGHEST_BUILD_NUMBER) return number;
+  throw new Error(
+    `APP_BUILD_NUMBER must be a whole number from 1 to ${HIGHEST_BUILD_NUMBER}, and higher for each new build.`,
+  );
+};

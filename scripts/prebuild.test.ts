@@ -14,6 +14,8 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { appSupportedLocales } from '#/localisation/logic/localeCodes';
+import { readBuildNumber } from '../environments/buildEnvironment.ts';
 import { updateServer } from '../environments/updateServer.ts';
 
 const root = join(import.meta.dirname, '..');
@@ -21,6 +23,7 @@ const root = join(import.meta.dirname, '..');
 /** A production build with everything that settings can turn on. */
 const SETTINGS = {
   APP_ENV: 'prod',
+  APP_BUILD_NUMBER: '47',
   // Android's counterpart is missing: neither phone needs the other's.
   GOOGLE_SERVICES_INFO_FILE: 'messaging.plist',
   GOOGLE_IOS_CLIENT_ID: '7-phones.apps.googleusercontent.com',
@@ -92,6 +95,7 @@ it('an iPhone says why it asks, asks for nothing else, and speaks to no server w
   expect(findAll(plist, /NS(\w+)UsageDescription<\/key>\s*<string>(?!Allow )\w/g)).toEqual([
     'Camera',
     'FaceID',
+    'LocationWhenInUse',
     'Microphone',
     'PhotoLibrary',
   ]);
@@ -119,6 +123,21 @@ it('Android gets the permissions that the app needs, and none that only its libr
     'VIBRATE',
   ]);
   expect(manifest).toContain('android:allowBackup="false"');
+});
+
+it('stores and phones learn its languages, its number, and that it has no encryption to report', () => {
+  const plist = read('ios/Zelvarin/Info.plist');
+  const [, languages = ''] = plist.match(/CFBundleLocalizations<\/key>\s*<array>(.*?)<\/array>/s)!;
+  expect(findAll(languages, /<string>([^<]+)/g)).toHaveLength(appSupportedLocales.length);
+  const android = read('android/app/src/main/res/xml/locales_config.xml');
+  expect(findAll(android, /android:name="([^"]+)"/g)).toEqual(findAll(languages, /<string>([^<]+)/g));
+  expect(plist).toMatch(/ITSAppUsesNonExemptEncryption<\/key>\s*<false/);
+  expect(plist).toMatch(/CFBundleVersion<\/key>\s*<string>47</);
+  expect(read('android/app/build.gradle')).toContain('versionCode 47\n');
+  expect(readBuildNumber('dev', {})).toBe(1);
+  for (const APP_BUILD_NUMBER of [undefined, '1.2.3', '202612290800']) {
+    expect(() => readBuildNumber('prod', { APP_BUILD_NUMBER })).toThrow('APP_BUILD_NUMBER');
+  }
 });
 
 it('links and sign-ins lead back to the app', () => {

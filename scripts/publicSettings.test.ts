@@ -38,7 +38,11 @@ const settings = Object.fromEntries(
     .filter((name) => !/^(GOOGLE_SERVICES|OTA_UPDATES)/.test(name))
     .map((name) => [name, `value-of-${name}-`]),
 );
-Object.assign(settings, { APP_ENV: 'prod', GOOGLE_IOS_CLIENT_ID: '7-phones.apps.googleusercontent.com' });
+Object.assign(settings, {
+  APP_ENV: 'prod',
+  APP_BUILD_NUMBER: '47',
+  GOOGLE_IOS_CLIENT_ID: '7-phones.apps.googleusercontent.com',
+});
 
 /** As the phones' builds write it into the apps. */
 const readPhoneConfig = (): string =>

@@ -13,6 +13,7 @@ import type { BuildEnvironment } from '../environments/buildEnvironment.ts';
 const REASONS = {
   NSCameraUsageDescription:
     'Take pictures of your identity document and of your face to verify your identity.',
+  NSLocationWhenInUseUsageDescription: 'Confirm your location to verify your identity.',
   NSMicrophoneUsageDescription: 'Record a short video to verify your identity.',
   NSPhotoLibraryUsageDescription: 'Choose pictures of your documents to verify your identity.',
 };

@@ -37,14 +37,22 @@ it('a list that cannot be loaded says so, and comes by itself', async () => {
 });
 
 it('a retired build shows nothing but the way to the new one, also without a network', async () => {
+  let minVersionCode = 99;
   const app = await startApp(browser, {
     prepare: (page) =>
-      page.route('**/v1/version-update/current', (route) => route.fulfill({ json: { minVersionCode: 99 } })),
+      page.route('**/v1/version-update/current', (route) => route.fulfill({ json: { minVersionCode } })),
   });
   const title = app.page.getByText('Update required');
   await title.waitFor();
   expect(await app.page.getByTestId(MARKET_CARD).count()).toBe(0);
+  // The page that is there by now is new enough.
+  minVersionCode = 1;
+  await app.page.getByText('Update now').click();
+  await app.page.getByTestId(MARKET_CARD).first().waitFor();
 
+  minVersionCode = 99;
+  await app.page.reload();
+  await title.waitFor();
   await app.page.unroute('**/v1/version-update/current');
   await app.stopSandbox();
   await app.page.reload();

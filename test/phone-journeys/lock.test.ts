@@ -32,6 +32,26 @@ test('a locked app leaves nothing to press and follows no link, and its owner mi
   await phone.stop();
 });
 
+test.runIf(process.env.PHONE === 'ios')(
+  'who denies the app their face can still end its lock, and is led to where it is allowed',
+  async () => {
+    const phone = await startPhone({ user: 'ann', device: { notifications: 'granted' } });
+    await phone.see('Free margin');
+    await phone.restart({ allowsFaceId: false });
+    await phone.press('Open profile menu');
+    await phone.press('Settings');
+    const lock = 'profileMenuSettingsScreen.security.actions.biometrics.switch';
+    const readStatus = () => phone.device.files.get('biometrics-store')?.get('biometrics-key');
+    expect(readStatus()).toContain('ON');
+    await phone.press(lock);
+    await expect.poll(readStatus).toContain('OFF');
+    await phone.press(lock);
+    await phone.press('Phone Settings');
+    expect(phone.device.opened).toEqual(['settings:']);
+    await phone.stop();
+  },
+);
+
 test('a retired build follows no link', async () => {
   const phone = await startPhone({ user: 'ann', device: { notifications: 'granted' } });
   await phone.see('Search markets');

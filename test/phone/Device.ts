@@ -26,6 +26,8 @@ export type Device = {
   notifications: 'undetermined' | 'granted' | 'denied';
   /** Whether the finger on the sensor is the owner's. */
   isRecognised: boolean;
+  /** Whether an iPhone may show the app its owner's face. The passcode always serves. */
+  allowsFaceId: boolean;
   /** What the app keeps, by file and by key. */
   readonly files: Map<string, Map<string, string | number | boolean>>;
   readonly vault: Map<string, string>;
@@ -58,6 +60,7 @@ export const createDevice = (platform: Platform, changes: Partial<Device> = {}):
   launchNotification: null,
   notifications: 'undetermined',
   isRecognised: true,
+  allowsFaceId: true,
   files: new Map(),
   vault: new Map(),
   clipboard: '',

@@ -6,8 +6,8 @@ export const deviceLocales = {
   getFirst: (): DeviceLocale => {
     const { languageTag, languageCode, textDirection } = getLocales()[0];
     return {
-      // iPhones name the script too, also where the region says it.
-      languageTag: languageTag === 'zh-Hant-TW' ? 'zh-TW' : languageTag,
+      // Phones name the script of Chinese, with whatever region the owner lives in.
+      languageTag: languageTag.startsWith('zh-Hant') ? 'zh-TW' : languageTag,
       languageCode: languageCode ?? languageTag,
       isRTL: textDirection === 'rtl',
     };

@@ -10,7 +10,12 @@ const NOT_SET_UP: readonly string[] = ['not_enrolled', 'not_available', 'passcod
 
 /** Fingerprint or face, as the phone checks them. */
 export const biometrics = {
-  isSupported: (): Promise<boolean> => LocalAuthentication.hasHardwareAsync(),
+  /** An iPhone that keeps the owner's face from the app still names it. */
+  isSupported: async (): Promise<boolean> =>
+    (await LocalAuthentication.hasHardwareAsync()) ||
+    (await LocalAuthentication.supportedAuthenticationTypesAsync()).length > 0,
+  /** Without it the phone asks for its passcode. */
+  isAllowed: (): Promise<boolean> => LocalAuthentication.hasHardwareAsync(),
   ask: async (reason: string): Promise<BiometricsAnswer> => {
     const result = await LocalAuthentication.authenticateAsync({ promptMessage: reason });
     if (result.success) return 'recognised';

@@ -19,7 +19,8 @@ const LACKING: [object, string[]][] = [
       'supportedValuesOf',
     ],
   ],
-  [Intl.DateTimeFormat.prototype, ['formatRange', 'formatRangeToParts']],
+  // The phones' engine has parts of dates, but names them in its own way.
+  [Intl.DateTimeFormat.prototype, ['formatToParts', 'formatRange', 'formatRangeToParts']],
   [Intl.NumberFormat.prototype, ['formatRange', 'formatRangeToParts']],
   [
     Set.prototype,
@@ -34,6 +35,10 @@ const LACKING: [object, string[]][] = [
     ],
   ],
   [Array, ['fromAsync']],
+  [Array.prototype, ['toSorted']],
+  [Object.getPrototypeOf(Uint8Array.prototype), ['toReversed', 'toSorted', 'with']],
+  [ArrayBuffer.prototype, ['resize', 'transfer', 'transferToFixedLength']],
+  [RegExp, ['escape']],
   [Object, ['groupBy']],
   [Map, ['groupBy']],
   [Promise, ['withResolvers', 'try']],

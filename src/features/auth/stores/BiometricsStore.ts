@@ -54,7 +54,8 @@ export class BiometricsStore {
 
   /** Asks for the first time. Somebody who declines can still turn it on in the settings. */
   async requestBiometricsPermission(): Promise<void> {
-    const answer = await biometrics.ask(this.options.getReason());
+    const isAllowed = await biometrics.isAllowed();
+    const answer = isAllowed ? await biometrics.ask(this.options.getReason()) : 'notSetUp';
     this.setStatus(
       { recognised: 'ON', refused: 'OFF', notSetUp: 'UNDETERMINED' }[answer] as BiometricsStatus,
     );

@@ -2,8 +2,6 @@
 const isBetweenSessions = (day: number, hour: number, turn: number): boolean =>
   day === 6 || (day === 5 && hour >= turn) || (day === 0 && hour < turn);
 
-const DAYS = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
-
 const isBetweenSessionsInUtc = (date: Date, turn: number): boolean =>
   isBetweenSessions(date.getUTCDay(), date.getUTCHours(), turn);
 
@@ -12,14 +10,14 @@ export const isNewYorkWeekendTradingWindow = (date: Date): boolean => {
   // Only in one hour does it matter whether New York has summer time, and to find out holds up a start.
   const inSummer = isBetweenSessionsInUtc(date, 21);
   if (inSummer === isBetweenSessionsInUtc(date, 22)) return inSummer;
-  const parts = new Intl.DateTimeFormat('en-US', {
+  // The phones' engine names the parts of a date in its own way, so the hour is asked for alone.
+  const hour = new Intl.DateTimeFormat('en-US', {
     timeZone: 'America/New_York',
-    weekday: 'short',
     hour: 'numeric',
     hourCycle: 'h23',
-  }).formatToParts(date);
-  const find = (type: string) => parts.find((part) => part.type === type)!.value;
-  return isBetweenSessions(DAYS.indexOf(find('weekday')), Number(find('hour')), 17);
+  }).format(date);
+  // It is afternoon in New York, on the same day.
+  return isBetweenSessions(date.getUTCDay(), Number(hour), 17);
 };
 
 /** The same by New York's winter time all year round, so in summer it is an hour late. */

@@ -1,10 +1,10 @@
 import { computed, makeObservable, observable, runInAction } from 'mobx';
 import { logger } from '#/logging/logger';
-import { openLink } from '#/platform/web-pages/openLink';
 import type { PersistStorage } from '#/state/MmkvStorage';
 import { PersistStore } from '#/state/PersistStore';
 import { RequestStore } from '#/state/RequestStore';
 import type { AppDataProvider } from '../logic/AppDataProvider';
+import { openNewVersion } from '../logic/openNewVersion';
 import { phoneMarket } from '../logic/phoneMarket';
 
 type Dependencies = {
@@ -60,9 +60,8 @@ export class ForceUpdateViewModel {
   }
 
   readonly onPressUpdate = async (): Promise<void> => {
-    if (!this.marketLink) return;
     try {
-      await openLink(this.marketLink);
+      await openNewVersion(this.marketLink);
     } catch (error) {
       logger.warn('[ForceUpdateViewModel] unable to open update link', error);
     }

@@ -156,9 +156,10 @@ export const expoDoubles: Readonly<Record<string, Readonly<Record<string, unknow
     randomUUID: () => host.randomUuid(),
   },
   ExpoLocalAuthentication: {
-    hasHardwareAsync: async () => true,
-    isEnrolledAsync: async () => true,
-    supportedAuthenticationTypesAsync: async () => [1],
+    // An iPhone that keeps the face from the app says that it cannot recognise any.
+    hasHardwareAsync: async () => !isIos || device.allowsFaceId,
+    isEnrolledAsync: async () => !isIos || device.allowsFaceId,
+    supportedAuthenticationTypesAsync: async () => [isIos ? 2 : 1],
     getEnrolledLevelAsync: async () => 2,
     authenticateAsync: async () =>
       device.isRecognised ? { success: true } : { success: false, error: 'user_cancel' },
