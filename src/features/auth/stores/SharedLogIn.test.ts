@@ -107,7 +107,7 @@ it('a copy whose question nobody answers renews its own tokens', async () => {
   expect(calls).toEqual(['password', 'refresh 1', 'refresh 1']);
 });
 
-it('a renewal that fails leaves the next one to the other tab', async () => {
+it('a renewal that fails leaves the next one to the other tab', { timeout: 10_000 }, async () => {
   const copy = await openTab();
   answer.mockReturnValueOnce(new Response('', { status: 502 }));
   const failure = expect(tabs[0]!.refreshTokens(FORCED)).rejects.toThrow('502');

@@ -23,7 +23,7 @@ type Parameters = {
 
 /** How far the latest log-ins have come, for tabs that were asleep or closed meanwhile. */
 const notes = new MmkvStorage<readonly LogIn[]>({
-  instance: openKeyValueStore('log-ins'),
+  instance: () => openKeyValueStore('log-ins'),
   key: 'latest',
   example: [{ id: '', renewals: 0 }, 'id', 'renewals'],
 });
@@ -91,6 +91,7 @@ export class SharedLogIn {
     }
   }
 
+  /** The notes are up to date when the turn comes. Messages, which bring the tokens, may still be under way. */
   private async catchUp(): Promise<void> {
     this.endIfOver();
     const { id = '', renewals = 0 } = this.credentials?.logIn ?? {};
