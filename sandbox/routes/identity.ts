@@ -38,6 +38,8 @@ class IdentityProvider {
   private readonly sandbox: Sandbox;
   private readonly codes = new Map<string, Code>();
   private readonly usedRefreshTokens = new Map<unknown, number>();
+  /** Whose refresh token came back after its use. It may have been stolen, so none of the log-in counts any more. */
+  private readonly endedLogIns = new Set<unknown>();
 
   constructor(sandbox: Sandbox) {
     this.sandbox = sandbox;
@@ -80,7 +82,7 @@ class IdentityProvider {
       case 'authorization_code':
         return this.issueTokens(this.redeemCode(form));
       case 'refresh_token':
-        return this.issueTokens(this.redeemRefreshToken(form.refresh_token));
+        return this.renewTokens(form.refresh_token);
       default:
         throw new Refusal(400, 'unsupported_grant_type');
     }
@@ -94,19 +96,22 @@ class IdentityProvider {
     throw new Refusal(403, 'invalid_grant');
   }
 
-  private redeemRefreshToken(token: string | undefined): Person {
+  private renewTokens(token: string | undefined): object {
     const claims = readToken(token, 'refresh');
     const person = this.sandbox.people.findByIdentity(claims?.sub);
     const { refuseRenewals, refuseUsedTokens, throttleRenewals } = this.sandbox.faults.inForce;
     if (throttleRenewals) throw new Refusal(429, 'too_many_requests');
     const usedAt = this.usedRefreshTokens.get(claims?.jti);
     const isSpent = usedAt !== undefined && (refuseUsedTokens || brokerNow() - usedAt > REUSE_MS);
-    if (!claims || !person || refuseRenewals || isSpent) throw new Refusal(403, 'invalid_grant');
+    if (isSpent) this.endedLogIns.add(claims?.logIn);
+    if (!claims || !person || refuseRenewals || this.endedLogIns.has(claims.logIn)) {
+      throw new Refusal(403, 'invalid_grant');
+    }
     this.usedRefreshTokens.set(claims.jti, usedAt ?? brokerNow());
-    return person;
+    return this.issueTokens(person, claims.logIn);
   }
 
-  private issueTokens({ identity: sub, email, user }: Person): object {
+  private issueTokens({ identity: sub, email, user }: Person, logIn: unknown = randomUUID()): object {
     const seconds = this.sandbox.faults.inForce.tokenSeconds ?? TOKEN_SECONDS;
     const exp = expiresIn(seconds);
     return {
@@ -123,6 +128,7 @@ class IdentityProvider {
         sub,
         exp: expiresIn(REFRESH_SECONDS),
         jti: randomUUID(),
+        logIn,
       }),
       expires_in: seconds,
       token_type: 'Bearer',

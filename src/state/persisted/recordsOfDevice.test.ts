@@ -14,6 +14,7 @@ const OF_DEVICE = [
   'kelvo-config-store',
   'last-session', // Only that one was lost.
   'localisation-store',
+  'log-ins', // By random names, without their tokens.
   'logger-store',
   'min-version',
   'mock-api-store',

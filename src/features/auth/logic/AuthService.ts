@@ -1,5 +1,8 @@
 import type { SocialUserProfile } from './socialUserProfile';
 
+/** One entry of e-mail and password, or what stands for it, and how often its tokens have been renewed since. */
+export type LogIn = { readonly id: string; readonly renewals: number };
+
 /** The tokens of one session. */
 export type AuthCredentials = {
   readonly idToken: string;
@@ -8,6 +11,8 @@ export type AuthCredentials = {
   /** Both in milliseconds since 1970, by the phone's clock as it was when the tokens came. */
   readonly expiresAt: number;
   readonly receivedAt: number;
+  /** Absent in what earlier versions have kept. */
+  readonly logIn?: LogIn;
 };
 
 export type RefreshOptions = {
@@ -48,7 +53,9 @@ export interface AuthService {
   }): Promise<AuthCredentials>;
   authenticate(email: string, password: string): Promise<AuthCredentials>;
   loginWithOtp(otp: string, mfaToken: string): Promise<AuthCredentials>;
-  logout(): Promise<void>;
+  logout(options: { endsOtherTabs: boolean }): Promise<void>;
+  /** The user has logged out in another tab that has this session. */
+  onLogoutElsewhere?(listener: () => void): void;
   registerWithSca(form: object): Promise<ScaRegistration>;
   registerSocialWithSca(accessToken: string, form: object): Promise<unknown>;
   createSocialRegistrationHandoff(accessToken: string): Promise<SocialRegistrationHandoff>;

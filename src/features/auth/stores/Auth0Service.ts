@@ -1,6 +1,7 @@
 import { toScaRegistrationError } from '#/features/registration/logic/ScaRegistrationError';
 import type { ScaHttpClient } from '#/network/client-area/ScaHttpClient';
 import type { ConfigStore } from '#/network/config/ConfigStore';
+import { createEvent } from '#/platform/events/createEvent';
 import { hashCodeVerifier } from '#/platform/security/hashCodeVerifier';
 import { randomUuid } from '#/platform/security/randomUuid';
 import { inAppBrowser } from '#/platform/web-pages/inAppBrowser';
@@ -20,6 +21,7 @@ import { postToIdentityProvider } from '../logic/postToIdentityProvider';
 import type { SocialUserProfile } from '../logic/socialUserProfile';
 import { TokenAge } from '../logic/TokenAge';
 import { CredentialsVault } from './CredentialsVault';
+import { SharedLogIn } from './SharedLogIn';
 
 const SCOPE = 'openid profile email offline_access';
 const PASSWORD_CONNECTION = 'Username-Password-Authentication';
@@ -47,7 +49,15 @@ const refuse = (error: unknown): never => {
 export class Auth0Service implements AuthService {
   private readonly dependencies: Dependencies;
   private readonly vault = new CredentialsVault();
-  /** One for each session, so that a renewal that outlives its session is not kept. */
+  private readonly logoutElsewhere = createEvent();
+  private readonly sharedLogIn = new SharedLogIn({
+    onNewer: (credentials) => {
+      this.postponement = undefined;
+      this.vault.set(credentials);
+    },
+    onEnd: this.logoutElsewhere.report,
+  });
+  /** One for each session, so that a log-in that outlives the one before it is not kept. */
   private session = 0;
   private tokenAge: TokenAge | undefined = undefined;
   /** How the provider has put off the last renewal. Until a forced one succeeds, requests do not ask it again. */
@@ -61,6 +71,7 @@ export class Auth0Service implements AuthService {
 
   async hasValidCredentials(): Promise<boolean> {
     const credentials = await this.vault.get();
+    this.sharedLogIn.follow(credentials);
     return (
       credentials !== undefined && (credentials.refreshToken !== undefined || !this.ageOf(credentials).isDue)
     );
@@ -70,26 +81,16 @@ export class Auth0Service implements AuthService {
     return this.vault.get();
   }
 
-  async refreshTokens({ forceRefresh = false, refusedToken }: RefreshOptions): Promise<AuthCredentials> {
-    const { session } = this;
+  async refreshTokens(options: RefreshOptions): Promise<AuthCredentials> {
+    const { forceRefresh = false, refusedToken } = options;
     const credentials = await this.vault.get();
     if (!credentials) throw new NoCredentialsError();
     const age = this.ageOf(credentials);
     if (refusedToken === credentials.accessToken) age.noteRefusal();
     if (!forceRefresh && !age.isDue) return credentials;
     if (!forceRefresh && this.postponement) throw this.postponement;
-    const form = { grant_type: 'refresh_token', refresh_token: credentials.refreshToken ?? '' };
-    const [renewal] = await Promise.allSettled([this.requestTokens(form, credentials)]);
-    // Somebody signed in or out meanwhile. Not even a refusal says anything about the session of now.
-    if (session !== this.session) return this.refreshTokens({});
-    if (renewal.status === 'rejected') {
-      const { reason } = renewal;
-      const isPutOff = this.isRefreshErrorRecoverable(reason) && !isConnectionFailure(reason);
-      this.postponement = isPutOff && age.isDue ? reason : undefined;
-      throw reason;
-    }
-    await this.keep(renewal.value);
-    return renewal.value;
+    const renewed = await this.sharedLogIn.inTurn(() => this.renew(credentials));
+    return renewed ?? this.refreshTokens(options);
   }
 
   /** Only a plain refusal of the provider means that the session is over. One without a reason is not its own. */
@@ -105,9 +106,15 @@ export class Auth0Service implements AuthService {
     return this.keep(credentials);
   }
 
-  logout(): Promise<void> {
+  logout({ endsOtherTabs }: { endsOtherTabs: boolean }): Promise<void> {
     this.session += 1;
+    if (endsOtherTabs) this.sharedLogIn.end();
+    else this.sharedLogIn.follow(undefined);
     return this.vault.clear();
+  }
+
+  onLogoutElsewhere(listener: () => void): void {
+    this.logoutElsewhere.subscribe(listener);
   }
 
   // Signing in
@@ -186,10 +193,29 @@ export class Auth0Service implements AuthService {
     return this.scaHttpClient.createRegistrationHandoff(accessToken).catch(refuse);
   }
 
-  private keep(credentials: AuthCredentials): Promise<void> {
+  /** Nothing when others count by now: somebody has signed in or out, or another tab was faster. */
+  private async renew(credentials: AuthCredentials): Promise<AuthCredentials | undefined> {
+    if ((await this.vault.get()) !== credentials) return undefined;
+    const form = { grant_type: 'refresh_token', refresh_token: credentials.refreshToken ?? '' };
+    const [renewal] = await Promise.allSettled([this.requestTokens(form, credentials)]);
+    // Not even a refusal says anything about the credentials of now.
+    if ((await this.vault.get()) !== credentials) return undefined;
+    if (renewal.status === 'rejected') {
+      const { reason } = renewal;
+      const isPutOff = this.isRefreshErrorRecoverable(reason) && !isConnectionFailure(reason);
+      this.postponement = isPutOff && this.ageOf(credentials).isDue ? reason : undefined;
+      throw reason;
+    }
+    await this.keep(renewal.value);
+    return renewal.value;
+  }
+
+  private async keep(credentials: AuthCredentials): Promise<void> {
     this.tokenAge = new TokenAge(credentials, { isRestored: false });
     this.postponement = undefined;
-    return this.vault.set(credentials);
+    const keeping = this.vault.set(credentials);
+    this.sharedLogIn.share(credentials);
+    await keeping;
   }
 
   private ageOf(credentials: AuthCredentials): TokenAge {
@@ -278,6 +304,7 @@ export class Auth0Service implements AuthService {
     if (!idToken || !accessToken) {
       throw new IdentityProviderUnreachableError('[Auth0Service] The reply holds no tokens');
     }
+    const { id = randomUuid(), renewals = -1 } = previous?.logIn ?? {};
     const receivedAt = Date.now();
     const seconds = Number(reply.expires_in ?? Number.NaN);
     return {
@@ -286,6 +313,7 @@ export class Auth0Service implements AuthService {
       refreshToken: toText(reply.refresh_token) ?? previous?.refreshToken,
       expiresAt: receivedAt + (Number.isFinite(seconds) ? seconds : ASSUMED_LIFETIME_SECONDS) * 1000,
       receivedAt,
+      logIn: { id, renewals: renewals + 1 },
     };
   }
 }

@@ -4,7 +4,7 @@ import { InitializerStore } from '#/state/InitializerStore';
 import { RequestCancelledError, RequestStore } from '#/state/RequestStore';
 import type { AuthCredentials, AuthService, RefreshOptions } from '../logic/AuthService';
 import { isSignedIn } from '../logic/isSignedIn';
-import { type LogoutArguments, LogoutReason } from '../logic/LogoutReason';
+import { isWanted, type LogoutArguments, LogoutReason } from '../logic/LogoutReason';
 import { NoCredentialsError } from '../logic/NoCredentialsError';
 import { readTokenClaims } from '../logic/readTokenClaims';
 
@@ -40,7 +40,7 @@ export class AuthSession {
       makeAutoObservable: { value: observableRef },
     });
     this.logoutRequest = new RequestStore(async (args) => {
-      await this.clearCredentials();
+      await this.clearCredentials({ endsOtherTabs: isWanted(args.reason) });
       await onLogout(args);
     });
     makeObservable(this, {
@@ -146,8 +146,9 @@ export class AuthSession {
     return this.clearCredentials();
   }
 
-  async clearCredentials(): Promise<void> {
-    const emptying = this.authService.logout();
+  /** Another tab may have newer tokens, and finds out by itself when the session is over for it, too. */
+  async clearCredentials({ endsOtherTabs } = { endsOtherTabs: true }): Promise<void> {
+    const emptying = this.authService.logout({ endsOtherTabs });
     // Before the wait: a request that finds somebody signed in without credentials would log out.
     this.credentialsRequest.clear();
     this.setRenewalOwed(false);

@@ -213,3 +213,13 @@ it.each([
   await store.logout({ reason: LogoutReason.USER_INITIATED });
   expect(steps).toEqual(expected);
 });
+
+it.each([
+  [LogoutReason.USER_INITIATED, true],
+  // It may still hold newer tokens than this one.
+  [LogoutReason.NO_CREDENTIALS_FOUND_FOR_LOGGED_IN_USER, false],
+])('whether a log-out for "%s" ends a copy of the tab: %s', async (reason, endsOtherTabs) => {
+  const logout = vi.spyOn(Auth0Service.prototype, 'logout');
+  await store.logout({ reason });
+  expect(logout.mock.calls).toEqual([[{ endsOtherTabs }]]);
+});

@@ -27,7 +27,7 @@ import type {
 } from '../logic/AuthService';
 import { getScaUserIdClaim } from '../logic/getScaUserIdClaim';
 import { isSignedIn } from '../logic/isSignedIn';
-import { isWanted, type LogoutArguments } from '../logic/LogoutReason';
+import { isWanted, type LogoutArguments, LogoutReason } from '../logic/LogoutReason';
 import {
   getSocialUserProfileFromToken,
   mergeSocialUserProfiles,
@@ -112,6 +112,7 @@ export class MobileAuthStore {
       runLogoutEffects: actionBound,
     });
     this.authStore = new AuthStore(parameters, { onLogout: this.runLogoutEffects });
+    parameters.authService.onLogoutElsewhere?.(() => this.logout({ reason: LogoutReason.USER_INITIATED }));
   }
 
   readonly initializer = new InitializerStore(
