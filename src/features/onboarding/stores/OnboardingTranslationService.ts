@@ -12,6 +12,7 @@ import {
   type Substitutions,
   type TranslationSet,
 } from '../logic/resolveTranslation';
+import { toReason } from '../logic/toReason';
 
 type Translations = Readonly<Record<string, TranslationSet>>;
 
@@ -49,6 +50,11 @@ export class OnboardingTranslationService {
     defaultText?: string | null,
     substitutions?: Substitutions,
   ): OnboardingTranslation => this.lookUp(JSON.stringify([key, defaultText, substitutions]));
+
+  /** Why something was refused, from what the client area says of it. It names a text, or sends one. */
+  readonly explain = (complaints: readonly string[]): string | undefined =>
+    complaints.map((complaint) => this.get(complaint, '').title).find(Boolean) ??
+    complaints.map(toReason).find(Boolean);
 
   /** Whether the key is known, even if its text is empty. */
   readonly has = (key: string): boolean => key !== '' && Object.hasOwn(this.texts, key);

@@ -39,7 +39,7 @@ type Dependencies = SenderDependencies & {
   readonly networkStore: {
     readonly scaHttpClient: Pick<ScaHttpClient, 'getRegisterForm' | 'getLicenceConfig'>;
   };
-  readonly onboardingTranslationService: Pick<OnboardingTranslationService, 'get'>;
+  readonly onboardingTranslationService: Pick<OnboardingTranslationService, 'explain'>;
   /** Looks for the way to the servers anew. */
   readonly reloadNetworkConfiguration: () => Promise<void>;
   readonly rtlRestartService: Pick<RtlRestartService, 'isRestartPending'>;
@@ -374,13 +374,10 @@ export class RegisterFormStore extends RegisterFormValues {
       return;
     }
     const { category, serverKey } = mapRegisterSubmitError(error, !isOffline(networkInfoStore));
-    const { title } = onboardingTranslationService.get(
-      serverKey,
-      localeStore.strings.registerErrors[category],
-    );
     toastStore.show({
       type: ToastType.Error,
-      title,
+      title:
+        onboardingTranslationService.explain([serverKey]) ?? localeStore.strings.registerErrors[category],
       // The next step is proof that another try has succeeded.
       clearOnNavigation: true,
     });
