@@ -61,7 +61,64 @@ it('a client area that speaks in other words and confirms later leads through ev
     await shown.getByRole('radio').first().click();
     await page.getByTestId(id!).waitFor({ state: 'detached' });
   }
-  await page.getByRole('heading', { name: 'Terms and conditions' }).waitFor();
+  const terms = page.getByRole('heading', { name: 'Terms and conditions' });
+  await terms.waitFor();
+
+  // The way back leads past the quiz, which would count again, and the same answers do not go out again.
+  await goBack(page);
+  const none = page.getByTestId('trading-experience-answer-qualification-none');
+  await none.click();
+  await terms.waitFor();
   expect(sent).toEqual([WORK, EXPERIENCE, QUIZ]);
+
+  // Another answer does.
+  await goBack(page);
+  await page.getByTestId('trading-experience-answer-qualification-course').click();
+  await terms.waitFor();
+  expect(sent).toEqual([WORK, EXPERIENCE, QUIZ, EXPERIENCE]);
+  await close();
+});
+
+it('an applicant is refused only by a client area that says so, hears why, and finds help', async () => {
+  const { page, setFaults, close } = await startApplication();
+  const refuse = (fault: object) => setFaults({ services: { [WORK]: { method: 'PUT', ...fault } } });
+  await page.getByTestId('account-type-Trader').click();
+  await refuse({ status: 403, reply: FIREWALL });
+  await tellOfWork(page);
+  const help = page.getByRole('button', { name: 'Contact support' });
+  for (const fault of [
+    { status: 400, reply: '' },
+    { status: 409, reply: { message: 'There is an application already.' } },
+    { status: 422, reply: { message: 'We cannot serve you without a pension fund.' } },
+  ]) {
+    await page.getByText('We couldn’t submit your answers').waitFor();
+    await help.waitFor();
+    expect(await page.getByText(/Forbidden|already/).count()).toBe(0);
+    await refuse(fault);
+    const reply = page.waitForResponse((response) => response.request().method() === 'PUT');
+    await press(page, 'Try again');
+    await reply;
+  }
+  await page.getByText("We're unable to open your account").waitFor();
+  await page.getByText('We cannot serve you without a pension fund.').waitFor();
+  await help.waitFor();
+  await page.screenshot({ path: '/tmp/h-e/refused.png' });
+  await close();
+});
+
+it('an applicant whom the professional questions do not let through goes on as a retail client', async () => {
+  const { page, setFaults, close } = await startApplication();
+  await setFaults({ services: { 'api/verification/pro': { method: 'POST', status: 403, reply: FIREWALL } } });
+  await page.getByTestId('account-type-Zelvarin Pro').click();
+  await press(page, 'Continue as Pro');
+  await answer(page, 'Have you placed at least ten large trades', 'Yes');
+  await answer(page, 'Are your cash deposits', 'Yes');
+  await answer(page, 'Have you worked for at least a year', 'Yes');
+  await answer(page, 'Could you lose all the money', 'Yes');
+  await page.getByText('We couldn’t submit your answers').waitFor();
+  await page.getByRole('button', { name: 'Contact support' }).waitFor();
+  await page.screenshot({ path: '/tmp/h-e/pro.png' });
+  await press(page, 'Continue as Retail');
+  await findAnswers(page, 'What is your employment status?').waitFor();
   await close();
 });

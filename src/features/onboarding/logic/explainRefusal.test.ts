@@ -21,6 +21,7 @@ it.each([
   [{ message: '<p>We serve nobody there.</p>' }, 'We serve nobody there.'],
   [{ message: 'No', errors: [{ title: 'Income', translation_key: 'income.low' }] }, 'Your income is too low'],
   [{ errors: { children: { savings: { errors: ['income.low'] } } } }, 'Your income is too low'],
+  [{ message: 'Bad Request', errors: { savings: ['Too low'] } }, 'Too low'],
   [{ errors: { savings: ['Tell us of your savings.'] } }, 'Tell us of your savings.'],
   [['您的收入不足'], '您的收入不足'],
   // None of these is for people.

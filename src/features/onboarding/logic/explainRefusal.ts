@@ -1,6 +1,5 @@
 import type { OnboardingTranslationService } from '../stores/OnboardingTranslationService';
 import { isRefusal } from './isRefusal';
-import { listComplaints } from './listComplaints';
 
 /** What the client area has against what was sent. Nothing for any other failure, or where it does not say. */
 export const explainRefusal = (
@@ -8,5 +7,5 @@ export const explainRefusal = (
   { explain }: Pick<OnboardingTranslationService, 'explain'>,
 ): string | undefined => {
   const refusal = [error, error instanceof Error && error.cause].find(isRefusal);
-  return refusal && explain(listComplaints(refusal.body));
+  return refusal && explain(refusal.body);
 };

@@ -1,5 +1,8 @@
 import { isRecord } from './kycFields';
 
+/** Such as "Validation failed" and "Bad Request". */
+const LABEL = /^\s*\S+\s+\S+\s*$/;
+
 const listTexts = (value: unknown): string[] => {
   if (typeof value === 'string') return [value];
   return typeof value === 'object' && value !== null ? Object.values(value).flatMap(listTexts) : [];
@@ -12,5 +15,5 @@ const listTexts = (value: unknown): string[] => {
 export const listComplaints = (body: unknown): string[] => {
   if (!isRecord(body)) return listTexts(body);
   const { errors, detail, message, title } = body;
-  return [errors, detail, message, title].flatMap(listTexts);
+  return [...listTexts(errors), ...listTexts([detail, message, title]).filter((text) => !LABEL.test(text))];
 };

@@ -43,7 +43,7 @@ const startStep = async (
       stores: {
         localeStore: new LocaleStore(),
         networkStore: { scaHttpClient },
-        onboardingTranslationService: { explain: ([reason]) => reason },
+        onboardingTranslationService: { explain: () => undefined },
       },
     },
     { Component: () => null },

@@ -54,7 +54,7 @@ const openStep = async ({ address = {}, isOffline = false } = {}) => {
       stores: {
         localeStore: new LocaleStore(),
         networkStore: { bffHttpClient },
-        onboardingTranslationService: { explain: ([reason]) => reason },
+        onboardingTranslationService: { explain: () => undefined },
       },
     },
     { Component: () => null },

@@ -49,7 +49,7 @@ const createWorld = (items: readonly Item[]) => {
         },
       },
       onboardingTranslationService: {
-        explain: ([reason]: readonly string[]) => reason,
+        explain: (refusal: unknown) => (refusal as { message?: string }).message,
         get: (key: string) => ({ title: key }),
         has: () => texts.areLoaded,
         ensureLoaded: async () => {

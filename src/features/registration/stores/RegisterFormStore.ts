@@ -28,6 +28,7 @@ import { type PasswordErrors, PasswordValidator } from '../logic/PasswordValidat
 import { PostScaAuth0Error } from '../logic/PostScaAuth0Error';
 import { type CountryOption, RegisterFormSchema, type ScaRegisterForm } from '../logic/RegisterFormSchema';
 import { copyAnswers, RegisterFormValues } from '../logic/RegisterFormValues';
+import { ScaRegistrationError } from '../logic/ScaRegistrationError';
 import { RegistrationSender, type SenderDependencies } from './RegistrationSender';
 
 type Dependencies = SenderDependencies & {
@@ -374,10 +375,12 @@ export class RegisterFormStore extends RegisterFormValues {
       return;
     }
     const { category, serverKey } = mapRegisterSubmitError(error, !isOffline(networkInfoStore));
+    const isRefused = category === 'validation' && error instanceof ScaRegistrationError;
     toastStore.show({
       type: ToastType.Error,
       title:
-        onboardingTranslationService.explain([serverKey]) ?? localeStore.strings.registerErrors[category],
+        onboardingTranslationService.explain(isRefused ? error.body : [serverKey]) ??
+        localeStore.strings.registerErrors[category],
       // The next step is proof that another try has succeeded.
       clearOnNavigation: true,
     });
