@@ -102,7 +102,6 @@ it('an applicant is refused only by a client area that says so, hears why, and f
   await page.getByText("We're unable to open your account").waitFor();
   await page.getByText('We cannot serve you without a pension fund.').waitFor();
   await help.waitFor();
-  await page.screenshot({ path: '/tmp/h-e/refused.png' });
   await close();
 });
 
@@ -117,8 +116,44 @@ it('an applicant whom the professional questions do not let through goes on as a
   await answer(page, 'Could you lose all the money', 'Yes');
   await page.getByText('We couldn’t submit your answers').waitFor();
   await page.getByRole('button', { name: 'Contact support' }).waitFor();
-  await page.screenshot({ path: '/tmp/h-e/pro.png' });
   await press(page, 'Continue as Retail');
   await findAnswers(page, 'What is your employment status?').waitFor();
+  await close();
+});
+
+it('a new client reads that an address and a number are not accepted, and why', async () => {
+  const { page, setFaults, close } = await startApp(browser, { opensAccount: true });
+  const refuse = (field: string, error: string) =>
+    setFaults({
+      services: {
+        'orvo/users/register': {
+          method: 'POST',
+          status: 422,
+          reply: { errors: { children: { [field]: { errors: [error] } } } },
+          times: 1,
+        },
+      },
+    });
+  const enter = async (label: string, text: string) => {
+    await page.getByRole('textbox', { name: label, exact: true }).and(page.locator(':focus')).waitFor();
+    await page.keyboard.type(text);
+    await page.keyboard.press('Enter');
+  };
+  await press(page, 'Sign up');
+  await press(page, 'Continue');
+  await refuse('username', 'validators.email.domain');
+  await enter('Email', 'mia@test.example');
+  await enter('Password', 'Secret-12');
+  await page.getByText('This email address was not accepted.').waitFor();
+  await page.getByRole('textbox', { name: 'Email' }).fill('mia.may@test.example');
+  await page.keyboard.press('Enter');
+  await page.keyboard.press('Enter');
+  await enter('First name', 'Mia');
+  await enter('Last name', 'May');
+  await enter('Date of birth day', '07031990');
+  await refuse('phone', 'We send no codes to this country.');
+  await enter('Phone number', '7400123456');
+  await page.getByText('This phone number was not accepted.').waitFor();
+  await page.getByText('We send no codes to this country.').waitFor();
   await close();
 });
