@@ -74,6 +74,8 @@ const FAULTS = {
   replyIds,
   /** The next trading call is rejected, with these texts in its event. */
   rejectNextOrder: rejection,
+  /** What an applicant has answered is taken at once, and counts as verified only when this is over. */
+  confirmsLater: flag,
   /** The news begin with an article that tries to harm its reader. */
   hostileNews: flag,
   /** What a gateway answers while the servers behind it are away. */

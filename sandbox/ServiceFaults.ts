@@ -51,6 +51,11 @@ type ServiceFault = {
   cut?: boolean;
   /** What was asked is done, and a gateway's error or a cut connection takes the place of the answer. */
   lostReply?: (typeof LOST_REPLIES)[number];
+  /**
+   * What it says in place of its own words: a record or a list, or a text that is no JSON, such as a firewall's page.
+   * What was asked is done, unless there is a `status` too.
+   */
+  reply?: object | string;
   /** Only such requests: "GET", "POST", "PUT" or "PATCH". */
   method?: (typeof METHODS)[number];
   /** It answers late, whatever it answers. */
@@ -64,16 +69,17 @@ export type ServiceFaultValues = { [Name in ServiceName]?: ServiceFault | false 
 const isWhole = (value: unknown, least: number, most: number): boolean =>
   Number.isInteger(value) && (value as number) >= least && (value as number) <= most;
 
+const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
+
 const FIELDS: Record<keyof ServiceFault, { accepts: (value: unknown) => boolean }> = {
   status: { accepts: (value) => isWhole(value, 400, 599) },
   cut: flag,
   lostReply: { accepts: (value) => LOST_REPLIES.some((reply) => reply === value) },
+  reply: { accepts: (value) => typeof value === 'string' || isObject(value) },
   method: { accepts: (value) => METHODS.some((method) => method === value) },
   lateMs: duration,
   times: { accepts: (value) => isWhole(value, 1, Number.MAX_SAFE_INTEGER) },
 };
-
-const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
 const isServiceFault = (value: unknown): boolean =>
   value === false ||
@@ -131,21 +137,31 @@ export class ServiceFaults {
   }
 }
 
+const HTML = 'text/html; charset=utf-8';
+const OK = 200;
+
 export const disturbServices = (server: FastifyInstance, { services }: Faults): void => {
-  const lostReplies = new WeakMap<FastifyRequest, ServiceFault['lostReply']>();
+  const faults = new WeakMap<FastifyRequest, ServiceFault>();
   server.addHook('onRequest', async (request, reply) => {
     const fault = services.take(request.method, request.url);
-    if (fault?.lateMs) await pause(fault.lateMs, undefined, { ref: false });
-    if (fault?.cut) {
+    if (!fault) return;
+    if (fault.lateMs) await pause(fault.lateMs, undefined, { ref: false });
+    if (fault.cut) {
       request.socket.destroy();
       return reply.hijack();
     }
-    if (fault?.status)
+    faults.set(request, fault);
+    if (fault.status)
       return reply.code(fault.status).send({ message: 'The sandbox was asked to fail this service' });
-    lostReplies.set(request, fault?.lostReply);
   });
   server.addHook('onSend', async (request, reply, payload) => {
-    const lostReply = lostReplies.get(request);
+    const { lostReply, reply: words, status } = faults.get(request) ?? {};
+    if (words !== undefined) {
+      // An answer without a body has a status of its own.
+      reply.code(status ?? OK).removeHeader('content-length');
+      reply.type(typeof words === 'string' ? HTML : 'application/json');
+      return typeof words === 'string' ? words : JSON.stringify(words);
+    }
     if (!lostReply) return payload;
     if (lostReply === 'cut') request.socket.destroy();
     reply.code(502);

@@ -110,7 +110,7 @@ export const startSandbox = async ({
     world,
     faults,
     people,
-    applications: new Applications({ people, now, approvalMs }),
+    applications: new Applications({ faults, people, now, approvalMs }),
     desk,
     flags: flagsAtStart,
     tradingCalls: new TradingCalls({ desk, faults }),

@@ -1,4 +1,5 @@
 import { AccountStatusSCA, type ScaVerification } from '../../src/network/client-area/clientAreaReplies.ts';
+import type { Faults } from '../Faults.ts';
 import type { People } from '../people/People.ts';
 import type { Person, SandboxUser } from '../people/Person.ts';
 import { type Answers, isOpen, PARTS, type Part } from './Application.ts';
@@ -19,20 +20,24 @@ const QUESTIONS = PARTS.filter((part) => part !== 'id' && part !== 'tradingAccou
 
 /** The applications for live accounts, from the first answer to the broker's approval. */
 export class Applications {
+  private readonly faults: Faults;
   private readonly people: People;
   private readonly now: () => number;
   private readonly approvalMs: number;
 
   /** Without a time for it, nobody is approved but by hand. */
   constructor({
+    faults,
     people,
     now,
     approvalMs = Number.POSITIVE_INFINITY,
   }: {
+    faults: Faults;
     people: People;
     now: () => number;
     approvalMs?: number;
   }) {
+    this.faults = faults;
     this.people = people;
     this.now = now;
     this.approvalMs = approvalMs;
@@ -51,8 +56,12 @@ export class Applications {
 
   describe({ application, user }: Person): ScaVerification {
     const isUnknown = isOpen(application, 'id');
+    const isUnconfirmed = (part: Part) =>
+      this.faults.inForce.confirmsLater && application.answers[part] !== undefined;
+    const unconfirmed = PARTS.filter(isUnconfirmed).map((part) => [part, 'pending'] as const);
     return {
       ...application.parts,
+      ...Object.fromEntries(unconfirmed),
       electronicallyVerified: !isUnknown,
       idvRedirectUrl: '',
       webIdUrl: isUnknown ? IDENTITY_PAGE : '',

@@ -13,6 +13,15 @@ afterAll(() => browser.close());
 /** Longer than any other journey, for it comes past some forty questions. */
 const TIMEOUT_MS = 150_000;
 
+/** Takes answers without a word, and confirms them only later. The phones' journeys meet one that says more. */
+const TACITURN = {
+  confirmsLater: true,
+  services: {
+    'api/quiz': { method: 'POST', reply: { status: 'ok' } },
+    'api/verification': { method: 'PUT', reply: '' },
+  },
+};
+
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
 const enter = async (page: Page, label: string, text: string) => {
@@ -28,7 +37,10 @@ const choose = async (page: Page, answers: readonly RegExp[]) => {
 it(
   'a new client comes from the sign-up through every step to a first deposit and a first trade',
   async () => {
-    const { page, approve, readBook, readPerson, close } = await startApp(browser, { opensAccount: true });
+    const { page, approve, readBook, readPerson, close } = await startApp(browser, {
+      opensAccount: true,
+      faults: TACITURN,
+    });
     await press(page, 'Sign up');
     await press(page, 'Continue');
     await enter(page, 'Email', MIA.email);

@@ -166,6 +166,6 @@ export class ScaHttpClient {
     body?: object,
     options?: RequestOptions,
   ): Promise<Data> {
-    return this.httpClient[method]<Data>(path, body, options).then(toData);
+    return this.httpClient[method]<Data>(path, body, { ...options, mayBeSilent: true }).then(toData);
   }
 }

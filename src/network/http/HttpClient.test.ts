@@ -96,6 +96,23 @@ it.each([
   }
 });
 
+it.each([
+  ['', true],
+  // Of whoever stands between the app and the server.
+  ['<p>Log in to this network</p>', false],
+])('what was done may be answered with nothing, but not with %j', async (body, isDone) => {
+  answer = (response) => response.end(body);
+  const client = createHttpClient({ baseURL: address });
+  const put = client.put('x', {}, { mayBeSilent: true });
+  expect(
+    await put.then(
+      () => true,
+      () => false,
+    ),
+  ).toBe(isDone);
+  await expect(client.get('x')).rejects.toThrow('no JSON');
+});
+
 it('gives up on a reply that stops halfway, but never on a request that its caller can cancel', async () => {
   answer = (response) => response.write('{"half":');
   const client = createHttpClient({ baseURL: address, timeout: 30 });

@@ -26,6 +26,8 @@ export type RequestOptions = {
   /** The caller cancels the request itself; the client then sets no time limit. */
   signal?: AbortSignal;
   timeout?: number;
+  /** Who has done what was asked may have nothing to say. */
+  mayBeSilent?: boolean;
 };
 
 export type HttpRequest = {
@@ -36,6 +38,7 @@ export type HttpRequest = {
   queryParams?: QueryParams;
   signal?: AbortSignal;
   timeout: number;
+  mayBeSilent?: boolean;
 };
 
 /** `data` is typed by the caller and checked by nobody. It is absent when the reply has no body. */
@@ -164,6 +167,7 @@ export class HttpClient {
         queryParams: options.queryParams,
         signal: options.signal,
         timeout: options.timeout ?? this.timeout,
+        mayBeSilent: options.mayBeSilent,
       };
       for (const intercept of this.requestInterceptors) request = await intercept(request);
       let response = await this.exchange(request).catch(async (error: unknown) => {
@@ -188,13 +192,14 @@ export class HttpClient {
       const hasBody = !STATUSES_WITHOUT_BODY.includes(reply.status);
       const text = hasBody ? await reply.text() : '';
       const parsed = parse(text);
+      const isSilent = !hasBody || (request.mayBeSilent && text === '');
       const endpoint = url.replace(/[?#].*/, '');
       if (!reply.ok) {
         const failure = { status: reply.status, endpoint, text };
         throw new HttpError(describeFailure(parsed?.value, reply), failure, parsed?.value);
       }
       // The parser's own message would quote the body.
-      if (hasBody && !parsed) throw new Error(`[HttpClient] The reply of ${endpoint} is no JSON`);
+      if (!isSilent && !parsed) throw new Error(`[HttpClient] The reply of ${endpoint} is no JSON`);
       const { status, statusText } = reply;
       return { data: parsed?.value, status, statusText, headers: reply.headers };
     } finally {

@@ -9,14 +9,21 @@ import { fitLongWords } from '#/ui-kit/components/text/fitLongWords';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 
-type Action = { label: string; onPress: () => void; testID?: string; loading?: boolean; disabled?: boolean };
+export type SubmitFailedAction = {
+  label: string;
+  onPress: () => void;
+  testID?: string;
+  loading?: boolean;
+  disabled?: boolean;
+};
 
 type OnboardingSubmitFailedViewProps = {
   content: { headline: string; body: ReactNode };
   /** Stands over the buttons, and on a low screen under the headline, where it is seen without scrolling. */
   notice?: string;
-  primaryAction: Action;
-  secondaryAction?: Action;
+  primaryAction: SubmitFailedAction;
+  secondaryAction?: SubmitFailedAction;
+  tertiaryAction?: SubmitFailedAction;
   testID?: string;
 };
 
@@ -30,6 +37,7 @@ export const OnboardingSubmitFailedView = ({
   notice,
   primaryAction,
   secondaryAction,
+  tertiaryAction,
   testID,
 }: OnboardingSubmitFailedViewProps) => {
   const styles = useStyles();
@@ -59,12 +67,13 @@ export const OnboardingSubmitFailedView = ({
       <View style={styles.buttons}>
         <ActionButton {...primaryAction} />
         {secondaryAction && <ActionButton {...secondaryAction} variant="outline" />}
+        {tertiaryAction && <ActionButton {...tertiaryAction} variant="outline" />}
       </View>
     </View>
   );
 };
 
-const ActionButton = ({ label, variant, ...action }: Action & { variant?: 'outline' }) => (
+const ActionButton = ({ label, variant, ...action }: SubmitFailedAction & { variant?: 'outline' }) => (
   <ButtonView {...action} text={label} variant={variant} size="lg" isFullWidth />
 );
 

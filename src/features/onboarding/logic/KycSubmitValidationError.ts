@@ -10,8 +10,12 @@ export class KycSubmitValidationError extends Error {
   readonly nationalityFieldErrors: KycFieldErrors;
   readonly addressFieldErrors: KycFieldErrors;
 
-  constructor(nationalityFieldErrors: KycFieldErrors, addressFieldErrors: KycFieldErrors) {
-    super('The personal details were refused');
+  constructor(
+    nationalityFieldErrors: KycFieldErrors,
+    addressFieldErrors: KycFieldErrors,
+    options?: ErrorOptions,
+  ) {
+    super('The personal details were refused', options);
     this.nationalityFieldErrors = nationalityFieldErrors;
     this.addressFieldErrors = addressFieldErrors;
   }

@@ -28,6 +28,8 @@ export interface OnboardingStep<Input = unknown, Output = unknown> {
   onBack?(): boolean;
   /** True when the step has handled the wish to leave. */
   onClose?(): Promise<boolean>;
+  /** The way back leads past it. */
+  readonly isOver?: boolean;
   /** While the step moves by itself from one question to the next, nothing takes a touch. */
   readonly isInteractionLocked?: boolean;
   readonly progressBarPagerState?: ProgressBarPagerState;

@@ -1,8 +1,13 @@
 import { HttpError } from '#/network/http/HttpError';
 
-/** The session has ended, nobody answers there, it took too long, or too many asked. */
-const NOT_JUDGED = [401, 404, 408, 429];
+const JUDGEMENTS = [400, 422];
 
-/** Whether the client area has read what was sent, and will not have it. Of anything else nobody knows. */
+/**
+ * Whether the client area has read what was sent, and will not have it. Then it says so in JSON. Any other failure,
+ * such as a firewall's page, is no word about the user.
+ */
 export const isRefusal = (error: unknown): error is HttpError =>
-  error instanceof HttpError && error.status < 500 && !NOT_JUDGED.includes(error.status);
+  error instanceof HttpError &&
+  JUDGEMENTS.includes(error.status) &&
+  typeof error.body === 'object' &&
+  error.body !== null;

@@ -9,7 +9,8 @@ export type QuizBlocked = {
 
 type Judgement = { result?: unknown; failedCount?: unknown; blockedUntil?: unknown };
 
-const FAILED: readonly unknown[] = ['fail-retry', 'block'];
+/** As in "fail-retry" and "block". A pass has many names, or none. */
+const FAILED = /fail|block|reject|retry|^not/i;
 const BLOCKED_ERROR = 'page_quiz.user_blocked';
 
 const toQuizBlocked = ({ failedCount, blockedUntil }: Judgement): QuizBlocked => {
@@ -17,12 +18,11 @@ const toQuizBlocked = ({ failedCount, blockedUntil }: Judgement): QuizBlocked =>
   return { failedCount: Number(failedCount) || 1, blockedUntil: Number.isNaN(time) ? null : time };
 };
 
-export const hasPassedQuiz = (reply: unknown): boolean => (reply as Judgement | undefined)?.result === 'pass';
-
 /** Null when the answers have not failed. */
 export const readQuizResult = (reply: unknown): QuizBlocked | null => {
   const judgement = (reply ?? {}) as Judgement;
-  return FAILED.includes(judgement.result) ? toQuizBlocked(judgement) : null;
+  const hasFailed = FAILED.test(String(judgement.result)) || Boolean(judgement.blockedUntil);
+  return hasFailed ? toQuizBlocked(judgement) : null;
 };
 
 /** Who has failed too often is refused the questions, too. Null for any other failure. */

@@ -17,5 +17,7 @@ export const readKycFieldErrors = (failure: unknown): KycSubmitValidationError |
   if (messages.length === 0) return undefined;
   const pick = (isWanted: (id: string) => boolean) =>
     Object.fromEntries(messages.filter(([id]) => isWanted(id)));
-  return new KycSubmitValidationError(pick(isNationalityFieldId), pick(isKnownResidentialAddressFieldId));
+  return new KycSubmitValidationError(pick(isNationalityFieldId), pick(isKnownResidentialAddressFieldId), {
+    cause: failure,
+  });
 };

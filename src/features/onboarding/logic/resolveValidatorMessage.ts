@@ -1,4 +1,5 @@
 import type { MessageKey } from '#/localisation/logic/messageTypes';
+import { toReason } from './toReason';
 
 const PREFIX = 'kycNationalityScreen.validatorMessages.';
 
@@ -14,7 +15,7 @@ export const resolveValidatorMessage = (
   const key = `${PREFIX}${message.replaceAll('.', '-')}`;
   const text = translate(key as MessageKey);
   if (text && text !== key) return text;
-  if (message.includes(' ')) return message;
+  if (message.includes(' ')) return toReason(message) ?? translate('registerErrors.validation');
   const words = message
     .replace(/^validators\./, '')
     .replace(/[\s._-]+/g, ' ')

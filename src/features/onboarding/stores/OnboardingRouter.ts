@@ -135,11 +135,11 @@ export class OnboardingRouter {
   }
 
   /**
-   * A step that was on the way here is returned to, so that no step is there twice. Nobody goes back to one that has
-   * been left for another way.
+   * A step that was on the way here is returned to, so that no step is there twice. Nobody goes back to one that is
+   * over, or has been left for another way.
    */
   private extendHistory(id: OnboardingStepId, path: readonly OnboardingStepId[]): OnboardingStepId[] {
-    const history = this.history.filter((visited) => path.includes(visited));
+    const history = this.history.filter((visited) => path.includes(visited) && !this.getStep(visited).isOver);
     const index = history.indexOf(id);
     return [...(index < 0 ? history : history.slice(0, index)), id];
   }

@@ -6,12 +6,14 @@ import { computedByKey } from '#/state/computedByKey';
 import { InitializerStore } from '#/state/InitializerStore';
 import type { PersistStorage } from '#/state/MmkvStorage';
 import { PersistStore } from '#/state/PersistStore';
+import { listComplaints } from '../logic/listComplaints';
 import {
   type OnboardingTranslation,
   resolveTranslation,
   type Substitutions,
   type TranslationSet,
 } from '../logic/resolveTranslation';
+import { toReason } from '../logic/toReason';
 
 type Translations = Readonly<Record<string, TranslationSet>>;
 
@@ -49,6 +51,15 @@ export class OnboardingTranslationService {
     defaultText?: string | null,
     substitutions?: Substitutions,
   ): OnboardingTranslation => this.lookUp(JSON.stringify([key, defaultText, substitutions]));
+
+  /** Why something was refused, from all that the client area says of it. It names texts, or sends some. */
+  readonly explain = (refusal: unknown): string | undefined => {
+    const complaints = listComplaints(refusal);
+    return (
+      complaints.map((complaint) => this.get(complaint, '').title).find(Boolean) ??
+      complaints.map(toReason).find(Boolean)
+    );
+  };
 
   /** Whether the key is known, even if its text is empty. */
   readonly has = (key: string): boolean => key !== '' && Object.hasOwn(this.texts, key);

@@ -12,7 +12,7 @@ import type {
   SwitchQuestion,
   TextQuestion,
 } from '../logic/questions';
-import { type FieldErrors, readFieldErrors } from '../logic/readFieldErrors';
+import { readFieldErrors } from '../logic/readFieldErrors';
 import type { OnboardingVerificationInfo } from '../logic/verificationInfo';
 import { type QuestionnaireDeps, QuestionnaireStep } from './QuestionnaireStep';
 
@@ -35,6 +35,9 @@ const FOLLOW_UPS: Readonly<Record<string, DependencyRule>> = {
   otherWorkIndustry: { workIndustry: 'Other' },
   confirm: { [RISK]: 'Low' },
 };
+
+/** By question, what is wrong with its answer, in the language in use. */
+type Errors = Readonly<Record<string, () => string>>;
 
 type FollowUp = TextQuestion | SwitchQuestion;
 
@@ -66,7 +69,7 @@ const toQuestion = (item: ScaQuestionnaireItem): FormQuestion => {
 
 /** What the user lives on, and how much of it may be lost. */
 export class InternalEmploymentAndIncomeStepStore extends QuestionnaireStep {
-  private errors: FieldErrors = {};
+  private errors: Errors = {};
   private readonly dependencies: Dependencies;
 
   constructor(dependencies: Dependencies, { Component }: Pick<OnboardingStep<Self>, 'Component'>) {
@@ -90,7 +93,7 @@ export class InternalEmploymentAndIncomeStepStore extends QuestionnaireStep {
   }
 
   getError(questionId: string): string | undefined {
-    return this.errors[questionId]?.map((error) => this.getText(error)).join('\n');
+    return this.errors[questionId]?.();
   }
 
   override setAnswer(questionId: string, value: string | boolean): void {
@@ -112,7 +115,7 @@ export class InternalEmploymentAndIncomeStepStore extends QuestionnaireStep {
     try {
       await this.dependencies.stores.networkStore.scaHttpClient.putEmploymentAndIncome(answers);
     } catch (error) {
-      if (isRefusal(error)) this.showErrors(readFieldErrors(error.body));
+      if (isRefusal(error)) this.showRefusal(error.body);
       throw error;
     }
   }
@@ -126,11 +129,22 @@ export class InternalEmploymentAndIncomeStepStore extends QuestionnaireStep {
   protected override showMissing(question: SelectQuestion): void {
     const followUp = this.getFollowUp(question);
     if (!followUp || isFilledIn(followUp)) return;
-    const { validatorMessages } = this.dependencies.stores.localeStore.strings.kycNationalityScreen;
-    this.showErrors({ ...this.errors, [followUp.id]: [validatorMessages['validators-required']] });
+    const { localeStore } = this.dependencies.stores;
+    const describe = () => localeStore.strings.kycNationalityScreen.validatorMessages['validators-required'];
+    this.showErrors({ ...this.errors, [followUp.id]: describe });
   }
 
-  private showErrors(errors: FieldErrors): void {
+  private showRefusal(body: unknown): void {
+    const { localeStore, onboardingTranslationService } = this.dependencies.stores;
+    const errors = Object.entries(readFieldErrors(body)).map(([id, complaints]) => {
+      const describe = () =>
+        onboardingTranslationService.explain(complaints) ?? localeStore.strings.registerErrors.validation;
+      return [id, describe] as const;
+    });
+    this.showErrors(Object.fromEntries(errors));
+  }
+
+  private showErrors(errors: Errors): void {
     runInAction(() => {
       this.errors = errors;
     });

@@ -40,7 +40,11 @@ const startStep = async (
       context: { onDone },
       kycAdditionalInformationStore: store,
       onContactSupportPress: () => {},
-      stores: { localeStore: new LocaleStore(), networkStore: { scaHttpClient } },
+      stores: {
+        localeStore: new LocaleStore(),
+        networkStore: { scaHttpClient },
+        onboardingTranslationService: { explain: () => undefined },
+      },
     },
     { Component: () => null },
   );

@@ -5,6 +5,7 @@ import type { ScaHttpClient } from '#/network/client-area/ScaHttpClient';
 import { CommandStore } from '#/state/CommandStore';
 import { RequestCancelledError, RequestStore } from '#/state/RequestStore';
 import { describeSubmitError } from '../logic/describeSubmitError';
+import { explainRefusal } from '../logic/explainRefusal';
 import {
   type KycNationalityAnswers,
   type KycNationalityBlock,
@@ -14,6 +15,7 @@ import type { OnboardingStep, OnboardingStepContext } from '../logic/OnboardingS
 import type { OnboardingStepDeps } from '../logic/OnboardingStepDeps';
 import { resolveValidatorMessage } from '../logic/resolveValidatorMessage';
 import type { OnboardingVerificationInfo } from '../logic/verificationInfo';
+import type { OnboardingTranslationService } from '../stores/OnboardingTranslationService';
 import type { ScaKycAdditionalInformationStore } from '../stores/ScaKycAdditionalInformationStore';
 
 type Dependencies = Pick<OnboardingStepDeps, 'onContactSupportPress'> & {
@@ -35,6 +37,7 @@ type Dependencies = Pick<OnboardingStepDeps, 'onContactSupportPress'> & {
     readonly networkStore: {
       readonly scaHttpClient: Pick<ScaHttpClient, 'getNationalIdRequirement'>;
     };
+    readonly onboardingTranslationService: Pick<OnboardingTranslationService, 'explain'>;
   };
 };
 
@@ -116,7 +119,11 @@ export class InternalKycNationalityStep implements OnboardingStep<Self, KycNatio
   /** Says of a submission whether it was refused or got lost, unless that stands at the fields. */
   get submitErrorMessage(): string | undefined {
     if (!this.submitError || this.firstWrongFieldId) return undefined;
-    return describeSubmitError(this.submitError, this.dependencies.stores.localeStore.strings.registerErrors);
+    const { localeStore, onboardingTranslationService } = this.dependencies.stores;
+    return (
+      explainRefusal(this.submitError, onboardingTranslationService) ??
+      describeSubmitError(this.submitError, localeStore.strings.registerErrors)
+    );
   }
 
   readonly getError = (id: string): string | undefined => {

@@ -51,7 +51,11 @@ const openStep = async ({ address = {}, isOffline = false } = {}) => {
       context,
       kycAdditionalInformationStore: store,
       onContactSupportPress: () => {},
-      stores: { localeStore: new LocaleStore(), networkStore: { bffHttpClient } },
+      stores: {
+        localeStore: new LocaleStore(),
+        networkStore: { bffHttpClient },
+        onboardingTranslationService: { explain: () => undefined },
+      },
     },
     { Component: () => null },
   );

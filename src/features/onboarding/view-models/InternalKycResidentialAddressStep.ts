@@ -4,6 +4,7 @@ import { CommandStore } from '#/state/CommandStore';
 import { RequestStore } from '#/state/RequestStore';
 import { type FoundAddress, findState, getSearchedCountry, joinAddressLine } from '../logic/addressSearch';
 import { describeSubmitError } from '../logic/describeSubmitError';
+import { explainRefusal } from '../logic/explainRefusal';
 import { KycSubmitValidationError } from '../logic/KycSubmitValidationError';
 import { ADDRESS_SEARCH_FIELD_ID, type KycResidentialAddress } from '../logic/kycAddressFields';
 import type { KycResidentialAddressData, KycSelectBlock, KycTextBlock } from '../logic/kycFields';
@@ -11,6 +12,7 @@ import type { OnboardingStep, OnboardingStepContext } from '../logic/OnboardingS
 import type { OnboardingStepDeps } from '../logic/OnboardingStepDeps';
 import { resolveValidatorMessage } from '../logic/resolveValidatorMessage';
 import type { OnboardingVerificationInfo } from '../logic/verificationInfo';
+import type { OnboardingTranslationService } from '../stores/OnboardingTranslationService';
 import type { ScaKycAdditionalInformationStore } from '../stores/ScaKycAdditionalInformationStore';
 import { AddressSearch, type AddressSearchStores } from './AddressSearch';
 
@@ -20,7 +22,10 @@ type Dependencies = Pick<OnboardingStepDeps, 'onContactSupportPress'> & {
     ScaKycAdditionalInformationStore,
     'fetch' | 'getResidentialAddressData' | 'isBeingChanged' | 'keep' | 'submit'
   >;
-  readonly stores: AddressSearchStores & { readonly localeStore: Pick<LocaleStore, 'strings' | 't'> };
+  readonly stores: AddressSearchStores & {
+    readonly localeStore: Pick<LocaleStore, 'strings' | 't'>;
+    readonly onboardingTranslationService: Pick<OnboardingTranslationService, 'explain'>;
+  };
 };
 
 type Self = InternalKycResidentialAddressStep;
@@ -109,7 +114,11 @@ export class InternalKycResidentialAddressStep implements OnboardingStep<Self, K
   /** Says of a submission whether it was refused or got lost, unless that stands at the fields. */
   get submitErrorMessage(): string | undefined {
     if (!this.submitError || this.firstWrongFieldId) return undefined;
-    return describeSubmitError(this.submitError, this.dependencies.stores.localeStore.strings.registerErrors);
+    const { localeStore, onboardingTranslationService } = this.dependencies.stores;
+    return (
+      explainRefusal(this.submitError, onboardingTranslationService) ??
+      describeSubmitError(this.submitError, localeStore.strings.registerErrors)
+    );
   }
 
   isCompleted({ isPersonalDetailsVerified, localState }: OnboardingVerificationInfo): boolean {

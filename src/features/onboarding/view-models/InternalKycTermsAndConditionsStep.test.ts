@@ -64,6 +64,7 @@ const open = async (form: unknown = FORM, texts = TEXTS) => {
         networkStore: { scaHttpClient: { getLegal: async () => form, putLegal } },
         onboardingTranslationService: {
           ensureLoaded: async () => {},
+          explain: (refusal) => (refusal as Error).message,
           get: (key, defaultText, values) => resolveTranslation(texts, key, defaultText, values),
         },
       },
@@ -127,9 +128,13 @@ it('sends what the user has ticked, once it is all of it', async () => {
     'Something went wrong on our end. Try again.',
     false,
   ]);
+  const refusal = { message: 'We have new documents for you.' };
+  putLegal.mockRejectedValueOnce(new HttpError('No', { status: 422, endpoint: '' }, refusal));
+  await step.onSubmitPress();
+  expect([step.refusalReason, step.isCompleted(info)]).toEqual([refusal.message, false]);
   await Promise.all([step.onSubmitPress(), step.onSubmitPress()]);
   const sent = { agreeAll: true, agreeProtections: true };
-  expect(putLegal.mock.calls).toEqual([[sent], [sent], [sent]]);
+  expect(putLegal.mock.calls).toEqual(Array(4).fill([sent]));
   // Also while the client area cannot be asked.
   expect([step.errorMessage, step.isCompleted(info)]).toEqual([undefined, true]);
 });

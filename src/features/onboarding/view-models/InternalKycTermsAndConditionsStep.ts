@@ -7,6 +7,7 @@ import type { ScaHttpClient } from '#/network/client-area/ScaHttpClient';
 import { HttpError } from '#/network/http/HttpError';
 import { CommandStore } from '#/state/CommandStore';
 import { RequestCancelledError, RequestStore } from '#/state/RequestStore';
+import { explainRefusal } from '../logic/explainRefusal';
 import { getRiskDisclosureUrlKey } from '../logic/getRiskDisclosureUrlKey';
 import { type LegalForm, readLegalForm, toLegalAgreement } from '../logic/legalForm';
 import type { OnboardingStep, OnboardingStepContext } from '../logic/OnboardingStep';
@@ -22,7 +23,10 @@ type Dependencies = Pick<OnboardingStepDeps, 'onContactSupportPress'> & {
     readonly appNavigationStore: Pick<AppNavigationStore, 'onDocumentPress' | 'onEmailPress'>;
     readonly localeStore: Pick<LocaleStore, 'locale' | 'strings'>;
     readonly networkStore: { readonly scaHttpClient: Pick<ScaHttpClient, 'getLegal' | 'putLegal'> };
-    readonly onboardingTranslationService: Pick<OnboardingTranslationService, 'ensureLoaded' | 'get'>;
+    readonly onboardingTranslationService: Pick<
+      OnboardingTranslationService,
+      'ensureLoaded' | 'explain' | 'get'
+    >;
   };
   readonly verificationStore: Pick<ScaOnboardingVerificationStore, 'updateLocalState' | 'verificationInfo'>;
 };
@@ -95,6 +99,11 @@ export class InternalKycTermsAndConditionsStep implements OnboardingStep<Self> {
 
   get isSubmitting(): boolean {
     return this.submitRequest.isLoading;
+  }
+
+  /** What the client area says of a refusal, if anything. */
+  get refusalReason(): string | undefined {
+    return explainRefusal(this.submitError, this.dependencies.stores.onboardingTranslationService);
   }
 
   get documents(): readonly LegalText[] {

@@ -82,6 +82,7 @@ const createWorld = (tradingAccounts: { isDemo: boolean }[] = []) => {
           localeStore: new LocaleStore(),
           networkStore: { scaHttpClient: { getQuiz, postQuiz } },
           onboardingTranslationService: {
+            explain: () => undefined,
             get: (key) => ({ title: key }),
             has: () => true,
             ensureLoaded: async () => {},
@@ -181,13 +182,23 @@ it.each([
   },
 );
 
-it('who has passed goes on, although the application does not know it yet', async () => {
+it.each([
+  [{ result: 'pass', failedCount: 1, blockedUntil: null }, true],
+  [{ result: 'Passed' }, true],
+  [{ status: 'ok' }, true],
+  [undefined, true],
+  [{ result: 'FAILED' }, false],
+  [{ result: 'not-passed', failedCount: 1 }, false],
+  [{ result: 'wait', blockedUntil: '2026-03-18T15:00:00Z' }, false],
+])('the client area says %j and nothing of the whole application: passed is %s', async (reply, hasPassed) => {
   const { getInfo, postQuiz, open, answer } = createWorld();
-  postQuiz.mockResolvedValueOnce({ result: 'pass', failedCount: 0, blockedUntil: null });
+  postQuiz.mockResolvedValueOnce(reply as never);
   const step = await open();
   expect(step.isCompleted(getInfo())).toBe(false);
   await answer(step, RIGHT);
-  expect(step.isCompleted(getInfo())).toBe(true);
+  expect([step.isCompleted(getInfo()), step.isOver, step.quizBlocked === null]).toEqual(
+    Array(3).fill(hasPassed),
+  );
 });
 
 it('who has failed too often on another device hears of it with the answers', async () => {

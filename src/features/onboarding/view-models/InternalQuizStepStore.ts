@@ -11,13 +11,7 @@ import type { AnyOnboardingStep } from '../logic/OnboardingStep';
 import type { OnboardingStepDeps } from '../logic/OnboardingStepDeps';
 import { getTextKey, type ScaQuestionnaireItem, toSelectQuestion } from '../logic/questionnaireItems';
 import type { FormQuestion, QuestionAnswers } from '../logic/questions';
-import {
-  canRetryQuiz,
-  hasPassedQuiz,
-  type QuizBlocked,
-  readQuizBlockedError,
-  readQuizResult,
-} from '../logic/quizBlocked';
+import { canRetryQuiz, type QuizBlocked, readQuizBlockedError, readQuizResult } from '../logic/quizBlocked';
 import { getQuizWaitNotice } from '../logic/quizWaitNotice';
 import type { OnboardingVerificationInfo } from '../logic/verificationInfo';
 import type { ScaOnboardingVerificationStore } from '../stores/ScaOnboardingVerificationStore';
@@ -58,8 +52,6 @@ export class InternalQuizStepStore extends QuestionnaireStep {
   /** The answers of an attempt while nobody knows what became of it. */
   private readonly inDoubt: PersistStore<QuestionAnswers>;
   private items: readonly ScaQuestionnaireItem[] = [];
-  /** The client area has said so, and may take a while to say it of the whole application. */
-  private hasPassed = false;
 
   constructor(dependencies: Dependencies, { Component }: Pick<AnyOnboardingStep, 'Component'>) {
     super(dependencies, { Component, storageKey: 'quiz' });
@@ -97,6 +89,11 @@ export class InternalQuizStepStore extends QuestionnaireStep {
     return this.quizBlocked === null;
   }
 
+  /** Another attempt would count. */
+  get isOver(): boolean {
+    return this.isAccepted;
+  }
+
   readonly retryQuiz = (): Promise<void> => {
     runInAction(() => {
       this.quizBlocked = null;
@@ -106,7 +103,7 @@ export class InternalQuizStepStore extends QuestionnaireStep {
   };
 
   protected isVerified({ quizStatus }: OnboardingVerificationInfo): boolean {
-    return quizStatus === 'verified' || this.hasPassed;
+    return quizStatus === 'verified';
   }
 
   protected async fetchQuestions(): Promise<FormQuestion[]> {
@@ -119,20 +116,9 @@ export class InternalQuizStepStore extends QuestionnaireStep {
     return hasFailed ? [] : this.items.map(toQuestion);
   }
 
-  protected async send(answers: QuestionAnswers): Promise<void> {
-    if (this.inDoubt.value && (await this.findJudgement())) return;
-    // What was there before says nothing about this attempt.
-    this.setInDoubt(hasAnswers(this.items, answers) ? {} : answers);
-    let quizBlocked: QuizBlocked | null;
-    try {
-      const reply = await this.scaHttpClient.postQuiz(answers);
-      quizBlocked = readQuizResult(reply);
-      this.hasPassed = hasPassedQuiz(reply);
-    } catch (error) {
-      quizBlocked = readQuizBlockedError(error);
-      if (!quizBlocked) throw error;
-    }
-    if (quizBlocked) this.block(quizBlocked);
+  protected async send(answers: QuestionAnswers): Promise<boolean> {
+    if (!this.inDoubt.value || !(await this.findJudgement())) await this.attempt(answers);
+    return this.quizBlocked === null;
   }
 
   /** Nothing stands for a text that the client area does not have. */
@@ -163,6 +149,19 @@ export class InternalQuizStepStore extends QuestionnaireStep {
       this.block(quizBlocked);
       return [];
     }
+  }
+
+  private async attempt(answers: QuestionAnswers): Promise<void> {
+    // What was there before says nothing about this attempt.
+    this.setInDoubt(hasAnswers(this.items, answers) ? {} : answers);
+    let quizBlocked: QuizBlocked | null;
+    try {
+      quizBlocked = readQuizResult(await this.scaHttpClient.postQuiz(answers));
+    } catch (error) {
+      quizBlocked = readQuizBlockedError(error);
+      if (!quizBlocked) throw error;
+    }
+    if (quizBlocked) this.block(quizBlocked);
   }
 
   /** Whether the last attempt has arrived, and been judged. */

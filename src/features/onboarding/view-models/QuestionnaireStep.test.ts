@@ -3,7 +3,7 @@ import { LocaleStore } from '#/localisation/LocaleStore';
 import { HttpError } from '#/network/http/HttpError';
 import { MmkvStorage } from '#/state/MmkvStorage';
 import type { QuestionAnswers } from '../logic/questions';
-import type { OnboardingLocalState } from '../logic/verificationInfo';
+import { type OnboardingLocalState, UNKNOWN_VERIFICATION } from '../logic/verificationInfo';
 import { InternalEmploymentAndIncomeStepStore } from './InternalEmploymentAndIncomeStepStore';
 import { InternalProCertificationStepStore } from './InternalProCertificationStepStore';
 
@@ -32,6 +32,7 @@ const createWorld = (items: readonly Item[]) => {
       extra: { placeholder: item.key, dependency: needs },
     }));
   const send = vi.fn(async (_answers: object) => {});
+  const info = { ...UNKNOWN_VERIFICATION, localState: {} };
   const local: OnboardingLocalState = {};
   const texts = { areLoaded: false, canLoad: true, download: Promise.resolve() };
   const dependencies = {
@@ -48,6 +49,7 @@ const createWorld = (items: readonly Item[]) => {
         },
       },
       onboardingTranslationService: {
+        explain: (refusal: unknown) => (refusal as { message?: string }).message,
         get: (key: string) => ({ title: key }),
         has: () => texts.areLoaded,
         ensureLoaded: async () => {
@@ -57,6 +59,7 @@ const createWorld = (items: readonly Item[]) => {
       },
     },
     verificationStore: {
+      fetchVerificationInfo: async () => ({ info, isFresh: true }),
       updateLocalState: async (patch: OnboardingLocalState) => {
         Object.assign(local, patch);
       },
@@ -73,7 +76,7 @@ const createWorld = (items: readonly Item[]) => {
     await step.onBeforeStepShow();
     return step;
   };
-  return { open, send, local, texts };
+  return { open, send, info, local, texts };
 };
 
 const WORK: readonly Item[] = [
@@ -166,12 +169,18 @@ it('asks nothing that nobody can read, and looks for the texts again', async () 
   await step.onBeforeStepShow();
 });
 
-const failWith = (status: number) => new HttpError('No', { status, endpoint: 'api' });
+const failWith = (status: number, body?: unknown) =>
+  new HttpError('No', { status, endpoint: 'api', text: '<html>' }, body);
 
 it.each([
-  ['refused', failWith(422)],
-  ['lost', failWith(503)],
-  ['lost', failWith(429)],
+  ['refused', failWith(422, { message: 'No' })],
+  ['refused', failWith(400, {})],
+  // Such as an empty reply, a firewall's page, and answers that are there already.
+  ['lost', failWith(400)],
+  ['lost', failWith(422, '')],
+  ['lost', failWith(403, { message: 'No' })],
+  ['lost', failWith(409, { message: 'No' })],
+  ['lost', failWith(503, { message: 'No' })],
   ['lost', new TypeError('Failed to fetch')],
 ] as const)('answers that were %s stay, also over a reload (%s)', async (submitFailure, error) => {
   const { open, send, local } = createWorld([
@@ -206,4 +215,65 @@ it.each([
   expect(local).toEqual({ isProCertificationCompleted: true });
   await reopened.continueToRetail();
   expect(local).toEqual({ isProAccountFlowSelected: false, isProCertificationCompleted: false });
+});
+
+const openWork = async (
+  world = createWorld([
+    { key: 'a', data: YES_OR_NO },
+    { key: 'b', data: YES_OR_NO },
+  ]),
+) => {
+  const step = await world.open(InternalEmploymentAndIncomeStepStore);
+  const press = async (id: string, value: string) => {
+    const pressing = step.onAnswerPress(id, value);
+    await vi.runAllTimersAsync();
+    await pressing;
+  };
+  return { ...world, world, step, press, isCompleted: () => step.isCompleted(world.info) };
+};
+
+it('what was accepted is not asked for again in this run, until the user changes it', async () => {
+  const { world, send, step, press, isCompleted } = await openWork();
+  await press('a', 'yes');
+  expect(isCompleted()).toBe(false);
+  await press('b', 'yes');
+  expect(isCompleted()).toBe(true);
+  // On the way back the client area, which has not confirmed them yet, would show no answers.
+  await step.onBeforeStepShow();
+  expect(step.pages.map(({ value }) => value)).toEqual(['yes', 'yes']);
+  await press('b', 'yes');
+  expect(send).toHaveBeenCalledTimes(1);
+
+  step.setAnswer('a', 'no');
+  expect(isCompleted()).toBe(false);
+  send.mockRejectedValueOnce(failWith(422, { message: 'Too little' }));
+  await press('b', 'yes');
+  expect([isCompleted(), step.submitFailure, step.refusalReason]).toEqual([false, 'refused', 'Too little']);
+  step.dismissSubmitFailure();
+  await press('a', 'no');
+  await press('b', 'no');
+  expect(send).toHaveBeenLastCalledWith({ a: 'no', b: 'no' });
+  expect(isCompleted()).toBe(true);
+  // Another run, such as another user's, begins with what the client area says.
+  expect((await openWork(world)).isCompleted()).toBe(false);
+});
+
+it('answers that have been verified are asked for again when the broker wants them anew', async () => {
+  const { info, press, isCompleted } = await openWork();
+  await press('a', 'yes');
+  await press('b', 'yes');
+  info.isEmploymentAndIncomeVerified = true;
+  expect(isCompleted()).toBe(true);
+  info.isEmploymentAndIncomeVerified = false;
+  expect(isCompleted()).toBe(false);
+});
+
+it('after a lost reply, answers that have arrived are not sent again', async () => {
+  const { info, send, step, press, isCompleted } = await openWork();
+  await press('a', 'yes');
+  send.mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  await press('b', 'yes');
+  info.isEmploymentAndIncomeVerified = true;
+  await step.onContinue();
+  expect([send.mock.calls.length, step.submitFailure, isCompleted()]).toEqual([1, null, true]);
 });

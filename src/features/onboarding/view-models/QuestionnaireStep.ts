@@ -3,6 +3,7 @@ import type { LocaleStore } from '#/localisation/LocaleStore';
 import { logger } from '#/logging/logger';
 import { PersistStore } from '#/state/PersistStore';
 import { RequestStore } from '#/state/RequestStore';
+import { explainRefusal } from '../logic/explainRefusal';
 import { isRefusal } from '../logic/isRefusal';
 import type {
   AnyOnboardingStep,
@@ -21,18 +22,29 @@ import {
 } from '../logic/questions';
 import type { OnboardingVerificationInfo } from '../logic/verificationInfo';
 import type { OnboardingTranslationService } from '../stores/OnboardingTranslationService';
+import type { ScaOnboardingVerificationStore } from '../stores/ScaOnboardingVerificationStore';
 import { StepPagerStore } from './StepPagerStore';
 
 export type QuestionnaireDeps = Pick<OnboardingStepDeps, 'createStorage' | 'onContactSupportPress'> & {
   readonly context: Pick<OnboardingStepContext, 'onDone'>;
   readonly stores: {
     readonly localeStore: Pick<LocaleStore, 'locale'>;
-    readonly onboardingTranslationService: Pick<OnboardingTranslationService, 'ensureLoaded' | 'get' | 'has'>;
+    readonly onboardingTranslationService: Pick<
+      OnboardingTranslationService,
+      'ensureLoaded' | 'explain' | 'get' | 'has'
+    >;
   };
+  readonly verificationStore: Pick<ScaOnboardingVerificationStore, 'fetchVerificationInfo'>;
 };
 
 /** "lost": whether the answers have arrived is not known. */
 export type SubmitFailure = 'refused' | 'lost';
+
+/**
+ * Whether the client area has the answers. "accepted": it has taken them in this run, and may confirm it later.
+ * "changed": it has others by now than the user.
+ */
+type Progress = 'open' | 'accepted' | 'verified' | 'changed';
 
 /** The chosen answer is seen before the next question takes its place. */
 const PAUSE_MS = 250;
@@ -44,6 +56,8 @@ export abstract class QuestionnaireStep implements OnboardingStep<QuestionnaireS
   /** While the answers are being sent. */
   isInteractionLocked = false;
   submitFailure: SubmitFailure | null = null;
+  /** What the client area says of a refusal, if anything. */
+  refusalReason: string | undefined = undefined;
 
   protected questions: readonly FormQuestion[] | undefined = undefined;
   protected readonly pager = new StepPagerStore();
@@ -53,6 +67,7 @@ export abstract class QuestionnaireStep implements OnboardingStep<QuestionnaireS
   private readonly draft: PersistStore<QuestionAnswers>;
   private readonly loadRequest = new RequestStore(() => this.load());
   private isLeavingPage = false;
+  private progress: Progress = 'open';
 
   constructor(
     deps: QuestionnaireDeps,
@@ -66,6 +81,7 @@ export abstract class QuestionnaireStep implements OnboardingStep<QuestionnaireS
     makeObservable<this, 'questions' | 'visibleQuestions'>(this, {
       isInteractionLocked: observable,
       submitFailure: observable,
+      refusalReason: observable,
       questions: observableRef,
       visibleQuestions: computed,
       pages: computed,
@@ -79,6 +95,7 @@ export abstract class QuestionnaireStep implements OnboardingStep<QuestionnaireS
 
   protected abstract fetchQuestions(): Promise<readonly FormQuestion[]>;
 
+  /** False for answers that have been judged and will not do. */
   protected abstract send(answers: QuestionAnswers): Promise<unknown>;
 
   get input(): this | null {
@@ -109,15 +126,20 @@ export abstract class QuestionnaireStep implements OnboardingStep<QuestionnaireS
   }
 
   isCompleted(info: OnboardingVerificationInfo): boolean {
-    const isVerified = this.isVerified(info);
+    if (this.progress !== 'changed') {
+      if (this.isVerified(info)) this.progress = 'verified';
+      // The broker asks anew.
+      else if (this.progress === 'verified') this.progress = 'open';
+    }
     // Here too, for answers that have arrived although their reply got lost.
-    if (isVerified) this.forgetAnswers();
-    return isVerified || Boolean(info.localState.skippedOnboardingWithDemoAccount);
+    if (this.progress === 'verified') this.forgetAnswers();
+    return this.isHeld || Boolean(info.localState.skippedOnboardingWithDemoAccount);
   }
 
   /** What cannot be loaded is told on the screen. */
   readonly onBeforeStepShow = async (): Promise<void> => {
-    await this.loadRequest.fetch().catch(() => {});
+    // Until it has confirmed them, the client area may not show the answers.
+    if (!this.isAccepted) await this.loadRequest.fetch().catch(() => {});
   };
 
   onBack(): boolean {
@@ -134,6 +156,10 @@ export abstract class QuestionnaireStep implements OnboardingStep<QuestionnaireS
   }
 
   setAnswer(questionId: string, value: string | boolean): void {
+    const isOther = this.questions?.some(
+      (question) => question.id === questionId && question.value !== value,
+    );
+    if (this.isHeld && isOther) this.progress = 'changed';
     this.keepAnswers({ ...this.draft.value, [questionId]: value });
     this.takeQuestions(answerQuestions(this.questions ?? [], { [questionId]: value }));
   }
@@ -152,19 +178,15 @@ export abstract class QuestionnaireStep implements OnboardingStep<QuestionnaireS
   };
 
   async applyOutput(): Promise<void> {
-    try {
-      await this.send(this.listAnswers());
-    } catch (error) {
-      logger.warn('[QuestionnaireStep] Submit failed', error);
-      runInAction(() => {
-        this.submitFailure = isRefusal(error) ? 'refused' : 'lost';
-      });
-      throw error;
-    }
+    if (!this.isHeld && !(await this.hasArrived())) await this.deliver();
     this.forgetAnswers();
     runInAction(() => {
       this.submitFailure = null;
     });
+  }
+
+  protected get isAccepted(): boolean {
+    return this.progress === 'accepted';
   }
 
   protected get visibleQuestions(): readonly FormQuestion[] {
@@ -196,6 +218,30 @@ export abstract class QuestionnaireStep implements OnboardingStep<QuestionnaireS
 
   protected forgetAnswers(): void {
     if (this.draft.value) this.keepAnswers(undefined);
+  }
+
+  private get isHeld(): boolean {
+    return this.isAccepted || this.progress === 'verified';
+  }
+
+  /** Whether the last attempt has got through, although nobody has heard of it. */
+  private async hasArrived(): Promise<boolean> {
+    if (this.submitFailure !== 'lost' || this.progress === 'changed') return false;
+    const { info, isFresh } = await this.deps.verificationStore.fetchVerificationInfo();
+    return isFresh && this.isVerified(info);
+  }
+
+  private async deliver(): Promise<void> {
+    try {
+      this.progress = (await this.send(this.listAnswers())) === false ? 'open' : 'accepted';
+    } catch (error) {
+      logger.warn('[QuestionnaireStep] Submit failed', error);
+      runInAction(() => {
+        this.submitFailure = isRefusal(error) ? 'refused' : 'lost';
+        this.refusalReason = explainRefusal(error, this.deps.stores.onboardingTranslationService);
+      });
+      throw error;
+    }
   }
 
   private keepAnswers(answers: QuestionAnswers | undefined): void {

@@ -7,11 +7,14 @@ export class ScaRegistrationError extends Error {
   readonly code: number;
   /** What is wrong with which field. */
   readonly errors: unknown;
+  /** All that it says. */
+  readonly body: unknown;
 
   constructor(cause: HttpError) {
     super(cause.message, { cause });
     this.code = cause.status;
     const { body } = cause;
+    this.body = body;
     this.errors = typeof body === 'object' && body !== null && 'errors' in body ? body.errors : undefined;
   }
 }

@@ -16,7 +16,7 @@ const findErrorKey = (errors: unknown): string | undefined => {
 
 const getCategory = (failure: unknown, isNetworkReachable: boolean): RegisterErrorCategory => {
   if (!(failure instanceof ScaRegistrationError)) return isNetworkReachable ? 'unknown' : 'network';
-  if (failure.code === 422) return 'validation';
+  if (failure.code === 422 || (failure.code === 400 && failure.errors)) return 'validation';
   if (failure.code === 429) return 'rateLimit';
   return failure.code >= 500 ? 'server' : 'unknown';
 };

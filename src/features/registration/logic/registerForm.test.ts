@@ -115,6 +115,8 @@ const complaints = {
 it.each([
   [refusal(422, { errors: complaints }), true, 'validation', 'too.odd'],
   [refusal(422, { errors: { children: null } }), true, 'validation', 'validation'],
+  [refusal(400, { errors: complaints }), true, 'validation', 'too.odd'],
+  [refusal(400), true, 'unknown', 'unknown'],
   [refusal(429), true, 'rateLimit', 'rateLimit'],
   [refusal(503), false, 'server', 'server'],
   [refusal(404), true, 'unknown', 'unknown'],

@@ -28,6 +28,7 @@ import { type PasswordErrors, PasswordValidator } from '../logic/PasswordValidat
 import { PostScaAuth0Error } from '../logic/PostScaAuth0Error';
 import { type CountryOption, RegisterFormSchema, type ScaRegisterForm } from '../logic/RegisterFormSchema';
 import { copyAnswers, RegisterFormValues } from '../logic/RegisterFormValues';
+import { ScaRegistrationError } from '../logic/ScaRegistrationError';
 import { RegistrationSender, type SenderDependencies } from './RegistrationSender';
 
 type Dependencies = SenderDependencies & {
@@ -39,7 +40,7 @@ type Dependencies = SenderDependencies & {
   readonly networkStore: {
     readonly scaHttpClient: Pick<ScaHttpClient, 'getRegisterForm' | 'getLicenceConfig'>;
   };
-  readonly onboardingTranslationService: Pick<OnboardingTranslationService, 'get'>;
+  readonly onboardingTranslationService: Pick<OnboardingTranslationService, 'explain'>;
   /** Looks for the way to the servers anew. */
   readonly reloadNetworkConfiguration: () => Promise<void>;
   readonly rtlRestartService: Pick<RtlRestartService, 'isRestartPending'>;
@@ -374,13 +375,12 @@ export class RegisterFormStore extends RegisterFormValues {
       return;
     }
     const { category, serverKey } = mapRegisterSubmitError(error, !isOffline(networkInfoStore));
-    const { title } = onboardingTranslationService.get(
-      serverKey,
-      localeStore.strings.registerErrors[category],
-    );
+    const isRefused = category === 'validation' && error instanceof ScaRegistrationError;
     toastStore.show({
       type: ToastType.Error,
-      title,
+      title:
+        onboardingTranslationService.explain(isRefused ? error.body : [serverKey]) ??
+        localeStore.strings.registerErrors[category],
       // The next step is proof that another try has succeeded.
       clearOnNavigation: true,
     });

@@ -34,7 +34,10 @@ const start = (phoneCountry: string, phone = '') => {
     {
       configStore: { AUTH0_WEBSITE: 'https://my.broker.test' },
       localeStore: new LocaleStore(),
-      onboardingTranslationService: { get: (_key, text) => ({ title: text ?? '' }) },
+      onboardingTranslationService: {
+        explain: () => undefined,
+        get: (_key, text) => ({ title: text ?? '' }),
+      },
       registerFormStore: form,
       scaRegistrationValidationService: { validatePhone },
     },
@@ -148,6 +151,10 @@ it('a refused number stays until it is changed', async () => {
   await vm.onContinuePress();
   expect(vm.phoneErrorContent?.heading).toBe('We can’t complete your registration at the moment');
   expect([validatePhone.mock.calls.length, navigate.mock.calls.length]).toEqual([1, 0]);
+  enter('7400123457');
+  validatePhone.mockResolvedValueOnce(['validators.phone.no_mobile']);
+  await vm.onContinuePress();
+  expect(vm.phoneErrorContent?.heading).toBe('This phone number was not accepted.');
   enter('740012345');
   expect(vm.phoneErrorContent).toBeUndefined();
   await vm.onContinuePress();

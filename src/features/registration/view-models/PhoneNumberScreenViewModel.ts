@@ -3,6 +3,7 @@ import type { OnboardingTranslationService } from '#/features/onboarding/stores/
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import { InitializerStore } from '#/state/InitializerStore';
 import { RequestStore } from '#/state/RequestStore';
+import { describeContactError } from '../logic/describeContactError';
 import type { RegistrationErrorContent } from '../logic/RegistrationErrorContent';
 import { readProbeContext } from '../logic/readProbeContext';
 import { LINKED_REGISTRATION_ERROR_KEYS } from '../logic/registrationErrorConstants';
@@ -10,7 +11,6 @@ import type { SiteConfig } from '../logic/resolveRelativeZelvarinHref';
 import { type PhoneCountryOption, ScaPhoneNumberService } from '../logic/ScaPhoneNumberService';
 import { toLocalCouldNotRegisterContent } from '../logic/toLocalCouldNotRegisterContent';
 import { toRegistrationErrorContent } from '../logic/toRegistrationErrorContent';
-import { urls } from '../logic/urls';
 import type { RegisterNavigation } from '../screens/register/useRegisterNavigation';
 import type { RegisterFormStore } from '../stores/RegisterFormStore';
 import type {
@@ -21,7 +21,7 @@ import type {
 type Dependencies = {
   readonly configStore: SiteConfig;
   readonly localeStore: Pick<LocaleStore, 'locale' | 'strings' | 't'>;
-  readonly onboardingTranslationService: Pick<OnboardingTranslationService, 'get'>;
+  readonly onboardingTranslationService: Pick<OnboardingTranslationService, 'explain' | 'get'>;
   readonly registerFormStore: Pick<
     RegisterFormStore,
     'country' | 'phone' | 'phoneCountry' | 'setPhone' | 'setPhoneCountry' | 'submitLoading'
@@ -114,10 +114,11 @@ export class PhoneNumberScreenViewModel {
     if (LINKED_REGISTRATION_ERROR_KEYS.includes(key)) {
       return toLocalCouldNotRegisterContent(registerErrors.couldNotRegister, configStore);
     }
-    const { alreadyRegistered } = registerPhoneNumberScreen.errors;
-    const translation = onboardingTranslationService.get(key, alreadyRegistered, {
-      contactUs: urls.tempAccountErrorUrl,
-    });
+    const translation = describeContactError(
+      key,
+      registerPhoneNumberScreen.errors,
+      onboardingTranslationService,
+    );
     return toRegistrationErrorContent(translation, configStore);
   }
 

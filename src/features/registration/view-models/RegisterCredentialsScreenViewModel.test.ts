@@ -6,7 +6,7 @@ import { RegisterFormStore } from '../stores/RegisterFormStore';
 import { RegisterCredentialsScreenViewModel } from './RegisterCredentialsScreenViewModel';
 
 const { registerCredentialsScreen, registerErrors, loginScreen } = localeMap.en;
-const { alreadyRegistered } = registerCredentialsScreen.email.errors;
+const { alreadyRegistered, notAccepted } = registerCredentialsScreen.email.errors;
 const refusal = (error: string) => Object.assign(new Error(error), { json: { error } });
 
 const steps: unknown[] = [];
@@ -28,7 +28,10 @@ const start = () => {
     localeStore: new LocaleStore(),
     networkInfoStore,
     networkStore: {},
-    onboardingTranslationService: { get: (_key: string, title: string) => ({ title }) },
+    onboardingTranslationService: {
+      explain: ([error]: string[]) => (error!.includes(' ') ? error : undefined),
+      get: (_key: string, title: string) => ({ title }),
+    },
     registrationStatusStore: Object.assign(status, {
       startSignUp: () => Object.assign(status, { isSignUpInProgress: true }),
       finishSignUp: () => Object.assign(status, { isSignUpInProgress: false }),
@@ -106,7 +109,12 @@ it('shows what is wrong on a press, and asks nobody', async () => {
 
 it.each([
   ['validators.email.could_not_register', registerErrors.couldNotRegister.title],
-  ['validators.email.other', alreadyRegistered],
+  ['validators.email.already_used', alreadyRegistered],
+  ['email.taken', alreadyRegistered],
+  ['This address is in use.', alreadyRegistered],
+  ['validators.email.other', notAccepted],
+  ['This domain does not exist.', `${notAccepted}\nThis domain does not exist.`],
+  ['You are mistaken.', `${notAccepted}\nYou are mistaken.`],
 ])('an address refused with %s makes no account until it is another one', async (key, text) => {
   validateUsername.mockResolvedValueOnce([key]);
   const vm = start();

@@ -14,6 +14,7 @@ import { InitializerStore } from '#/state/InitializerStore';
 import { ToastType } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 import type { ValidationRule } from '#/ui-kit/components/inputs/inputStyles';
+import { describeContactError } from '../logic/describeContactError';
 import { EmailValidator } from '../logic/EmailValidator';
 import { extractAuth0ErrorCode } from '../logic/extractAuth0ErrorCode';
 import { mapSignUpError } from '../logic/mapSignUpError';
@@ -22,7 +23,6 @@ import { readProbeContext } from '../logic/readProbeContext';
 import { LINKED_REGISTRATION_ERROR_KEYS, REQUIRES_VERIFICATION } from '../logic/registrationErrorConstants';
 import { toLocalCouldNotRegisterContent } from '../logic/toLocalCouldNotRegisterContent';
 import { trackAuthError } from '../logic/trackAuthError';
-import { urls } from '../logic/urls';
 import type { RegisterNavigation } from '../screens/register/useRegisterNavigation';
 import type { RegisterFormStore } from '../stores/RegisterFormStore';
 import type { RegistrationStatusStore } from '../stores/RegistrationStatusStore';
@@ -35,7 +35,7 @@ type Dependencies = {
   readonly configStore: Pick<ConfigStore, 'AUTH0_WEBSITE'>;
   readonly localeStore: Pick<LocaleStore, 'locale' | 'strings' | 't'>;
   readonly networkInfoStore: Pick<NetworkInfoStore, 'isNetworkReachable'>;
-  readonly onboardingTranslationService: Pick<OnboardingTranslationService, 'get'>;
+  readonly onboardingTranslationService: Pick<OnboardingTranslationService, 'explain' | 'get'>;
   readonly registerFormStore: Pick<
     RegisterFormStore,
     | 'username'
@@ -151,18 +151,14 @@ export class RegisterCredentialsScreenViewModel {
   }
 
   get emailError(): string {
-    const { t } = this.stores.localeStore;
-    const alreadyRegistered = t('registerCredentialsScreen.email.errors.alreadyRegistered');
+    const { localeStore, onboardingTranslationService } = this.stores;
+    const { errors } = localeStore.strings.registerCredentialsScreen.email;
     if (this.emailErrorContent) return '';
     if (this.emailErrorKey) {
-      return this.stores.onboardingTranslationService.get(this.emailErrorKey, alreadyRegistered, {
-        contactUs: urls.tempAccountErrorUrl,
-      }).title;
+      return describeContactError(this.emailErrorKey, errors, onboardingTranslationService).title;
     }
-    if (this.isEmailTaken) return alreadyRegistered;
-    return this.isEmailValidated && !this.isEmailValid
-      ? t('registerCredentialsScreen.email.errors.email')
-      : '';
+    if (this.isEmailTaken) return errors.alreadyRegistered;
+    return this.isEmailValidated && !this.isEmailValid ? errors.email : '';
   }
 
   get hasEmailError(): boolean {

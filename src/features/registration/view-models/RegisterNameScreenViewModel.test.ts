@@ -16,7 +16,8 @@ const start = (country: string, names: Partial<Record<NameField, string>> = {}) 
     localeStore: { strings: localeMap.en },
     networkStore: {},
     onboardingTranslationService: {
-      get: (key: string, title: string) => ({ title: key === 'known' ? 'From the server' : title }),
+      explain: ([key]: string[]) => (key === 'known' ? 'From the server' : undefined),
+      get: (_key: string, title: string) => ({ title }),
     },
     scaRegistrationValidationService: { validateName },
   } as never;

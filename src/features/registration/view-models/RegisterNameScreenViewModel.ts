@@ -14,7 +14,7 @@ export type NameField = 'firstName' | 'lastName' | 'secondSurname' | 'chineseNam
 
 type Dependencies = {
   readonly localeStore: Pick<LocaleStore, 'strings'>;
-  readonly onboardingTranslationService: Pick<OnboardingTranslationService, 'get'>;
+  readonly onboardingTranslationService: Pick<OnboardingTranslationService, 'explain' | 'get'>;
   readonly registerFormStore: Pick<
     RegisterFormStore,
     NameField | 'country' | 'setFirstName' | 'setLastName' | 'setSecondSurname' | 'setChineseName'
@@ -87,10 +87,10 @@ export class RegisterNameScreenViewModel {
 
   /** A field may be empty until the user has left it. */
   getError(field: NameField): string {
-    const { get: translate } = this.stores.onboardingTranslationService;
+    const { explain, get: translate } = this.stores.onboardingTranslationService;
     const { errors } = this.texts[field];
     const [refusal] = this.validateNameRequest.value?.[field] ?? [];
-    if (refusal) return translate(refusal, errors.invalid).title;
+    if (refusal) return explain([refusal]) ?? errors.invalid;
     if (this.isEmpty(field)) {
       return 'required' in errors && this.isRequired(field) && this.leftFields.has(field)
         ? errors.required

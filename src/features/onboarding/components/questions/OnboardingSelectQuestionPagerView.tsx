@@ -4,17 +4,12 @@ import { Fading } from '#/platform/animation/Fading';
 import { useStores } from '#/root/useStores';
 import { FormLayoutView } from '#/ui-kit/components/layout/FormLayoutView';
 import type { SelectQuestion } from '../../logic/questions';
-import type { QuestionnaireStep } from '../../view-models/QuestionnaireStep';
 import { OnboardingLoadingErrorView } from '../OnboardingLoadingErrorView';
 import { OnboardingSingleChoiceListView } from './OnboardingSingleChoiceListView';
-import { QuestionnaireSubmitFailedView } from './QuestionnaireSubmitFailedView';
+import { QuestionnaireSubmitFailedView, type SubmitFailedProps } from './QuestionnaireSubmitFailedView';
 
-type PagerProps = {
-  step: QuestionnaireStep;
-  /** What the ids of the pages and answers begin with. */
-  testID: string;
-  /** In place of the questions when the client area has refused the answers. */
-  refusal?: ReactNode;
+/** The ids of the pages and answers begin with `testID`. */
+type PagerProps = SubmitFailedProps & {
   /** For questions that are more than a list of answers. */
   renderAnswers?: (question: SelectQuestion) => ReactNode;
 };
@@ -24,6 +19,7 @@ export const OnboardingSelectQuestionPagerView = observer(function OnboardingSel
   step,
   testID,
   refusal,
+  otherWay,
   renderAnswers = (question) => (
     <OnboardingSingleChoiceListView step={step} question={question} testID={testID} />
   ),
@@ -39,8 +35,11 @@ export const OnboardingSelectQuestionPagerView = observer(function OnboardingSel
       />
     );
   }
-  if (step.submitFailure === 'refused' && refusal) return refusal;
-  if (step.submitFailure) return <QuestionnaireSubmitFailedView step={step} testID={testID} />;
+  if (step.submitFailure) {
+    return (
+      <QuestionnaireSubmitFailedView step={step} testID={testID} refusal={refusal} otherWay={otherWay} />
+    );
+  }
   return (
     <Fading name={question.id}>
       <FormLayoutView

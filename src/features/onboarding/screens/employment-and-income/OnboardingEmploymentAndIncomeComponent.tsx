@@ -1,19 +1,20 @@
 import { observer } from 'mobx-react-lite';
+import { useStores } from '#/root/useStores';
 import { OnboardingSelectQuestionPagerView } from '../../components/questions/OnboardingSelectQuestionPagerView';
 import type { InternalEmploymentAndIncomeStepStore } from '../../view-models/InternalEmploymentAndIncomeStepStore';
 import { EmploymentAndIncomeAnswersView } from './EmploymentAndIncomeAnswersView';
-import { EmploymentAndIncomeSubmitFailedView } from './EmploymentAndIncomeSubmitFailedView';
 
 export type EmploymentAndIncomeProps = { input: InternalEmploymentAndIncomeStepStore };
 
 /** What the user lives on. */
 export const OnboardingEmploymentAndIncomeComponent = observer(
   function OnboardingEmploymentAndIncomeComponent({ input }: EmploymentAndIncomeProps) {
+    const texts = useStores().localeStore.strings.sca.onboarding.employmentAndIncomeSubmitFailed;
     return (
       <OnboardingSelectQuestionPagerView
         step={input}
         testID="employment-and-income"
-        refusal={<EmploymentAndIncomeSubmitFailedView input={input} />}
+        refusal={{ ...texts, backLabel: texts.editAnswers }}
         renderAnswers={(question) => <EmploymentAndIncomeAnswersView input={input} question={question} />}
       />
     );

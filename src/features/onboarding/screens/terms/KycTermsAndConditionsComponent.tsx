@@ -31,7 +31,7 @@ const TermsForm = observer(function TermsForm({ step }: { step: Step }) {
   const styles = useStyles();
   const texts = useStores().localeStore.strings.sca.onboarding.kyc.termsAndConditions;
   const { goTo, refTo, scrollRef } = useWayToField();
-  const { errorMessage } = step;
+  const { errorMessage, refusalReason = errorMessage } = step;
 
   const submit = async () => {
     const { firstMissingId } = step;
@@ -48,7 +48,7 @@ const TermsForm = observer(function TermsForm({ step }: { step: Step }) {
       buttonText={texts.button.continue}
       buttonTestID={testIds.button.continue}
       isLoading={step.isSubmitting}
-      errorText={errorMessage}
+      errorText={refusalReason}
       onSubmit={submit}
     >
       <View style={styles.cards}>
