@@ -70,7 +70,7 @@ export const BottomSheetModal = ({
 
   const onDismiss = isDismissible ? close : ignore;
   const view = { ...content, isShowing, onDismiss, slideInDuration, slideOutDuration, testID };
-  const draw = useOverlay(BottomSheetModalView, view, LEAVING);
+  const draw = useOverlay(BottomSheetModalView, view, LEAVING, onDismiss);
   useLayoutEffect(draw, [draw]);
 
   const start = useEffectEvent(() => {
