@@ -9,7 +9,6 @@ import { NotificationPermissionComponent } from '#/features/overlays/components/
 import { OTAUpdateComponent } from '#/features/overlays/components/OTAUpdateComponent';
 import { OverlayWrapperComponent } from '#/features/overlays/components/OverlayWrapperComponent';
 import { ToastListComponent } from '#/toasts/components/ToastListComponent';
-import { OptionalPart } from '#/ui-kit/components/failures/FailureBoundary';
 import { OverlayHost } from '#/ui-kit/OverlayHost';
 import { LockGateComponent } from './gates/LockGateComponent';
 
@@ -28,16 +27,10 @@ export const AppFrame = ({ children }: PropsWithChildren) => (
               <EducationOverlayComponent />
               <OverlayWrapperComponent>
                 {children}
-                <OptionalPart>
-                  <AppSheets />
-                </OptionalPart>
+                <AppSheets />
               </OverlayWrapperComponent>
-              <OptionalPart>
-                <NotificationPermissionComponent />
-              </OptionalPart>
-              <OptionalPart>
-                <OTAUpdateComponent />
-              </OptionalPart>
+              <NotificationPermissionComponent />
+              <OTAUpdateComponent />
             </OverlayHost>
           </EducationCoordinateRootProvider>
           <ToastListComponent />

@@ -102,7 +102,7 @@ import { deviceInfo } from '#/platform/device/deviceInfo';
 import { isIOS } from '#/platform/device/isIOS';
 import { appVersionProvider } from '#/platform/lifecycle/appVersionProvider';
 import { restartApp } from '#/platform/lifecycle/restartApp';
-import { loadPersistently } from '#/platform/loading/loadPersistently';
+import { loadPersistently, reportLoss } from '#/platform/loading/loadPersistently';
 import type { KeyValueStore } from '#/platform/storage/KeyValueStore';
 import { openEncryptedStore } from '#/platform/storage/openEncryptedStore';
 import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
@@ -370,7 +370,7 @@ export class RootStore extends Overridable {
   private async openOnboarding(): Promise<OnboardingStore> {
     const { userLevelMmkv } = this;
     const [{ createAppStepRegistry, OnboardingStore }, drafts] = await Promise.all([
-      loadPersistently(() => import('./onboardingParts')),
+      loadPersistently(() => import('./onboardingParts'), reportLoss),
       openEncryptedStore(`${this.authStore.userId}-onboarding`),
     ]);
     return new OnboardingStore(this, { createStepRegistry: createAppStepRegistry, drafts, userLevelMmkv });

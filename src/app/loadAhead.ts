@@ -28,6 +28,15 @@ export const loadAhead = (): void => {
       ]),
     );
     await when(() => !awaitsFirstPrice(), { timeout: LONGEST_WAIT_FOR_PRICE_MS }).catch(() => {});
+    // An update of the server takes away what has not been fetched. It must neither keep people from logging out, nor
+    // itself from being offered.
+    await loadPersistently(() =>
+      Promise.all([
+        import('#/legacy-ui/components/modals/AppModalView'),
+        import('#/features/overlays/components/OTAUpdateDialog'),
+        import('#/legacy-ui/illustrations/allDrawings'),
+      ]),
+    );
     await preloadScreens();
     loadChartPageAhead();
     // It starts at its first use, and the tap that opens a screen should not pay for that.

@@ -1,6 +1,6 @@
 import type { Locale } from 'date-fns';
 import { observable, runInAction } from 'mobx';
-import { loadPersistently } from '#/platform/loading/loadPersistently';
+import { loadPersistently, reportLoss } from '#/platform/loading/loadPersistently';
 import { language as en } from './languages/en';
 import type { AppLocale } from './logic/localeCodes';
 import type { Messages } from './logic/messageTypes';
@@ -33,7 +33,7 @@ export const getDateLocale = (key: string): Locale | undefined =>
   [...languages.values()].find(({ dateLocale }) => dateLocale.code.replace('-', '') === key)?.dateLocale;
 
 const load = async (name: Exclude<AppLocale, 'en'>): Promise<void> => {
-  const { language } = await loadPersistently(IMPORTS[name]);
+  const { language } = await loadPersistently(IMPORTS[name], reportLoss);
   runInAction(() => languages.set(name, language));
 };
 

@@ -16,7 +16,7 @@ beforeAll(() => import('./components/HostedActionSheet'));
 beforeEach(() => {
   render(
     <SafeAreaProvider initialMetrics={initialMetrics}>
-      <KitProvider theme={lightTheme}>
+      <KitProvider theme={lightTheme} reportFailure={() => {}}>
         <OverlayHost>
           <ActionSheets />
         </OverlayHost>
@@ -68,4 +68,16 @@ it('a sheet takes the place of one with its id, and goes when it is hidden', asy
   act(() => actionSheetHost.hide('account'));
   await waitFor(() => expect(screen.queryByText('Account pending')).toBeNull());
   expect(first.onCloseSheet).not.toHaveBeenCalled();
+});
+
+it('a sheet that cannot be drawn counts as dismissed, takes no other along, and can be shown again', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  await show('language');
+  const onCloseSheet = vi.fn();
+  act(() =>
+    actionSheetHost.show({ id: 'broken', title: 'broken', options: undefined as never, onCloseSheet }),
+  );
+  expect(onCloseSheet).toHaveBeenCalledOnce();
+  screen.getByText('language');
+  await show('broken');
 });

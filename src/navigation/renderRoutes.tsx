@@ -1,8 +1,9 @@
 import type { ParamListBase } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
+import { FaultViewContext } from '#/platform/loading/loadLater';
 import { FailureBoundary } from '#/ui-kit/components/failures/FailureBoundary';
-import { FailedScreenView } from './FailedScreenView';
+import { FailedScreenView, UnloadedScreenView } from './FailedScreenView';
 import type { RouteOptions, RouteTable } from './routeOptions';
 import type { RouteName } from './routeParams';
 import { type RouteLayoutProps, useNavigationParts } from './screens';
@@ -16,17 +17,24 @@ const getId: { [Name in RouteName]?: (route: { params?: { key?: string } }) => s
   GlobalModal: ({ params }) => params?.key,
 };
 
-const Layout = ({ options, children }: RouteLayoutProps) => {
+type LayoutProps = RouteLayoutProps & { isLoadedLate: boolean };
+
+const Layout = ({ options, isLoadedLate, children }: LayoutProps) => {
   const { RouteLayout } = useNavigationParts();
   return (
     <RouteLayout options={options}>
-      <FailureBoundary Fallback={FailedScreenView}>{children}</FailureBoundary>
+      <FailureBoundary Fallback={FailedScreenView}>
+        <FaultViewContext value={isLoadedLate ? UnloadedScreenView : undefined}>{children}</FaultViewContext>
+      </FailureBoundary>
     </RouteLayout>
   );
 };
 
-// The navigator calls this as a plain function, where no hook may run.
-const layout = ({ options, children }: RouteLayoutProps) => <Layout options={options}>{children}</Layout>;
+// The navigator calls these as plain functions, where no hook may run.
+const layoutOfLoaded = (props: RouteLayoutProps) => <Layout {...props} isLoadedLate={false} />;
+const layoutOfLate = (props: RouteLayoutProps) => <Layout {...props} isLoadedLate />;
+
+const isLoadedLate = (screen: ComponentType | undefined): boolean => !!screen && 'preload' in screen;
 
 type RouteEntry = { name: RouteName; options?: RouteOptions; navigationKey?: string };
 
@@ -42,7 +50,7 @@ export const renderRoutes = (
       name={name}
       component={screens[name] as ComponentType<object>}
       getId={getId[name]}
-      layout={layout}
+      layout={isLoadedLate(screens[name]) ? layoutOfLate : layoutOfLoaded}
       {...route}
     />
   ));

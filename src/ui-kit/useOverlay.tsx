@@ -5,16 +5,18 @@ import { OptionalPart } from './components/failures/FailureBoundary';
 /**
  * Draws a sheet into the overlay host, once the returned function has been called and until the sheet says that it has
  * gone. It follows the properties of its owner. When the owner goes away, `leaving` tells the sheet to slide out.
+ * One that cannot be drawn is gone too. Its owner hears it from `onFailure`, and can open it anew.
  */
 export const useOverlay = <Props extends object>(
   Sheet: ComponentType<Props & { onGone: () => void }>,
   props: Props,
   leaving: Partial<Props>,
+  onFailure: () => void,
 ) => {
   const name = useId();
   const { addPortal, removePortal } = usePortal();
-  const latest = useRef(props);
-  latest.current = props;
+  const latest = useRef({ props, onFailure });
+  latest.current = { props, onFailure };
   const isDrawn = useRef(false);
   const openings = useRef(0);
 
@@ -24,13 +26,17 @@ export const useOverlay = <Props extends object>(
         isDrawn.current = false;
         removePortal(name);
       };
+      const fail = () => {
+        remove();
+        if (!changes) latest.current.onFailure();
+      };
       if (!isDrawn.current) openings.current += 1;
       isDrawn.current = true;
       // The host tells sheets apart by their keys. One that opens anew starts afresh.
       addPortal(
         name,
-        <OptionalPart key={`${name} ${openings.current}`}>
-          <Sheet {...latest.current} {...changes} onGone={remove} />
+        <OptionalPart key={`${name} ${openings.current}`} onFailure={fail}>
+          <Sheet {...latest.current.props} {...changes} onGone={remove} />
         </OptionalPart>,
       );
     },

@@ -1,5 +1,5 @@
 import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
-import { type PropsWithChildren, useEffect } from 'react';
+import { type PropsWithChildren, useEffect, useState } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { AccountSummaryBarWrapper } from '#/features/account-summary/components/bar/AccountSummaryBarWrapper';
@@ -153,7 +153,7 @@ it.each<[string, React.ReactElement]>([
 const NONE = {};
 
 const Opener = () => {
-  const open = useOverlay(Part, NONE, NONE);
+  const open = useOverlay(Part, NONE, NONE, () => {});
   useEffect(open, [open]);
   return null;
 };
@@ -163,6 +163,31 @@ it('a sheet of which not even the frame can be drawn is not there, and all else 
   render(<Opener />, { wrapper: App });
   screen.getByText('Open trade');
   expect(addError).toHaveBeenCalledOnce();
+});
+
+const Owner = () => {
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <>
+      <Text onPress={() => setIsOpen(true)}>{isOpen ? 'Is open' : 'Open'}</Text>
+      <BaseModal
+        isShowing={isOpen}
+        closeModal={() => setIsOpen(false)}
+        customHeaderComponent={() => <Part />}
+      />
+    </>
+  );
+};
+
+it('a sheet whose head could not be drawn counts as closed, and its next opening is a new try', async () => {
+  failure = 'no title';
+  render(<Owner />, { wrapper: App });
+  fireEvent.click(screen.getByText('Open'));
+  await waitFor(() => expect(addError).toHaveBeenCalledOnce());
+  failure = undefined;
+  fireEvent.click(await screen.findByText('Open'));
+  await screen.findByText('Drawn');
+  screen.getByText('Is open');
 });
 
 it('what would stop people from using the app is not there when it cannot be drawn', async () => {

@@ -3,12 +3,14 @@ import { observable, runInAction } from 'mobx';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { LocaleStore } from '#/localisation/LocaleStore';
+import { ActionSheets } from '#/modal-host/components/ActionSheets';
 import { Text } from '#/platform/text/Text';
 import { setRootStore } from '#/root/getRootStore';
 import { OverlayHost } from '#/ui-kit/OverlayHost';
 import { NotificationPermissionComponent } from './components/NotificationPermissionComponent';
 import { OTAUpdateComponent } from './components/OTAUpdateComponent';
 import { OverlayWrapperComponent } from './components/OverlayWrapperComponent';
+import { askToOpenWindow } from './logic/askToOpenWindow';
 
 const world = observable({
   shouldShowModal: false,
@@ -25,6 +27,7 @@ beforeAll(() =>
   Promise.all([
     import('#/legacy-ui/components/modals/AppModalView'),
     import('#/legacy-ui/components/modals/BottomSheetModalView'),
+    import('#/modal-host/components/HostedActionSheet'),
     import('./components/ExpiredActiveTradingAccountSheet'),
     import('./components/RateLimitOverlayView'),
   ]),
@@ -41,7 +44,7 @@ beforeEach(() => {
     otaUpdateViewModel: world,
     notificationPermissionRequestViewModel: Object.assign(world, { onNotNow }),
   };
-  setRootStore({ foregroundStore } as never);
+  setRootStore({ foregroundStore, localeStore: foregroundStore.localeStore } as never);
   render(
     <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
       <OverlayHost>
@@ -49,6 +52,7 @@ beforeEach(() => {
           <Text>Prices</Text>
           <NotificationPermissionComponent />
           <OTAUpdateComponent />
+          <ActionSheets />
         </OverlayWrapperComponent>
       </OverlayHost>
     </SafeAreaInsetsContext>,
@@ -101,4 +105,16 @@ it('the question for notifications can be left with Escape, which puts it off', 
   fireEvent.keyDown(document, { key: 'Escape' });
   expect(onNotNow).toHaveBeenCalledOnce();
   await change({ shouldShowPrompt: false });
+});
+
+it('what a press on the sheet of an expired account leads to is asked over that sheet', async () => {
+  await change({ isTradingAccountExpired: true });
+  await screen.findByText('Create account');
+  const answer = askToOpenWindow();
+  const button = await screen.findByRole('button', { name: 'Open window' });
+  await waitFor(() => expect(screen.getByText('Create account').closest('[inert]')).not.toBeNull());
+  fireEvent.click(button);
+  expect(await answer).toBe(true);
+  await waitFor(() => expect(screen.getByText('Create account').closest('[inert]')).toBeNull());
+  await change({ isTradingAccountExpired: false });
 });

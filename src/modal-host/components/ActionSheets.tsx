@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { loadLater } from '#/platform/loading/loadLater';
+import { OptionalPart } from '#/ui-kit/components/failures/FailureBoundary';
 import { actionSheetHost } from '../stores/actionSheetHost';
 
 // Sheets are heavy, and most visits see none.
@@ -9,7 +10,9 @@ const HostedActionSheet = loadLater(async () => (await import('./HostedActionShe
 export const ActionSheets = observer(() => (
   <>
     {actionSheetHost.sheets.map((sheet) => (
-      <HostedActionSheet key={sheet.id} sheet={sheet} />
+      <OptionalPart key={sheet.id} onFailure={() => actionSheetHost.dismiss(sheet)}>
+        <HostedActionSheet sheet={sheet} />
+      </OptionalPart>
     ))}
   </>
 ));

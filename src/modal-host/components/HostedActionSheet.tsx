@@ -5,21 +5,17 @@ import { actionSheetHost } from '../stores/actionSheetHost';
 
 /** It slides out by itself once it is no longer drawn. */
 export const HostedActionSheet = ({ sheet }: { sheet: ActionSheetContent }) => {
-  const { id, title, subtitle, options, onViewSheet, onCloseSheet } = sheet;
+  const { id, title, subtitle, options, onViewSheet } = sheet;
   const reportView = useEffectEvent(() => onViewSheet?.());
   useEffect(() => reportView(), []);
 
-  const dismiss = () => {
-    actionSheetHost.hide(id);
-    onCloseSheet?.();
-  };
   return (
     <ActionSheetModal
       isShowing
       testID={id}
       title={title}
       subtitle={subtitle}
-      closeModal={dismiss}
+      closeModal={() => actionSheetHost.dismiss(sheet)}
       options={options.map(({ onPress, ...option }) => ({
         ...option,
         // An answer closes the sheet too, but it is no dismissal.

@@ -20,6 +20,12 @@ class ActionSheetHost implements ActionSheetController {
   hide(id: string): void {
     this.sheets = this.sheets.filter((sheet) => sheet.id !== id);
   }
+
+  /** Closes it without an answer. */
+  dismiss({ id, onCloseSheet }: ActionSheetContent): void {
+    this.hide(id);
+    onCloseSheet?.();
+  }
 }
 
 export const actionSheetHost = new ActionSheetHost();

@@ -1,5 +1,5 @@
 import { createEvent } from '#/platform/events/createEvent';
-import { hasNewerPage, listScripts } from './otaUpdates.web';
+import { hasNewerPage, listScripts } from '#/platform/loading/hasNewerPage.web';
 import { reloadApp } from './reloadApp';
 import type { UpdateService, UpdateServiceState } from './UpdateServiceState';
 

@@ -3,6 +3,7 @@ import type { KeyValueStore } from '#/platform/storage/KeyValueStore';
 import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { openSessionStore } from '#/platform/storage/openSessionStore';
 import { deleteUnusedStores } from './deleteUnusedStores';
+import { readRecord } from './readRecord';
 import { NOTIFICATION_SETTINGS_KEY, TRADING_SETTINGS_KEY } from './storageRegistry';
 
 let current: KeyValueStore | undefined;
@@ -27,11 +28,17 @@ const SHARED_RECORDS = {
   [NOTIFICATION_SETTINGS_KEY]: openKeyValueStore('notification-settings-store'),
 };
 
-/** On a phone they are those of the user who is still signed in. In a browser they may be anybody's. */
+/** Who has given it is not known. */
+const NO_CONSENT = { oneClickTrading: { demo: false, live: false } };
+
+/** On a phone they are those of the user who is still signed in. In a browser a consent in them may be anybody's. */
 const takeOverSharedRecords = (): void => {
-  for (const [key, { name }] of Object.entries(SHARED_RECORDS)) {
-    const text = openSessionStore(name).get(key);
-    if (text) current?.set(key, text);
+  for (const [key, shared] of Object.entries(SHARED_RECORDS)) {
+    const text =
+      openSessionStore(shared.name).get(key) ??
+      readRecord(shared, key, (stored) => JSON.stringify({ ...(stored as object), ...NO_CONSENT }));
+    // A tab that still runs an earlier version goes on writing them.
+    if (text && !current?.get(key)) current?.set(key, text);
   }
   deleteUnusedStores(SHARED_RECORDS);
 };

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { loadLater } from '#/platform/loading/loadLater';
+import { OptionalPart } from '#/ui-kit/components/failures/FailureBoundary';
 import { useExpiredActiveTradingAccountModalViewModel } from '../hooks/useExpiredActiveTradingAccountModalViewModel';
 
 const ExpiredActiveTradingAccountSheet = loadLater(
@@ -9,5 +10,9 @@ const ExpiredActiveTradingAccountSheet = loadLater(
 export const ExpiredActiveTradingAccountModal = observer(() => {
   const viewModel = useExpiredActiveTradingAccountModalViewModel();
   if (!viewModel.isModalVisible) return null;
-  return <ExpiredActiveTradingAccountSheet vm={viewModel} />;
+  return (
+    <OptionalPart>
+      <ExpiredActiveTradingAccountSheet vm={viewModel} />
+    </OptionalPart>
+  );
 });

@@ -4,7 +4,6 @@ import { BaseButton } from '#/legacy-ui/components/buttons/BaseButton';
 import { createLegacyIcon } from '#/legacy-ui/components/icons/LegacyIcon';
 import { BottomSheetModal } from '#/legacy-ui/components/modals/BottomSheetModal';
 import { illustrationRegistry } from '#/legacy-ui/illustrations/illustrationRegistry';
-import { ModalLevel } from '#/platform/modals/ModalLevel';
 import { useStores } from '#/root/useStores';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
@@ -27,7 +26,6 @@ export const ExpiredActiveTradingAccountSheet = observer(
       <BottomSheetModal
         testID={`${TEST_ID}.modal`}
         label={texts.title}
-        level={ModalLevel.Barrier}
         isDismissible={false}
         contentStyle={styles.sheet}
       >

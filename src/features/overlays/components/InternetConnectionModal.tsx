@@ -5,6 +5,7 @@ import { networkActions, networkState } from '#/network/status/networkState';
 import { useStores } from '#/root/useStores';
 import { useSnapshot } from '#/state/persisted/useSnapshot';
 import { useTestIds } from '#/test-ids/testIds';
+import { OptionalPart } from '#/ui-kit/components/failures/FailureBoundary';
 import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { spacing } from '#/ui-kit/tokens/layout';
@@ -14,18 +15,15 @@ import { PlainSheetView } from './PlainSheetView';
 
 const getShouldModalShow = (): boolean => networkState.shouldModalShow;
 
-/** Says that the network has gone, until it is back. */
-export const InternetConnectionModal = () => {
+const LostConnectionSheet = () => {
   const { otaUpdateViewModel } = useStores();
-  const isShowing = useSnapshot(getShouldModalShow);
   const isSheetLoaded = useIsSheetLoaded();
   const { title, subtitle } = useStrings().hooks.useNetwork;
   const testIds = useTestIds().internetConnectionModal;
   useEffect(() => {
-    if (!isShowing) return;
     otaUpdateViewModel.hideModal();
     loadSheet();
-  }, [isShowing, otaUpdateViewModel]);
+  }, [otaUpdateViewModel]);
   const content = (
     <View testID={testIds.container} style={styles.content}>
       <FailurePicture testID={testIds.icon} />
@@ -45,19 +43,21 @@ export const InternetConnectionModal = () => {
   );
   const { closeNetworkModal } = networkActions;
   // A browser that loses the network in its first seconds has not fetched the kit's sheet yet.
-  if (!isSheetLoaded)
-    return isShowing && <PlainSheetView onClose={closeNetworkModal}>{content}</PlainSheetView>;
+  if (!isSheetLoaded) return <PlainSheetView onClose={closeNetworkModal}>{content}</PlainSheetView>;
   return (
-    <BottomSheetView
-      visible={isShowing}
-      onClose={closeNetworkModal}
-      bottomInset={0}
-      accessibilityLabel={title}
-    >
+    <BottomSheetView visible onClose={closeNetworkModal} bottomInset={0} accessibilityLabel={title}>
       {content}
     </BottomSheetView>
   );
 };
+
+/** Says that the network has gone, until it is back. */
+export const InternetConnectionModal = () =>
+  useSnapshot(getShouldModalShow) && (
+    <OptionalPart>
+      <LostConnectionSheet />
+    </OptionalPart>
+  );
 
 const styles = {
   content: { alignItems: 'center' },

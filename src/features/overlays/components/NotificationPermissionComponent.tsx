@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { loadLater } from '#/platform/loading/loadLater';
 import { useStores } from '#/root/useStores';
+import { OptionalPart } from '#/ui-kit/components/failures/FailureBoundary';
 
 const NotificationPermissionRequestDialog = loadLater(
   async () => (await import('./NotificationPermissionRequestDialog')).NotificationPermissionRequestDialog,
@@ -9,5 +10,9 @@ const NotificationPermissionRequestDialog = loadLater(
 export const NotificationPermissionComponent = observer(() => {
   const { notificationPermissionRequestViewModel } = useStores();
   if (!notificationPermissionRequestViewModel.shouldShowPrompt) return null;
-  return <NotificationPermissionRequestDialog vm={notificationPermissionRequestViewModel} />;
+  return (
+    <OptionalPart>
+      <NotificationPermissionRequestDialog vm={notificationPermissionRequestViewModel} />
+    </OptionalPart>
+  );
 });

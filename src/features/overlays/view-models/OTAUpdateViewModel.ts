@@ -1,6 +1,7 @@
 import { actionBound, makeObservable, observable, reaction, when } from 'mobx';
 import { logger } from '#/logging/logger';
 import type { NavigationStore } from '#/navigation/NavigationStore';
+import { lostPart } from '#/platform/loading/loadPersistently';
 import { InitializerStore } from '#/state/InitializerStore';
 import type { PersistStorage } from '#/state/MmkvStorage';
 import { PersistStore } from '#/state/PersistStore';
@@ -18,10 +19,11 @@ type Parameters = {
   getIsNotificationPermissionRequestModalVisible: () => boolean;
 };
 
-/** Offers once to restart the app into an update, and again after a log-in. */
+/** Offers once to restart the app into an update, and again after a log-in or when a part is gone that somebody wants. */
 export class OTAUpdateViewModel {
   shouldShowModal = false;
 
+  private isWaiting = false;
   private readonly dependencies: Dependencies;
   private readonly parameters: Parameters;
   private readonly showedModalBefore: PersistStore<boolean>;
@@ -58,6 +60,7 @@ export class OTAUpdateViewModel {
         },
         { name: '[OTAUpdateViewModel] reset persisted state when user is authorized' },
       ),
+      lostPart.subscribe(() => this.showWhenFree()),
     ],
     { name: 'OTAUpdateViewModel' },
   );
@@ -70,13 +73,19 @@ export class OTAUpdateViewModel {
       logger.warn('[OTAUpdateViewModel] Failed to retrieve showedModalBefore state', error);
       return;
     }
+    await this.showWhenFree();
+  };
+
+  private async showWhenFree(): Promise<void> {
+    if (this.isWaiting || this.shouldShowModal) return;
+    this.isWaiting = true;
     await when(
       () =>
         isUserFree(this.dependencies.navigationStore) &&
         !this.parameters.getIsNotificationPermissionRequestModalVisible(),
     );
     setTimeout(this.showModal);
-  };
+  }
 
   /** Closes the prompt for good: it counts as shown. */
   hideModal(): void {
@@ -96,6 +105,7 @@ export class OTAUpdateViewModel {
   readonly resetPersistedState = (): void => this.setShowedModalBefore(false);
 
   private showModal(): void {
+    this.isWaiting = false;
     // Another account is active by now. Its own prompt must not find this one counted as shown.
     if (!this.initializer.isInited) return;
     this.shouldShowModal = true;

@@ -1,6 +1,7 @@
 import { observable, runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { NotificationsStore } from '#/features/notifications/stores/NotificationsStore';
+import { lostPart } from '#/platform/loading/loadPersistently';
 import { addBackHandler } from '#/platform/modals/backHandlers';
 import { ModalLevel } from '#/platform/modals/ModalLevel';
 import { type PushPermission, pushMessaging } from '#/platform/services/pushMessaging';
@@ -216,6 +217,25 @@ it('an update is offered once the user has finished, too', async () => {
   expect(update.shouldShowModal).toBe(false);
   await change({ currentScreenName: 'HomeScreen' });
   expect(update.shouldShowModal).toBe(true);
+});
+
+it('offers it anew for a part that is gone, once for all presses, and not in the middle of an order', async () => {
+  phone.permission = 'granted';
+  const { update } = await start();
+  await change({ hasUpdateInstalled: true });
+  update.onSkipPress();
+  await change({ currentScreenName: 'OrderEntryScreen' });
+  const press = async () => {
+    lostPart.report();
+    await vi.advanceTimersByTimeAsync(1);
+    return update.shouldShowModal;
+  };
+  expect([await press(), await press()]).toEqual([false, false]);
+  await change({ currentScreenName: 'HomeScreen' });
+  expect([update.shouldShowModal, await press()]).toEqual([true, true]);
+  update.onSkipPress();
+  await change({ currentScreenName: 'WatchlistScreen' });
+  expect([update.shouldShowModal, await press()]).toEqual([false, true]);
 });
 
 it('the two prompts wait for each other', async () => {

@@ -10,8 +10,10 @@ const LEAVING = { isVisible: false, onModalHide: undefined, onDismiss: undefined
 
 /** A dialog in the middle of the screen, over the whole app. Its owner opens and closes it with `isVisible`. */
 export const AppModal = (props: Omit<AppModalViewProps, 'onGone'>) => {
-  const { isVisible } = props;
-  const draw = useOverlay(AppModalView, props, LEAVING);
+  const { isVisible, dismissable = true, onRequestCloseModal } = props;
+  const draw = useOverlay(AppModalView, props, LEAVING, () => {
+    if (dismissable) onRequestCloseModal?.();
+  });
   useLayoutEffect(() => {
     if (isVisible) draw();
   }, [isVisible, draw]);

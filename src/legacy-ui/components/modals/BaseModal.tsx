@@ -11,7 +11,7 @@ const LEAVING = { isShowing: false, onModalHide: undefined, onDismiss: undefined
  * the owner goes away, an open sheet still slides out.
  */
 export const BaseModal = ({ isShowing = false, ...props }: BaseModalProps) => {
-  const draw = useOverlay(BaseModalView, { ...props, isShowing }, LEAVING);
+  const draw = useOverlay(BaseModalView, { ...props, isShowing }, LEAVING, () => props.closeModal?.());
   useLayoutEffect(() => {
     if (isShowing) draw();
   }, [isShowing, draw]);

@@ -9,7 +9,6 @@ import {
 } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { loadLater } from '#/platform/loading/loadLater';
-import type { ModalLevel } from '#/platform/modals/ModalLevel';
 import { useOverlay } from '#/ui-kit/useOverlay';
 
 // The animations behind it are large, so they come with the first sheet.
@@ -32,7 +31,6 @@ type BottomSheetModalProps = {
   contentStyle?: StyleProp<ViewStyle>;
   /** Its name for screen readers. */
   label?: string;
-  level?: ModalLevel;
   testID?: string;
 };
 
@@ -72,7 +70,7 @@ export const BottomSheetModal = ({
 
   const onDismiss = isDismissible ? close : ignore;
   const view = { ...content, isShowing, onDismiss, slideInDuration, slideOutDuration, testID };
-  const draw = useOverlay(BottomSheetModalView, view, LEAVING);
+  const draw = useOverlay(BottomSheetModalView, view, LEAVING, onDismiss);
   useLayoutEffect(draw, [draw]);
 
   const start = useEffectEvent(() => {

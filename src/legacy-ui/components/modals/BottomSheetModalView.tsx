@@ -7,7 +7,6 @@ import { useTheme } from '#/legacy-ui/theme/useTheme';
 import { Pressable } from '#/platform/controls/Pressable';
 import { testProps } from '#/platform/controls/testProps';
 import { ModalLayer } from '#/platform/modals/ModalLayer';
-import type { ModalLevel } from '#/platform/modals/ModalLevel';
 import { KeepFreeView } from '#/ui-kit/components/layout/KeepFreeView';
 import { BaseButton } from '../buttons/BaseButton';
 import { SheetBodyView } from './SheetBodyView';
@@ -25,7 +24,6 @@ type BottomSheetModalViewProps = {
   buttonText?: string;
   contentStyle?: StyleProp<ViewStyle>;
   label?: string;
-  level?: ModalLevel;
   testID: string;
 };
 
@@ -42,7 +40,6 @@ export const BottomSheetModalView = ({
   buttonText,
   contentStyle,
   label,
-  level,
   testID,
 }: BottomSheetModalViewProps) => {
   const { styles } = useTheme(stylesCreator);
@@ -57,7 +54,7 @@ export const BottomSheetModalView = ({
   const idOf = (part: string) => testProps(testID && `${testID}.${part}`);
 
   return (
-    <ModalLayer isOpen={isShowing} onEscape={onDismiss} label={label} level={level}>
+    <ModalLayer isOpen={isShowing} onEscape={onDismiss} label={label}>
       <View {...testProps(testID)} style={[styles.screen, { paddingTop: top }]}>
         {isShowing && (
           <>

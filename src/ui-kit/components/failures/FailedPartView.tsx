@@ -5,18 +5,24 @@ import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { ButtonView } from '../buttons/ButtonView';
 import { TextView } from '../text/TextView';
 
-type FailedPartViewProps = { onRetry: () => void; style?: StyleProp<ViewStyle> };
+type FailedPartViewProps = {
+  onRetry: () => void;
+  /** Other words for what is wrong, and for what the button does. */
+  message?: string;
+  buttonText?: string;
+  style?: StyleProp<ViewStyle>;
+};
 
 /** In place of a part that cannot be drawn. */
-export const FailedPartView = ({ onRetry, style }: FailedPartViewProps) => {
+export const FailedPartView = ({ onRetry, message, buttonText, style }: FailedPartViewProps) => {
   const styles = useStyles();
   const { texts } = useKit();
   return (
     <View accessibilityRole="alert" style={[styles.part, style]}>
       <TextView preset="Body/SM" color="secondary" align="center">
-        {texts.failed}
+        {message ?? texts.failed}
       </TextView>
-      <ButtonView size="sm" variant="outline" text={texts.tryAgain} onPress={onRetry} />
+      <ButtonView size="sm" variant="outline" text={buttonText ?? texts.tryAgain} onPress={onRetry} />
     </View>
   );
 };

@@ -8,10 +8,13 @@ export type FallbackProps = { onRetry: () => void };
 type FailureBoundaryProps = PropsWithChildren<{
   /** Stands in place of what cannot be drawn. */
   Fallback?: ComponentType<FallbackProps>;
+  onFailure?: () => void;
 }>;
 
-type BoundaryProps = PropsWithChildren<{ Fallback: ComponentType<FallbackProps> }> &
-  Pick<KitServices, 'reportFailure'>;
+type BoundaryProps = FailureBoundaryProps & { Fallback: ComponentType<FallbackProps> } & Pick<
+    KitServices,
+    'reportFailure'
+  >;
 
 type State = { hasFailed: boolean; retries: number };
 
@@ -28,6 +31,7 @@ class Boundary extends Component<BoundaryProps, State> {
     // Whoever tries again may meet the same one.
     if (failure !== this.reported) this.props.reportFailure?.(error, componentStack);
     this.reported = failure;
+    this.props.onFailure?.();
   }
 
   private readonly retry = (): void =>
@@ -49,15 +53,16 @@ class Boundary extends Component<BoundaryProps, State> {
 }
 
 /** What fails in it while it is drawn takes nothing else along. It is tried again only when the user says so. */
-export const FailureBoundary = ({ Fallback = FailedPartView, children }: FailureBoundaryProps) => (
-  <Boundary Fallback={Fallback} reportFailure={useKit().reportFailure}>
-    {children}
-  </Boundary>
+export const FailureBoundary = ({ Fallback = FailedPartView, ...props }: FailureBoundaryProps) => (
+  <Boundary {...props} Fallback={Fallback} reportFailure={useKit().reportFailure} />
 );
 
 const Nothing = () => null;
 
-/** For what is only there at times, over or beside the rest: when it fails, it is not there. */
-export const OptionalPart = ({ children }: PropsWithChildren) => (
-  <FailureBoundary Fallback={Nothing}>{children}</FailureBoundary>
+/**
+ * For what is only there at times, over or beside the rest: when it fails, it is not there. It stands inside of what
+ * opens and closes the part, so that each opening is a new try.
+ */
+export const OptionalPart = (props: Omit<FailureBoundaryProps, 'Fallback'>) => (
+  <FailureBoundary {...props} Fallback={Nothing} />
 );

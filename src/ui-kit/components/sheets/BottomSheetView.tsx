@@ -75,8 +75,10 @@ const LEAVING = { visible: false, onClose: () => {}, onDismiss: undefined };
  * `onClose`. When the owner goes away, an open sheet still slides out.
  */
 export const BottomSheetView = (props: BottomSheetViewProps) => {
-  const { visible } = props;
-  const draw = useOverlay(SheetView, props, LEAVING);
+  const { visible, isLocked, onClose } = props;
+  const draw = useOverlay(SheetView, props, LEAVING, () => {
+    if (!isLocked) onClose();
+  });
   const wasVisible = useRef(false);
   useLayoutEffect(() => (visible ? announceSheet() : undefined), [visible]);
   useEffect(() => {

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { loadLater } from '#/platform/loading/loadLater';
+import { OptionalPart } from '#/ui-kit/components/failures/FailureBoundary';
 import { useEquityCardViewModel } from '../../hooks/useEquityCardViewModel';
 
 const MarginLevelModalComponent = loadLater(
@@ -12,5 +13,14 @@ export const MarginLevelModalHostComponent = observer(() => {
   const model = useEquityCardViewModel();
   const [wasOpened, setWasOpened] = useState(false);
   if (model.isMarginLevelModalShowing && !wasOpened) setWasOpened(true);
-  return wasOpened && <MarginLevelModalComponent model={model} />;
+  if (!wasOpened) return null;
+  const giveUp = () => {
+    setWasOpened(false);
+    model.onMarginLevelModalClose();
+  };
+  return (
+    <OptionalPart onFailure={giveUp}>
+      <MarginLevelModalComponent model={model} />
+    </OptionalPart>
+  );
 });

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { loadLater } from '#/platform/loading/loadLater';
+import { UnloadedPartView } from '#/navigation/UnloadedPartView';
+import { FaultViewContext, loadLater } from '#/platform/loading/loadLater';
 import { TabsView } from '#/ui-kit/components/tabs/TabsView';
 import { spacing } from '#/ui-kit/tokens/layout';
 import type { InstrumentScreenViewModel } from '../../view-models/InstrumentScreenViewModel';
@@ -33,8 +34,10 @@ export const InstrumentTabBarComponent = observer(({ model }: { model: Instrumen
           style={styles.tabs}
         />
         {selectedTabType === 'Overview' && <OverviewTabScreen model={model} />}
-        {selectedTabType === 'Info' && <InfoTabScreen model={model} viewModel={infoViewModel} />}
-        {selectedTabType === 'News' && <NewsTabScreen viewModel={newsViewModel} />}
+        <FaultViewContext value={UnloadedPartView}>
+          {selectedTabType === 'Info' && <InfoTabScreen model={model} viewModel={infoViewModel} />}
+          {selectedTabType === 'News' && <NewsTabScreen viewModel={newsViewModel} />}
+        </FaultViewContext>
       </InstrumentGate>
     </View>
   );

@@ -1,9 +1,10 @@
-import { type ComponentType, useEffect } from 'react';
+import { type ComponentType, type ReactElement, useEffect } from 'react';
 import { logger } from '#/logging/logger';
+import { UnloadedScreenView } from '#/navigation/FailedScreenView';
 import { MainNavigationLoadingView } from '#/navigation/MainNavigationLoadingView';
 import { createStack } from '#/navigation/renderRoutes';
 import { getHorizontalStackAnimation } from '#/navigation/routeOptions';
-import { loadLater } from '#/platform/loading/loadLater';
+import { FaultViewContext, loadLater } from '#/platform/loading/loadLater';
 import { useStores } from '#/root/useStores';
 import { RegisterCorScreen } from '../country/RegisterCorScreen';
 import type { RegisterRoutes } from './useRegisterNavigation';
@@ -30,6 +31,10 @@ const STEPS = Object.entries({ Cor: RegisterCorScreen, ...LATER_STEPS } satisfie
   ComponentType
 >);
 
+const layoutOfStep = ({ children }: { children: ReactElement }) => (
+  <FaultViewContext value={UnloadedScreenView}>{children}</FaultViewContext>
+);
+
 /** While the user is busy with one step, the next ones arrive. */
 const preloadSteps = async () => {
   for (const step of Object.values(LATER_STEPS)) await step.preload();
@@ -50,7 +55,12 @@ export const RegisterStackNavigator = () => {
   return (
     <Stack.Navigator screenOptions={{ headerShown: false, animation: getHorizontalStackAnimation() }}>
       {STEPS.map(([name, component]) => (
-        <Stack.Screen key={name} name={name} component={component} />
+        <Stack.Screen
+          key={name}
+          name={name}
+          component={component}
+          layout={name in LATER_STEPS ? layoutOfStep : undefined}
+        />
       ))}
     </Stack.Navigator>
   );
