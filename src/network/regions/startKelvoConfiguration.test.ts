@@ -129,6 +129,14 @@ describe('where the primary domain is blocked', () => {
     });
   });
 
+  it('takes names of domains in any case', async () => {
+    await load(createNetwork({ config: listing('EU.Alt.test'), healthy: { 'eu.alt.test': {}, 'EU.Alt.test': {} } }));
+    expect(configActions.getDomainInUse()).toBe('eu.alt.test');
+    configActions.clearCache();
+    await load(createNetwork({ config: listing(PRIMARY.toUpperCase()) }));
+    expect(configActions.isUserInUnblockedRegion()).toBe(true);
+  });
+
   it('later only checks the chosen domain, and when it is ill chooses among the remembered ones', async () => {
     const first = createNetwork({ config: listing('a.test', 'b.test'), healthy: { 'a.test': {} } });
     start(first);
