@@ -130,7 +130,9 @@ describe('where the primary domain is blocked', () => {
   });
 
   it('takes names of domains in any case', async () => {
-    await load(createNetwork({ config: listing('EU.Alt.test'), healthy: { 'eu.alt.test': {}, 'EU.Alt.test': {} } }));
+    await load(
+      createNetwork({ config: listing('EU.Alt.test'), healthy: { 'eu.alt.test': {}, 'EU.Alt.test': {} } }),
+    );
     expect(configActions.getDomainInUse()).toBe('eu.alt.test');
     configActions.clearCache();
     await load(createNetwork({ config: listing(PRIMARY.toUpperCase()) }));
