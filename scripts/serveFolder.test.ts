@@ -35,5 +35,6 @@ it.each([
   });
   expect(reply.headers.get('Content-Encoding')).toBe(encoding);
   expect(reply.headers.get('Vary')).toBe('Accept-Encoding');
+  expect(reply.headers.get('Content-Security-Policy')).toBe("frame-ancestors 'self'");
   expect(await reply.text()).toBe(text);
 });

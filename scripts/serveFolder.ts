@@ -55,6 +55,8 @@ export const serveFolder = async ({ port, folder, page }: Site): Promise<Server>
       response.setHeader('Content-Type', type);
       response.setHeader('Cache-Control', caching);
       response.setHeader('Vary', 'Accept-Encoding');
+      // Nobody else may lay the app under a page of their own, and have its users press what they do not see.
+      response.setHeader('Content-Security-Policy', "frame-ancestors 'self'");
       if (encoding) response.setHeader('Content-Encoding', encoding);
       response.end(body);
     };

@@ -9,7 +9,7 @@ export type FeatureFlagValue = BooleanFlag | StringFlag | NumberFlag | JsonFlag;
 /** Flags by key. The service may send keys that this build does not know. */
 export type FeatureFlagMap = Readonly<Record<string, FeatureFlagValue>>;
 
-/** The record of a bare value; nothing for what is no flag value. */
+/** The record of a bare value; nothing for what is no flag value, nor for `null`, which switches nothing. */
 export const toFeatureFlagValue = (value: unknown): FeatureFlagValue | undefined => {
   switch (typeof value) {
     case 'boolean':
@@ -19,7 +19,7 @@ export const toFeatureFlagValue = (value: unknown): FeatureFlagValue | undefined
     case 'number':
       return { type: 'number', payload: value };
     case 'object':
-      return { type: 'json', payload: value };
+      return value ? { type: 'json', payload: value } : undefined;
     default:
       return undefined;
   }

@@ -70,6 +70,8 @@ it('gives the built-in flags until the service sends others, and never one of th
   client.send({
     HOME_SYMBOLS_DELAY_2025_06: '250',
     RATE_LIMITING_2026_03: null,
+    CURRENCY_SYMBOLS_2025_07: ['€'],
+    APP_LOCALISATION_2025_02: null,
     SWAP_RATES_2025_06: { enabled: true, symbolsCategoryException: 'EURUSD', swapCategories: { Forex: {} } },
     CHART_MVVM_2026_07: 'true',
     BLUR_VIEW_2026_07: false,
@@ -77,7 +79,8 @@ it('gives the built-in flags until the service sends others, and never one of th
     UNKNOWN_2030_01: 3,
   });
   expect(store.get('HOME_SYMBOLS_DELAY_2025_06').payload).toBe(500);
-  expect(store.get('RATE_LIMITING_2026_03').payload).toBeNull();
+  expect(store.get('RATE_LIMITING_2026_03')).toEqual(builtIn.RATE_LIMITING_2026_03);
+  expect(store.get('CURRENCY_SYMBOLS_2025_07')).toEqual(builtIn.CURRENCY_SYMBOLS_2025_07);
   expect(store.get('SWAP_RATES_2025_06').payload).toEqual({ enabled: true, swapCategories: {} });
   expect(store.get('CHART_MVVM_2026_07').payload).toBe(false);
   expect(store.get('BLUR_VIEW_2026_07')).toEqual({ type: 'boolean', payload: false, enabled: false });
@@ -87,8 +90,14 @@ it('gives the built-in flags until the service sends others, and never one of th
     isPopulated: true,
     flags: { UNKNOWN_2030_01: { type: 'number', payload: 3 }, EDUCATION_2025_11: { payload: false } },
   });
-  const switches = ['BLUR_VIEW_2026_07', 'SKIP_IDV_FOR_TESTING_2026_08', 'CHART_MVVM_2026_07', 'NONE'];
-  expect(switches.map(featureFlagsActions.isEnabled)).toEqual([false, true, false, false]);
+  const switches = {
+    APP_LOCALISATION_2025_02: true,
+    BLUR_VIEW_2026_07: false,
+    SKIP_IDV_FOR_TESTING_2026_08: true,
+    CHART_MVVM_2026_07: false,
+    NONE: false,
+  };
+  expect(Object.keys(switches).map(featureFlagsActions.isEnabled)).toEqual(Object.values(switches));
 });
 
 it('asks anew for each user and account, and is ready even if the service fails', async () => {

@@ -121,15 +121,14 @@ export class FeatureFlagsStore {
     this.options.onFlagsChanged?.(copy);
   }
 
-  /** What of a structure does not look like the built-in one counts as absent. */
+  /** What of a structure does not look like the built-in one counts as absent, and the built-in one holds for no structure. */
   private leaveOutSlips(flags: FeatureFlagMap): FeatureFlagMap {
     const { wellKnownFeatureFlags } = this.options;
     const entries = Object.entries(flags).map(([key, flag]) => {
-      const example = wellKnownFeatureFlags[key]?.payload as Example<object>;
-      return [
-        key,
-        flag.type === 'json' ? { ...flag, payload: fitTo<object>(example, flag.payload) ?? null } : flag,
-      ];
+      if (flag.type !== 'json') return [key, flag];
+      const builtIn = wellKnownFeatureFlags[key];
+      const payload = fitTo<object>(builtIn?.payload as Example<object>, flag.payload);
+      return [key, payload ? { ...flag, payload } : (builtIn ?? flag)];
     });
     return Object.fromEntries(entries);
   }

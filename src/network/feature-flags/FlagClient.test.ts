@@ -29,7 +29,7 @@ afterEach(() => {
 });
 
 it('begins with the flags that the page has asked for, and then hears of changes alone', async () => {
-  const { connect, heard, outcome } = open('{ "A": { "value": true, "version": 7 } }');
+  const { connect, heard, outcome } = open('{ "A": { "value": true, "version": 7 }, "B": null }');
   expect(await outcome).toBe('ready');
   expect([heard, connect.mock.calls.length]).toEqual([[{ A: true }], 0]);
 
@@ -44,15 +44,12 @@ it('connects anew when the service is silent after the flags of the page', async
   expect(connect).toHaveBeenCalledTimes(2);
 });
 
-it.each([undefined, '', 'null', '<html>', '{ "A": null }'])(
-  'asks the service at once when the page has %j',
-  async (body) => {
-    const { connect, heard, outcome } = open(body);
-    await vi.advanceTimersByTimeAsync(10);
-    connect.mock.lastCall![1].onFlags({});
-    expect([await outcome, heard]).toEqual(['ready', [{}]]);
-  },
-);
+it.each([undefined, '', 'null', '<html>'])('asks the service at once when the page has %j', async (body) => {
+  const { connect, heard, outcome } = open(body);
+  await vi.advanceTimersByTimeAsync(10);
+  connect.mock.lastCall![1].onFlags({});
+  expect([await outcome, heard]).toEqual(['ready', [{}]]);
+});
 
 it('asks for nobody who has gone meanwhile', async () => {
   const { client, connect, heard } = open('{ "A": { "value": true } }');

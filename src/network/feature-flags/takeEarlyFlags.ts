@@ -4,8 +4,10 @@ import type { FlagContext, FlagValues } from './FlagConnection';
 
 const readFlags = async (answer: Promise<Response | undefined>): Promise<FlagValues | undefined> => {
   try {
-    const flags: Record<string, { value: unknown }> = await (await answer)?.json();
-    return Object.fromEntries(Object.entries(flags).map(([name, { value }]) => [name, value]));
+    const flags: Record<string, { value: unknown } | null> = await (await answer)?.json();
+    return Object.fromEntries(
+      Object.entries(flags).flatMap(([name, flag]) => (flag ? [[name, flag.value]] : [])),
+    );
   } catch {
     return undefined;
   }

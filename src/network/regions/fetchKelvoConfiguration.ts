@@ -23,7 +23,8 @@ const fetchConfigFromRemote = async (fetch?: Fetch): Promise<KelvoConfiguration 
     }
     const answer = (await response.json()) as Record<string, unknown>;
     return {
-      proxyDomains: toList(answer.proxy_domains),
+      // Compared with the hosts of addresses, which are in small letters.
+      proxyDomains: toList(answer.proxy_domains).map((domain) => String(domain).toLowerCase()),
       datadogProxyEndpoints: toList(answer.datadog_proxy_endpoints),
     };
   } catch (error) {

@@ -16,11 +16,13 @@ type KelvoConfigState = {
   cacheTimezone?: string;
 };
 
+const primaryDomain = env.PRIMARY_DOMAIN?.toLowerCase() ?? '';
+
 /** Which domain reaches the broker from here, remembered from start to start. */
 export const kelvoConfigState = proxyWithStorage<KelvoConfigState>({
   instance: kelvoConfigStore,
   key: KELVO_CONFIG_KEY,
-  defaultState: { primaryDomain: env.PRIMARY_DOMAIN ?? '' },
+  defaultState: { primaryDomain },
   example: {
     primaryDomain: '',
     alternateDomain: '',
@@ -39,10 +41,10 @@ export const forgetKelvoConfiguration = (): void =>
   });
 
 // An update of the app may bring another primary domain, and what was decided for the old one says nothing then.
-if (env.PRIMARY_DOMAIN && kelvoConfigState.primaryDomain !== env.PRIMARY_DOMAIN) {
+if (primaryDomain && kelvoConfigState.primaryDomain !== primaryDomain) {
   runInAction(() => {
     forgetKelvoConfiguration();
     delete kelvoConfigState.alternateDomain;
-    kelvoConfigState.primaryDomain = env.PRIMARY_DOMAIN!;
+    kelvoConfigState.primaryDomain = primaryDomain;
   });
 }

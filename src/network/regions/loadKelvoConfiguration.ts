@@ -7,17 +7,18 @@ import type { Fetch } from './fetchWithTimeout';
 import { findReachableDomain, isDomainReachable } from './findReachableDomain';
 import { kelvoConfigState } from './kelvoConfigState';
 
-const isAutomatedRun = (): boolean => env.APP_ENV === 'browserstack';
+/** An automated run asks nobody, and a build without the service has nobody to ask. */
+const isWithoutService = (): boolean => env.APP_ENV === 'browserstack' || !env.KELVO_CONFIG_API_URL;
 
 /** Nothing has to be asked at a start: the last list for this region names the primary domain. */
 export const isKelvoConfigurationSettled = (): boolean =>
-  isAutomatedRun() ||
+  isWithoutService() ||
   (configActions.isUserInUnblockedRegion() &&
     configActions.isCurrentTimezoneSameAsCached() &&
     !!kelvoConfigState.cache?.proxyDomains?.includes(kelvoConfigState.primaryDomain));
 
 const shouldSkipKelvoConfigLoading = async (fetch?: Fetch): Promise<boolean> => {
-  if (isAutomatedRun()) return true;
+  if (isWithoutService()) return true;
   const domain = configActions.alternateDomain();
   if (!domain || configActions.isUserInUnblockedRegion()) return false;
   return configActions.isCurrentTimezoneSameAsCached() && isDomainReachable(domain, fetch);

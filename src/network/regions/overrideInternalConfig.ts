@@ -4,12 +4,8 @@ import { env } from '#/network/config/env';
 import { kelvoConfigState } from './kelvoConfigState';
 import { replaceDomain } from './replaceDomain';
 
-/** Links to the outside by name, possibly in groups. */
-export type ExternalUrls = { [name: string]: unknown };
-
 export type ConfigToOverride = {
   configStore: Pick<ConfigStore, 'buildEnvironment' | 'setConnectorAddress'>;
-  externalUrls?: ExternalUrls;
 };
 
 const MOVED_ADDRESSES = [
@@ -50,30 +46,8 @@ const overrideAuth0Domain = (
   env.AUTH0_DOMAIN = tenantHost || buildEnvironment.AUTH0_DOMAIN;
 };
 
-const isOnDomain = (text: string, domain: string): boolean => {
-  const host = /^https?:\/\/(?:[^/?#@]*@)?([^/?#:]+)/i.exec(text)?.[1]?.toLowerCase();
-  return `.${host}`.endsWith(`.${domain}`);
-};
-
-/** Moves every link to the primary domain, or to the one that took its place before, in the table itself. */
-export const updateExternalUrls = (
-  table: ExternalUrls,
-  domain: string,
-  from = kelvoConfigState.primaryDomain,
-): void => {
-  for (const [name, entry] of Object.entries(table)) {
-    if (typeof entry === 'string') {
-      if (!isOnDomain(entry, from)) continue;
-      if (/\s/.test(entry)) logger.warn(`[updateExternalUrls] "${name}" is more than a link and stays`);
-      else table[name] = replaceDomain(entry, domain);
-    } else if (typeof entry === 'object' && entry !== null) {
-      updateExternalUrls(entry as ExternalUrls, domain, from);
-    }
-  }
-};
-
 /** Points everything at the domain in use. While none is known, all stays where it is. */
-export const overrideInternalConfig = ({ configStore, externalUrls = {} }: ConfigToOverride): void => {
+export const overrideInternalConfig = ({ configStore }: ConfigToOverride): void => {
   const { alternateDomain, primaryDomain } = kelvoConfigState;
   const proxyDomain = alternateDomain === primaryDomain ? undefined : alternateDomain;
   if (!proxyDomain) {
@@ -82,5 +56,4 @@ export const overrideInternalConfig = ({ configStore, externalUrls = {} }: Confi
   if (!alternateDomain) return;
   overrideEnvironmentConfigUrls(proxyDomain, configStore);
   overrideAuth0Domain(proxyDomain, configStore);
-  if (proxyDomain) updateExternalUrls(externalUrls, proxyDomain);
 };

@@ -21,3 +21,12 @@ it('moves an address only once, whatever the domain looks like', () => {
   expect(replaceDomain('wss://connector.example.com/ws', 'alt.co.test')).toBe(moved);
   expect(replaceDomain(moved, 'alt.co.test')).toBe(moved);
 });
+
+it.each([
+  ['the whole of a long domain', 'https://live.zv.example.com/', 'alt.test', 'https://live.alt.test/'],
+  ['a domain by one above it', 'https://live.zv.example.com/', 'example.com', 'https://live.example.com/'],
+  ['a domain by one below it', 'https://zv.example.com/', 'eu.zv.example.com', 'https://eu.zv.example.com/'],
+  ['no domain that only ends alike', 'https://notzv.example.com/', 'alt.test', 'https://notzv.alt.test/'],
+])('replaces %s', (_, url, domain, expected) => {
+  expect(replaceDomain(url, domain, 'zv.example.com')).toBe(expected);
+});

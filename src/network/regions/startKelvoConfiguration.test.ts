@@ -36,9 +36,9 @@ const listing = (...proxyDomains: string[]): Answer => ({
   body: { proxy_domains: proxyDomains, datadog_proxy_endpoints: [] },
 });
 
-const start = (network: ReturnType<typeof createNetwork>, externalUrls = {}) => {
+const start = (network: ReturnType<typeof createNetwork>) => {
   const configStore = new ConfigStore({ getConfig: () => env });
-  return { configStore, load: startKelvoConfiguration({ configStore, externalUrls }, network.fetch) };
+  return { configStore, load: startKelvoConfiguration({ configStore }, network.fetch) };
 };
 
 const load = async (network: ReturnType<typeof createNetwork>) => {
@@ -114,11 +114,7 @@ describe('where the primary domain is blocked', () => {
         'sick.test': { body: { result: 'DRAINING' } },
       },
     });
-    const links = {
-      terms: `https://www.${PRIMARY}/terms`,
-      shops: { store: 'https://play.test/app', fake: `https://not${PRIMARY}/`, plain: PRIMARY },
-    };
-    const { load, configStore } = start(network, links);
+    const { load, configStore } = start(network);
     await vi.runAllTimersAsync();
 
     expect(load.isLoaded).toBe(true);
@@ -131,10 +127,16 @@ describe('where the primary domain is blocked', () => {
       NOTIFICATION_API_ADDRESS: 'https://notify.quick.test/api/v1',
       AUTH0_DOMAIN: 'tenant.login.test',
     });
-    expect(links).toEqual({
-      terms: 'https://www.quick.test/terms',
-      shops: { store: 'https://play.test/app', fake: `https://not${PRIMARY}/`, plain: PRIMARY },
-    });
+  });
+
+  it('takes names of domains in any case', async () => {
+    await load(
+      createNetwork({ config: listing('EU.Alt.test'), healthy: { 'eu.alt.test': {}, 'EU.Alt.test': {} } }),
+    );
+    expect(configActions.getDomainInUse()).toBe('eu.alt.test');
+    configActions.clearCache();
+    await load(createNetwork({ config: listing(PRIMARY.toUpperCase()) }));
+    expect(configActions.isUserInUnblockedRegion()).toBe(true);
   });
 
   it('later only checks the chosen domain, and when it is ill chooses among the remembered ones', async () => {
@@ -256,10 +258,15 @@ describe('when nothing can be found out', () => {
     expect(store.alternateDomain).toBe(PRIMARY);
   });
 
-  it('an automated run asks nothing', () => {
-    env.APP_ENV = 'browserstack';
+  it.each([
+    ['an automated run', { APP_ENV: 'browserstack' }],
+    ['a build without a configuration service', { KELVO_CONFIG_API_URL: undefined }],
+    ['one whose setting is empty', { KELVO_CONFIG_API_URL: '' }],
+  ])('%s asks nothing, at a start or later', async (_, settings) => {
+    Object.assign(env, settings);
     const network = createNetwork({});
     expect(start(network).load.isLoaded).toBe(true);
+    await load(network);
     expect(network.asked).toEqual([]);
   });
 });

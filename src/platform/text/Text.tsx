@@ -1,1 +1,5 @@
-export { Text } from 'react-native';
+import { Text as RNText, type TextProps } from 'react-native';
+import { cutRunaway } from './cutRunaway';
+
+/** The platform's text. */
+export const Text = ({ children, ...props }: TextProps) => <RNText {...props}>{cutRunaway(children)}</RNText>;

@@ -1,6 +1,7 @@
 import { useLayoutEffect, useRef } from 'react';
 import { Text as RNText, StyleSheet, type TextProps, type TextStyle } from 'react-native';
 import { getTextScale, toBrowserTextStyle } from './browserTextStyle';
+import { cutRunaway } from './cutRunaway';
 import { getPressProps } from './textPress.web';
 
 const PRECISION = 0.02;
@@ -103,13 +104,19 @@ const FittingText = ({ minimumFontScale = 0.01, style, ...props }: TextProps) =>
 };
 
 /** The platform's text, as phones draw it. */
-export const Text = ({ style, ...props }: TextProps) =>
-  props.adjustsFontSizeToFit ? (
-    <FittingText {...getPressProps(props)} {...props} style={style} />
+export const Text = ({ style, children, ...props }: TextProps) => {
+  const text = cutRunaway(children);
+  return props.adjustsFontSizeToFit ? (
+    <FittingText {...getPressProps(props)} {...props} style={style}>
+      {text}
+    </FittingText>
   ) : (
     <RNText
       {...getPressProps(props)}
       {...props}
       style={toBrowserTextStyle(style, getTextScale(props), props)}
-    />
+    >
+      {text}
+    </RNText>
   );
+};

@@ -9,13 +9,11 @@ type FlagImageProps = { iso2: string; size?: number };
 /** The flag of a country by its code, such as "GB". What stands beside it names the country. */
 export const FlagImage = ({ iso2, size = 16 }: FlagImageProps) => {
   const { colors } = useUIKitTheme();
+  const uri = flagSourceUri(iso2);
+  if (!uri) return null;
   return (
     <View aria-hidden style={[styles.frame, { borderColor: colors.stroke.primary }]}>
-      <Picture
-        uri={flagSourceUri(iso2)}
-        recyclingKey={iso2}
-        style={[styles.picture, { width: size, height: size }]}
-      />
+      <Picture uri={uri} recyclingKey={iso2} style={[styles.picture, { width: size, height: size }]} />
     </View>
   );
 };

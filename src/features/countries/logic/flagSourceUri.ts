@@ -9,6 +9,6 @@ const normalizeIso2 = (code: string): string => {
   return TWO_LETTERS.test(normalized) ? normalized : NO_COUNTRY;
 };
 
-/** The address of a country's flag, by its code, such as "GB". */
-export const flagSourceUri = (code: string): string =>
-  `${env.FLAG_IMAGES_ADDRESS}/w160/${normalizeIso2(code)}.png`;
+/** The address of a country's flag, by its code, such as "GB". A build without pictures of flags has none. */
+export const flagSourceUri = (code: string): string | undefined =>
+  env.FLAG_IMAGES_ADDRESS && `${env.FLAG_IMAGES_ADDRESS}/w160/${normalizeIso2(code)}.png`;

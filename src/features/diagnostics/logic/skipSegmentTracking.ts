@@ -6,5 +6,6 @@ import { deviceInfo } from '#/platform/device/deviceInfo';
 export const skipSegmentTracking = (isTestUser: boolean): boolean =>
   booleanEnv.skipTestUsersTracking && (deviceInfo.isEmulator || isTestUser);
 
+/** A build without analytics has none for anybody, or its test users would be reported to the service. */
 export const getSegmentWriteKey = (isTestUser: boolean): string | undefined =>
-  skipSegmentTracking(isTestUser) ? '--' : env.SEGMENT_WRITE_KEY;
+  env.SEGMENT_WRITE_KEY && skipSegmentTracking(isTestUser) ? '--' : env.SEGMENT_WRITE_KEY;

@@ -2,6 +2,7 @@ import { runInAction } from 'mobx';
 import { afterEach, expect, it, vi } from 'vitest';
 import { setLogTarget } from '#/logging/logger';
 import { booleanEnv } from '#/network/config/booleanEnv';
+import { env } from '#/network/config/env';
 import { deviceInfo } from '#/platform/device/deviceInfo';
 import { appVersionProvider } from '#/platform/lifecycle/appVersionProvider';
 import { FakeFeatureFlagProvider } from '../../../../test/doubles/FakeFeatureFlagProvider';
@@ -62,8 +63,8 @@ it('goes on when one of its providers fails, and says so once', async () => {
 it.each([
   [true, true, false, '--', 0],
   [true, false, true, '--', 0],
-  [true, false, false, undefined, 1],
-  [false, true, true, undefined, 1],
+  [true, false, false, 'key', 1],
+  [false, true, true, 'key', 1],
 ])('leaves out emulators and test users (switch %s, emulator %s, test user %s)', async (...row) => {
   const [isSwitchOn, isEmulator, isTestUser, writeKey, calls] = row;
   booleanEnv.skipTestUsersTracking = isSwitchOn;
@@ -71,6 +72,9 @@ it.each([
   runInAction(() => {
     testUserState.isTestUser = isTestUser;
   });
+  env.SEGMENT_WRITE_KEY = undefined;
+  expect(getSegmentWriteKey(isTestUser)).toBeUndefined();
+  env.SEGMENT_WRITE_KEY = 'key';
   expect(getSegmentWriteKey(isTestUser)).toBe(writeKey);
   const store = createStore();
   await store.track('Menu Clicked');

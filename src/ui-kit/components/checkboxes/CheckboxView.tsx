@@ -7,6 +7,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { Pressable } from '#/platform/controls/Pressable';
+import { keepWhole } from '#/platform/text/cutRunaway';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { IconView } from '../icons/IconView';
 import { TextView } from '../text/TextView';
@@ -122,7 +123,7 @@ export const CheckboxView = ({
                 color={disabled ? 'disabled' : 'default'}
                 style={labelStyle}
               >
-                {label}
+                {keepWhole(label)}
               </TextView>
             )}
             {subLabel && (

@@ -1,4 +1,5 @@
 import type { TextProps, TextStyle } from 'react-native';
+import { keepWhole } from '#/platform/text/cutRunaway';
 import { Text } from '#/platform/text/Text';
 import { usePressedLook } from '#/ui-kit/components/text/usePressedLook';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
@@ -19,7 +20,7 @@ const SpanView = ({ text, marks: { isBold, isItalic, isUnderlined, isStruck, lin
         link && styles.link,
       ]}
     >
-      {text}
+      {keepWhole(text)}
     </Text>
   );
 };

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { type ComponentProps, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { InlineLinkView } from '#/features/registration/components/InlineLinkView';
+import { keepWhole } from '#/platform/text/cutRunaway';
 import { useStores } from '#/root/useStores';
 import { CheckboxView } from '#/ui-kit/components/checkboxes/CheckboxView';
 import { ErrorMessageView } from '#/ui-kit/components/checkboxes/ErrorMessageView';
@@ -68,7 +69,7 @@ export const ConsentView = observer(function ConsentView({
   const isMissing = step.hasSubmitted && !isChecked;
   const linkedText = body ? (
     <InlineLinkView preset="Label/XS" style={styles.text} onPress={() => setIsOpen(true)}>
-      {text.text}
+      {keepWhole(text.text)}
     </InlineLinkView>
   ) : (
     text.links.length > 0 && (

@@ -22,10 +22,9 @@ const Lightning = createLegacyIcon(drawLines(zap));
 const CrossedCircle = createLegacyIcon('CrossCircle');
 const MinusCircle = createLegacyIcon('MinusCircle');
 
-const openTerms = async () => {
+const openTerms = async (address: string) => {
   try {
-    if (!env.OTT_TERMS_LINK) throw new Error('This build has no OTT_TERMS_LINK');
-    await openLink(env.OTT_TERMS_LINK);
+    await openLink(address);
   } catch (error) {
     logger.error('[OneTapTradingModalComponent] The terms could not be opened', error);
   }
@@ -51,16 +50,19 @@ export const OneTapTradingModalComponent = observer(
         {texts.settings}
       </TextView>
     );
-    const termsLink = (
+    const { OTT_TERMS_LINK: terms } = env;
+    const termsLink = terms ? (
       <TextView
         testID={testIds.termsLink}
         accessibilityRole="link"
         preset="Body/SM"
         color="primary"
-        onPress={openTerms}
+        onPress={() => openTerms(terms)}
       >
         {texts.termsLinkText}
       </TextView>
+    ) : (
+      texts.termsLinkText
     );
     return (
       <View style={styles.content}>

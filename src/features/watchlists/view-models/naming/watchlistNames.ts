@@ -1,4 +1,5 @@
 import type { StringTable } from '#/localisation/logic/messageTypes';
+import { truncate } from '#/platform/text/truncate';
 import { MAX_WATCHLIST_NAME_LENGTH } from '../../logic/Watchlist';
 
 const toComparable = (name: string): string => name.trim().toLowerCase();
@@ -23,19 +24,6 @@ const getBaseName = (name: string, marker: string): string => {
     part.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&'),
   );
   return name.trim().replace(new RegExp(`${start}(?: \\d+)?${end}$`, 'i'), '');
-};
-
-/** What people take for one character: a letter with its accents, a flag, or an emoji of several parts. */
-const CHARACTER = /(?:[\u{1F1E6}-\u{1F1FF}]{2}|.)(?:\p{M}|[\u{1F3FB}-\u{1F3FF}]|\u200D.)*/gsu;
-
-/** The beginning of a text, cut between two characters. */
-const truncate = (text: string, length: number): string => {
-  let start = '';
-  for (const [character] of text.matchAll(CHARACTER)) {
-    if (start.length + character.length > length) break;
-    start += character;
-  }
-  return start;
 };
 
 /** The first of "Tech (copy)", "Tech (copy 2)" and so on that is still free. The marker ends with its bracket. */
