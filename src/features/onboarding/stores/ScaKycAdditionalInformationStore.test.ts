@@ -206,6 +206,8 @@ it('takes nothing for an answer that the client area has only guessed, and no fo
   server.form = {};
   server.isVerified = true;
   await expect(store.fetch()).rejects.toThrow('no list');
+  server.form = [{ key: 'nationality', type: 'select', data: [], attr: { required: true } }];
+  await expect(store.fetch()).rejects.toThrow('no country');
 });
 
 /** The client area has accepted everything, and takes a while to verify it. */

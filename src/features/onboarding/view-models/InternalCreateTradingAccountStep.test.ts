@@ -343,6 +343,18 @@ it.each([
   expect(app.isDone()).toBe(isDone);
 });
 
+it.each([
+  ['has to be chosen keeps the user here', true, 'accountType', [true, undefined, undefined]],
+  ['need not be chosen is not asked for', false, 'currency', [false, 'Ambrel', undefined]],
+])('what %s when there is nothing to choose from', async (_, required, emptied, expected) => {
+  const fields = createFields().map((field) =>
+    field.key === emptied ? { ...field, data: [], attr: { required } } : field,
+  );
+  const { step } = await start({ fields });
+  expect([step.hasLoadFailed, step.accountType?.value, step.currency]).toEqual(expected);
+  expect(step.canContinue).toBe(true);
+});
+
 it('leaves where there is no account for this app, and says so when there is no form', async () => {
   const { exitOnboarding } = await start({ fields: createFields({ platforms: { 1: 'MT5' } }) });
   expect(exitOnboarding).toHaveBeenCalledOnce();

@@ -1,5 +1,6 @@
 import { actionBound, computed, makeObservable, observableRef, runInAction } from 'mobx';
 import {
+  type AccountQuestion,
   type FormValues,
   type ScaAccountRequirementField,
   type SelectQuestion,
@@ -59,6 +60,9 @@ type Self = InternalCreateTradingAccountStep;
 /** With which leverage the next press asks for the account, in place of a refused one. */
 type LowerLeverage = { kind: AccountKind; leverage: string; refused?: string };
 
+const hasOptions = (question: AccountQuestion): boolean =>
+  question.type === 'select' && Object.keys(question.options).length > 0;
+
 /** The first trading account. The user chooses its type and, with real money, its currency. */
 export class InternalCreateTradingAccountStep implements OnboardingStep<Self> {
   readonly Component: OnboardingStep<Self>['Component'];
@@ -89,8 +93,8 @@ export class InternalCreateTradingAccountStep implements OnboardingStep<Self> {
     const storage = createStorage<FormValues>('create-trading-account');
     this.draft = new PersistStore({ storage, initial: storage.getSync(), observability: 'ref' });
     this.forms = {
-      live: this.createForm(() => scaHttpClient.getLiveAccountRequirements()),
-      demo: this.createForm(() => scaHttpClient.getDemoAccountRequirements()),
+      live: this.createForm(['accountType', 'currency'], () => scaHttpClient.getLiveAccountRequirements()),
+      demo: this.createForm(['accountType'], () => scaHttpClient.getDemoAccountRequirements()),
     };
     this.continueRequest = new CommandStore(() => context.onDone());
     makeObservable<this, 'lowerLeverage' | 'submitError'>(this, {
@@ -267,7 +271,7 @@ export class InternalCreateTradingAccountStep implements OnboardingStep<Self> {
     });
   }
 
-  private createForm(fetchFields: () => Promise<unknown>): DynamicFormStore {
+  private createForm(choices: readonly string[], fetchFields: () => Promise<unknown>): DynamicFormStore {
     const { stores } = this.dependencies;
     return new DynamicFormStore(stores, {
       fetchSchema: async () => {
@@ -275,7 +279,11 @@ export class InternalCreateTradingAccountStep implements OnboardingStep<Self> {
         // What is hidden on the client area's pages counts here as well.
         const schema = scaAccountRequirementFieldsToFormSchema(fields.map(({ type: _, ...field }) => field));
         if (schema.length === 0) throw new Error('[InternalCreateTradingAccountStep] The form is empty');
-        return schema;
+        const vain = schema.filter((question) => choices.includes(question.id) && !hasOptions(question));
+        if (vain.some(({ attr }) => attr.required)) {
+          throw new Error('[InternalCreateTradingAccountStep] There is nothing to choose from');
+        }
+        return schema.filter((question) => !vain.includes(question));
       },
       initialValues: { ...this.draft.value, platformType: ZELVARIN_PLATFORM_TYPE_ID },
       listOptions: listFirstAccountOptions,
