@@ -1,6 +1,6 @@
 import { nameCountries, PREFERRED_COUNTRIES } from './countries.ts';
 import { IDENTIFIER_CHOICES, IDENTIFIERS } from './identifiers.ts';
-import { hasPostcodes } from './postcodes.ts';
+import { hasNamedHouses, hasPostcodes } from './postcodes.ts';
 import states from './states.json' with { type: 'json' };
 
 const REQUIRED = { required: true };
@@ -112,16 +112,17 @@ const listAddressFields = (residence: string) => {
   });
   const choices = listStates(residence);
   const hasStates = Object.keys(choices).length > 0;
+  const ifNumbered = hasNamedHouses(residence) ? 'optional' : 'required';
   return [
     text('address', 'address', 'optional'),
     text('buildingNumber', 'building_number', residence === 'AE' ? 'optional' : 'hidden'),
     text('plotNo', 'plot_no', ['AE', 'IN'].includes(residence) ? 'optional' : 'hidden'),
-    text('streetNumber', 'street_number', 'required'),
+    text('streetNumber', 'street_number', ifNumbered),
     text('streetName', 'street_name', 'required'),
     text('address2', 'unit_flat_apartment_number', 'optional'),
     text('addressAdditionalInfo', 'additional_info', residence === 'ZA' ? 'optional' : 'hidden'),
     text('city', 'city_town', 'required'),
-    text('zipCode', 'zip_code', hasPostcodes(residence) ? 'required' : 'hidden'),
+    text('zipCode', 'zip_code', hasPostcodes(residence) ? ifNumbered : 'hidden'),
     {
       key: 'state',
       type: 'select',

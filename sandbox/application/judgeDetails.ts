@@ -2,7 +2,7 @@ import type { Answers } from './Application.ts';
 import { isCountry } from './countries.ts';
 import { CHECKED_DOCUMENTS, listStates, RESIDENCE_NUMBERS } from './detailsForm.ts';
 import { findIdentifier, IDENTIFIER_CHOICES, needsIdentifier } from './identifiers.ts';
-import { isPostcode } from './postcodes.ts';
+import { hasNamedHouses, isPostcode } from './postcodes.ts';
 
 const REQUIRED = 'validators.required';
 const WRONG_FORMAT = 'validators.error_format';
@@ -33,7 +33,7 @@ const judgeResidence = (read: (key: string) => string, country: string): Record<
     ...(documents && { evChoice: !read(documents[read('evChoice')] ?? '') && REQUIRED }),
     country: read('country') !== country && 'validators.country.invalid',
     streetName: !read('streetName') && REQUIRED,
-    streetNumber: !read('streetNumber') && REQUIRED,
+    streetNumber: !read('streetNumber') && !hasNamedHouses(country) && REQUIRED,
     city: !read('city') && REQUIRED,
     zipCode: !isPostcode(read('zipCode'), country) && 'validators.error_zip_code',
     state: Object.keys(states).length > 0 && !Object.hasOwn(states, read('state')) && REQUIRED,

@@ -56,7 +56,14 @@ const WITHOUT = [
   'ZW',
 ];
 
+/** Many do without a postcode and a house number there, and have a name for the house. */
+const WITH_NAMED_HOUSES = ['IE'];
+
+export const hasNamedHouses = (country: string): boolean => WITH_NAMED_HOUSES.includes(country);
+
 export const hasPostcodes = (country: string): boolean => !WITHOUT.includes(country);
 
-export const isPostcode = (text: string, country: string): boolean =>
-  hasPostcodes(country) ? (PATTERNS[country] ?? /^[\p{L}\d][\p{L}\d -]{1,11}$/u).test(text) : text === '';
+export const isPostcode = (text: string, country: string): boolean => {
+  if (text === '') return !hasPostcodes(country) || hasNamedHouses(country);
+  return hasPostcodes(country) && (PATTERNS[country] ?? /^[\p{L}\d][\p{L}\d -]{1,11}$/u).test(text);
+};

@@ -16,6 +16,7 @@ import { ConnectorUrlManagerStore } from '#/features/accounts/stores/ConnectorUr
 import { SwitchTradingAccountInteractor } from '#/features/accounts/stores/SwitchTradingAccountInteractor';
 import { TempAccountRefreshProcess } from '#/features/accounts/stores/TempAccountRefreshProcess';
 import { TradingAccountsStore } from '#/features/accounts/stores/TradingAccountsStore';
+import { nameApplicationStore } from '#/features/auth/logic/applicationStore';
 import { Auth0Service } from '#/features/auth/stores/Auth0Service';
 import { AuthSessionRecoveryProcess } from '#/features/auth/stores/AuthSessionRecoveryProcess';
 import { BffIpCountryService } from '#/features/auth/stores/BffIpCountryService';
@@ -371,7 +372,7 @@ export class RootStore extends Overridable {
     const { userLevelMmkv } = this;
     const [{ createAppStepRegistry, OnboardingStore }, drafts] = await Promise.all([
       loadPersistently(() => import('./onboardingParts'), reportLoss),
-      openEncryptedStore(`${this.authStore.userId}-onboarding`),
+      openEncryptedStore(nameApplicationStore(this.authStore.userId)),
     ]);
     return new OnboardingStore(this, { createStepRegistry: createAppStepRegistry, drafts, userLevelMmkv });
   }

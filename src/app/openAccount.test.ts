@@ -70,7 +70,7 @@ it('what was entered goes over to the other kind of account, and a lost reply op
   const look = vi.spyOn(scaHttpClient, 'getAllAccounts').mockImplementationOnce(getAllAccounts);
   look.mockRejectedValueOnce(new Error('offline'));
   await form.onSubmit();
-  expect([modal.isOpen, form.submitError]).toEqual([true, 'Something went wrong on our end. Try again.']);
+  expect([modal.isOpen, form.submitError]).toEqual([true, expect.stringContaining('We don’t know yet')]);
   await form.onSubmit();
   expect([modal.isOpen, listSent().length, listAccounts()]).toEqual([
     false,

@@ -3,6 +3,7 @@ import { expect, it, vi } from 'vitest';
 import type { RootStore } from '#/app/RootStore';
 import { RegisterFormStore } from '#/features/registration/stores/RegisterFormStore';
 import { ScaRegistrationValidationService } from '#/features/registration/stores/ScaRegistrationValidationService';
+import { HttpError } from '#/network/http/HttpError';
 import { clearFaults, readLog, setFaults, startStores, withSandbox } from '../../test/startStores';
 
 withSandbox();
@@ -86,6 +87,20 @@ it.each([
   expect(readToasts()).toEqual(Array(2).fill('Something went wrong. Try again.'));
   await clearFaults();
   expect([await form.register(), count()]).toEqual([true, 1]);
+});
+
+it('a request that was given up, and arrives just before its repeat, has made the user', async () => {
+  const { app, form } = await fillIn();
+  await form.signUpWithEmail();
+  const { scaHttpClient } = app.networkStore;
+  const send = scaHttpClient.registerSocialUser;
+  vi.spyOn(scaHttpClient, 'registerSocialUser')
+    .mockRejectedValueOnce(new DOMException('', 'AbortError'))
+    .mockImplementationOnce(async (...registration) => {
+      await send(...registration);
+      throw new HttpError('There is somebody with this number', { status: 422, endpoint: '' });
+    });
+  expect([await form.register(), await form.register()]).toEqual([false, true]);
 });
 
 it('a refusal keeps all answers and says what is wrong, and the next press sends again', async () => {

@@ -119,3 +119,18 @@ it('an address that is typed by hand survives a refusal and a lost connection', 
   await app.waitForNextStep();
   await app.close();
 });
+
+it('a house without a number and a postcode is an address where the client area asks for neither', async () => {
+  const app = await openAddress('IE');
+  const { page } = app;
+  await page.getByLabel('Street name').fill('Rose Cottage');
+  await page.getByLabel('City').fill('Kilrush');
+  await press(page, 'Continue');
+  await app.waitForNextStep();
+  expect((await app.readPerson('lena')).application.answers.personal).toMatchObject({
+    address: 'Rose Cottage',
+    streetNumber: '',
+    zipCode: '',
+  });
+  await app.close();
+});

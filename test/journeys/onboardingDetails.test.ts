@@ -1,5 +1,6 @@
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { logIn } from '../logIn.ts';
 import { launchBrowser, startApp } from '../startApp.ts';
 
 let browser: Browser;
@@ -30,8 +31,8 @@ const fillInAddress = async (page: Page) => {
 };
 
 /** Lena goes on with the application that she has just begun. */
-const openDetails = async () => {
-  const app = await startApp(browser, { opensAccount: true, user: 'lena', path: '/home' });
+const openDetails = async (faults = {}) => {
+  const app = await startApp(browser, { opensAccount: true, user: 'lena', path: '/home', faults });
   const { page } = app;
   const resume = () => press(page, 'Complete application');
   const waitFor = (heading: string) => page.getByRole('heading', { name: heading }).waitFor();
@@ -151,4 +152,29 @@ it('the browser’s way back leads one step back, and from the first one to the 
   await resume();
   await waitFor('Residential address');
   await close();
+});
+
+it('what was typed stays over a session that has ended by itself, until somebody else logs in', async () => {
+  const app = await openDetails({ tokenSeconds: 3 });
+  const { page, readTraces, resume } = app;
+  const loseSession = async () => {
+    await app.setFaults({ refuseRenewals: true });
+    await page.waitForTimeout(3000);
+    await page.reload();
+    await page.getByText('Your session has ended. Log in again.').last().waitFor();
+    await app.clearFaults();
+    await app.setFaults({ tokenSeconds: 3 });
+  };
+  await chooseCountry(page, 'Place of birth', 'Greece');
+  await loseSession();
+  expect(await readTraces()).toEqual({ isReadable: false, isKept: true });
+  await logIn(page, 'lena');
+  await resume();
+  await page.getByRole('button', { name: 'Place of birth, Greece' }).waitFor();
+
+  await loseSession();
+  expect(await readTraces()).toEqual({ isReadable: false, isKept: true });
+  await logIn(page, 'hugo');
+  await expect.poll(readTraces).toEqual({ isReadable: false, isKept: false });
+  await app.close();
 });

@@ -34,9 +34,24 @@ const startApplication = async () => {
   return app;
 };
 
+/** The first question comes without answers, once. */
+const takeAwayAnswers = (page: Page) =>
+  page.route(
+    '**/api/verification/employmentAndIncome',
+    async (route) => {
+      const response = await route.fetch();
+      const [first, ...others] = await response.json();
+      await route.fulfill({ response, json: [{ ...first, data: [] }, ...others] });
+    },
+    { times: 1 },
+  );
+
 it('an applicant tells what he lives on', async () => {
   const { page, readPerson, setFaults, close } = await startApplication();
+  await takeAwayAnswers(page);
   await page.getByTestId('account-type-Trader').click();
+  await page.getByText('We weren’t able to load this step.').waitFor();
+  await press(page, 'Try again');
   await findAnswers(page, 'What is your employment status?').waitFor();
   await tapImpatiently(page, 'Retired');
   await findAnswers(page, 'What is your yearly income').waitFor();

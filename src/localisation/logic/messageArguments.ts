@@ -53,6 +53,7 @@ export const messageArguments = {
   'common.toast.reject.message.reason.expirationTimeForSymbol': ['symbol'],
   'sca.onboarding.quizBlocked.secondAttemptWaitNotice': [['count', 'formatted']],
   'sca.onboarding.quizBlocked.retryAvailableInDaysOnDate': [['count', 'formatted'], 'time', 'date'],
+  'sca.onboarding.createTradingAccount.lowerLeverage': [['refused', 'leverage']],
   'sca.onboarding.tradingAccountInfo.verified.description': ['platform'],
   'registerCorScreen.countryPicker.empty': ['query'],
   'registerPhoneNumberScreen.countryPicker.empty': ['query'],

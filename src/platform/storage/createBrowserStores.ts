@@ -68,10 +68,14 @@ export const createBrowserStores = (getStorage: () => Storage) => {
     };
   };
 
-  /** Empties them all at once, with what waits to be written. */
-  const clear = (): void => {
-    pending.clear();
-    findStorage()?.clear();
+  /** Empties them all at once, with what waits to be written, but for those whose names are to be kept. */
+  const clear = (isKept: (name: string) => boolean = () => false): void => {
+    const storage = findStorage();
+    for (const path of [...pending.keys(), ...Object.keys(storage ?? {})]) {
+      if (isKept(path.slice(0, path.lastIndexOf('/')))) continue;
+      pending.delete(path);
+      storage?.removeItem(path);
+    }
   };
 
   return { open, clear };

@@ -16,14 +16,22 @@ const findKey = async (): Promise<string> => {
   return made;
 };
 
-/** For what a person has typed about themselves, until it has been sent. */
-export const openEncryptedStore = async (name: string): Promise<KeyValueStore> => {
+const open = async (name: string) => {
   key ??= findKey();
   // Another attempt may find the vault open.
   key.catch(() => {
     key = undefined;
   });
-  const instance = createMMKV({ id: name, encryptionKey: await key, encryptionType: 'AES-256' });
+  return createMMKV({ id: name, encryptionKey: await key, encryptionType: 'AES-256' });
+};
+
+/** The names of all that there are, which a phone does not tell. */
+const openList = () => createMMKV({ id: 'encrypted-stores' });
+
+/** For what a person has typed about themselves, until it has been sent. */
+export const openEncryptedStore = async (name: string): Promise<KeyValueStore> => {
+  const instance = await open(name);
+  openList().set(name, true);
   return {
     name,
     get: (entry) => instance.getString(entry),
@@ -32,4 +40,9 @@ export const openEncryptedStore = async (name: string): Promise<KeyValueStore> =
       instance.remove(entry);
     },
   };
+};
+
+/** Empties those with such names. */
+export const emptyEncryptedStores = async (isUnwanted: (name: string) => boolean): Promise<void> => {
+  for (const name of openList().getAllKeys().filter(isUnwanted)) (await open(name)).clearAll();
 };

@@ -1,6 +1,6 @@
 import { logger } from '#/logging/logger';
 import type { KeyValueStore } from './KeyValueStore';
-import { openSessionStore } from './openSessionStore';
+import { clearSessionStores, openSessionStore } from './openSessionStore';
 
 const DATABASE = 'encrypted-stores';
 const KEYS = 'keys';
@@ -82,3 +82,7 @@ export const openEncryptedStore = async (name: string): Promise<KeyValueStore> =
     },
   };
 };
+
+/** Empties those with such names. */
+export const emptyEncryptedStores = async (isUnwanted: (name: string) => boolean): Promise<void> =>
+  clearSessionStores((name) => !isUnwanted(name) || openSessionStore(name).get(CONTENT) === undefined);

@@ -2,4 +2,4 @@
 export { openKeyValueStore as openSessionStore } from './openKeyValueStore';
 
 /** A phone keeps the stores of a user and of an account for their next log-in. Nobody else's session opens them. */
-export const clearSessionStores = (): void => {};
+export const clearSessionStores = (_isKept?: (name: string) => boolean): void => {};

@@ -1,6 +1,7 @@
 import type { OnboardingTranslationService } from '#/features/onboarding/stores/OnboardingTranslationService';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import { ScaActionError } from '#/network/client-area/ScaActionError';
+import { findLossCause } from '#/network/http/findLossCause';
 import { HttpError } from '#/network/http/HttpError';
 
 export type OpeningErrorTexts = {
@@ -13,18 +14,24 @@ export class NoOfferError extends Error {
   override readonly name = 'NoOfferError';
 }
 
+/** No answer came: the account may be there, or still be on its way. */
+export class UnknownOutcomeError extends Error {
+  override readonly name = 'UnknownOutcomeError';
+}
+
 /** Whether the client area has refused to open an account, and why, or the request got lost. */
 export const describeOpeningError = (
   error: unknown,
   { localeStore, onboardingTranslationService }: OpeningErrorTexts,
 ): string => {
   const { registerErrors, sca } = localeStore.strings;
-  const refused = sca.onboarding.createTradingAccount.submitError;
+  const { submitError: refused, outcomeUnknown } = sca.onboarding.createTradingAccount;
+  if (error instanceof UnknownOutcomeError) return outcomeUnknown;
   if (error instanceof ScaActionError) {
     const { title = refused, translationKey } = error;
     return translationKey ? onboardingTranslationService.get(translationKey, title).title : title;
   }
   if (error instanceof NoOfferError) return refused;
-  if (!(error instanceof HttpError)) return registerErrors.network;
-  return error.status < 500 ? refused : registerErrors.server;
+  if (error instanceof HttpError && error.status < 500) return refused;
+  return registerErrors[findLossCause(error)];
 };

@@ -1,6 +1,7 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it, onTestFinished, vi } from 'vitest';
 import { ScaActionError } from '#/network/client-area/ScaActionError';
 import { HttpError } from '#/network/http/HttpError';
+import { UnknownOutcomeError } from '../logic/describeOpeningError';
 import { TradingAccountOpener } from './TradingAccountOpener';
 
 const OFFLINE = new TypeError('Failed to fetch');
@@ -39,22 +40,44 @@ const create = ({ needsToken = false } = {}) => {
 it('an account without a reply is looked for, and asked for again only if it is not there', async () => {
   const { opener, send, getAllAccounts, fail } = create();
   const open = () => opener.open('demo', { nickname: ' Ann ', other: 'x' });
+  const unavailable = new HttpError('Unavailable', { status: 503, endpoint: '' });
   fail(OFFLINE, true);
   expect([await open(), send.mock.calls.length]).toEqual(['2', 1]);
 
   fail(OFFLINE, true);
   getAllAccounts.mockImplementationOnce(getAllAccounts.getMockImplementation()!);
   getAllAccounts.mockRejectedValueOnce(new Error('still offline'));
-  await expect(open()).rejects.toBe(OFFLINE);
+  await expect(open()).rejects.toBeInstanceOf(UnknownOutcomeError);
   expect([await open(), send.mock.calls.length]).toEqual(['3', 2]);
 
-  fail(OFFLINE, false);
-  await expect(open()).rejects.toBe(OFFLINE);
+  fail(unavailable, false);
+  await expect(open()).rejects.toBe(unavailable);
   expect([await open(), send.mock.calls.length]).toEqual(['4', 4]);
   // Somebody who has one more opened means another one.
   expect([await open(), send.mock.calls.length]).toEqual(['5', 5]);
   const request = { accountType: '', amount: '', currency: '', leverage: '', platformType: '' };
   expect(send).toHaveBeenLastCalledWith({ ...request, nickname: 'Ann' });
+});
+
+it.each([
+  ['was given up', new DOMException('', 'AbortError')],
+  ['a gateway did not wait for', new HttpError('', { status: 504, endpoint: '' })],
+  ['the line was cut', OFFLINE],
+])('a request that %s may still be worked on, and no other one is sent meanwhile', async (_, error) => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const { opener, openAccount, send, fail } = create();
+  const press = () =>
+    opener.open('demo', {}).catch((failure) => failure instanceof UnknownOutcomeError && 'unknown');
+  fail(error, false);
+  expect([await press(), await press(), send.mock.calls.length]).toEqual(['unknown', 'unknown', 1]);
+  openAccount();
+  expect([await press(), send.mock.calls.length]).toEqual(['2', 1]);
+
+  fail(error, false);
+  expect(await press()).toBe('unknown');
+  vi.advanceTimersByTime(120_000);
+  expect([await press(), send.mock.calls.length]).toEqual(['3', 3]);
 });
 
 it('opens the first account of its kind', async () => {

@@ -2,8 +2,10 @@ import { logger } from '#/logging/logger';
 import { ScaActionError } from '#/network/client-area/ScaActionError';
 import type { ScaHttpClient } from '#/network/client-area/ScaHttpClient';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
+import { getAge } from '#/state/getAge';
 import { RequestCancelledError } from '#/state/RequestStore';
 import type { FormValues } from '../logic/accountForm';
+import { UnknownOutcomeError } from '../logic/describeOpeningError';
 import type { TradingAccountsStore } from './TradingAccountsStore';
 
 export type AccountKind = 'live' | 'demo';
@@ -27,20 +29,39 @@ const toDemoRequest = (values: FormValues): Record<string, string> => {
   return { ...Object.fromEntries(fields), ...(nickname && { nickname }) };
 };
 
+/** What was there before an account was asked for, and since when that request may be on its way without an answer. */
+type Doubt = { known: readonly string[]; since: number };
+
+/** So long an account may still come that nobody has answered for. */
+const PATIENCE_MS = 120_000;
+/** Only a gateway has answered, which no longer waits for the client area. */
+const GATEWAY_STATUSES: readonly unknown[] = [408, 502, 504];
+
+/** Whether the client area may still be at work on a request that has failed. */
+const mayStillArrive = (error: unknown): boolean => {
+  const { status } = error as { status?: unknown };
+  return status === undefined || GATEWAY_STATUSES.includes(status);
+};
+
 /** Opens trading accounts, each of them once. */
 export class TradingAccountOpener {
   private readonly dependencies: OpenerDependencies;
-  /** By kind, the accounts that there were before one was asked for, while nobody knows what came of it. */
-  private readonly inDoubt = new Map<AccountKind, readonly string[]>();
+  /** By kind, while nobody knows what came of the last request. */
+  private readonly inDoubt = new Map<AccountKind, Doubt>();
 
   constructor(dependencies: OpenerDependencies) {
     this.dependencies = dependencies;
   }
 
-  /** Gives the login. Without a reply it looks whether the account is there: at once, and before the next try. */
+  /**
+   * Gives the login. Without a reply it looks whether the account is there: at once, and before the next try. As long
+   * as it may still come, no other one is asked for.
+   */
   async open(kind: AccountKind, values: FormValues): Promise<string | undefined> {
-    const known = this.inDoubt.get(kind);
-    const login = (known && (await this.findNew(kind, known))) ?? (await this.send(kind, values));
+    const doubt = this.inDoubt.get(kind);
+    const found = doubt && (await this.findNew(kind, doubt.known));
+    if (doubt && !found && getAge(doubt.since) < PATIENCE_MS) throw new UnknownOutcomeError();
+    const login = found ?? (await this.send(kind, values));
     this.inDoubt.delete(kind);
     return login;
   }
@@ -61,7 +82,7 @@ export class TradingAccountOpener {
   private async send(kind: AccountKind, values: FormValues): Promise<string | undefined> {
     const { scaHttpClient } = this.dependencies.networkStore;
     const known = await this.listLogins(kind);
-    this.inDoubt.set(kind, known);
+    this.inDoubt.set(kind, { known, since: 0 });
     try {
       const reply =
         kind === 'demo'
@@ -74,8 +95,10 @@ export class TradingAccountOpener {
         throw error;
       }
       const login = await this.findNew(kind, known).catch(() => undefined);
-      if (!login) throw error;
-      return login;
+      if (login) return login;
+      if (!mayStillArrive(error)) throw error;
+      this.inDoubt.set(kind, { known, since: Date.now() });
+      throw new UnknownOutcomeError('[TradingAccountOpener] No answer', { cause: error });
     }
   }
 

@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { openEncryptedStore } from '#/platform/storage/openEncryptedStore';
 import { secureStore } from '#/platform/storage/secureStore';
 import { createDeferred } from '../../../../test/doubles/createDeferred';
+import { nameApplicationStore } from '../logic/applicationStore';
 import { LogoutReason } from '../logic/LogoutReason';
 import { NoCredentialsError } from '../logic/NoCredentialsError';
 import { Auth0Service } from './Auth0Service';
@@ -202,6 +204,27 @@ describe('a vault that fails', () => {
     await signIn(store, 'second');
     expect((await start()).credentials?.accessToken).toBe('second');
   });
+});
+
+it.each([
+  ['the user', false, LogoutReason.USER_INITIATED],
+  ['the identity provider', true, LogoutReason.NO_CREDENTIALS_FOUND_FOR_LOGGED_IN_USER],
+])('when %s ends the session, what was typed for an application is (%j) kept', async (_, isKept, reason) => {
+  const application = await openEncryptedStore(nameApplicationStore('ann'));
+  application.set('nationality', 'GR');
+  await store.logout({ reason });
+  expect(application.get('nationality') !== undefined).toBe(isKept);
+});
+
+it.each([
+  ['ann', true],
+  ['bert', false],
+])('when %s logs in, what Ann has typed for an application is (%j) kept', async (name, isKept) => {
+  const application = await openEncryptedStore(nameApplicationStore('ann'));
+  application.set('nationality', 'GR');
+  provider.mockReturnValueOnce(tokens(name, { id_token: `.${btoa(JSON.stringify({ sub: name }))}.` }));
+  await store.authenticate(name, 'password');
+  expect(application.get('nationality') !== undefined).toBe(isKept);
 });
 
 it.each([

@@ -1,4 +1,12 @@
-import { actionBound, computed, makeObservable, observable, observableRef, runInAction } from 'mobx';
+import {
+  actionBound,
+  computed,
+  makeObservable,
+  observable,
+  observableRef,
+  reaction,
+  runInAction,
+} from 'mobx';
 import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
 import { cleanupSegmentState } from '#/features/diagnostics/stores/cleanupSegmentState';
 import { segmentClient } from '#/features/diagnostics/stores/segmentClient';
@@ -12,6 +20,7 @@ import { unsupportedBrowserActions } from '#/network/status/unsupportedBrowserSt
 import { pushSystemBarStyle } from '#/platform/device/systemBars';
 import { appVersionProvider } from '#/platform/lifecycle/appVersionProvider';
 import { monitoring } from '#/platform/services/monitoring';
+import { emptyEncryptedStores } from '#/platform/storage/openEncryptedStore';
 import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { clearSessionStores } from '#/platform/storage/openSessionStore';
 import { inAppBrowser } from '#/platform/web-pages/inAppBrowser';
@@ -25,6 +34,7 @@ import type {
   SocialProvider,
   SocialRegistrationHandoff,
 } from '../logic/AuthService';
+import { isApplicationStore, nameApplicationStore } from '../logic/applicationStore';
 import { getScaUserIdClaim } from '../logic/getScaUserIdClaim';
 import { isSignedIn } from '../logic/isSignedIn';
 import { isWanted, type LogoutArguments, LogoutReason } from '../logic/LogoutReason';
@@ -116,12 +126,21 @@ export class MobileAuthStore {
   }
 
   readonly initializer = new InitializerStore(
-    async () => {
+    async ({ onClear }) => {
       runInAction(() => {
         this.hasLostSession = lastSession.get(LOST) !== undefined;
       });
       lastSession.delete(LOST);
       await this.authStore.initializer.start();
+      onClear(
+        reaction(
+          () => this.userId,
+          (userId) => {
+            if (userId) this.forgetOtherApplications(userId);
+          },
+          { name: '[MobileAuthStore] applications of others', fireImmediately: true },
+        ),
+      );
       if (!this.isSignedIn) await segmentClient.becomeGuest();
     },
     { name: 'MobileAuthStore' },
@@ -308,9 +327,15 @@ export class MobileAuthStore {
   /** One after the other. Whatever fails, the rest follows: nothing of the user may stay on screen. */
   async runLogoutEffects({ reason }: LogoutArguments): Promise<void> {
     logger.info(`[MobileAuthStore] Logging out with reason: ${reason}`);
+    // An application stays for whoever did not want to leave.
+    const isKept = (name: string) => !isWanted(reason) && isApplicationStore(name);
+    const emptyStores = async () => {
+      clearSessionStores(isKept);
+      if (isWanted(reason)) await emptyEncryptedStores(() => true);
+    };
     const effects: (() => unknown)[] = [
       // First, for the app may be closed while the rest waits for the network.
-      clearSessionStores,
+      emptyStores,
       () => monitoring.addAction('Logout', { reason }),
       // Before analytics forgets who it was.
       () => this.dependencies.analyticsStore.track('User Logged Out'),
@@ -321,7 +346,7 @@ export class MobileAuthStore {
       () => !isWanted(reason) && lastSession.set(LOST, 'yes'),
       () => new Promise((resolve) => setTimeout(resolve, RELOAD_DELAY_MS)),
       // And last, for what the user's stores have written meanwhile.
-      clearSessionStores,
+      emptyStores,
     ];
     for (const run of effects) {
       try {
@@ -331,6 +356,15 @@ export class MobileAuthStore {
       }
     }
     this.parameters.reloadApp();
+  }
+
+  private async forgetOtherApplications(userId: string): Promise<void> {
+    const own = nameApplicationStore(userId);
+    try {
+      await emptyEncryptedStores((name) => isApplicationStore(name) && name !== own);
+    } catch (error) {
+      logger.warn("[MobileAuthStore] Another user's application could not be emptied", error);
+    }
   }
 
   private get tokenProfile(): SocialUserProfile | undefined {

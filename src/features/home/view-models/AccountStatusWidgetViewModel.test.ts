@@ -97,6 +97,28 @@ it.each<[string, Situation, string | undefined, string | undefined]>([
   ],
   ['a review', { accounts: [temporary], status: 'lead_5' }, 'documentsPending', 'pendingApproval'],
 
+  ...(['kyc', 'ev_check', 'kyc_verified', 'invalid_status', 'something_new'].flatMap((status) => [
+    [
+      `"${status}" with open questions`,
+      { accounts: [temporary], status, verification: { legal: 'pending', id: 'verified' } },
+      'completeApplication',
+      'pendingApplication',
+    ],
+    [
+      `"${status}" with a document to show, beside a demo account`,
+      { accounts: [demo, temporary], status, verification: { legal: 'verified', webIdUrl: '/id' } },
+      'completeVerification',
+      'pendingApplication',
+    ],
+    [
+      `"${status}" with everything handed in`,
+      { accounts: [temporary], status, verification: { tradingExperience: 'skipped', id: 'verified' } },
+      'documentsPending',
+      'pendingApproval',
+    ],
+  ]) as [string, Situation, string, string][]),
+  ['a client whose account is just being opened', { accounts: [temporary] }, undefined, undefined],
+
   ['a demo account', { accounts: [demo] }, 'goLive', 'demoToLive'],
   ['one that is read again', { accounts: [demo], isLoading: true }, 'goLive', 'demoToLive'],
   [

@@ -7,6 +7,7 @@ import { logger } from '#/logging/logger';
 import { AccountStatusSCA } from '#/network/client-area/clientAreaReplies';
 import { CommandStore } from '#/state/CommandStore';
 import { createNextSteps, type NextStep } from '../logic/createNextSteps';
+import { findOpenStep } from '../logic/findOpenStep';
 import { findStepToLive } from '../logic/findStepToLive';
 import { type ContextualBannerStores, ContextualBannerViewModel } from './ContextualBannerViewModel';
 
@@ -75,7 +76,7 @@ export class AccountStatusWidgetViewModel {
     if (!tradingAccountsStore.hasTradingAccounts) return this.stateWithoutAccount;
     return tradingAccountsStore.liveTradingAccounts.length > 0
       ? this.stateWithLive
-      : findStepToLive(userProfileStore);
+      : (findStepToLive(userProfileStore) ?? findOpenStep(userProfileStore));
   }
 
   get isVisible(): boolean {
@@ -144,6 +145,8 @@ export class AccountStatusWidgetViewModel {
     if (tradingAccountsStore.hasOnlyTemporaryLiveAccount) {
       if (userProfileStore.isPendingApplicationStatus) return 'completeApplication';
       if (userProfileStore.isPendingApprovalStatus) return 'documentsPending';
+      const openStep = findOpenStep(userProfileStore);
+      if (openStep) return openStep;
     }
     const { userProfile, verification } = userProfileStore;
     const identityState = verification && deriveIdentityState(verification, userProfile?.status);

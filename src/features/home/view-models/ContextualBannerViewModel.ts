@@ -2,12 +2,12 @@ import { actionBound, computed, makeObservable, observable } from 'mobx';
 import type { ActiveTradingAccountStore } from '#/features/accounts/stores/ActiveTradingAccountStore';
 import type { TradingAccountsStore } from '#/features/accounts/stores/TradingAccountsStore';
 import type { AccountStatusViewModel } from '#/features/accounts/view-models/AccountStatusViewModel';
-import type { UserProfileStore } from '#/features/auth/stores/UserProfileStore';
 import type { AccountMetricsStore } from '#/features/trading/stores/AccountMetricsStore';
 import type { PortfolioStore } from '#/features/trading/stores/PortfolioStore';
 import { logger } from '#/logging/logger';
 import { CommandStore } from '#/state/CommandStore';
 import { createNextSteps, type NextStep, type NextStepStores } from '../logic/createNextSteps';
+import { findOpenStep } from '../logic/findOpenStep';
 import { findStepToLive } from '../logic/findStepToLive';
 
 export type ContextualBannerType =
@@ -28,8 +28,11 @@ export type ContextualBannerStores = NextStepStores & {
   >;
   readonly activeTradingAccountStore: Pick<ActiveTradingAccountStore, 'activeAccount'>;
   readonly portfolioStore: Pick<PortfolioStore, 'portfolioData'>;
-  readonly tradingAccountsStore: Pick<TradingAccountsStore, 'hasTradingAccounts' | 'liveTradingAccounts'>;
-  readonly userProfileStore: Pick<UserProfileStore, 'userProfile' | 'verification'>;
+  readonly tradingAccountsStore: Pick<
+    TradingAccountsStore,
+    'hasSingleTemporaryLiveAccount' | 'hasTradingAccounts' | 'liveTradingAccounts'
+  >;
+  readonly userProfileStore: Parameters<typeof findOpenStep>[0];
 };
 
 const STEPS: Record<ContextualBannerCard, NextStep> = {
@@ -67,6 +70,7 @@ export class ContextualBannerViewModel {
     if (registrationStatusStore.isPending) return 'completeRegistration';
     if (accountStatusViewModel.hasNoTradingAccount) return 'noTradingAccount';
     if (accountStatusViewModel.hasPendingTemporaryLiveApplication) return 'pendingApplication';
+    if (this.openStep && this.openStep !== 'documentsPending') return 'pendingApplication';
     if (!tradingAccountsStore.hasTradingAccounts) return undefined;
     if (tradingAccountsStore.liveTradingAccounts.length > 0) return this.unusedAccountType;
     // Once everything is handed in, there is nothing to press for.
@@ -76,8 +80,11 @@ export class ContextualBannerViewModel {
 
   get card(): ContextualBannerCard | undefined {
     if (!this.stores.authStore.isAuthorized || this.isCardHidden) return undefined;
-    const { portfolioState } = this.stores.accountStatusViewModel;
-    return this.type ?? (portfolioState === 'pendingApproval' ? portfolioState : undefined);
+    const { accountStatusViewModel, tradingAccountsStore } = this.stores;
+    const isWaiting =
+      this.openStep === 'documentsPending' && tradingAccountsStore.hasSingleTemporaryLiveAccount;
+    const isUnderReview = isWaiting || accountStatusViewModel.portfolioState === 'pendingApproval';
+    return this.type ?? (isUnderReview ? 'pendingApproval' : undefined);
   }
 
   /** Somebody who has no account to use is told until that has changed. */
@@ -108,6 +115,12 @@ export class ContextualBannerViewModel {
       location: PLACE,
       screen_id: PLACE,
     });
+  }
+
+  /** Of somebody whose live account is still to be opened, and whose status says nothing of that. */
+  private get openStep(): ReturnType<typeof findOpenStep> {
+    const { tradingAccountsStore, userProfileStore } = this.stores;
+    return tradingAccountsStore.hasOnlyTemporaryLiveAccount ? findOpenStep(userProfileStore) : undefined;
   }
 
   /** Of a live account that has never traded. */

@@ -1,10 +1,10 @@
 import type { StringTable } from '#/localisation/logic/messageTypes';
-import { HttpError } from '#/network/http/HttpError';
+import { findLossCause } from '#/network/http/findLossCause';
 import { isRefusal } from './isRefusal';
 import { KycSubmitValidationError } from './KycSubmitValidationError';
 
 /** Whether the personal details were refused or got lost, in the user's words. */
 export const describeSubmitError = (error: unknown, texts: StringTable['registerErrors']): string => {
   if (error instanceof KycSubmitValidationError || isRefusal(error)) return texts.validation;
-  return error instanceof HttpError ? texts.server : texts.network;
+  return texts[findLossCause(error)];
 };

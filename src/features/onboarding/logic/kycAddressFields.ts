@@ -22,13 +22,8 @@ export type KycResidentialAddress = Partial<
 
 export const ADDRESS_SEARCH_FIELD_ID = 'addressSearch';
 
-/** What every address has that is asked for it, whether or not the client area says so. */
-export const COMPLETION_REQUIRED_FIELD_IDS: readonly string[] = [
-  'streetName',
-  'streetNumber',
-  'city',
-  'postcode',
-];
+/** What an address has at least, where the client area does not say what it needs. Not all have a number or postcode. */
+export const LEAST_ADDRESS_FIELD_IDS: readonly string[] = ['streetName', 'city'];
 
 /** Where the client area's name of a field differs from the app's. */
 const UI_IDS: Readonly<Record<string, string>> = { address: ADDRESS_SEARCH_FIELD_ID, zipCode: 'postcode' };

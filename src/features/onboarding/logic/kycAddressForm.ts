@@ -1,9 +1,9 @@
 import {
   ADDRESS_SEARCH_FIELD_ID,
   apiKeyToUiId,
-  COMPLETION_REQUIRED_FIELD_IDS,
   getAddressKeys,
   type KycResidentialAddress,
+  LEAST_ADDRESS_FIELD_IDS,
 } from './kycAddressFields';
 import { createSelectBlock, createTextBlock } from './kycBlocks';
 import {
@@ -12,6 +12,7 @@ import {
   toAnswerOptions,
   toText,
 } from './kycFields';
+import { saysIfRequired } from './kycFieldValidators';
 
 type Form = {
   fields: readonly KycAdditionalDetailsField[];
@@ -32,16 +33,18 @@ export const buildResidentialAddressData = ({
   const state = find('state');
   const states = toAnswerOptions(state?.data);
   const search = find('address');
+  const parts = getAddressKeys(countryIso2, licence).flatMap(
+    (key) => (!['address', 'state'].includes(key) && find(key)) || [],
+  );
+  const isTold = parts.some(saysIfRequired);
   return {
     countryIso2,
     licence,
     addressSearch: search && createTextBlock(search, { id: ADDRESS_SEARCH_FIELD_ID, value: '' }),
-    residentialAddress: getAddressKeys(countryIso2, licence).flatMap((key) => {
-      const field = ['address', 'state'].includes(key) ? undefined : find(key);
-      if (!field) return [];
-      const id = apiKeyToUiId(key);
+    residentialAddress: parts.map((field) => {
+      const id = apiKeyToUiId(field.key);
       const value = address[id as keyof KycResidentialAddress] ?? toText(field.value);
-      const required = COMPLETION_REQUIRED_FIELD_IDS.includes(id) || undefined;
+      const required = isTold ? undefined : LEAST_ADDRESS_FIELD_IDS.includes(id);
       return createTextBlock(field, { id, required, value });
     }),
     state:

@@ -48,6 +48,9 @@ const toRules = (constraints: unknown): Rule[] =>
     options: isRecord(options) ? options : {},
   }));
 
+export const saysIfRequired = ({ attr }: KycAdditionalDetailsField): boolean =>
+  isRecord(attr) && attr.required !== undefined;
+
 export const isFieldRequired = ({ attr }: KycAdditionalDetailsField): boolean =>
   isRecord(attr) && [true, 'true', '1'].includes(attr.required as string);
 

@@ -8,6 +8,7 @@ import {
   toAnswerOptions,
   toText,
 } from './kycFields';
+import { isFieldRequired } from './kycFieldValidators';
 
 /** A choice among all countries. */
 export type KycCountryBlock = Omit<KycSelectBlock, 'type'> & {
@@ -53,6 +54,10 @@ const CHECKED_DOCUMENTS = ['evDrivingLicence', 'evNationalId', 'evPassport'];
 
 export const isNationalityFieldId = (id: string): boolean =>
   [...COUNTRY_KEYS, ...IDENTIFIER_FIELD_KEYS].includes(id);
+
+/** Whether the field asks for a country and offers none. */
+export const lacksCountries = (field: Field): boolean =>
+  COUNTRY_KEYS.includes(field.key) && isFieldRequired(field) && toAnswerOptions(field.data).length === 0;
 
 type Rule = Readonly<Record<string, string | readonly string[]>>;
 
@@ -146,7 +151,8 @@ export const listNationalityFields = (form: Form): KycNationalityBlock[] => {
   const { fields, answers: typed, residence } = form;
   const countries = COUNTRY_KEYS.flatMap((name) => {
     const field = fields.find(({ key, type }) => key === name && type === 'select');
-    return field ? createCountryBlock(field, typed[name] ?? '') : [];
+    const block = field && createCountryBlock(field, typed[name] ?? '');
+    return block?.answers.length ? block : [];
   });
   const base = { country: residence, ...readNationalityAnswers(countries) };
   let answers: KycNationalityAnswers = { ...typed, ...base };

@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest';
 import type { ScaUser } from '#/network/client-area/clientAreaReplies';
 import { HttpError } from '#/network/http/HttpError';
 import { KycSubmitValidationError } from '../logic/KycSubmitValidationError';
+import { buildResidentialAddressData } from '../logic/kycAddressForm';
 import type { KycAdditionalDetailsField } from '../logic/kycFields';
 import type { KycAdditionalInformationDraft } from '../logic/toKycRequest';
 import { type OnboardingLocalState, UNKNOWN_VERIFICATION } from '../logic/verificationInfo';
@@ -129,11 +130,21 @@ it('has to be told again that the nationality is finished once it is changed', a
   expect([putKyc.mock.calls, getLocalState()]).toEqual([[], { isKycNationalityCompleted: false }]);
 });
 
-it('asks for no postcode where there are none', async () => {
-  const { store } = await startStore();
-  const { residentialAddress } = store.getResidentialAddressData();
-  const required = residentialAddress.filter((block) => block.required).map(({ id }) => id);
-  expect(required).toEqual(['streetNumber', 'streetName', 'city']);
+it.each([
+  ['a form that says nothing of it, for a street and a city', {}, ['streetName', 'city']],
+  ['any other form, for what it requires', { city: true, zipCode: false }, ['city']],
+])('asks in %s', (_, requirements: Record<string, boolean>, expected) => {
+  const fields = ['streetNumber', 'streetName', 'city', 'zipCode'].map((key) => ({
+    ...text(key),
+    attr: key in requirements ? { required: requirements[key] } : [],
+  }));
+  const { residentialAddress } = buildResidentialAddressData({
+    fields,
+    address: {},
+    countryIso2: 'IE',
+    licence: 'scb',
+  });
+  expect(residentialAddress.filter(({ validate }) => validate(' ')).map(({ id }) => id)).toEqual(expected);
 });
 
 it('sends a refused number again only with the address, which stays', async () => {
@@ -195,6 +206,8 @@ it('takes nothing for an answer that the client area has only guessed, and no fo
   server.form = {};
   server.isVerified = true;
   await expect(store.fetch()).rejects.toThrow('no list');
+  server.form = [{ key: 'nationality', type: 'select', data: [], attr: { required: true } }];
+  await expect(store.fetch()).rejects.toThrow('no country');
 });
 
 /** The client area has accepted everything, and takes a while to verify it. */

@@ -11,6 +11,7 @@ import { type KycAdditionalDetailsField, type KycResidentialAddressData, toText 
 import {
   type KycNationalityAnswers,
   type KycNationalityBlock,
+  lacksCountries,
   listNationalityFields,
   readKnownNationality,
 } from '../logic/kycNationalityFields';
@@ -52,6 +53,9 @@ export class ScaKycAdditionalInformationStore {
       async () => {
         const fields = await stores.networkStore.scaHttpClient.getKyc();
         if (!Array.isArray(fields)) throw new Error('[ScaKycAdditionalInformationStore] The form is no list');
+        if (fields.some(lacksCountries)) {
+          throw new Error('[ScaKycAdditionalInformationStore] There is no country to choose from');
+        }
         return fields;
       },
       { makeAutoObservable: { value: observableRef } },

@@ -3,6 +3,8 @@ import { expect, it, vi } from 'vitest';
 import type { FormValues, ScaAccountRequirementField } from '#/features/accounts/logic/accountForm';
 import type { TradingAccount } from '#/features/accounts/logic/TradingAccount';
 import { LocaleStore } from '#/localisation/LocaleStore';
+import { ScaActionError } from '#/network/client-area/ScaActionError';
+import { HttpError } from '#/network/http/HttpError';
 import {
   type OnboardingLocalState,
   type OnboardingVerificationInfo,
@@ -264,6 +266,42 @@ it.each<[string, string, object | undefined]>([
   },
 );
 
+const refuse = (...keys: string[]) => {
+  const errors = keys.map((key) => ({ status: 422, title: 'No', translation_key: `errors.${key}` }));
+  return new ScaActionError(errors, new HttpError('No', { status: 422, endpoint: '' }));
+};
+
+const AMBREL = { data: { accountType: { Ambrel: to('30', '100', '500'), Kestrin: to('30') } } };
+
+it.each<[string, string, object | undefined, Error, string]>([
+  ['what the type allows', 'the leverage', AMBREL, refuse('leverage'), '200 100 30 30'],
+  ['the next on offer', 'the leverage, whatever the type', undefined, refuse('leverage'), '200 100 30 30'],
+  ['the same', 'something else', AMBREL, refuse('not_verified'), '200 200 200 200'],
+  ['the same', 'nothing, but got lost', AMBREL, OFFLINE, '200 200 200 200'],
+])(
+  'the next press asks for %s when the client area has refused %s',
+  async (_, _what, dependency, error, sent) => {
+    const { step, scaHttpClient } = await start({
+      fields: askLeverage(to('30', '100', '200', '500'), dependency),
+    });
+    scaHttpClient.putTradingPreferences.mockRejectedValue(error);
+    const listSent = () =>
+      scaHttpClient.putTradingPreferences.mock.calls.map(([wish]) => (wish as FormValues).leverage).join(' ');
+    for (const _press of [1, 2, 3, 4]) await step.onContinue();
+    expect(listSent()).toBe(sent);
+  },
+);
+
+it('says which leverage comes next, until the user wants another account', async () => {
+  const { step, scaHttpClient } = await start();
+  scaHttpClient.putTradingPreferences.mockRejectedValueOnce(refuse('leverage'));
+  await step.onContinue();
+  expect(step.submitErrorMessage).toContain('with leverage of 1:200. Press again to open it with 1:30.');
+  step.setAnswer('currency', 'USD');
+  await step.onContinue();
+  expect(scaHttpClient.putTradingPreferences.mock.lastCall).toMatchObject([{ leverage: '200' }]);
+});
+
 it('asks for no account without a leverage, and says that there is none', async () => {
   const { step, scaHttpClient } = await start({ fields: askLeverage({ max: 'Highest' }) });
   await step.onContinue();
@@ -303,6 +341,18 @@ it.each([
   app.setLocalState({ isCreateTradingAccountScreenCompleted: isPast });
   app.tradingAccountsStore.liveTradingAccounts = Array(accountCount).fill({});
   expect(app.isDone()).toBe(isDone);
+});
+
+it.each([
+  ['has to be chosen keeps the user here', true, 'accountType', [true, undefined, undefined]],
+  ['need not be chosen is not asked for', false, 'currency', [false, 'Ambrel', undefined]],
+])('what %s when there is nothing to choose from', async (_, required, emptied, expected) => {
+  const fields = createFields().map((field) =>
+    field.key === emptied ? { ...field, data: [], attr: { required } } : field,
+  );
+  const { step } = await start({ fields });
+  expect([step.hasLoadFailed, step.accountType?.value, step.currency]).toEqual(expected);
+  expect(step.canContinue).toBe(true);
 });
 
 it('leaves where there is no account for this app, and says so when there is no form', async () => {

@@ -1,5 +1,6 @@
 import { actionBound, computed, makeObservable, observableRef, runInAction } from 'mobx';
 import {
+  type AccountQuestion,
   type FormValues,
   type ScaAccountRequirementField,
   type SelectQuestion,
@@ -25,7 +26,9 @@ import { AccountStatusSCA } from '#/network/client-area/clientAreaReplies';
 import type { ScaHttpClient } from '#/network/client-area/ScaHttpClient';
 import { CommandStore } from '#/state/CommandStore';
 import { PersistStore } from '#/state/PersistStore';
+import { chooseLeverage } from '../logic/chooseLeverage';
 import { listFirstAccountOptions } from '../logic/listFirstAccountOptions';
+import { listLowerLeverages, refusesLeverage } from '../logic/lowerLeverage';
 import type { OnboardingStep, OnboardingStepContext } from '../logic/OnboardingStep';
 import type { OnboardingStepDeps } from '../logic/OnboardingStepDeps';
 import { toAccountRequest, ZELVARIN_PLATFORM_TYPE_ID } from '../logic/toAccountRequest';
@@ -54,6 +57,12 @@ type Dependencies = Pick<OnboardingStepDeps, 'createStorage' | 'exitOnboarding' 
 
 type Self = InternalCreateTradingAccountStep;
 
+/** With which leverage the next press asks for the account, in place of a refused one. */
+type LowerLeverage = { kind: AccountKind; leverage: string; refused?: string };
+
+const hasOptions = (question: AccountQuestion): boolean =>
+  question.type === 'select' && Object.keys(question.options).length > 0;
+
 /** The first trading account. The user chooses its type and, with real money, its currency. */
 export class InternalCreateTradingAccountStep implements OnboardingStep<Self> {
   readonly Component: OnboardingStep<Self>['Component'];
@@ -71,6 +80,8 @@ export class InternalCreateTradingAccountStep implements OnboardingStep<Self> {
   /** Which account it is to be, as it was sent last, while nobody knows whether that has arrived. */
   private sentWish: string | undefined = undefined;
   private submitError: unknown = undefined;
+  /** Counts until the user wants another account. */
+  private lowerLeverage: LowerLeverage | undefined = undefined;
 
   constructor(dependencies: Dependencies, { Component }: Pick<OnboardingStep<Self>, 'Component'>) {
     const { context, createStorage, onContactSupportPress, stores } = dependencies;
@@ -82,11 +93,12 @@ export class InternalCreateTradingAccountStep implements OnboardingStep<Self> {
     const storage = createStorage<FormValues>('create-trading-account');
     this.draft = new PersistStore({ storage, initial: storage.getSync(), observability: 'ref' });
     this.forms = {
-      live: this.createForm(() => scaHttpClient.getLiveAccountRequirements()),
-      demo: this.createForm(() => scaHttpClient.getDemoAccountRequirements()),
+      live: this.createForm(['accountType', 'currency'], () => scaHttpClient.getLiveAccountRequirements()),
+      demo: this.createForm(['accountType'], () => scaHttpClient.getDemoAccountRequirements()),
     };
     this.continueRequest = new CommandStore(() => context.onDone());
-    makeObservable<this, 'submitError'>(this, {
+    makeObservable<this, 'lowerLeverage' | 'submitError'>(this, {
+      lowerLeverage: observableRef,
       submitError: observableRef,
       setAnswer: actionBound,
       isDemo: computed,
@@ -133,7 +145,20 @@ export class InternalCreateTradingAccountStep implements OnboardingStep<Self> {
   }
 
   get submitErrorMessage(): string | undefined {
-    return this.submitError ? describeOpeningError(this.submitError, this.dependencies.stores) : undefined;
+    const { lowerLeverage, submitError } = this;
+    const { stores } = this.dependencies;
+    if (!submitError) return undefined;
+    if (!lowerLeverage?.refused || !refusesLeverage(submitError)) {
+      return describeOpeningError(submitError, stores);
+    }
+    // Nobody chooses the leverage here, so nothing else would say with which the account is opened.
+    const options = this.leverage?.options ?? {};
+    const name = (id: string) => stores.onboardingTranslationService.get(options[id] ?? id).title;
+    const { refused, leverage } = lowerLeverage;
+    return stores.localeStore.strings.sca.onboarding.createTradingAccount.lowerLeverage({
+      refused: name(refused),
+      leverage: name(leverage),
+    });
   }
 
   /** The client area's own title of a question, where it has one. */
@@ -171,6 +196,7 @@ export class InternalCreateTradingAccountStep implements OnboardingStep<Self> {
   setAnswer(id: string, value: string): void {
     if (this.isSending) return;
     this.submitError = undefined;
+    this.lowerLeverage = undefined;
     this.keepDraft({ ...this.draft.value, [id]: value });
     for (const form of Object.values(this.forms)) form.setValue(id, value);
   }
@@ -182,13 +208,13 @@ export class InternalCreateTradingAccountStep implements OnboardingStep<Self> {
   };
 
   async applyOutput(): Promise<void> {
-    const { isDemo } = this;
-    const kind = isDemo ? 'demo' : 'live';
+    const { isDemo, kind } = this;
     this.setSubmitError(undefined);
     try {
       if (!this.opened.has(kind)) this.opened.set(kind, await (isDemo ? this.openDemo() : this.openLive()));
     } catch (error) {
       logger.warn('[InternalCreateTradingAccountStep] Submit failed', error);
+      if (refusesLeverage(error)) this.lowerTheLeverage();
       this.setSubmitError(error);
       throw error;
     }
@@ -207,20 +233,45 @@ export class InternalCreateTradingAccountStep implements OnboardingStep<Self> {
     return this.dependencies.verificationStore.getVerificationInfoSnapshot();
   }
 
+  private get kind(): AccountKind {
+    return this.isDemo ? 'demo' : 'live';
+  }
+
   private get form(): DynamicFormStore {
-    return this.forms[this.isDemo ? 'demo' : 'live'];
+    return this.forms[this.kind];
+  }
+
+  private get leverage(): SelectQuestion | undefined {
+    const question = this.form.questions.find(({ id }) => id === 'leverage');
+    return question?.type === 'select' ? question : undefined;
+  }
+
+  private get client() {
+    const { info } = this;
+    return { isPro: isProFlow(info), licence: info.user?.licence };
   }
 
   private get request(): FormValues {
-    const { info } = this;
-    const client = { isPro: isProFlow(info), licence: info.user?.licence };
-    const request = toAccountRequest(this.form, { ...client, isDemo: this.isDemo });
+    const { client, isDemo, kind, lowerLeverage } = this;
+    const request = toAccountRequest(this.form, { ...client, isDemo });
+    if (lowerLeverage?.kind === kind) return { ...request, leverage: lowerLeverage.leverage };
     if (!request.leverage)
       throw new NoOfferError('[InternalCreateTradingAccountStep] No leverage is on offer');
     return request;
   }
 
-  private createForm(fetchFields: () => Promise<unknown>): DynamicFormStore {
+  /** Without a lower one, it stays as it is. */
+  private lowerTheLeverage(): void {
+    const { client, kind, leverage: question, request } = this;
+    const refused = String(request.leverage);
+    const lower = question ? listLowerLeverages(question, { refused, values: this.form.values }) : [];
+    const leverage = chooseLeverage(lower, client);
+    runInAction(() => {
+      this.lowerLeverage = leverage ? { kind, leverage, refused } : { kind, leverage: refused };
+    });
+  }
+
+  private createForm(choices: readonly string[], fetchFields: () => Promise<unknown>): DynamicFormStore {
     const { stores } = this.dependencies;
     return new DynamicFormStore(stores, {
       fetchSchema: async () => {
@@ -228,7 +279,11 @@ export class InternalCreateTradingAccountStep implements OnboardingStep<Self> {
         // What is hidden on the client area's pages counts here as well.
         const schema = scaAccountRequirementFieldsToFormSchema(fields.map(({ type: _, ...field }) => field));
         if (schema.length === 0) throw new Error('[InternalCreateTradingAccountStep] The form is empty');
-        return schema;
+        const vain = schema.filter((question) => choices.includes(question.id) && !hasOptions(question));
+        if (vain.some(({ attr }) => attr.required)) {
+          throw new Error('[InternalCreateTradingAccountStep] There is nothing to choose from');
+        }
+        return schema.filter((question) => !vain.includes(question));
       },
       initialValues: { ...this.draft.value, platformType: ZELVARIN_PLATFORM_TYPE_ID },
       listOptions: listFirstAccountOptions,

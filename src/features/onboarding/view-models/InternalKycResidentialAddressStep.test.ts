@@ -157,7 +157,7 @@ it('an address that was typed and not chosen is asked for in parts, none of whic
   await step.onContinue();
   expect([step.showManualFields, step.firstWrongFieldId]).toEqual([true, undefined]);
   await step.onContinue();
-  expect([store.submit.mock.calls, step.firstWrongFieldId]).toEqual([[], 'streetNumber']);
+  expect([store.submit.mock.calls, step.firstWrongFieldId]).toEqual([[], 'streetName']);
 });
 
 it('when both halves are refused, the first one comes first, and the mistake here is still marked later', async () => {

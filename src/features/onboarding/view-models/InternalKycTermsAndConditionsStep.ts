@@ -4,7 +4,7 @@ import type { LocaleStore } from '#/localisation/LocaleStore';
 import { logger } from '#/logging/logger';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import type { ScaHttpClient } from '#/network/client-area/ScaHttpClient';
-import { HttpError } from '#/network/http/HttpError';
+import { findLossCause } from '#/network/http/findLossCause';
 import { CommandStore } from '#/state/CommandStore';
 import { RequestCancelledError, RequestStore } from '#/state/RequestStore';
 import { explainRefusal } from '../logic/explainRefusal';
@@ -129,9 +129,8 @@ export class InternalKycTermsAndConditionsStep implements OnboardingStep<Self> {
   }
 
   get errorMessage(): string | undefined {
-    const { network, server } = this.dependencies.stores.localeStore.strings.registerErrors;
-    if (!this.submitError) return undefined;
-    return this.submitError instanceof HttpError ? server : network;
+    const { registerErrors } = this.dependencies.stores.localeStore.strings;
+    return this.submitError ? registerErrors[findLossCause(this.submitError)] : undefined;
   }
 
   isCompleted({ isLegalCompleted, localState }: OnboardingVerificationInfo): boolean {

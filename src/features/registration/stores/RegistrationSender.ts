@@ -84,12 +84,15 @@ export class RegistrationSender {
     const { userId } = authStore;
     const applicant = { ...credentials, userId };
     const isTaken = userId === this.registeredSocialUserId;
-    if (await this.hasUser(applicant, { forceRefresh: isTaken || this.lostReply !== undefined })) return;
+    const wasInDoubt = this.lostReply !== undefined;
+    if (await this.hasUser(applicant, { forceRefresh: isTaken || wasInDoubt })) return;
     if (!isTaken) {
       try {
         await this.attempt(() => authStore.registerSocialWithSca(answers));
       } catch (error) {
-        if (this.lostReply && (await this.hasUser(applicant, { forceRefresh: true }))) return;
+        // The request before may have arrived just before this one, which is then refused.
+        const isInDoubt = wasInDoubt || this.lostReply !== undefined;
+        if (isInDoubt && (await this.hasUser(applicant, { forceRefresh: true }))) return;
         throw error;
       }
       this.registeredSocialUserId = userId;

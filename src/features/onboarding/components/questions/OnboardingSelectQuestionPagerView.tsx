@@ -26,7 +26,8 @@ export const OnboardingSelectQuestionPagerView = observer(function OnboardingSel
 }: PagerProps) {
   const { localeStore } = useStores();
   const question = step.pages[step.currentPage];
-  if (!question) {
+  // One without answers keeps the user here for good.
+  if (!question?.answers.length) {
     return (
       <OnboardingLoadingErrorView
         isTryAgainLoading={step.isLoading}
