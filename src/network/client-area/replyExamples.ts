@@ -58,7 +58,7 @@ export const ACCOUNT: Example<ClientAreaAccount> = {
   freeMargin: 0,
   leverage: '',
   leverageValue: '',
-  licence: '',
+  licence: [null, ''],
   status: '',
   isTemporary: false,
   isFundable: false,

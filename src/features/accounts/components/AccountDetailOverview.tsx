@@ -15,7 +15,7 @@ type AccountDetailOverviewProps = {
   accountType?: string;
   accountGroupCode?: string;
   accountNumber?: string;
-  platformLabel?: string | null;
+  platformLabel?: string;
   /** Where room is short, the group is cut instead. */
   isOneLine?: boolean;
   groupTextStyle?: StyleProp<TextStyle>;
