@@ -53,7 +53,7 @@ export type RankedEvent = {
   /** When it is released, as an ISO date-time. */
   date_utc: string;
   /** The United Kingdom is "UK" here, and "GB" in the app. */
-  country_code: string;
+  country_code?: string;
   name: string;
   /** "HIGH", "MEDIUM", "LOW" or "NONE". */
   volatility: string;

@@ -43,7 +43,7 @@ export const createEventRow = (
     eventDateId: event.event_date_id,
     dateKey: getDateKey(dateUtc),
     dateUtc,
-    countryCode: event.country_code === 'UK' ? 'GB' : event.country_code,
+    countryCode: event.country_code === 'UK' ? 'GB' : (event.country_code ?? ''),
     impact: mapVolatilityToImpact(event.volatility),
     eventName: event.name,
     previousValue: format(event.revised),

@@ -57,6 +57,8 @@ it('shows an event of which little is known', () => {
   const model = createModel({ actual: undefined, description: undefined });
   expect(model.eventCardData).toMatchObject({ countryCode: 'GB', actualValue: '-', forecastValue: '-' });
   expect([model.eventDescription, model.symbols, model.hasOfflineError]).toEqual(['', [], false]);
+  // The flag of a country that is no text would take the whole calendar down.
+  expect(createModel({ country_code: undefined }).eventCardData.countryCode).toBe('');
 });
 
 it('follows the clock and the time zone', () => {
