@@ -61,7 +61,14 @@ it.each<[string, (client: ScaHttpClient) => Promise<unknown>, unknown, unknown]>
   [
     'accounts, and their money as numbers',
     (client) => client.getAllAccounts(),
-    { accounts: [null, { login: 5001, nickname: {}, balance: '12.5', freeMargin: [] }], demoAccounts: {} },
+    {
+      accounts: [
+        null,
+        { login: null, nickname: 'Main' },
+        { login: 5001, nickname: {}, balance: '12.5', freeMargin: [] },
+      ],
+      demoAccounts: {},
+    },
     { accounts: [{ login: '5001', balance: 12.5 }] },
   ],
   [

@@ -64,7 +64,10 @@ export const ACCOUNT: Example<ClientAreaAccount> = {
   isFundable: false,
 };
 
-export const ACCOUNTS: Example<ScaAllAccountsResponse> = { accounts: [ACCOUNT], demoAccounts: [ACCOUNT] };
+export const ACCOUNTS: Example<ScaAllAccountsResponse> = {
+  accounts: [ACCOUNT, 'login'],
+  demoAccounts: [ACCOUNT, 'login'],
+};
 
 export const LICENCES: Example<LicenceConfigReply> = {
   defaultLicence: '',
