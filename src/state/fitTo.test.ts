@@ -20,6 +20,12 @@ it.each<[string, unknown, unknown, unknown]>([
     [{ name: 'Ann' }],
   ],
   ['a list whose example has several items', [1000, 3000], [5, null, 7], [5, 7]],
+  [
+    'null where it says something',
+    { name: '', licence: [null, ''], names: [null, ['']] },
+    { name: null, licence: null, names: ['Ann', null] },
+    { licence: null, names: ['Ann'] },
+  ],
   ['something else altogether', PERSON, 'Ann', undefined],
   ['anything where no example says more', undefined, [null], [null]],
 ])('reads %s', (_, example, data, expected) => {

@@ -3,15 +3,18 @@ type Plain = string | number | boolean;
 /**
  * What data from outside looks like: a record with one of each field that is read; a list with one of its items, then
  * the names of the fields without which an item is none. Any text stands for all texts, any number for all numbers.
- * What `undefined` stands for is taken as it is.
+ * `[null, '']` stands for texts and for `null`, which is absent everywhere else. What `undefined` stands for is taken
+ * as it is.
  */
 export type Example<Data> = unknown extends Data
   ? undefined
-  : NonNullable<Data> extends Plain
-    ? Plain | undefined
-    : NonNullable<Data> extends readonly (infer Item)[]
-      ? readonly [] | readonly [Example<Item>, ...(keyof Item)[]] | undefined
-      : { readonly [Name in keyof NonNullable<Data>]?: Example<NonNullable<Data>[Name]> } | undefined;
+  : null extends Data
+    ? readonly [null, Example<NonNullable<Data>>] | undefined
+    : NonNullable<Data> extends Plain
+      ? Plain | undefined
+      : NonNullable<Data> extends readonly (infer Item)[]
+        ? readonly [] | readonly [Example<Item>, ...(keyof Item)[]] | undefined
+        : { readonly [Name in keyof NonNullable<Data>]?: Example<NonNullable<Data>[Name]> } | undefined;
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
@@ -22,6 +25,7 @@ const prune = (example: unknown, value: unknown): unknown => {
   if (example === undefined) return value;
   if (Array.isArray(example)) {
     const [first, ...others] = example;
+    if (first === null) return value === null ? null : prune(others[0], value);
     if (!Array.isArray(value) || first === undefined) return Array.isArray(value) ? value : undefined;
     // A built-in value that serves as the example may have several items.
     const needed = isRecord(first) ? others.filter((name) => typeof name === 'string') : [];

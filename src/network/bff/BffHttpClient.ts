@@ -8,7 +8,6 @@ import {
 import { type GetCredentials, withAccessToken } from '../http/withAccessToken';
 import type {
   AddressSuggestions,
-  AddressSuggestionsReply,
   EventsCalendarResponse,
   News,
   RankedEventsResponse,
@@ -255,7 +254,7 @@ export class BffHttpClient {
 
   readonly getAddressAutocomplete = (queryParams: AddressQuery): Promise<AddressSuggestions> =>
     this.httpClient
-      .get<AddressSuggestionsReply>('v1/address-autocomplete', { queryParams, timeout: ADDRESS_TIMEOUT_MS })
+      .get<unknown>('v1/address-autocomplete', { queryParams, timeout: ADDRESS_TIMEOUT_MS })
       .then(({ data }) => ({ results: fitTo<AddressSuggestions>(ADDRESSES, data)?.results ?? [] }));
 
   readonly getAddressFormat = (queryParams: { formatUrl: string }) =>

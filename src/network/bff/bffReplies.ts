@@ -1,4 +1,4 @@
-// A list that is empty may come as null.
+// What is absent, an empty list too, may come as `null`: the client leaves it out.
 
 /** The rankings that a result comes from. The first id names it in analytics. */
 export type RankingIds = { uuids: string[] };
@@ -19,7 +19,7 @@ export type News = SimilarNews & { trendingTags: unknown };
 export type NamedSymbol = { takerSymbolName: string };
 export type TrendingSymbols = { symbols: NamedSymbol[]; mlInstanceId: RankingIds };
 export type RelevantSymbols = { symbols: string[]; mlInstanceId: string[] };
-export type RelevantSymbolsReply = { symbols: string[] | null; mlInstanceId: string[] };
+export type RelevantSymbolsReply = { symbols?: string[]; mlInstanceId: string[] };
 
 type RankedSymbol = NamedSymbol & {
   rank: number;
@@ -40,7 +40,7 @@ export type RankedWatchlist = {
 /** The same as the server writes it. */
 export type RankedWatchlistReply = {
   mlInstanceId: string[];
-  results: { symbol: string; rank: number; score: number; symbol_type: string; signal: unknown }[] | null;
+  results?: { symbol: string; rank: number; score: number; symbol_type: string; signal: unknown }[];
   service: string;
   symbol_type: string;
   top_k: number;
@@ -53,20 +53,20 @@ export type RankedEvent = {
   /** When it is released, as an ISO date-time. */
   date_utc: string;
   /** The United Kingdom is "UK" here, and "GB" in the app. */
-  country_code: string;
+  country_code?: string;
   name: string;
   /** "HIGH", "MEDIUM", "LOW" or "NONE". */
   volatility: string;
-  actual: number | null;
+  actual?: number;
   /** The value before, as it was corrected since. */
-  revised: number | null;
+  revised?: number;
   /** The forecast. */
-  consensus: number | null;
-  unit: string | null;
+  consensus?: number;
+  unit?: string;
   /** What the three values are counted in: "ZERO", "K", "M", "B" or "T". */
-  potency: string | null;
-  description: string | null;
-  symbol_score: { taker_symbols: string[] | null }[] | null;
+  potency?: string;
+  description?: string;
+  symbol_score?: { taker_symbols?: string[] }[];
 };
 
 export type RankedEventsResponse = { recommended_events: RankedEvent[] };
@@ -75,8 +75,7 @@ export type RankedEventsResponse = { recommended_events: RankedEvent[] };
 export type EventsCalendarDay = { date: string; impact: string };
 
 /** `nextEventDate` is the first day with events after the days that were asked for. */
-export type EventsCalendarResponse = { days: EventsCalendarDay[]; nextEventDate?: string | null };
+export type EventsCalendarResponse = { days: EventsCalendarDay[]; nextEventDate?: string };
 
 /** `format` is the address that gives the parts of the suggestion. */
 export type AddressSuggestions = { results: { suggestion: string; format: string }[] };
-export type AddressSuggestionsReply = { results: AddressSuggestions['results'] | null };

@@ -5,7 +5,7 @@ import type {
   NewsItem,
   RankedEventsResponse,
   RankedWatchlistReply,
-  RelevantSymbols,
+  RelevantSymbolsReply,
 } from './bffReplies';
 
 // What the client lets through of each reply: see `fitTo`.
@@ -19,7 +19,7 @@ export const NEWS: Example<NewsReply> = {
   ],
 };
 
-export const SYMBOLS: Example<RelevantSymbols> = { mlInstanceId: [''], symbols: [''] };
+export const SYMBOLS: Example<RelevantSymbolsReply> = { mlInstanceId: [''], symbols: [''] };
 
 export const WATCHLIST: Example<RankedWatchlistReply> = {
   mlInstanceId: [''],

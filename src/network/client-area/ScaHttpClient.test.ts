@@ -61,7 +61,14 @@ it.each<[string, (client: ScaHttpClient) => Promise<unknown>, unknown, unknown]>
   [
     'accounts, and their money as numbers',
     (client) => client.getAllAccounts(),
-    { accounts: [null, { login: 5001, nickname: {}, balance: '12.5', freeMargin: [] }], demoAccounts: {} },
+    {
+      accounts: [
+        null,
+        { login: null, nickname: 'Main' },
+        { login: 5001, nickname: {}, balance: '12.5', freeMargin: [] },
+      ],
+      demoAccounts: {},
+    },
     { accounts: [{ login: '5001', balance: 12.5 }] },
   ],
   [
@@ -70,6 +77,13 @@ it.each<[string, (client: ScaHttpClient) => Promise<unknown>, unknown, unknown]>
     [null, { key: 'email', type: 'text' }, { type: 'text' }, 'email'],
     [{ key: 'email', type: 'text' }],
   ],
+  [
+    'the null of an account that nobody regulates',
+    (client) => client.getAllAccounts(),
+    { accounts: [{ login: '5001', licence: null, status: null }], demoAccounts: null },
+    { accounts: [{ login: '5001', licence: null }] },
+  ],
+  ['the null of a client who has no way to pay', (client) => client.getFundingMethodsList(), null, null],
 ])('lets through only %s', async (_, ask, reply, expected) => {
   answer = () => Response.json(reply);
   expect(await ask(createClient())).toEqual(expected);

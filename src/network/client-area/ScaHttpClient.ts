@@ -136,7 +136,9 @@ export class ScaHttpClient {
 
   // Funding
 
-  readonly getFundingMethodsList = () => this.readEntries('api/fundings/list/methods');
+  /** `null` for a client who has none. */
+  readonly getFundingMethodsList = () =>
+    this.read<Entry[] | null>('api/fundings/list/methods', { example: [null, ENTRIES] });
   readonly getAccountFundingMethods = (id: AccountId) =>
     this.read(`api/profile/account/${encodeURIComponent(id)}/funding-methods`);
   readonly initiateQuickDeposit = (deposit: QuickDeposit) =>

@@ -1,4 +1,4 @@
-// What the client area answers, as far as the app reads it. The server sends more.
+// What the client area answers, as far as the app reads it. The server sends more, and `null` for what is absent.
 
 /** How far a person's application has come. */
 export const AccountStatusSCA = {
@@ -86,7 +86,7 @@ export type ClientAreaAccount = {
   accountType: string;
   groupCode: string;
   platformType: number | string;
-  platformLabel: string | null;
+  platformLabel?: string;
   serverName: string;
   connectorUrl: string;
   currency: string;
@@ -94,24 +94,22 @@ export type ClientAreaAccount = {
   freeMargin?: number;
   leverage: string;
   leverageValue: string;
-  licence: string | null;
-  status: string | null;
+  /** `null` says that no entity holds the account, where an absent one says nothing. */
+  licence?: string | null;
+  status?: string;
   isTemporary: boolean;
   isFundable: boolean;
   /** Only demo accounts have it, whatever it holds. */
   demo_account_metadata?: unknown;
 };
 
-/** Users without accounts of a kind may lack that list, or have null in its place. */
-export type ScaAllAccountsResponse = {
-  accounts?: ClientAreaAccount[] | null;
-  demoAccounts?: ClientAreaAccount[] | null;
-};
+/** Users without accounts of a kind may lack that list. */
+export type ScaAllAccountsResponse = { accounts?: ClientAreaAccount[]; demoAccounts?: ClientAreaAccount[] };
 
 export type LicenceConfigReply = {
   defaultLicence: string;
   /** Where the app itself can take clients on, with the codes of those countries. */
-  scb?: { enabled: boolean; defaultCountries: string[] | null };
+  scb?: { enabled: boolean; defaultCountries?: string[] };
 };
 
 /** Carry the session over to the client area's own pages. */

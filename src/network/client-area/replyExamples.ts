@@ -58,13 +58,16 @@ export const ACCOUNT: Example<ClientAreaAccount> = {
   freeMargin: 0,
   leverage: '',
   leverageValue: '',
-  licence: '',
+  licence: [null, ''],
   status: '',
   isTemporary: false,
   isFundable: false,
 };
 
-export const ACCOUNTS: Example<ScaAllAccountsResponse> = { accounts: [ACCOUNT], demoAccounts: [ACCOUNT] };
+export const ACCOUNTS: Example<ScaAllAccountsResponse> = {
+  accounts: [ACCOUNT, 'login'],
+  demoAccounts: [ACCOUNT, 'login'],
+};
 
 export const LICENCES: Example<LicenceConfigReply> = {
   defaultLicence: '',

@@ -42,7 +42,7 @@ export const AccountCard = observer(
       // The buttons of all cards say the same. The group tells screen readers whose one it is.
       <View
         role="group"
-        aria-label={`${accountName}, ${accountNumber}`}
+        aria-label={[accountName, accountNumber].filter(Boolean).join(', ')}
         testID={`${testId}.accountCard`}
         style={[styles.card, containerStyle]}
       >
@@ -50,7 +50,6 @@ export const AccountCard = observer(
           <AccountDetailOverview
             isActive={isActive}
             isDemo={accountData.isDemo}
-            accountType={accountData.accountType}
             accountGroupCode={accountData.groupCode}
             accountNumber={accountNumber}
             platformLabel={accountData.platformLabel}

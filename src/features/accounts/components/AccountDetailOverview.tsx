@@ -11,11 +11,10 @@ import { getCardColors } from './getCardColors';
 type AccountDetailOverviewProps = {
   isActive: boolean;
   isDemo?: boolean;
-  /** Not shown: it tells whether the details have arrived. */
-  accountType?: string;
   accountGroupCode?: string;
-  accountNumber?: string;
-  platformLabel?: string | null;
+  /** Absent until the details have arrived. */
+  accountNumber: string | undefined;
+  platformLabel?: string;
   /** Where room is short, the group is cut instead. */
   isOneLine?: boolean;
   groupTextStyle?: StyleProp<TextStyle>;
@@ -28,7 +27,6 @@ const LINE = { numberOfLines: 1, maxFontSizeMultiplier: 1 };
 export const AccountDetailOverview = ({
   isActive,
   isDemo,
-  accountType,
   accountGroupCode,
   accountNumber,
   platformLabel,
@@ -37,7 +35,7 @@ export const AccountDetailOverview = ({
 }: AccountDetailOverviewProps) => {
   const { styles } = useTheme(stylesCreator, { isActive, isDemo, isOneLine });
   const labels = useStrings().portfolioScreen.overview.account.types;
-  if (!accountType) {
+  if (!accountNumber) {
     return (
       <View testID="tradingScreen.accountSummaryBar.skeleton.detailOverview" style={styles.row}>
         <SkeletonView width={50} height={24} style={styles.placeholder} />

@@ -3,7 +3,7 @@ import type { TradingAccount } from './TradingAccount';
 /** An account as its card shows it. */
 export type AccountCardData = Pick<
   TradingAccount,
-  'accountId' | 'accountType' | 'groupCode' | 'platformLabel' | 'currency' | 'isDemo' | 'isTemporary'
+  'accountId' | 'groupCode' | 'platformLabel' | 'currency' | 'isDemo' | 'isTemporary'
 > & {
   accountNumber: string;
   accountName: string;
@@ -14,7 +14,6 @@ export type AccountCardData = Pick<
 /** What the connector has reported is newer than what the client area knows, also when it is 0. */
 export const toAccountCardData = (account: TradingAccount, reportedBalance?: number): AccountCardData => ({
   accountId: account.accountId,
-  accountType: account.accountType,
   groupCode: account.groupCode,
   platformLabel: account.platformLabel,
   currency: account.currency,

@@ -33,7 +33,7 @@ export const toTradingAccountId = (login: string): string => `default:${login}`;
 
 const PLATFORM = 'Zelvarin';
 
-export const isTradingViewPlatform = (platformLabel: string | null | undefined): boolean =>
+export const isTradingViewPlatform = (platformLabel: string | undefined): boolean =>
   platformLabel === 'TradingView';
 
 /** Whether this app can trade the account. */

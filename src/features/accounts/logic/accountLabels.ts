@@ -5,7 +5,7 @@ type TypeInput = { isDemo: boolean | undefined; labels: { demo: string; live: st
 
 type GroupInput = {
   groupCode: string | null | undefined;
-  platformLabel: string | null | undefined;
+  platformLabel: string | undefined;
   /** The prefix brings its own blank. */
   labels: { tradingViewPrefix: string; spreadBetting: string; cfd: string };
 };

@@ -32,7 +32,7 @@ export class ConnectorUrlManagerStore {
     const url = activeAccount?.connectorUrl || configStore.ANONYMOUS_ORVO_CONNECTOR_ADDRESS;
     const wsUrl = activeAccount?.wsConnectorUrl || configStore.ANONYMOUS_ORVO_WS_CONNECTOR_ADDRESS;
     // A temporary account reaches the connector the way a guest does.
-    if (activeAccount?.isTemporary !== false) return { url, wsUrl };
+    if (!activeAccount || activeAccount.isTemporary) return { url, wsUrl };
     const token = authStore.credentials?.accessToken;
     if (token) return { url, wsUrl, token };
     const awaitsToken = authStore.isLoading || authStore.hasPendingSessionRecovery;

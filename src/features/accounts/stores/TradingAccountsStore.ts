@@ -4,6 +4,7 @@ import { type LogoutArguments, LogoutReason } from '#/features/auth/logic/Logout
 import { logger } from '#/logging/logger';
 import type { ScaHttpClient } from '#/network/client-area/ScaHttpClient';
 import { HttpError } from '#/network/http/HttpError';
+import { isDefined } from '#/state/equality';
 import { InitializerStore } from '#/state/InitializerStore';
 import type { PersistStorage } from '#/state/MmkvStorage';
 import { PersistStore } from '#/state/PersistStore';
@@ -116,10 +117,7 @@ export class TradingAccountsStore {
   }
 
   get licence(): string | undefined {
-    return (
-      this.tradingAccounts.find(({ licence }) => licence !== null && licence !== undefined)?.licence ??
-      undefined
-    );
+    return this.tradingAccounts.find(({ licence }) => isDefined(licence))?.licence ?? undefined;
   }
 
   get hasTempAccountOnly(): boolean {

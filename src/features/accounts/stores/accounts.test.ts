@@ -238,6 +238,11 @@ describe('the active account', () => {
     ['a full one whose token is being read', live, { ...own, awaitsToken: true }, { isLoading: true }],
     ['a full one whose session has ended', live, own, {}],
     ['a temporary one', temporary, own],
+    [
+      'one that does not say whether it is',
+      account({ id: 1, isTemporary: undefined }),
+      { ...own, token: 'secret' },
+    ],
     ['none', undefined, { url: 'https://guests.test', wsUrl: 'wss://guests.test' }],
   ])(
     'decides which connector is called and whether it sees the token: %s',

@@ -27,7 +27,7 @@ export type TradingAccountDisplayItem = Pick<
   AccountCapabilities & {
     balance: number | undefined;
     leverageValue: string | undefined;
-    platform: string | null;
+    platform: string | undefined;
     selectable: boolean;
     canChangePassword: boolean;
     canChangeNickname: boolean;
@@ -57,7 +57,7 @@ export class AccountManagementViewModel {
   }
 
   get sortedAccounts(): readonly TradingAccount[] {
-    return [...this.allAccounts].sort((a, b) => Number(a.isTemporary) - Number(b.isTemporary));
+    return [...this.allAccounts].sort((a, b) => Number(!!a.isTemporary) - Number(!!b.isTemporary));
   }
 
   /** `allTradingAccounts` holds only what the app cannot trade. */

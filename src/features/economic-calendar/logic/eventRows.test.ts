@@ -4,15 +4,14 @@ import type { RankedEvent } from '#/network/bff/bffReplies';
 import { buildEventRowsByDateKey, createEventRow } from './eventRows';
 
 it.each([
-  [null, '%', 'K', '-'],
-  [undefined, null, null, '-'],
+  [undefined, '%', 'K', '-'],
   [0, '%', 'ZERO', '0%'],
   [3.1, '%', 'ZERO', '3.1%'],
-  [-0.5, null, null, '-0.5'],
+  [-0.5, undefined, undefined, '-0.5'],
   [250, 'NONE', 'K', '250K'],
   [1.2, 'USD', 'B', '1.2B USD'],
-  [0.0000005, null, null, '0.0000005'],
-  [1234.5, 'NONE', null, '1,234.5'],
+  [0.0000005, undefined, undefined, '0.0000005'],
+  [1234.5, 'NONE', undefined, '1,234.5'],
 ])('writes %s in %s and %s as %s', (value, unit, potency, text) => {
   const event = { date_utc: '2026-03-04T22:00:00Z', actual: value, unit, potency } as RankedEvent;
   expect(createEventRow(event, numericalFormatter)?.actualValue).toBe(text);

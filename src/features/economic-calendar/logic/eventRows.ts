@@ -4,13 +4,13 @@ import type { RankedEvent } from '#/network/bff/bffReplies';
 import { createDateKeyReader, getLocalDateKey } from './calendarDays';
 import type { CalendarImpact, EconomicCalendarEventRow } from './EconomicCalendarEvent';
 
-const IMPACTS = new Map<string | null | undefined, CalendarImpact>([
+const IMPACTS = new Map<string | undefined, CalendarImpact>([
   ['LOW', 'low'],
   ['MEDIUM', 'medium'],
   ['HIGH', 'high'],
 ]);
 
-export const mapVolatilityToImpact = (volatility: string | null | undefined): CalendarImpact =>
+export const mapVolatilityToImpact = (volatility: string | undefined): CalendarImpact =>
   IMPACTS.get(volatility) ?? 'none';
 
 const POTENCIES = ['K', 'M', 'B', 'T'];
@@ -18,11 +18,11 @@ const POTENCIES = ['K', 'M', 'B', 'T'];
 /** One of the figures of an event, as in "1.2B USD" or "3.1%". */
 const formatEventValue = (
   formatNumber: FormatNumber,
-  value: number | null | undefined,
-  unit?: string | null,
-  potency?: string | null,
+  value?: number,
+  unit?: string,
+  potency?: string,
 ): string => {
-  if (value === undefined || value === null || Number.isNaN(value)) return '-';
+  if (value === undefined) return '-';
   const figure =
     formatNumber({ value: String(value) }) + (potency && POTENCIES.includes(potency) ? potency : '');
   if (unit === '%') return `${figure}%`;
@@ -37,13 +37,13 @@ export const createEventRow = (
 ): EconomicCalendarEventRow | undefined => {
   const dateUtc = new Date(event.date_utc);
   if (!isValid(dateUtc)) return undefined;
-  const format = (value: number | null) => formatEventValue(formatNumber, value, event.unit, event.potency);
+  const format = (value?: number) => formatEventValue(formatNumber, value, event.unit, event.potency);
   return {
     type: 'event',
     eventDateId: event.event_date_id,
     dateKey: getDateKey(dateUtc),
     dateUtc,
-    countryCode: event.country_code === 'UK' ? 'GB' : event.country_code,
+    countryCode: event.country_code === 'UK' ? 'GB' : (event.country_code ?? ''),
     impact: mapVolatilityToImpact(event.volatility),
     eventName: event.name,
     previousValue: format(event.revised),

@@ -33,7 +33,7 @@ const setUp = async (eventDays: readonly string[], options: Options = {}) => {
     if (isDown) throw new Error('down');
     return {
       days: eventDays.filter((day) => day >= start! && day <= end!).map((date) => ({ date, impact: 'LOW' })),
-      nextEventDate: eventDays.find((day) => day > end!) ?? null,
+      nextEventDate: eventDays.find((day) => day > end!),
     };
   };
   const economicCalendarStore = new EconomicCalendarStore({

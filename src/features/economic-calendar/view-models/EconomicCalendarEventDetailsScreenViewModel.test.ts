@@ -54,9 +54,11 @@ it('lists each instrument once, and only those that the account has', () => {
 });
 
 it('shows an event of which little is known', () => {
-  const model = createModel({ actual: null, description: null });
+  const model = createModel({ actual: undefined, description: undefined });
   expect(model.eventCardData).toMatchObject({ countryCode: 'GB', actualValue: '-', forecastValue: '-' });
   expect([model.eventDescription, model.symbols, model.hasOfflineError]).toEqual(['', [], false]);
+  // The flag of a country that is no text would take the whole calendar down.
+  expect(createModel({ country_code: undefined }).eventCardData.countryCode).toBe('');
 });
 
 it('follows the clock and the time zone', () => {
@@ -76,13 +78,13 @@ it('follows the clock and the time zone', () => {
 it('reads the event again once its figures are out, and for instruments of other names', async () => {
   getRankedEvents.mockImplementation(async ({ symbolNames = [] } = {}) => {
     if (Date.now() === Date.parse('2026-03-11T13:31:00Z')) throw new Error('down');
-    const actual = Date.now() < Date.parse(EVENT.date_utc) ? null : 8.1;
+    const actual = Date.now() < Date.parse(EVENT.date_utc) ? undefined : 8.1;
     const others = { ...EVENT, event_date_id: 'e0', actual: 5 };
     return {
       recommended_events: [others, { ...EVENT, actual, symbol_score: [{ taker_symbols: symbolNames }] }],
     };
   });
-  const model = createModel({ actual: null });
+  const model = createModel({ actual: undefined });
   const read = () => [model.eventCardData.actualValue, ...model.symbols];
   void model.initializer.start();
   await vi.advanceTimersByTimeAsync(89_000);

@@ -61,7 +61,7 @@ const open = async ({ now = NOW, eventTimes = EVENT_TIMES }: Options = {}) => {
         country_code: 'US',
         volatility: volatility.split(',')[0],
         revised: 1,
-        actual: Date.parse(time) < Date.now() ? 2 : null,
+        actual: Date.parse(time) < Date.now() ? 2 : undefined,
       })) as unknown as RankedEvent[],
     };
   };

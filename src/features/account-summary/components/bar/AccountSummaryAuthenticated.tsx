@@ -46,7 +46,6 @@ export const AccountSummaryAuthenticated = observer(() => {
           isActive={false}
           isOneLine
           isDemo={accountCardData?.isDemo}
-          accountType={accountCardData?.accountType}
           accountGroupCode={accountCardData?.groupCode}
           accountNumber={accountCardData?.accountNumber}
           platformLabel={accountCardData?.platformLabel}

@@ -23,7 +23,6 @@ export const AccountSummaryCard = observer(
           <AccountDetailOverview
             isActive
             isDemo={accountData?.isDemo}
-            accountType={accountData?.accountType}
             accountGroupCode={accountData?.groupCode}
             accountNumber={accountData?.accountNumber}
             platformLabel={accountData?.platformLabel}

@@ -16,7 +16,7 @@ const ARTICLE = {
 };
 const portfolioStore = observable({ positions: [{ symbol: 'US500' }] });
 const stores = {
-  homeStore: { newsViewModel: { newsItems: [ARTICLE] } },
+  homeStore: { newsViewModel: { newsItems: [ARTICLE], isEmpty: false } },
   localeStore: { strings: localeMap.en },
   portfolioStore,
   relevantSymbolsStore: { relevantSymbols: ['GBPUSD', 'BTCUSD'] },
@@ -51,4 +51,10 @@ it.each<[string, ComponentType, string[], string[]]>([
   expect(readNames()).toBe(before.join(''));
   act(() => runInAction(() => portfolioStore.positions.push({ symbol: 'BTCUSD' })));
   expect(readNames()).toBe(after.join(''));
+});
+
+it('the older list says that there are no news', () => {
+  stores.homeStore.newsViewModel = { newsItems: [], isEmpty: true };
+  render(<HomeNewsListComponent />);
+  screen.getByText(localeMap.en.homeScreen.newsWidget.empty.message);
 });

@@ -11,6 +11,7 @@ import { TextView } from '#/ui-kit/components/text/TextView';
 import { spacing } from '#/ui-kit/tokens/layout';
 import { putHeldFirst } from '../../../logic/putHeldFirst';
 import { useHasBeenInSight } from '../../widget/useHasBeenInSight';
+import { HomeNewsWidgetEmptyView } from '../HomeNewsWidgetEmptyView';
 import { homeNewsTestIds as testIds } from '../homeNewsTestIds';
 import { useTaggedSymbols } from '../useTaggedSymbols';
 
@@ -28,7 +29,7 @@ const NewsCardComponent = observer(({ item, onCardPress }: NewsCardComponentProp
 
 const News = observer(() => {
   const { errorView, title } = useStrings().homeScreen.news;
-  const { error, isLoading, newsItems, onCardPress, onReload } = useStores().homeStore.newsViewModel;
+  const { error, isEmpty, isLoading, newsItems, onCardPress, onReload } = useStores().homeStore.newsViewModel;
   if (error !== undefined) {
     return (
       <ErrorListView
@@ -44,6 +45,7 @@ const News = observer(() => {
       <TextView testID={testIds.title} preset="Subheading/SM" accessibilityRole="header">
         {title}
       </TextView>
+      {isEmpty && <HomeNewsWidgetEmptyView />}
       {isLoading && <NewsLoadingView style={styles.loading} />}
       {newsItems.map((item) => (
         <NewsCardComponent key={item.id} item={item} onCardPress={onCardPress} />
