@@ -1,5 +1,6 @@
 import { createMMKV } from 'react-native-mmkv';
 import { randomUuid } from '../security/randomUuid';
+import { answerInTime } from './answerInTime';
 import type { KeyValueStore } from './KeyValueStore';
 import { secureStore } from './secureStore';
 
@@ -23,7 +24,11 @@ export const openEncryptedStore = async (name: string): Promise<KeyValueStore> =
   key.catch(() => {
     key = undefined;
   });
-  const instance = createMMKV({ id: name, encryptionKey: await key, encryptionType: 'AES-256' });
+  const instance = createMMKV({
+    id: name,
+    encryptionKey: await answerInTime(key),
+    encryptionType: 'AES-256',
+  });
   return {
     name,
     get: (entry) => instance.getString(entry),
