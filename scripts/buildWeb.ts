@@ -1,5 +1,5 @@
 import { existsSync, readdirSync, readFileSync, utimesSync, writeFileSync } from 'node:fs';
-import { join, relative } from 'node:path';
+import { join, parse, relative } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import appConfig from '../app.config.ts';
 import { LOGO, SPLASH } from '../assets/logo.ts';
@@ -49,12 +49,23 @@ const toSvg = ({ width, height, shapes }: Picture, attributes: string): string =
     .map(({ d, fill }) => `<path d="${d}" fill="${fill}"/>`)
     .join('')}</svg>`;
 
+/** What the page says by itself when the app does not start, in each language. */
+const readHelpTexts = (): object => {
+  const folder = join(root, 'src/localisation/messages');
+  const texts = readdirSync(folder).map((file) => {
+    const { errorBoundary, kit } = JSON.parse(readFileSync(join(folder, file), 'utf8'));
+    return [parse(file).name, { sentence: errorBoundary.notLoaded, button: kit.tryAgain }];
+  });
+  return Object.fromEntries(texts);
+};
+
 /** The page that loads these scripts, still without settings. Its fonts and packaged pages are put into the folder. */
 export const composePage = async (folder: string, scripts: ScriptList): Promise<string> => {
   const { files, version } = await writePackagedPages(folder);
   await Promise.all(files.map((file) => compressFile(file, 'quick')));
   return readFileSync(join(root, 'scripts/page.html'), 'utf8')
     .replace('"%SCRIPTS%"', JSON.stringify(scripts))
+    .replace('"%HELP%"', () => JSON.stringify(readHelpTexts()))
     .replace('%CHART_PAGE%', `/${PACKAGED_PAGES}/chart.html?v=${version}`)
     .replace('<!-- preload -->', () =>
       scripts.stores.map((script) => `<link rel="preload" as="script" href="${script}" />`).join(''),

@@ -1,5 +1,6 @@
 import { createMMKV } from 'react-native-mmkv';
 import { randomUuid } from '../security/randomUuid';
+import { answerInTime } from './answerInTime';
 import type { KeyValueStore } from './KeyValueStore';
 import { secureStore } from './secureStore';
 
@@ -22,7 +23,7 @@ const open = async (name: string) => {
   key.catch(() => {
     key = undefined;
   });
-  return createMMKV({ id: name, encryptionKey: await key, encryptionType: 'AES-256' });
+  return createMMKV({ id: name, encryptionKey: await answerInTime(key), encryptionType: 'AES-256' });
 };
 
 /** The names of all that there are, which a phone does not tell. */

@@ -1,4 +1,5 @@
 import { logger } from '#/logging/logger';
+import { answerInTime } from './answerInTime';
 import type { KeyValueStore } from './KeyValueStore';
 import { clearSessionStores, openSessionStore } from './openSessionStore';
 
@@ -45,26 +46,36 @@ const decrypt = async (key: CryptoKey, text: string): Promise<string> => {
   return new TextDecoder().decode(opened);
 };
 
-/** For what a person has typed about themselves, until it has been sent. It goes with its tab. */
+/**
+ * For what a person has typed about themselves, until it has been sent. It goes with its tab. Without a key, it lasts as
+ * long as the page.
+ */
 export const openEncryptedStore = async (name: string): Promise<KeyValueStore> => {
   const storage = openSessionStore(name);
   const values = new Map<string, string>();
-  let key: CryptoKey | undefined;
-  try {
-    key = await findKey();
-    const content = storage.get(CONTENT);
-    if (content) {
-      for (const [entry, value] of JSON.parse(await decrypt(key, content))) values.set(entry, value);
+  const finding = findKey().catch((error) => {
+    logger.warn('[openEncryptedStore] There is no key', error);
+    return undefined;
+  });
+  const kept = storage.get(CONTENT);
+  /** What a later page may still be able to read is not replaced by what this one knows. */
+  let isReplaceable = !kept;
+  if (kept) {
+    try {
+      const key = await answerInTime(finding);
+      isReplaceable = key !== undefined;
+      if (key) for (const [entry, value] of JSON.parse(await decrypt(key, kept))) values.set(entry, value);
+    } catch (error) {
+      logger.warn('[openEncryptedStore] What was kept cannot be read', error);
     }
-  } catch (error) {
-    // Without a key, or with content of another one, it lasts as long as the page.
-    logger.warn('[openEncryptedStore] What was kept cannot be read', error);
   }
 
   let latest = Promise.resolve();
   const keep = () => {
+    if (!isReplaceable) return;
     latest = latest
       .then(async () => {
+        const key = await finding;
         if (values.size === 0) storage.delete(CONTENT);
         else if (key) storage.set(CONTENT, await encrypt(key, JSON.stringify([...values])));
       })
