@@ -5,12 +5,12 @@ import { FailedPartView } from '#/ui-kit/components/failures/FailedPartView';
 
 export type UnloadedViewProps = { fault: LoadingFault };
 
-/** In place of a tab that cannot be loaded. Nothing loads a newer page but a press. */
+/** In place of a tab that cannot be loaded. Nothing loads the page anew but a press. */
 export const UnloadedPartView = ({ fault }: UnloadedViewProps) => {
   const { title, restartButton } = useStores().localeStore.strings.OTAUpdateDialog;
   return fault === 'outdated' ? (
     <FailedPartView message={title} buttonText={restartButton} onRetry={reloadApp} />
   ) : (
-    <FailedPartView onRetry={retryLoading} />
+    <FailedPartView onRetry={fault === 'late' ? reloadApp : retryLoading} />
   );
 };

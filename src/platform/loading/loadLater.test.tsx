@@ -73,3 +73,21 @@ it.each<[string, typeof fetch, LoadingFault, number]>([
     stop();
   },
 );
+
+it('a part that is long on its way says so, and still comes', async () => {
+  vi.useFakeTimers();
+  const { promise, resolve } = Promise.withResolvers<() => string>();
+  const Late = loadLater(() => promise);
+  render(
+    <FaultViewContext value={({ fault }) => `A screen: ${fault}`}>
+      <Late />
+    </FaultViewContext>,
+  );
+  await wait(14_000);
+  expect(document.body.textContent).toBe('');
+  await wait(1000);
+  expect(document.body.textContent).toBe('A screen: late');
+  resolve(() => 'here');
+  await wait(0);
+  expect(document.body.textContent).toBe('here');
+});
