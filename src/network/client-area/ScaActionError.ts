@@ -22,14 +22,6 @@ export class ScaActionError extends Error {
     this.errors = errors;
     this.cause = cause;
   }
-
-  get translationKey(): string | undefined {
-    return this.errors[0]?.translation_key;
-  }
-
-  get title(): string | undefined {
-    return this.errors[0]?.title;
-  }
 }
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>

@@ -6,7 +6,7 @@ import { HttpError } from '#/network/http/HttpError';
 
 export type OpeningErrorTexts = {
   readonly localeStore: Pick<LocaleStore, 'strings'>;
-  readonly onboardingTranslationService: Pick<OnboardingTranslationService, 'get'>;
+  readonly onboardingTranslationService: Pick<OnboardingTranslationService, 'explain' | 'get'>;
 };
 
 /** The client area's form offers no account that this app could ask for. */
@@ -27,11 +27,10 @@ export const describeOpeningError = (
   const { registerErrors, sca } = localeStore.strings;
   const { submitError: refused, outcomeUnknown } = sca.onboarding.createTradingAccount;
   if (error instanceof UnknownOutcomeError) return outcomeUnknown;
-  if (error instanceof ScaActionError) {
-    const { title = refused, translationKey } = error;
-    return translationKey ? onboardingTranslationService.get(translationKey, title).title : title;
-  }
   if (error instanceof NoOfferError) return refused;
-  if (error instanceof HttpError && error.status < 500) return refused;
+  const reply = error instanceof ScaActionError ? error.cause : error;
+  if (reply instanceof HttpError && reply.status < 500) {
+    return onboardingTranslationService.explain(reply.body) ?? refused;
+  }
   return registerErrors[findLossCause(error)];
 };

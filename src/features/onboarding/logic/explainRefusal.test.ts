@@ -23,7 +23,14 @@ it.each([
   [{ errors: { children: { savings: { errors: ['income.low'] } } } }, 'Your income is too low'],
   [{ message: 'Bad Request', errors: { savings: ['Too low'] } }, 'Too low'],
   [{ errors: { savings: ['Tell us of your savings.'] } }, 'Tell us of your savings.'],
+  [
+    { errors: [{ title: 'Invalid Attribute', detail: 'Your income is below $15,000.' }] },
+    'Your income is below $15,000.',
+  ],
+  [{ message: 'Call +44 20 7946 0000.' }, 'Call +44 20 7946 0000.'],
   [['您的收入不足'], '您的收入不足'],
+  [{ message: '已拒绝' }, '已拒绝'],
+  [{ message: 'Отказано' }, 'Отказано'],
   // None of these is for people.
   [{ message: '<!DOCTYPE html><html><body>The server will not have it</body></html>' }, undefined],
   [{ message: '{"code": 17, "text": "we do not want you"}' }, undefined],

@@ -11,3 +11,7 @@ export const isRefusal = (error: unknown): error is HttpError =>
   JUDGEMENTS.includes(error.status) &&
   typeof error.body === 'object' &&
   error.body !== null;
+
+/** The refusal that an error is, or has been made of. */
+export const findRefusal = (error: unknown): HttpError | undefined =>
+  [error, error instanceof Error && error.cause].find(isRefusal);

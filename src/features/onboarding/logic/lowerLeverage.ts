@@ -1,19 +1,20 @@
 import type { FormValues, SelectQuestion } from '#/features/accounts/logic/accountForm';
 import { holds } from '#/features/accounts/logic/accountFormRules';
-import { ScaActionError } from '#/network/client-area/ScaActionError';
-import { HttpError } from '#/network/http/HttpError';
+import { findRefusal } from './isRefusal';
+import { listComplaints } from './listComplaints';
 import { readFieldErrors } from './readFieldErrors';
 import { ZELVARIN_PLATFORM_TYPE_ID } from './toAccountRequest';
 
-const NAME = /leverage/i;
+/** Not as in "leveraged products". */
+const NAME = /leverage(?!d)/i;
 
 /** Whether it is for the leverage that the client area opens no account. */
 export const refusesLeverage = (error: unknown): boolean => {
-  if (error instanceof ScaActionError) {
-    const reasons = error.errors.map(({ title, translation_key }) => `${translation_key} ${title}`);
-    return error.status < 500 && reasons.some((reason) => NAME.test(reason));
-  }
-  return error instanceof HttpError && Object.keys(readFieldErrors(error.body)).some((id) => NAME.test(id));
+  const refusal = findRefusal(error);
+  const reasons = refusal
+    ? [...Object.keys(readFieldErrors(refusal.body)), ...listComplaints(refusal.body)]
+    : [];
+  return reasons.some((reason) => NAME.test(reason));
 };
 
 /** What is left below a refused leverage, within what the type of the account allows by itself. */

@@ -3,13 +3,14 @@ import { expect, it, vi } from 'vitest';
 import type { FormValues, ScaAccountRequirementField } from '#/features/accounts/logic/accountForm';
 import type { TradingAccount } from '#/features/accounts/logic/TradingAccount';
 import { LocaleStore } from '#/localisation/LocaleStore';
-import { ScaActionError } from '#/network/client-area/ScaActionError';
+import { toScaActionError } from '#/network/client-area/ScaActionError';
 import { HttpError } from '#/network/http/HttpError';
 import {
   type OnboardingLocalState,
   type OnboardingVerificationInfo,
   UNKNOWN_VERIFICATION,
 } from '../logic/verificationInfo';
+import { OnboardingTranslationService } from '../stores/OnboardingTranslationService';
 import { InternalCreateTradingAccountStep } from './InternalCreateTradingAccountStep';
 
 const PLATFORMS: object = { 1: 'MT5', 4: 'Zelvarin' };
@@ -48,6 +49,15 @@ const createFields = ({ platforms = PLATFORMS, leverage = '30' } = {}) => [
 
 type Info = Partial<OnboardingVerificationInfo>;
 
+const createTexts = (localeStore: LocaleStore) =>
+  new OnboardingTranslationService(
+    { localeStore },
+    {
+      scaHttpClient: { requestTranslations: async () => ({}) },
+      storage: { getSync: () => undefined } as never,
+    },
+  );
+
 /** The last step for somebody under "scb". The client area says of it what `server` does, whatever happens. */
 const start = async ({ status = 'lead_4', fields = createFields(), draft = {} as FormValues } = {}) => {
   const state = observable({ localState: {} as OnboardingLocalState });
@@ -74,6 +84,7 @@ const start = async ({ status = 'lead_4', fields = createFields(), draft = {} as
   const storage = { tag: '', getSync: () => draft, setSync: vi.fn((_draft?: unknown) => {}) };
   const ensureActiveAccount = vi.fn(() => true);
   const exitOnboarding = vi.fn();
+  const localeStore = new LocaleStore();
   const navigateToHome = vi.fn();
   const step = new InternalCreateTradingAccountStep(
     {
@@ -84,9 +95,9 @@ const start = async ({ status = 'lead_4', fields = createFields(), draft = {} as
       stores: {
         appNavigationStore: { navigateToHome },
         featureFlagsStore: { get: () => ({ payload: false }) as never },
-        localeStore: new LocaleStore(),
+        localeStore,
         networkStore: { scaHttpClient },
-        onboardingTranslationService: { get: (title) => ({ title }) },
+        onboardingTranslationService: createTexts(localeStore),
         switchTradingAccountInteractor: { ensureActiveAccount },
         tradingAccountsStore,
       },
@@ -266,16 +277,19 @@ it.each<[string, string, object | undefined]>([
   },
 );
 
+const refuseWith = (body: object) => new HttpError('No', { status: 422, endpoint: '' }, body);
+
 const refuse = (...keys: string[]) => {
   const errors = keys.map((key) => ({ status: 422, title: 'No', translation_key: `errors.${key}` }));
-  return new ScaActionError(errors, new HttpError('No', { status: 422, endpoint: '' }));
+  return toScaActionError(refuseWith({ errors }));
 };
 
 const AMBREL = { data: { accountType: { Ambrel: to('30', '100', '500'), Kestrin: to('30') } } };
 
-it.each<[string, string, object | undefined, Error, string]>([
+it.each<[string, string, object | undefined, unknown, string]>([
   ['what the type allows', 'the leverage', AMBREL, refuse('leverage'), '200 100 30 30'],
   ['the next on offer', 'the leverage, whatever the type', undefined, refuse('leverage'), '200 100 30 30'],
+  ['less', 'it in words', AMBREL, refuseWith({ message: 'This leverage is too high.' }), '200 100 30 30'],
   ['the same', 'something else', AMBREL, refuse('not_verified'), '200 200 200 200'],
   ['the same', 'nothing, but got lost', AMBREL, OFFLINE, '200 200 200 200'],
 ])(
@@ -300,6 +314,18 @@ it('says which leverage comes next, until the user wants another account', async
   step.setAnswer('currency', 'USD');
   await step.onContinue();
   expect(scaHttpClient.putTradingPreferences.mock.lastCall).toMatchObject([{ leverage: '200' }]);
+});
+
+it.each([
+  [{ message: 'We open no accounts in your country.' }, 'We open no accounts in your country.'],
+  [{ errors: { children: { currency: { errors: ['Choose dollars.'] } } } }, 'Choose dollars.'],
+  [{ errors: [{ title: 'Choose dollars.' }] }, 'Choose dollars.'],
+  [{ errors: [{ title: 'ACCOUNT_LIMIT' }] }, 'We couldn’t create your account. Please try again.'],
+])('an account refused with %j is refused with "%s"', async (body, reason) => {
+  const { step, scaHttpClient } = await start();
+  scaHttpClient.putTradingPreferences.mockRejectedValueOnce(toScaActionError(refuseWith(body)));
+  await step.onContinue();
+  expect(step.submitErrorMessage).toBe(reason);
 });
 
 it('asks for no account without a leverage, and says that there is none', async () => {

@@ -11,8 +11,10 @@ export const describeContactError = (
   { alreadyRegistered, notAccepted }: Texts,
   { explain, get }: Pick<OnboardingTranslationService, 'explain' | 'get'>,
 ): OnboardingTranslation => {
-  const text = ALREADY_REGISTERED.test(error)
-    ? alreadyRegistered
-    : [notAccepted, explain([error])].filter(Boolean).join('\n');
+  const reason = explain([error]);
+  const text =
+    !reason && ALREADY_REGISTERED.test(error)
+      ? alreadyRegistered
+      : [notAccepted, reason].filter(Boolean).join('\n');
   return get(error, text, { contactUs: urls.tempAccountErrorUrl });
 };

@@ -6,8 +6,8 @@ export const LINKED_REGISTRATION_ERROR_KEYS: readonly string[] = [
   'validators.phone.could_not_register',
 ];
 
-/** What the client area says of an address or a number that somebody has registered with, in whatever words. */
-export const ALREADY_REGISTERED = /already|duplicate|[^a-z](taken|in.use)\b|\.(exists|registered)\b/i;
+/** In keys without a text: somebody has registered with this address or number. */
+export const ALREADY_REGISTERED = /already|duplicate|exists|in_?use|registered|taken|unique/i;
 
 export const SUPPORT_EMAIL_HREF = `mailto:${env.SUPPORT_EMAIL ?? `support@${env.PRIMARY_DOMAIN}`}`;
 
