@@ -165,6 +165,8 @@ it('a sheet of which not even the frame can be drawn is not there, and all else 
   expect(addError).toHaveBeenCalledOnce();
 });
 
+const onModalHide = vi.fn();
+
 const Owner = () => {
   const [isOpen, setIsOpen] = useState(false);
   return (
@@ -173,6 +175,7 @@ const Owner = () => {
       <BaseModal
         isShowing={isOpen}
         closeModal={() => setIsOpen(false)}
+        onModalHide={onModalHide}
         customHeaderComponent={() => <Part />}
       />
     </>
@@ -184,6 +187,7 @@ it('a sheet whose head could not be drawn counts as closed, and its next opening
   render(<Owner />, { wrapper: App });
   fireEvent.click(screen.getByText('Open'));
   await waitFor(() => expect(addError).toHaveBeenCalledOnce());
+  expect(onModalHide).toHaveBeenCalledOnce();
   failure = undefined;
   fireEvent.click(await screen.findByText('Open'));
   await screen.findByText('Drawn');

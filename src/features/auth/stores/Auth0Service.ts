@@ -28,6 +28,8 @@ const PASSWORD_CONNECTION = 'Username-Password-Authentication';
 /** For a reply that does not say how long its token counts. */
 const ASSUMED_LIFETIME_SECONDS = 300;
 const TOO_MANY_REQUESTS = 429;
+/** From one tab to another. */
+const LONGEST_WAY_MS = 1000;
 
 type Dependencies = {
   configStore: Pick<ConfigStore, 'AUTH0_DOMAIN' | 'AUTH0_CLIENT_ID' | 'AUTH0_AUDIENCE'>;
@@ -53,6 +55,9 @@ export class Auth0Service implements AuthService {
   private readonly sharedLogIn = new SharedLogIn({
     onNewer: (credentials) => {
       this.postponement = undefined;
+      // Straight from the provider, they are as well known as one's own. A tab that has slept gets older ones.
+      const isRestored = Date.now() - credentials.receivedAt > LONGEST_WAY_MS;
+      this.tokenAge = new TokenAge(credentials, { isRestored });
       this.vault.set(credentials);
     },
     onEnd: this.logoutElsewhere.report,

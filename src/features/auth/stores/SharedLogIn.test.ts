@@ -116,6 +116,16 @@ it('a renewal that fails leaves the next one to the other tab', { timeout: 10_00
   expect([accessToken, ended]).toEqual(['access 3', []]);
 });
 
+it('a server that refuses good tokens causes no renewals, whichever copy has fetched them', async () => {
+  const copy = await openTab();
+  await copy.refreshTokens(FORCED);
+  for (const tab of [tabs[0]!, copy, tabs[0]!, copy]) {
+    await tab.refreshTokens({ refusedToken: await readToken(tab) });
+    await new Promise((resolve) => setTimeout(resolve, 20));
+  }
+  expect(calls).toEqual(['password', 'refresh 1']);
+});
+
 it('nobody waits for ever for a tab that sleeps in the middle of a renewal', async () => {
   const copy = await openTab();
   const asked = createDeferred();

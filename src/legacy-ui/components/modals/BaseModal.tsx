@@ -11,7 +11,11 @@ const LEAVING = { isShowing: false, onModalHide: undefined, onDismiss: undefined
  * the owner goes away, an open sheet still slides out.
  */
 export const BaseModal = ({ isShowing = false, ...props }: BaseModalProps) => {
-  const draw = useOverlay(BaseModalView, { ...props, isShowing }, LEAVING, () => props.closeModal?.());
+  const draw = useOverlay(BaseModalView, { ...props, isShowing }, LEAVING, () => {
+    props.closeModal?.();
+    props.onModalHide?.();
+    props.onDismiss?.();
+  });
   useLayoutEffect(() => {
     if (isShowing) draw();
   }, [isShowing, draw]);

@@ -51,7 +51,7 @@ const initialMetrics = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets 
 
 const App = ({ children }: PropsWithChildren) => (
   <SafeAreaProvider initialMetrics={initialMetrics}>
-    <KitProvider theme={lightTheme}>
+    <KitProvider theme={lightTheme} reportFailure={() => {}}>
       <OverlayHost>{children}</OverlayHost>
     </KitProvider>
   </SafeAreaProvider>
@@ -119,6 +119,19 @@ it('tells an owner once that does both with one action', async () => {
   finger.swipeDown();
   await isGone();
   expect(onClose).toHaveBeenCalledOnce();
+});
+
+it('that cannot be drawn has gone, so that an owner with a screen of its own leaves that, too', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const fail = () => {
+    throw new Error('no title');
+  };
+  const onClose = () => calls.push('close');
+  const onDismiss = () => calls.push('dismiss');
+  render(<BottomSheetView visible onClose={onClose} onDismiss={onDismiss} renderHeaderBelow={fail} />, {
+    wrapper: App,
+  });
+  await waitFor(() => expect(calls).toEqual(['close', 'dismiss']));
 });
 
 it('keeps fields below it from taking the cursor before it is drawn, and stays hidden when it is closed by then', async () => {

@@ -75,9 +75,11 @@ const LEAVING = { visible: false, onClose: () => {}, onDismiss: undefined };
  * `onClose`. When the owner goes away, an open sheet still slides out.
  */
 export const BottomSheetView = (props: BottomSheetViewProps) => {
-  const { visible, isLocked, onClose } = props;
+  const { visible, isLocked, onClose, onDismiss } = props;
   const draw = useOverlay(SheetView, props, LEAVING, () => {
-    if (!isLocked) onClose();
+    if (isLocked) return;
+    onClose();
+    if (onDismiss !== onClose) onDismiss?.();
   });
   const wasVisible = useRef(false);
   useLayoutEffect(() => (visible ? announceSheet() : undefined), [visible]);
