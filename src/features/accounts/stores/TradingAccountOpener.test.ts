@@ -21,20 +21,30 @@ const create = ({ needsToken = false } = {}) => {
     onRefresh: vi.fn(async () => []),
     refreshAfterAccountCreation: vi.fn(async () => []),
   };
-  const opener = new TradingAccountOpener({
+  const dependencies: ConstructorParameters<typeof TradingAccountOpener>[0] = {
     featureFlagsStore: { get: () => ({ payload: needsToken }) as never },
     networkStore: {
       scaHttpClient: { createDemoTradingAccount: send, createLiveTradingAccount: vi.fn(), getAllAccounts },
     },
     tradingAccountsStore,
-  });
+  };
+  /** As each opening of the form has one. */
+  const createOpener = () => new TradingAccountOpener(dependencies);
   /** The next account is opened, or not, and in place of the reply there is an error. */
   const fail = (error: Error, isOpened: boolean) =>
     send.mockImplementationOnce(async () => {
       if (isOpened) openAccount();
       throw error;
     });
-  return { opener, openAccount, send, getAllAccounts, tradingAccountsStore, fail };
+  return {
+    opener: createOpener(),
+    createOpener,
+    openAccount,
+    send,
+    getAllAccounts,
+    tradingAccountsStore,
+    fail,
+  };
 };
 
 it('an account without a reply is looked for, and asked for again only if it is not there', async () => {
@@ -66,9 +76,11 @@ it.each([
 ])('a request that %s may still be worked on, and no other one is sent meanwhile', async (_, error) => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
-  const { opener, openAccount, send, fail } = create();
+  const { createOpener, openAccount, send, fail } = create();
   const press = () =>
-    opener.open('demo', {}).catch((failure) => failure instanceof UnknownOutcomeError && 'unknown');
+    createOpener()
+      .open('demo', {})
+      .catch((failure) => failure instanceof UnknownOutcomeError && 'unknown');
   fail(error, false);
   expect([await press(), await press(), send.mock.calls.length]).toEqual(['unknown', 'unknown', 1]);
   openAccount();

@@ -43,14 +43,18 @@ const mayStillArrive = (error: unknown): boolean => {
   return status === undefined || GATEWAY_STATUSES.includes(status);
 };
 
+/** By kind, while nobody knows what came of the last request. They outlive the form that has sent it. */
+const doubts = new WeakMap<object, Map<AccountKind, Doubt>>();
+
 /** Opens trading accounts, each of them once. */
 export class TradingAccountOpener {
   private readonly dependencies: OpenerDependencies;
-  /** By kind, while nobody knows what came of the last request. */
-  private readonly inDoubt = new Map<AccountKind, Doubt>();
+  private readonly inDoubt: Map<AccountKind, Doubt>;
 
   constructor(dependencies: OpenerDependencies) {
     this.dependencies = dependencies;
+    this.inDoubt = doubts.get(dependencies.tradingAccountsStore) ?? new Map();
+    doubts.set(dependencies.tradingAccountsStore, this.inDoubt);
   }
 
   /**
@@ -82,7 +86,7 @@ export class TradingAccountOpener {
   private async send(kind: AccountKind, values: FormValues): Promise<string | undefined> {
     const { scaHttpClient } = this.dependencies.networkStore;
     const known = await this.listLogins(kind);
-    this.inDoubt.set(kind, { known, since: 0 });
+    this.inDoubt.set(kind, { known, since: Date.now() });
     try {
       const reply =
         kind === 'demo'
@@ -96,7 +100,10 @@ export class TradingAccountOpener {
       }
       const login = await this.findNew(kind, known).catch(() => undefined);
       if (login) return login;
-      if (!mayStillArrive(error)) throw error;
+      if (!mayStillArrive(error)) {
+        this.inDoubt.set(kind, { known, since: 0 });
+        throw error;
+      }
       this.inDoubt.set(kind, { known, since: Date.now() });
       throw new UnknownOutcomeError('[TradingAccountOpener] No answer', { cause: error });
     }
