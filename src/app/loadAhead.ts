@@ -29,9 +29,10 @@ export const loadAhead = (): void => {
     );
     await when(() => !awaitsFirstPrice(), { timeout: LONGEST_WAIT_FOR_PRICE_MS }).catch(() => {});
     // An update of the server takes away what has not been fetched. It must neither keep people from logging out, nor
-    // itself from being offered.
+    // itself from being offered, nor take the account's figures from the other tabs.
     await loadPersistently(() =>
       Promise.all([
+        import('#/features/account-summary/components/bar/AccountSummaryAuthenticated'),
         import('#/legacy-ui/components/modals/AppModalView'),
         import('#/features/overlays/components/OTAUpdateDialog'),
         import('#/legacy-ui/illustrations/allDrawings'),

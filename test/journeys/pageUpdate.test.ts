@@ -66,8 +66,9 @@ it('a page that is older than its server says so in place of what is gone, and l
 });
 
 it('a page that is older than its server offers the newer one for a sheet that is gone, and logs out', async () => {
-  const { page, change, ...app } = await open('/discover');
+  const { page, change, ...app } = await open('/home');
   change('updated');
+  await openTab(page, 'Discover');
   await button(page, 'Account summary').click();
   const offer = page.getByRole('dialog', { name: 'Update available' });
   await offer.getByRole('button', { name: 'Maybe later' }).click();
