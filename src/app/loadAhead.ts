@@ -29,15 +29,28 @@ export const loadAhead = (): void => {
     );
     await when(() => !awaitsFirstPrice(), { timeout: LONGEST_WAIT_FOR_PRICE_MS }).catch(() => {});
     // An update of the server takes away what has not been fetched. It must neither keep people from logging out, nor
-    // itself from being offered.
+    // itself from being offered, nor take the account's figures from the other tabs.
     await loadPersistently(() =>
       Promise.all([
+        import('#/features/account-summary/components/bar/AccountSummaryAuthenticated'),
+        import('#/features/profile/screens/profile-menu/legacy/ProfileMenuPanel'),
         import('#/legacy-ui/components/modals/AppModalView'),
         import('#/features/overlays/components/OTAUpdateDialog'),
         import('#/legacy-ui/illustrations/allDrawings'),
       ]),
     );
     await preloadScreens();
+    // Without its sheet a button does nothing, and people must be able to close their trades.
+    await loadPersistently(() =>
+      Promise.all([
+        import('#/features/portfolio/components/close-sheet/CloseSymbolModal'),
+        import('#/features/account-summary/components/sheet/AccountSummaryModal'),
+        import('#/features/account-summary/components/margin-level/MarginLevelModalComponent'),
+        import('#/features/charts/components/tool-bar/ChartToolBarSettingsModal'),
+        import('#/features/charts/components/indicators/ChartIndicatorsModalComponent'),
+        import('#/features/charts/components/indicators/legacy/ChartIndicatorsModal'),
+      ]),
+    );
     loadChartPageAhead();
     // It starts at its first use, and the tap that opens a screen should not pay for that.
     await loadPersistently(() => import('react-native-reanimated'));

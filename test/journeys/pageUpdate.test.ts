@@ -1,5 +1,6 @@
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { DevelopmentFlags } from '../../environments/buildEnvironment.ts';
 import { launchBrowser, startApp } from '../startApp.ts';
 
 let browser: Browser;
@@ -17,12 +18,13 @@ const get = (page: Page, id: string) => page.getByTestId(id).filter({ visible: t
 const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click();
 
 /** The page is open, and all that it fetches ahead is there. Then `server` changes. */
-const open = async (path: string) => {
+const open = async (path: string, flags: DevelopmentFlags = 'newest') => {
   const fetched: string[] = [];
   let server: 'same' | 'updated' | 'out of reach' = 'same';
   const app = await startApp(browser, {
     path,
     user: 'ann',
+    world: { flags },
     flags: { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false },
     prepare: (page) =>
       page.route(
@@ -38,7 +40,7 @@ const open = async (path: string) => {
   });
   // The last of them.
   await expect
-    .poll(() => fetched.some((script) => script.includes('registrationParts')), { timeout: 30_000 })
+    .poll(() => fetched.some((script) => script.includes('ChartToolBarSettings')), { timeout: 30_000 })
     .toBe(true);
   await app.page.waitForLoadState('networkidle');
   const change = (next: typeof server) => {
@@ -65,11 +67,29 @@ it('a page that is older than its server says so in place of what is gone, and l
   await app.close();
 });
 
-it('a page that is older than its server offers the newer one for a sheet that is gone, and logs out', async () => {
-  const { page, change, ...app } = await open('/discover');
+it('a page that is older than its server has what it takes to close trades and to leave', async () => {
+  const { page, change, ...app } = await open('/home', 'production');
   change('updated');
+  await page.getByRole('tab', { name: /^Portfolio/ }).click();
+  await page.getByRole('button', { name: /^Close (all )?positions$/ }).click();
+  await page.getByText('P&L subject to fees').waitFor();
+  await page.keyboard.press('Escape');
+  await openTab(page, 'Home');
+  await button(page, 'Open profile menu').click();
+  await button(page, 'Log out').waitFor();
+  await app.close();
+});
+
+it('a page that is older than its server offers the newer one for a part that is gone, and logs out', async () => {
+  const { page, change, ...app } = await open('/home');
+  change('updated');
+  await openTab(page, 'Discover');
   await button(page, 'Account summary').click();
+  await page.getByRole('dialog', { name: 'Account summary' }).waitFor();
+  await page.keyboard.press('Escape');
   const offer = page.getByRole('dialog', { name: 'Update available' });
+  await page.getByText('Most traded').hover();
+  await page.mouse.wheel(0, 5000);
   await offer.getByRole('button', { name: 'Maybe later' }).click();
   await offer.waitFor({ state: 'detached' });
 
