@@ -158,9 +158,11 @@ it('what was typed stays over a session that has ended by itself, until somebody
   const app = await openDetails({ tokenSeconds: 3 });
   const { page, readTraces, resume } = app;
   const loseSession = async () => {
+    // An open page might find out just before it is loaded anew.
+    await page.goto('about:blank');
     await app.setFaults({ refuseRenewals: true });
     await page.waitForTimeout(3000);
-    await page.reload();
+    await page.goto(`${app.address}/home`);
     await page.getByText('Your session has ended. Log in again.').last().waitFor();
     await app.clearFaults();
     await app.setFaults({ tokenSeconds: 3 });

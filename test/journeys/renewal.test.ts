@@ -44,6 +44,8 @@ it('a client whose session is refused comes to the log-in, reads why, and gets b
   const app = await startApp(browser, { path: '/login', faults: { tokenSeconds: 3 } });
   const { page } = app;
   await logIn(page, 'ann');
+  // An open page might find out just before the next one is opened.
+  await page.goto('about:blank');
   await app.setFaults({ refuseRenewals: true });
   await page.waitForTimeout(3000);
   await page.goto(`${app.address}/portfolio`);
