@@ -84,6 +84,8 @@ afterEach(async () => {
 it('copies of a tab that need new tokens at once get the same, after one renewal', async () => {
   const copy = await openTab();
   vi.spyOn(Date, 'now').mockReturnValue(Date.now() + HOUR);
+  // Nobody waits for a time to pass.
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const both = await Promise.all([tabs[0]!.refreshTokens({}), copy.refreshTokens({})]);
   expect(both.map(({ accessToken }) => accessToken)).toEqual(['access 2', 'access 2']);
   expect(calls).toEqual(['password', 'refresh 1']);
@@ -93,6 +95,8 @@ it('a copy that was away asks for the newest tokens before it renews them', asyn
   const old = await secureStore.read('credentials');
   await tabs[0]!.refreshTokens(FORCED);
   await tabs[0]!.refreshTokens(FORCED);
+  // One that is as old answers, too.
+  await reopenTab(old);
   await (await reopenTab(old)).refreshTokens(FORCED);
   expect(calls).toEqual(['password', 'refresh 1', 'refresh 2', 'refresh 3']);
   await expect.poll(() => readToken(tabs[0]!)).toBe('access 4');
@@ -138,9 +142,25 @@ it('a log-out ends the copies, also one that comes back later, and no other log-
   await logIn(other);
   await tabs[0]!.logout({ endsOtherTabs: true });
   await expect.poll(() => ended).toEqual([copy]);
+  // Somebody else comes to the same tab, for long.
+  await logIn(tabs[0]!);
+  for (let renewals = 0; renewals < 30; renewals += 1) await tabs[0]!.refreshTokens(FORCED);
   const late = await reopenTab(old);
   expect(ended).toEqual([copy, late]);
-  expect(await Promise.all(tabs.map(readToken))).toEqual([undefined, undefined, 'access 2', undefined]);
+  expect(await Promise.all(tabs.map(readToken))).toEqual(['access 33', undefined, 'access 2', undefined]);
+});
+
+it('a log-out is not undone by the new tokens of another tab that are under way', async () => {
+  const old = await secureStore.read('credentials');
+  const copy = await openTab();
+  await copy.refreshTokens(FORCED);
+  const crossing = copy.refreshTokens(FORCED).catch(() => {});
+  await tabs[0]!.logout({ endsOtherTabs: true });
+  await crossing;
+  await expect.poll(() => ended).toEqual([copy]);
+  const late = await reopenTab(old);
+  expect(ended).toEqual([copy, late]);
+  expect(await Promise.all(tabs.map(readToken))).toEqual([undefined, undefined, undefined]);
 });
 
 it('where the browser lacks these services, each tab renews for itself', async () => {
