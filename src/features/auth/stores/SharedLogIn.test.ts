@@ -111,13 +111,18 @@ it('a copy whose question nobody answers renews its own tokens', async () => {
   expect(calls).toEqual(['password', 'refresh 1', 'refresh 1']);
 });
 
-it('a renewal that fails leaves the next one to the other tab', { timeout: 10_000 }, async () => {
+it('a renewal that fails leaves the next one to the other tab, and stands in the way of none', async () => {
   const copy = await openTab();
+  const outliveToken = () => vi.spyOn(Date, 'now').mockReturnValue(Date.now() + HOUR);
+  outliveToken();
   answer.mockReturnValueOnce(new Response('', { status: 502 }));
-  const failure = expect(tabs[0]!.refreshTokens(FORCED)).rejects.toThrow('502');
-  const { accessToken } = await copy.refreshTokens(FORCED);
+  const failure = expect(tabs[0]!.refreshTokens({})).rejects.toThrow('502');
+  const { accessToken } = await copy.refreshTokens({});
   await failure;
   expect([accessToken, ended]).toEqual(['access 3', []]);
+  await expect.poll(() => readToken(tabs[0]!)).toBe('access 3');
+  outliveToken();
+  expect((await tabs[0]!.refreshTokens({})).accessToken).toBe('access 4');
 });
 
 it('nobody waits for ever for a tab that sleeps in the middle of a renewal', async () => {

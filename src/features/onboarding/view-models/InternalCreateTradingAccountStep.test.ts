@@ -271,10 +271,17 @@ const refuse = (...keys: string[]) => {
   return new ScaActionError(errors, new HttpError('No', { status: 422, endpoint: '' }));
 };
 
-const AMBREL = { data: { accountType: { Ambrel: to('30', '100', '500'), Kestrin: to('30') } } };
+const AMBREL = { data: { accountType: { Kestrin: to('100'), Ambrel: to('30', '500') } } };
+const AMBREL_HERE = {
+  multiData: [
+    { condition: { platformType: '4' }, data: to('30', '100', '200') },
+    { condition: { accountType: 'Ambrel' }, data: to('30', '500') },
+  ],
+};
 
 it.each<[string, string, object | undefined, Error, string]>([
-  ['what the type allows', 'the leverage', AMBREL, refuse('leverage'), '200 100 30 30'],
+  ['what the type allows', 'the leverage', AMBREL, refuse('leverage'), '200 30 30 30'],
+  ['what one of its conditions allows', 'the leverage', AMBREL_HERE, refuse('leverage'), '200 30 30 30'],
   ['the next on offer', 'the leverage, whatever the type', undefined, refuse('leverage'), '200 100 30 30'],
   ['the same', 'something else', AMBREL, refuse('not_verified'), '200 200 200 200'],
   ['the same', 'nothing, but got lost', AMBREL, OFFLINE, '200 200 200 200'],
