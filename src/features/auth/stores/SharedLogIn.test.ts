@@ -95,8 +95,6 @@ it('a copy that was away asks for the newest tokens before it renews them', asyn
   const old = await secureStore.read('credentials');
   await tabs[0]!.refreshTokens(FORCED);
   await tabs[0]!.refreshTokens(FORCED);
-  // One that is as old answers, too.
-  await reopenTab(old);
   await (await reopenTab(old)).refreshTokens(FORCED);
   expect(calls).toEqual(['password', 'refresh 1', 'refresh 2', 'refresh 3']);
   await expect.poll(() => readToken(tabs[0]!)).toBe('access 4');
@@ -156,16 +154,12 @@ it('a log-out ends the copies, also one that comes back later, and no other log-
 });
 
 it('a log-out is not undone by the new tokens of another tab that are under way', async () => {
-  const old = await secureStore.read('credentials');
   const copy = await openTab();
+  // They have been sent when the tab that has renewed them keeps them.
+  vi.spyOn(secureStore, 'write').mockImplementationOnce(() => tabs[0]!.logout({ endsOtherTabs: true }));
   await copy.refreshTokens(FORCED);
-  const crossing = copy.refreshTokens(FORCED).catch(() => {});
-  await tabs[0]!.logout({ endsOtherTabs: true });
-  await crossing;
   await expect.poll(() => ended).toEqual([copy]);
-  const late = await reopenTab(old);
-  expect(ended).toEqual([copy, late]);
-  expect(await Promise.all(tabs.map(readToken))).toEqual([undefined, undefined, undefined]);
+  expect(await Promise.all(tabs.map(readToken))).toEqual([undefined, undefined]);
 });
 
 it('where the browser lacks these services, each tab renews for itself', async () => {

@@ -11,7 +11,7 @@ const OVER = Number.MAX_SAFE_INTEGER;
 
 type Message =
   | { readonly type: 'tokens'; readonly credentials: AuthCredentials }
-  | { readonly type: 'question' }
+  | { readonly type: 'question'; readonly renewals: number }
   | { readonly type: 'end' };
 
 type Parameters = {
@@ -99,7 +99,7 @@ export class SharedLogIn {
     await new Promise<void>((resolve) => {
       this.onAnswer = resolve;
       setTimeout(resolve, LONGEST_ANSWER_MS);
-      this.post({ type: 'question' });
+      this.post({ type: 'question', renewals });
     });
   }
 
@@ -118,7 +118,9 @@ export class SharedLogIn {
       this.follow(undefined);
       this.parameters.onEnd();
     } else if (message.type === 'question') {
-      if (this.credentials) this.post({ type: 'tokens', credentials: this.credentials });
+      if (this.credentials && renewals > message.renewals) {
+        this.post({ type: 'tokens', credentials: this.credentials });
+      }
     } else if ((message.credentials.logIn?.renewals ?? 0) > renewals) {
       this.credentials = message.credentials;
       this.parameters.onNewer(message.credentials);
