@@ -271,17 +271,10 @@ const refuse = (...keys: string[]) => {
   return new ScaActionError(errors, new HttpError('No', { status: 422, endpoint: '' }));
 };
 
-const AMBREL = { data: { accountType: { Kestrin: to('100'), Ambrel: to('30', '500') } } };
-const AMBREL_HERE = {
-  multiData: [
-    { condition: { platformType: '4' }, data: to('30', '100', '200') },
-    { condition: { accountType: 'Ambrel' }, data: to('30', '500') },
-  ],
-};
+const AMBREL = { data: { accountType: { Ambrel: to('30', '100', '500'), Kestrin: to('30') } } };
 
 it.each<[string, string, object | undefined, Error, string]>([
-  ['what the type allows', 'the leverage', AMBREL, refuse('leverage'), '200 30 30 30'],
-  ['what one of its conditions allows', 'the leverage', AMBREL_HERE, refuse('leverage'), '200 30 30 30'],
+  ['what the type allows', 'the leverage', AMBREL, refuse('leverage'), '200 100 30 30'],
   ['the next on offer', 'the leverage, whatever the type', undefined, refuse('leverage'), '200 100 30 30'],
   ['the same', 'something else', AMBREL, refuse('not_verified'), '200 200 200 200'],
   ['the same', 'nothing, but got lost', AMBREL, OFFLINE, '200 200 200 200'],
@@ -298,6 +291,25 @@ it.each<[string, string, object | undefined, Error, string]>([
     expect(listSent()).toBe(sent);
   },
 );
+
+it.each([
+  ['in its table', { data: { accountType: { Kestrin: to('100'), Ambrel: to('30', '500') } } }],
+  [
+    'in a condition',
+    {
+      multiData: [
+        { condition: { platformType: '4' }, data: to('30', '100', '200') },
+        { condition: { accountType: 'Ambrel' }, data: to('30', '500') },
+      ],
+    },
+  ],
+])('the lower leverage is one that the chosen type allows %s', async (_, dependency) => {
+  const fields = askLeverage(to('30', '100', '200', '500'), dependency);
+  const { step, scaHttpClient } = await start({ fields });
+  scaHttpClient.putTradingPreferences.mockRejectedValueOnce(refuse('leverage'));
+  for (const _press of [1, 2]) await step.onContinue();
+  expect(scaHttpClient.putTradingPreferences.mock.lastCall).toMatchObject([{ leverage: '30' }]);
+});
 
 it('says which leverage comes next, until the user wants another account', async () => {
   const { step, scaHttpClient } = await start();
