@@ -308,7 +308,9 @@ it.each([
   const { step, scaHttpClient } = await start({ fields });
   scaHttpClient.putTradingPreferences.mockRejectedValueOnce(refuse('leverage'));
   for (const _press of [1, 2]) await step.onContinue();
-  expect(scaHttpClient.putTradingPreferences.mock.lastCall).toMatchObject([{ leverage: '30' }]);
+  expect(scaHttpClient.putTradingPreferences.mock.lastCall).toMatchObject([
+    { accountType: 'Ambrel', leverage: '30' },
+  ]);
 });
 
 it('says which leverage comes next, until the user wants another account', async () => {
