@@ -14,6 +14,14 @@ it('what was still to be written when a user logs out is in no store afterwards'
   expect([store.get('kept'), store.get('late'), left]).toEqual([undefined, undefined, []]);
 });
 
+it('only a store that is to be kept outlives the end of a session', () => {
+  const { open, clear } = createBrowserStores(() => sessionStorage);
+  const [application, user] = [open('ann-onboarding'), open('ann-user')];
+  for (const store of [application, user]) store.set('entry', 'of Ann');
+  clear((name) => name === 'ann-onboarding');
+  expect([application.get('entry'), user.get('entry')]).toEqual(['of Ann', undefined]);
+});
+
 it('where there is no room, an old value does not stand for the new one, and who asks for it is told', () => {
   const kept = new Map([['full/account', 'of Ann']]);
   const storage = {

@@ -99,7 +99,7 @@ it('opens the first account of its kind', async () => {
 });
 
 it('after a refusal an account from elsewhere is not taken for the one that was asked for', async () => {
-  const { opener, openAccount, send, fail } = create();
+  const { opener, openAccount, send, getAllAccounts, fail } = create();
   fail(refuse(422), false);
   await expect(opener.open('demo', {})).rejects.toBeInstanceOf(ScaActionError);
   openAccount();
@@ -107,6 +107,12 @@ it('after a refusal an account from elsewhere is not taken for the one that was 
   // An error of the client area itself is no refusal, be it that it gives reasons.
   fail(refuse(500), true);
   expect([await opener.open('demo', {}), send.mock.calls.length]).toEqual(['4', 3]);
+  // Where the accounts cannot be read after it, the next press looks for them first.
+  fail(refuse(500), true);
+  getAllAccounts.mockImplementationOnce(getAllAccounts.getMockImplementation()!);
+  getAllAccounts.mockRejectedValueOnce(OFFLINE);
+  await expect(opener.open('demo', {})).rejects.toBeInstanceOf(ScaActionError);
+  expect([await opener.open('demo', {}), send.mock.calls.length]).toEqual(['5', 4]);
 });
 
 it.each([

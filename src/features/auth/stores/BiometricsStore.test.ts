@@ -57,3 +57,10 @@ it.each([
   await guarded.turnOffBiometrics();
   expect(guarded.status).toBe(turnedOff);
 });
+
+it('a phone that keeps its owner from the app is not asked to recognise them', async () => {
+  vi.spyOn(biometrics, 'isAllowed').mockResolvedValue(false);
+  const store = createStore();
+  await store.requestBiometricsPermission();
+  expect(store.status).toBe('UNDETERMINED');
+});

@@ -124,6 +124,16 @@ describe('a renewal', () => {
     expect((await store.tryToRefreshTokens())?.accessToken).toBe('renewed');
   });
 
+  it.each([
+    ['the provider has put off is left to whoever forces it', badGateway, 1],
+    ['has met a broken line is tried anew', () => Promise.reject(new TypeError('Failed to fetch')), 2],
+  ])('that %s by the next request', async (_, answer, calls) => {
+    outliveToken();
+    provider.mockClear().mockImplementationOnce(answer);
+    for (const _request of [1, 2]) await store.tryToRefreshTokens().catch(() => {});
+    expect(provider).toHaveBeenCalledTimes(calls);
+  });
+
   it('that must not end the session does not end it through a request that joins it', async () => {
     const { answer } = await holdRenewal(() => store.refreshTokensWithoutLogout(FORCED));
     const joined = store.tryToRefreshTokens();

@@ -84,6 +84,8 @@ afterEach(async () => {
 it('copies of a tab that need new tokens at once get the same, after one renewal', async () => {
   const copy = await openTab();
   vi.spyOn(Date, 'now').mockReturnValue(Date.now() + HOUR);
+  // Nobody waits for a time to pass.
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const both = await Promise.all([tabs[0]!.refreshTokens({}), copy.refreshTokens({})]);
   expect(both.map(({ accessToken }) => accessToken)).toEqual(['access 2', 'access 2']);
   expect(calls).toEqual(['password', 'refresh 1']);
@@ -107,13 +109,18 @@ it('a copy whose question nobody answers renews its own tokens', async () => {
   expect(calls).toEqual(['password', 'refresh 1', 'refresh 1']);
 });
 
-it('a renewal that fails leaves the next one to the other tab', { timeout: 10_000 }, async () => {
+it('a renewal that fails leaves the next one to the other tab, and stands in the way of none', async () => {
   const copy = await openTab();
+  const outliveToken = () => vi.spyOn(Date, 'now').mockReturnValue(Date.now() + HOUR);
+  outliveToken();
   answer.mockReturnValueOnce(new Response('', { status: 502 }));
-  const failure = expect(tabs[0]!.refreshTokens(FORCED)).rejects.toThrow('502');
-  const { accessToken } = await copy.refreshTokens(FORCED);
+  const failure = expect(tabs[0]!.refreshTokens({})).rejects.toThrow('502');
+  const { accessToken } = await copy.refreshTokens({});
   await failure;
   expect([accessToken, ended]).toEqual(['access 3', []]);
+  await expect.poll(() => readToken(tabs[0]!)).toBe('access 3');
+  outliveToken();
+  expect((await tabs[0]!.refreshTokens({})).accessToken).toBe('access 4');
 });
 
 it('a server that refuses good tokens causes no renewals, whichever copy has fetched them', async () => {
@@ -148,9 +155,21 @@ it('a log-out ends the copies, also one that comes back later, and no other log-
   await logIn(other);
   await tabs[0]!.logout({ endsOtherTabs: true });
   await expect.poll(() => ended).toEqual([copy]);
+  // Somebody else comes to the same tab, for long.
+  await logIn(tabs[0]!);
+  for (let renewals = 0; renewals < 30; renewals += 1) await tabs[0]!.refreshTokens(FORCED);
   const late = await reopenTab(old);
   expect(ended).toEqual([copy, late]);
-  expect(await Promise.all(tabs.map(readToken))).toEqual([undefined, undefined, 'access 2', undefined]);
+  expect(await Promise.all(tabs.map(readToken))).toEqual(['access 33', undefined, 'access 2', undefined]);
+});
+
+it('a log-out is not undone by the new tokens of another tab that are under way', async () => {
+  const copy = await openTab();
+  // They have been sent when the tab that has renewed them keeps them.
+  vi.spyOn(secureStore, 'write').mockImplementationOnce(() => tabs[0]!.logout({ endsOtherTabs: true }));
+  await copy.refreshTokens(FORCED);
+  await expect.poll(() => ended).toEqual([copy]);
+  expect(await Promise.all(tabs.map(readToken))).toEqual([undefined, undefined]);
 });
 
 it('where the browser lacks these services, each tab renews for itself', async () => {

@@ -81,7 +81,7 @@ export class SharedLogIn {
   /** Does what only one tab may do at a time, with the newest tokens that any of them has. */
   async inTurn<Result>(work: () => Promise<Result>): Promise<Result> {
     const { logIn } = this.credentials ?? {};
-    if (!this.channel || !logIn) return work();
+    if (!logIn) return work();
     const endTurn = await otherTabs.takeTurn(`log-in ${logIn.id}`);
     try {
       await this.catchUp();

@@ -96,6 +96,13 @@ it('begins at the first step that is not done, and goes on from there', async ()
   expect([router.currentStepId, router.canGoBack]).toEqual(['kyc-nationality', false]);
 });
 
+it('nobody goes back to a step that is over', async () => {
+  const { router, finish, steps } = await startRouter();
+  Object.assign(steps.get('kyc-residential-address')!, { isOver: true });
+  await finish();
+  expect(router.history).toEqual(['kyc-nationality', 'set-up-account']);
+});
+
 it('what is refused stays on screen, and the step hears why', async () => {
   const { router, finish, steps } = await startRouter();
   steps.get('kyc-residential-address')!.applyOutput = async () => {

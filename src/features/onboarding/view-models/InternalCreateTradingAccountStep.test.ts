@@ -306,6 +306,27 @@ it.each<[string, string, object | undefined, unknown, string]>([
   },
 );
 
+it.each([
+  ['in its table', { data: { accountType: { Kestrin: to('100'), Ambrel: to('30', '500') } } }],
+  [
+    'in a condition',
+    {
+      multiData: [
+        { condition: { platformType: '4' }, data: to('30', '100', '200') },
+        { condition: { accountType: 'Ambrel' }, data: to('30', '500') },
+      ],
+    },
+  ],
+])('the lower leverage is one that the chosen type allows %s', async (_, dependency) => {
+  const fields = askLeverage(to('30', '100', '200', '500'), dependency);
+  const { step, scaHttpClient } = await start({ fields });
+  scaHttpClient.putTradingPreferences.mockRejectedValueOnce(refuse('leverage'));
+  for (const _press of [1, 2]) await step.onContinue();
+  expect(scaHttpClient.putTradingPreferences.mock.lastCall).toMatchObject([
+    { accountType: 'Ambrel', leverage: '30' },
+  ]);
+});
+
 it('says which leverage comes next, until the user wants another account', async () => {
   const { step, scaHttpClient } = await start();
   scaHttpClient.putTradingPreferences.mockRejectedValueOnce(refuse('leverage'));

@@ -233,19 +233,24 @@ const openWork = async (
 };
 
 it('what was accepted is not asked for again in this run, until the user changes it', async () => {
-  const { world, send, step, press, isCompleted } = await openWork();
+  const { world, info, send, step, press, isCompleted } = await openWork();
   await press('a', 'yes');
   expect(isCompleted()).toBe(false);
-  await press('b', 'yes');
+  await press('b', 'no');
   expect(isCompleted()).toBe(true);
   // On the way back the client area, which has not confirmed them yet, would show no answers.
   await step.onBeforeStepShow();
-  expect(step.pages.map(({ value }) => value)).toEqual(['yes', 'yes']);
-  await press('b', 'yes');
+  expect(step.pages.map(({ value }) => value)).toEqual(['yes', 'no']);
+  await press('b', 'no');
   expect(send).toHaveBeenCalledTimes(1);
 
   step.setAnswer('a', 'no');
+  // What the client area confirms by now is what it had before.
+  info.isEmploymentAndIncomeVerified = true;
   expect(isCompleted()).toBe(false);
+  send.mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  await press('b', 'yes');
+  expect([isCompleted(), step.submitFailure]).toEqual([false, 'lost']);
   send.mockRejectedValueOnce(failWith(422, { message: 'Too little' }));
   await press('b', 'yes');
   expect([isCompleted(), step.submitFailure, step.refusalReason]).toEqual([false, 'refused', 'Too little']);
@@ -254,6 +259,7 @@ it('what was accepted is not asked for again in this run, until the user changes
   await press('b', 'no');
   expect(send).toHaveBeenLastCalledWith({ a: 'no', b: 'no' });
   expect(isCompleted()).toBe(true);
+  info.isEmploymentAndIncomeVerified = false;
   // Another run, such as another user's, begins with what the client area says.
   expect((await openWork(world)).isCompleted()).toBe(false);
 });

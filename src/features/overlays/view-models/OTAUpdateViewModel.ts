@@ -23,7 +23,6 @@ type Parameters = {
 export class OTAUpdateViewModel {
   shouldShowModal = false;
 
-  private isWaiting = false;
   private readonly dependencies: Dependencies;
   private readonly parameters: Parameters;
   private readonly showedModalBefore: PersistStore<boolean>;
@@ -77,8 +76,6 @@ export class OTAUpdateViewModel {
   };
 
   private async showWhenFree(): Promise<void> {
-    if (this.isWaiting || this.shouldShowModal) return;
-    this.isWaiting = true;
     await when(
       () =>
         isUserFree(this.dependencies.navigationStore) &&
@@ -105,7 +102,6 @@ export class OTAUpdateViewModel {
   readonly resetPersistedState = (): void => this.setShowedModalBefore(false);
 
   private showModal(): void {
-    this.isWaiting = false;
     // Another account is active by now. Its own prompt must not find this one counted as shown.
     if (!this.initializer.isInited) return;
     this.shouldShowModal = true;
