@@ -146,6 +146,8 @@ it('a script that is late is waited for, and meanwhile the page says what to do'
 
 it('a browser that does not understand the page, or may not run it, says so', async () => {
   const old = await startApp(browser, {
+    // A small phone on its side, between the browser's own bars.
+    device: { viewport: { width: 568, height: 200 } },
     prepare: (page) =>
       page.route('**/discover', async (route) => {
         const response = await route.fetch();
@@ -155,7 +157,9 @@ it('a browser that does not understand the page, or may not run it, says so', as
   });
   await waitLong(old.page);
   await old.page.getByText(HELP).waitFor();
-  await old.page.getByRole('button', { name: 'Try again' }).waitFor();
+  await old.page.unroute('**/discover');
+  await old.page.getByRole('button', { name: 'Try again' }).click();
+  await old.page.getByTestId('discoverScreen.searchInput').waitFor();
   await old.page.context().close();
 
   const { page } = await startApp(browser, { device: { javaScriptEnabled: false } });
