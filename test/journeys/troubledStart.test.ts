@@ -100,6 +100,26 @@ it('without a network the page says so at once, and starts again when there is o
   await page.context().close();
 });
 
+it.each([
+  ['cannot be reached', (route: Route) => route.abort('connectionrefused')],
+  ['answers with its own error', (route: Route) => route.fulfill({ status: 502, body: 'Bad Gateway' })],
+])('the page stays, and says what to do, while the server %s', async (_, answer) => {
+  const { page } = await startApp(browser, {
+    prepare: async (page) => {
+      await skipPauses(page);
+      await page.route(FIRST_SCRIPT, async (route) => {
+        await page.route(/:\d+\/(discover)?$/, answer);
+        await answer(route);
+      });
+    },
+  });
+  await page.getByText(HELP).waitFor({ timeout: 5000 });
+  await page.unrouteAll();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await waitForPrice(page);
+  await page.context().close();
+});
+
 it('a page in the background starts again when somebody looks at it', async () => {
   let readVisits = () => 0;
   const { page } = await startApp(browser, {
