@@ -100,6 +100,26 @@ it('without a network the page says so at once, and starts again when there is o
   await page.context().close();
 });
 
+it.each([
+  ['cannot be reached', (route: Route) => route.abort('connectionrefused')],
+  ['answers with its own error', (route: Route) => route.fulfill({ status: 502, body: 'Bad Gateway' })],
+])('the page stays, and says what to do, while the server %s', async (_, answer) => {
+  const { page } = await startApp(browser, {
+    prepare: async (page) => {
+      await skipPauses(page);
+      await page.route(FIRST_SCRIPT, async (route) => {
+        await page.route(/:\d+\/(discover)?$/, answer);
+        await answer(route);
+      });
+    },
+  });
+  await page.getByText(HELP).waitFor({ timeout: 5000 });
+  await page.unrouteAll();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await waitForPrice(page);
+  await page.context().close();
+});
+
 it('a page in the background starts again when somebody looks at it', async () => {
   let readVisits = () => 0;
   const { page } = await startApp(browser, {
@@ -146,6 +166,8 @@ it('a script that is late is waited for, and meanwhile the page says what to do'
 
 it('a browser that does not understand the page, or may not run it, says so', async () => {
   const old = await startApp(browser, {
+    // A small phone on its side, between the browser's own bars.
+    device: { viewport: { width: 568, height: 200 } },
     prepare: (page) =>
       page.route('**/discover', async (route) => {
         const response = await route.fetch();
@@ -155,7 +177,9 @@ it('a browser that does not understand the page, or may not run it, says so', as
   });
   await waitLong(old.page);
   await old.page.getByText(HELP).waitFor();
-  await old.page.getByRole('button', { name: 'Try again' }).waitFor();
+  await old.page.unroute('**/discover');
+  await old.page.getByRole('button', { name: 'Try again' }).click();
+  await old.page.getByTestId('discoverScreen.searchInput').waitFor();
   await old.page.context().close();
 
   const { page } = await startApp(browser, { device: { javaScriptEnabled: false } });
