@@ -9,6 +9,7 @@ import { NotificationPermissionComponent } from '#/features/overlays/components/
 import { OTAUpdateComponent } from '#/features/overlays/components/OTAUpdateComponent';
 import { OverlayWrapperComponent } from '#/features/overlays/components/OverlayWrapperComponent';
 import { ToastListComponent } from '#/toasts/components/ToastListComponent';
+import { OptionalPart } from '#/ui-kit/components/failures/FailureBoundary';
 import { OverlayHost } from '#/ui-kit/OverlayHost';
 import { LockGateComponent } from './gates/LockGateComponent';
 
@@ -27,10 +28,16 @@ export const AppFrame = ({ children }: PropsWithChildren) => (
               <EducationOverlayComponent />
               <OverlayWrapperComponent>
                 {children}
-                <AppSheets />
+                <OptionalPart>
+                  <AppSheets />
+                </OptionalPart>
               </OverlayWrapperComponent>
-              <NotificationPermissionComponent />
-              <OTAUpdateComponent />
+              <OptionalPart>
+                <NotificationPermissionComponent />
+              </OptionalPart>
+              <OptionalPart>
+                <OTAUpdateComponent />
+              </OptionalPart>
             </OverlayHost>
           </EducationCoordinateRootProvider>
           <ToastListComponent />
