@@ -9,8 +9,8 @@ export type QuizBlocked = {
 
 type Judgement = { result?: unknown; failedCount?: unknown; blockedUntil?: unknown };
 
-/** As in "fail-retry" and "block". A pass has many names, or none. */
-const FAILED = /fail|block|reject|retry|^not/i;
+/** As in "fail-retry" and "block". A pass has many names, or none, and may have come "after-retry". */
+const FAILED = /^(?!pass).*(fail|block|reject|retry)|^not/i;
 const BLOCKED_ERROR = 'page_quiz.user_blocked';
 
 const toQuizBlocked = ({ failedCount, blockedUntil }: Judgement): QuizBlocked => {

@@ -185,6 +185,7 @@ it.each([
 it.each([
   [{ result: 'pass', failedCount: 1, blockedUntil: null }, true],
   [{ result: 'Passed' }, true],
+  [{ result: 'passed-after-retry' }, true],
   [{ status: 'ok' }, true],
   [undefined, true],
   [{ result: 'FAILED' }, false],
