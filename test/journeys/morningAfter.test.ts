@@ -31,6 +31,8 @@ it.each(Object.entries(SCREENS))(
     const { page, address, holdPrices, close } = await startApp(browser, {
       path,
       world: { now: () => Date.now() + shift },
+      // A list keeps the order in which it was first seen, whether or not the ranking had come by then.
+      faults: { services: { relevant_symbols: { status: 503 } } },
     });
     await holdPrices();
     const read = async (tab: Page) => (await tab.getByTestId(rows).allInnerTexts()).slice(0, IN_SIGHT);
