@@ -1,10 +1,13 @@
 import { logger } from '#/logging/logger';
+import { answerInTime } from '#/platform/storage/answerInTime';
 import { openSessionStore } from '#/platform/storage/openSessionStore';
 import { secureStore } from '#/platform/storage/secureStore';
 import type { AuthCredentials } from '../logic/AuthService';
 
 const KEY = 'credentials';
 const MARK = 'isKept';
+/** Whoever is signed in sees only the logo until then, and afterwards the app of a guest, until the next start. */
+const LONGEST_WAIT_MS = 15_000;
 
 /** iPhones keep their vault when the app is deleted. This goes with the app, and without it nothing counts. */
 const marks = openSessionStore('credentials-vault');
@@ -12,7 +15,7 @@ const marks = openSessionStore('credentials-vault');
 const read = async (): Promise<AuthCredentials | undefined> => {
   if (!marks.get(MARK)) return undefined;
   try {
-    const text = await secureStore.read(KEY);
+    const text = await answerInTime(secureStore.read(KEY), LONGEST_WAIT_MS);
     return text ? (JSON.parse(text) as AuthCredentials) : undefined;
   } catch (error) {
     // A restored phone, for one, cannot open what another one has locked.

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import { openEncryptedStore } from '#/platform/storage/openEncryptedStore';
 import { secureStore } from '#/platform/storage/secureStore';
 import { createDeferred } from '../../../../test/doubles/createDeferred';
@@ -206,6 +206,16 @@ describe('a vault that fails', () => {
     await signIn(store, 'second');
     expect(store.credentials?.accessToken).toBe('second');
     expect((await start()).isAuthorized).toBe(false);
+  });
+
+  it('to answer leaves a guest in the app, and the user signed in for the next start', async () => {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    onTestFinished(() => void vi.useRealTimers());
+    vi.spyOn(secureStore, 'read').mockReturnValueOnce(new Promise(() => {}));
+    const silent = start();
+    await vi.advanceTimersByTimeAsync(20_000);
+    expect((await silent).isAuthorized).toBe(false);
+    expect((await start()).credentials?.accessToken).toBe('first');
   });
 
   it('to forget a user still keeps the next one', async () => {
