@@ -76,6 +76,8 @@ export class OTAUpdateViewModel {
   };
 
   private async showWhenFree(): Promise<void> {
+    // Whatever else is lost while the prompt is open would bring it back as soon as it is closed.
+    if (this.shouldShowModal) return;
     await when(
       () =>
         isUserFree(this.dependencies.navigationStore) &&

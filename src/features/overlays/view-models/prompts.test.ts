@@ -232,8 +232,11 @@ it('offers it anew for a part that is gone, once for all presses, and not in the
   };
   expect([await press(), await press()]).toEqual([false, false]);
   await change({ currentScreenName: 'HomeScreen' });
-  expect([update.shouldShowModal, await press()]).toEqual([true, true]);
+  expect(update.shouldShowModal).toBe(true);
+  const uncover = addBackHandler(() => true, ModalLevel.Dialog);
+  await press();
   update.onSkipPress();
+  uncover();
   await change({ currentScreenName: 'WatchlistScreen' });
   expect([update.shouldShowModal, await press()]).toEqual([false, true]);
 });
