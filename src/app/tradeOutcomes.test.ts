@@ -248,20 +248,35 @@ it('an accepted order of which neither the line nor the history tells is in doub
   expect(told.at(-1)).toBe('Market order #… filled | BUY 0.30 EURUSD @ 1.10020');
 }, 30_000);
 
-it('an order that is cancelled before anybody has heard of it is not in doubt', async () => {
-  const { app, change, client, sender, told } = await start();
+it('what is changed or taken back before anybody has heard of it is not in doubt', async () => {
+  const { app, change, client, position, sender, told } = await start();
+  const { positionId } = position;
+  const limit = { ...ORDER, type: LIMIT, limitPrice: 1.05 } as const;
   await setFaults({ silence: true });
-  expect(await sender.place({ ...ORDER, type: LIMIT, limitPrice: 1.05 })).toEqual({ kind: 'accepted' });
+  await sender.place(limit);
+  await sender.place({ ...limit, symbol: 'AUDUSD', limitPrice: 0.5 });
+  await change((accountId) =>
+    client.placeOrder({ ...limit, accountId, positionId, side: SELL, volume: 0, limitPrice: 1.2 }),
+  );
   await clearFaults();
-  const findOrder = () => app.portfolioStore.orders.find(({ symbol }) => symbol === ORDER.symbol);
+  const findOrder = (symbol: string) => app.portfolioStore.orders.find((order) => order.symbol === symbol);
+  const findTakeProfit = () => app.portfolioStore.positions[0]!.takeProfit;
   await app.portfolioStore.refresh();
-  await until(() => !!findOrder());
-  const { orderCode } = findOrder()!;
-  expect(await change((accountId) => client.cancelOrder({ accountId, orderCode }))).toBe('accepted');
-  // Until the search for the first event has ended.
+  await until(() => !!findOrder('EURUSD') && !!findOrder('AUDUSD') && !!findTakeProfit());
+  for (const { orderCode } of [findOrder('EURUSD')!, findTakeProfit()!]) {
+    expect(await change((accountId) => client.cancelOrder({ accountId, orderCode }))).toBe('accepted');
+  }
+  const { orderCode, side, symbol, tif, type } = findOrder('AUDUSD')!;
+  const order = { orderCode, side, symbol, tif, type, limitPrice: 0.5, volume: 0.7 };
+  expect(await change((accountId) => client.modifyOrder({ accountId, order }))).toBe('accepted');
+  // Until the search for the first events has ended.
   await new Promise((resolve) => setTimeout(resolve, 12_500));
-  expect(told).toEqual([expect.stringMatching(/cancel/i)]);
-}, 20_000);
+  expect(told).toEqual([
+    expect.stringMatching(/cancel/i),
+    expect.stringMatching(/take profit .* canceled/),
+    'Modified pending order #… | BUY 0.70 AUDUSD @ 0.50000',
+  ]);
+}, 25_000);
 
 it('news of one order does not end the doubt about another', async () => {
   const { isInDoubt, sender, told } = await start();

@@ -139,8 +139,17 @@ export const watchToasts = (app: RootStore, { isOfOther, faults }: Options) => {
     // A refusal may be vague, and then counts for as little as a lost reply.
     const isVague = ({ loss, outcome }: LedgerEntry) => !!loss || outcome === 'refused';
     const vague = new Set(ledger.filter(isVague).map(({ clientMsgId }) => clientMsgId));
-    const doubts = listDoubts().filter((id) => !judged.has(id) && !vague.has(id));
-    return ledger.filter(({ call, clientMsgId }) => doubts.includes(clientMsgId) && !CHANGES.includes(call));
+    const doubts = listDoubts().filter((id) => !judged.has(id));
+    const isDoubted = ({ clientMsgId }: LedgerEntry) => doubts.includes(clientMsgId);
+    const describe = ({ call, fields }: LedgerEntry) => JSON.stringify([call, fields]);
+    // Of two equal calls, nobody can tell which one an event is about.
+    const spare = ledger.filter((entry) => isVague(entry) && !isDoubted(entry)).map(describe);
+    return ledger.filter((entry) => {
+      if (!isDoubted(entry) || vague.has(entry.clientMsgId) || CHANGES.includes(entry.call)) return false;
+      const index = spare.indexOf(describe(entry));
+      if (index >= 0) spare.splice(index, 1);
+      return index < 0;
+    });
   };
 
   return {

@@ -278,6 +278,16 @@ it.each<[string, TradeCall, TradeCall, 'repeats' | 'overtakes' | 'has nothing to
 });
 
 it.each([
+  ['order', order2(), {}],
+  ['partial close', close(1), { ...closing, units: -1, linkedOrderId: 77 }],
+])('of equal ones, the %s that is nearest to the press is its own', (_, call, fields) => {
+  const history = [9000, 4000, 0, -2000].map(
+    (happenedAt, index) => ({ ...tell(20 - index), ...fields, happenedAt, isPast: true }) as PastEvent,
+  );
+  expect(follow(call, [], [position]).findEvent(history)?.orderId).toBe(18);
+});
+
+it.each([
   ['half', 1, 9],
   ['whole', 2, 10],
 ])('a closed %s is told of by its own event, and not by that of an equal close', (_, volume, ownId) => {
@@ -285,4 +295,26 @@ it.each([
   const tellClose = (orderId: number, linkedOrderId: number) =>
     ({ ...tell(orderId), ...closing, units: -volume, linkedOrderId, isPast: true }) as PastEvent;
   expect(trade.findEvent([tellClose(10, 3), tellClose(9, 77)])?.orderId).toBe(ownId);
+});
+
+it('a call that changes an order tells of the one that has made it', () => {
+  const takeProfit = { ...order, side: SELL, orderCode: 'OC9', orderId: 9, volume: 0 };
+  const limit = ProtoOrvoNewOrderReq.fromPartial({ accountId: 'a', ...terms, type: LIMIT, volume: 2 });
+  const makers = [
+    follow({ method: 'placeOrder', request: limit }),
+    follow(
+      { method: 'placeOrder', request: { ...limit, side: SELL, volume: 0, positionId: '3' } },
+      [],
+      [position],
+    ),
+  ];
+  const tellBy = (orderCode: string) => {
+    const { targetEvent } = follow(cancel(orderCode), [order], [{ ...position, takeProfit }]);
+    return makers.map((maker) => maker.hear(targetEvent!));
+  };
+  expect([tellBy('OC8'), tellBy('OC9')]).toEqual([
+    [true, false],
+    [false, true],
+  ]);
+  expect(follow(cancel('OC8')).targetEvent).toBeUndefined();
 });

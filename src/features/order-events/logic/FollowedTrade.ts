@@ -116,8 +116,14 @@ export class FollowedTrade {
     return this.call.request.accountId;
   }
 
-  get makesOrder(): boolean {
-    return this.call.method === 'placeOrder' || this.call.method === 'closePosition';
+  /** The order that the call changes, as the event of its making would have told of it. */
+  get targetEvent(): ConnectorEvent | undefined {
+    const { accountId: account, target } = this;
+    if (!target) return undefined;
+    const { orderId, parentId, side, symbol, type, volume: units } = target;
+    const orderStatus = ProtoOrvoOrderStatus.ORDER_STATUS_ACCEPTED;
+    const parent = parentId ? { linkedOrderId: parentId, effect: 'CLOSING' } : {};
+    return { account, orderId, side, symbol, type, units, orderStatus, ...parent };
   }
 
   get isTaken(): boolean {
@@ -181,13 +187,17 @@ export class FollowedTrade {
 
   /** What the history says of it, as its event would have. */
   findEvent(history: readonly PastEvent[]): PastEvent | undefined {
-    const { call, target } = this;
-    // A market order that was taken can still be rejected.
-    const events = history.filter(
-      ({ orderStatus, type }) =>
-        type !== ProtoOrvoOrderType.ORDER_TYPE_MARKET ||
-        orderStatus !== ProtoOrvoOrderStatus.ORDER_STATUS_ACCEPTED,
-    );
+    const { call, press, target } = this;
+    const getDistance = ({ happenedAt }: PastEvent) => Math.abs(happenedAt - press.pressedAt);
+    const events = history
+      .filter(
+        // A market order that was taken can still be rejected.
+        ({ orderStatus, type }) =>
+          type !== ProtoOrvoOrderType.ORDER_TYPE_MARKET ||
+          orderStatus !== ProtoOrvoOrderStatus.ORDER_STATUS_ACCEPTED,
+      )
+      // An equal order that is further from the press comes from another one.
+      .sort((one, other) => getDistance(one) - getDistance(other));
     if (call.method === 'closePosition') return this.findClose(call.request, events);
     const found = events.find(
       // Of the orders that a call names, the history tells of the protections apart.

@@ -91,7 +91,7 @@ const isVerdict = (failure: unknown): boolean =>
 export class TradeOutcomes {
   /** The latest first: of two equal ones, the earlier is likelier to have been lost. */
   private followed: readonly FollowedTrade[] = [];
-  /** The orders that are known to have been made by a followed call. */
+  /** The orders that are known to be of a followed call. */
   private readonly claimed = new Set<string>();
   /** When the trade was sent whose doubt was told last. */
   private lastDoubted = 0;
@@ -151,14 +151,9 @@ export class TradeOutcomes {
   hear(event: ConnectorEvent): boolean {
     const trade = this.followed.find((each) => each.hear(event));
     if (!trade) return false;
-    this.claim(trade, event);
+    this.claimed.add(nameOrder(event));
     if (trade.stage === 'over') this.forget(trade);
     return true;
-  }
-
-  /** Whoever cancels or changes an order has not made it: the call that did may still wait for news of it. */
-  private claim(trade: FollowedTrade, event: ConnectorEvent): void {
-    if (trade.makesOrder) this.claimed.add(nameOrder(event));
   }
 
   private get doubted(): readonly FollowedTrade[] {
@@ -185,6 +180,8 @@ export class TradeOutcomes {
     // The user has dealt with these, unless the call is refused.
     const settled = this.doubted.filter((trade) => trade === repeated || trade.isOvertakenBy(call));
     const trade = this.add(call, repeated?.press ?? this.describePress());
+    // Whoever changes an order sees that it was made, and by the time that somebody looks it may be another one.
+    if (trade.targetEvent) this.hear(trade.targetEvent);
     let failure: unknown;
     const reply = send(trade.press.clientMsgId).then(
       () => {
@@ -302,7 +299,7 @@ export class TradeOutcomes {
     for (const trade of [...trades.filter(({ isTaken }) => isTaken), ...trades]) {
       const event = trade.stage === 'over' ? undefined : trade.findEvent(events);
       if (!event) continue;
-      this.claim(trade, event);
+      this.claimed.add(nameOrder(event));
       trade.end(event);
       this.forget(trade);
       this.options.tell(event);
