@@ -252,13 +252,15 @@ it('what is changed or taken back before anybody has heard of it is not in doubt
   const { app, change, client, position, sender, told } = await start();
   const { positionId } = position;
   const limit = { ...ORDER, type: LIMIT, limitPrice: 1.05 } as const;
-  await setFaults({ silence: true });
+  const noHistory = { calls: { ORDER_HISTORY: { error: 5 } } };
+  await setFaults({ ...noHistory, silence: true });
   await sender.place(limit);
   await sender.place({ ...limit, symbol: 'AUDUSD', limitPrice: 0.5 });
   await change((accountId) =>
     client.placeOrder({ ...limit, accountId, positionId, side: SELL, volume: 0, limitPrice: 1.2 }),
   );
   await clearFaults();
+  await setFaults(noHistory);
   const findOrder = (symbol: string) => app.portfolioStore.orders.find((order) => order.symbol === symbol);
   const findTakeProfit = () => app.portfolioStore.positions[0]!.takeProfit;
   await app.portfolioStore.refresh();
@@ -269,6 +271,7 @@ it('what is changed or taken back before anybody has heard of it is not in doubt
   const { orderCode, side, symbol, tif, type } = findOrder('AUDUSD')!;
   const order = { orderCode, side, symbol, tif, type, limitPrice: 0.5, volume: 0.7 };
   expect(await change((accountId) => client.modifyOrder({ accountId, order }))).toBe('accepted');
+  await clearFaults();
   // Until the search for the first events has ended.
   await new Promise((resolve) => setTimeout(resolve, 12_500));
   expect(told).toEqual([
