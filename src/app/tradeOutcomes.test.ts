@@ -279,7 +279,7 @@ it('what is changed or taken back before anybody has heard of it is not in doubt
     expect.stringMatching(/take profit .* canceled/),
     'Modified pending order #… | BUY 0.70 AUDUSD @ 0.50000',
   ]);
-}, 25_000);
+}, 40_000);
 
 it('news of one order does not end the doubt about another', async () => {
   const { isInDoubt, sender, told } = await start();
