@@ -180,7 +180,7 @@ export class TradeOutcomes {
     // The user has dealt with these, unless the call is refused.
     const settled = this.doubted.filter((trade) => trade === repeated || trade.isOvertakenBy(call));
     const trade = this.add(call, repeated?.press ?? this.describePress());
-    // Whoever changes an order sees that it was made, and by the time that somebody looks it may be another one.
+    // An order that is changed was seen in a list, so it was made. The history may soon show it in another size.
     if (trade.targetEvent) this.hear(trade.targetEvent);
     let failure: unknown;
     const reply = send(trade.press.clientMsgId).then(
