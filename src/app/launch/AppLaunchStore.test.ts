@@ -71,6 +71,11 @@ describe('feature flags', () => {
   });
 });
 
+it('tells of feature flags that it cannot read', async () => {
+  await setUp({ featureFlags: 'CHART_MVVM_2026_07:true,BLUR_VIEW_2026_07:false' }).store.initializer.start();
+  expect(log.mock.calls.join()).toContain('CHART_MVVM_2026_07:true,');
+});
+
 describe('signing in', () => {
   const credentials = { email: 'ann@b.test', password: 123456 };
 

@@ -26,6 +26,12 @@ export const applyFeatureFlagsLaunchArg = (
 ): void => {
   if (appEnv === 'prod' || typeof text !== 'string') return;
   const overrides = parseFeatureFlagsLaunchArg(text).filter(isKnownSwitch);
+  if (overrides.length < text.split('\n').filter((line) => line.trim()).length) {
+    logger.warn(
+      '[AppLaunchStore] some feature flags of the launch arguments are unknown or not readable',
+      text,
+    );
+  }
   if (overrides.length === 0) return;
 
   // First, since to be subscribed to makes the repository forget what was switched before.
