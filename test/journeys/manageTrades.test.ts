@@ -216,7 +216,7 @@ it('an order’s older screen keeps its chart, and how far its sheet is scrolled
   const { page, openRow, orders, close } = await openPortfolio(ORDER, OLDER);
   await openRow(orders[0]!.orderId);
   const chart = (await page.locator('iframe').filter({ visible: true }).elementHandle())!;
-  const sheet = getPart(page, 'portfolioScreen.modifyOrder.bottomSheet.scrollView');
+  const sheet = getPart(page, 'portfolioScreen.modifyPendingOrderModal.modifyOrder.scrollView');
   await sheet.evaluate((area) => {
     area.scrollTop = 100;
   });

@@ -57,7 +57,6 @@ export const ModifyOrder = observer((params: ModifyOrderParams) => {
         <View onLayout={onRoomLayout} style={styles.room}>
           {room > 0 && (
             <BottomSheet
-              testID={modifyOrderTestIds.modifyOrder.bottomSheet}
               label={model.title}
               room={room}
               position={model.sheetPosition}

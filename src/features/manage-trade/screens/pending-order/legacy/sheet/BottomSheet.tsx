@@ -10,6 +10,7 @@ import { KeepFreeView } from '#/ui-kit/components/layout/KeepFreeView';
 import { useMeasuredHeight } from '#/ui-kit/components/layout/useComponentSize';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import type { SheetPosition } from '../../../../view-models/order/legacy/ModifyOrderViewModel';
+import { modifyOrderTestIds } from '../modifyOrderTestIds';
 import { getPositionBeside, getSheetOffsets } from './sheetPositions';
 import { useBottomSheet } from './useBottomSheet';
 
@@ -26,8 +27,9 @@ type BottomSheetProps = PropsWithChildren<{
   scrollRef: RefObject<ScrollViewInstance | null>;
   /** For screen readers. */
   label: string;
-  testID: string;
 }>;
+
+const testIds = modifyOrderTestIds.modifyOrder;
 
 const ACTIONS = [{ name: 'increment' }, { name: 'decrement' }];
 
@@ -41,7 +43,6 @@ export const BottomSheet = ({
   isLocked,
   scrollRef,
   label,
-  testID,
   children,
 }: BottomSheetProps) => {
   const styles = useStyles();
@@ -64,6 +65,7 @@ export const BottomSheet = ({
   return (
     <>
       <View
+        testID={testIds.chart.container}
         {...(isCovered && onlyDrawn)}
         // It would show beside the sheet's round corners.
         style={{ height: chartHeight, opacity: isCovered ? 0 : 1 }}
@@ -71,13 +73,13 @@ export const BottomSheet = ({
         {chart}
       </View>
       <GestureArea style={styles.area}>
-        <Animated.View testID={testID} style={[styles.sheet, sheet.style]}>
+        <Animated.View testID={testIds.bottomSheet} style={[styles.sheet, sheet.style]}>
           <KeepFreeView />
           <GestureDetector gesture={sheet.gesture}>
             <View onLayout={onHeadLayout} style={styles.head}>
               <View
                 {...getGridKeyProps(({ columns, rows }) => step(columns - rows > 0 ? 1 : -1))}
-                testID={`${testID}.handle`}
+                testID={`${testIds.bottomSheet}.handle`}
                 accessible
                 accessibilityRole="adjustable"
                 accessibilityLabel={label}
@@ -100,7 +102,7 @@ export const BottomSheet = ({
           <View {...(isFolded && onlyDrawn)} style={[styles.body, !isMoving && { marginBottom: restedAt }]}>
             <ScrollView
               ref={scrollRef}
-              testID={`${testID}.scrollView`}
+              testID={`${modifyOrderTestIds.modifyPendingOrderModal.modifyOrder}.scrollView`}
               keyboardShouldPersistTaps="handled"
               onLayout={bringFieldIntoSight}
               contentContainerStyle={isMoving && { paddingBottom: restedAt }}
