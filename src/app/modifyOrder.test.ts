@@ -110,6 +110,7 @@ it.each(['Price', 'Pips'] as const)(
     const { priceViewModel, pipsViewModel } = stopLoss;
     if (unit === 'Price') priceViewModel.input?.onInputChange('1.08');
     else pipsViewModel.input?.onInputChange('100');
+    expect(model.chart.chartOrder?.stopLoss).toMatchObject({ price: '1.08', estimatedLoss: '-' });
     await model.onModifyPress();
     expect(errorToasts()).toEqual([]);
     expect(await readLedger()).toMatchObject([{ call: 'protectOrder', fields: { stopLoss: 1.08 } }]);

@@ -20,7 +20,7 @@ type BottomSheetProps = PropsWithChildren<{
   position: SheetPosition;
   onPositionChange: (position: SheetPosition) => void;
   chart: ReactNode;
-  /** Stays in sight wherever the sheet is, and takes the drags. */
+  /** Stays in sight wherever the sheet is, and takes the drags. Where there is hardly room for a field, it scrolls. */
   head: ReactNode;
   /** What has been entered is on its way, and nobody changes it meanwhile. */
   isLocked: boolean;
@@ -30,6 +30,9 @@ type BottomSheetProps = PropsWithChildren<{
 }>;
 
 const testIds = modifyOrderTestIds.modifyOrder;
+
+/** For the head and a field with its name and message. */
+const LEAST_ROOM = 200;
 
 const ACTIONS = [{ name: 'increment' }, { name: 'decrement' }];
 
@@ -56,6 +59,7 @@ export const BottomSheet = ({
   const share = Math.round(100 * (1 - offsets[position] / room));
   const isFolded = position === 'Bottom' && !isMoving;
   const isCovered = restedAt === 0 && !isMoving;
+  const isCramped = room < LEAST_ROOM;
 
   // A covered chart keeps its size.
   const roomAbove = sheet.isBelowMiddle ? offsets.Bottom : offsets.Middle;
@@ -95,7 +99,7 @@ export const BottomSheet = ({
               >
                 <View style={styles.handle} />
               </View>
-              {head}
+              {!isCramped && head}
             </View>
           </GestureDetector>
           {/* What lies below the screen's edge is no part of the area that scrolls, or a field could hide there. */}
@@ -112,6 +116,7 @@ export const BottomSheet = ({
                 onFocus={bringFieldIntoSight}
                 style={[styles.content, isLocked && styles.locked]}
               >
+                {isCramped && head}
                 {children}
               </View>
             </ScrollView>
