@@ -1,5 +1,6 @@
 import { autorun } from 'mobx';
 import { expect, it, onTestFinished, vi } from 'vitest';
+import { trackLotEntry } from '#/features/manage-trade/screens/pending-order/legacy/parts/fields/trackLotEntry';
 import { ModifyOrderViewModel } from '#/features/manage-trade/view-models/order/legacy/ModifyOrderViewModel';
 import { ProtoOrvoTimeInForce } from '#/protocol/generated/enums';
 import type { PlannedOrder } from '../../sandbox/desk/BookPlan';
@@ -9,7 +10,7 @@ import { desk, setFaults, withSandbox } from '../../test/startStores';
 withSandbox();
 
 /** The older screen of one order, without its views. */
-const open = async (changes: Partial<PlannedOrder> = {}) => {
+const open = async (changes: Partial<PlannedOrder> = {}, { hasRate = true } = {}) => {
   const order = { symbol: 'EURUSD', side: 'buy', type: 'limit', volume: 1, price: 1.09, ...changes } as const;
   const started = await startPortfolio({ orders: [order] });
   const { app, stores, visit } = started;
@@ -17,11 +18,12 @@ const open = async (changes: Partial<PlannedOrder> = {}) => {
   visit('order');
   const close = vi.fn();
   Object.defineProperty(app.navigationStore, 'closeRoute', { value: close });
+  if (!hasRate) vi.spyOn(stores.conversionRateStore, 'get').mockReturnValue(undefined);
   const model = new ModifyOrderViewModel(stores, { orderId, symbol, routeKey: 'order' });
   onTestFinished(autorun(() => [model.saveChangesButtonDisabled, model.chart.chartOrder]));
   onTestFinished(model.initializer.clear);
   await model.initializer.start();
-  await until(() => !!model.marketPrice && !!model.conversionRate);
+  await until(() => !!model.marketPrice && !!model.conversionRate === hasRate);
   // Or this call would meet the fault that is meant for the next one.
   await until(() => !model.interestInfoViewModel.requestSwapRates.isLoading);
   return { ...started, model, close, readLedger: async () => (await desk.readBook()).ledger };
@@ -96,6 +98,56 @@ it('begins a protection 5.1 pips from the entry, where that is more than five sp
   model.chart.onChartAddOrRemoveProtectionButtonPress('sl', true);
   model.chart.onChartAddOrRemoveProtectionButtonPress('tp', true);
   expect([model.stopLoss?.price, model.takeProfit?.price]).toEqual([1.08949, 1.09051]);
+});
+
+it.each(['Price', 'Pips'] as const)(
+  'protects an order while no rate tells what that comes to (%s)',
+  async (unit) => {
+    const { model, errorToasts, readLedger } = await open({}, { hasRate: false });
+    const stopLoss = model.stopLoss!;
+    stopLoss.onToggle();
+    stopLoss.onSelectTab(unit);
+    const { priceViewModel, pipsViewModel } = stopLoss;
+    if (unit === 'Price') priceViewModel.input?.onInputChange('1.08');
+    else pipsViewModel.input?.onInputChange('100');
+    expect(model.chart.chartOrder?.stopLoss).toMatchObject({ price: '1.08', estimatedLoss: '-' });
+    await model.onModifyPress();
+    expect(errorToasts()).toEqual([]);
+    expect(await readLedger()).toMatchObject([{ call: 'protectOrder', fields: { stopLoss: 1.08 } }]);
+  },
+);
+
+it('reports a protection that the form has switched, with its price, and none that the chart has', async () => {
+  const { model, track } = await open({ type: 'stop', price: 1.12 });
+  const readEvents = () => track.mock.calls.filter(([name]) => name === 'Toggle Clicked');
+  model.chart.onChartAddOrRemoveProtectionButtonPress('sl', true);
+  model.chart.onChartAddOrRemoveProtectionButtonPress('sl', false);
+  expect(readEvents()).toEqual([]);
+  model.onProtectionSwitch(model.stopLoss!);
+  model.onProtectionSwitch(model.stopLoss!);
+  const event = {
+    location: 'Order Modification Modal',
+    order_type: 'Stop',
+    order_side: 'Buy',
+    symbol: 'EURUSD',
+    label: 'Stop Loss',
+    price: '1.119',
+  };
+  expect(readEvents().map(([, properties]) => properties)).toEqual([
+    { ...event, state: true },
+    { ...event, state: false },
+  ]);
+});
+
+it.each([
+  ['90', true],
+  ['5000', false],
+  ['', false],
+])('reports the size "%s" when its field is left: %s', async (text, isReported) => {
+  const { model, track } = await open();
+  model.lotsInput?.onInputChange(text);
+  trackLotEntry(model);
+  expect(track.mock.calls.some(([name]) => name === 'Lot Size Entered')).toBe(isReported);
 });
 
 it('keeps of a protection what shows when the price of the order changes: its pips, or its price', async () => {

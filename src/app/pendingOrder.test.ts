@@ -82,7 +82,7 @@ it.each<[string, PlannedOrder, (model: AppManagePendingOrderViewModel) => void, 
     { ...LIMIT, expires: '2026-03-18T10:00:00.000Z' },
     chooseExpiry,
     { call: 'modifyOrder', fields: { order: { expireDate: EXPIRY } } },
-    'Modified Order Lifetime',
+    '',
   ],
   [
     'a life beyond the day',

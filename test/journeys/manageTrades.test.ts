@@ -73,9 +73,8 @@ const dragLine = async (page: Page, name: string, by: number) => {
 
 const UNPROTECTED = { symbol: 'EURUSD', side: 'buy', volume: 1, openPrice: 1.09 } as const;
 const POSITION: WantedBook = { positions: [{ ...UNPROTECTED, stopLoss: 1.08 }] };
-const ORDER: WantedBook = {
-  orders: [{ symbol: 'EURUSD', side: 'buy', type: 'limit', volume: 1, price: 1.09 }],
-};
+const LIMIT = { symbol: 'EURUSD', side: 'buy', type: 'limit', volume: 1, price: 1.09 } as const;
+const ORDER: WantedBook = { orders: [LIMIT] };
 
 describe.each([
   ['newer', {}],
@@ -216,7 +215,7 @@ it('an order’s older screen keeps its chart, and how far its sheet is scrolled
   const { page, openRow, orders, close } = await openPortfolio(ORDER, OLDER);
   await openRow(orders[0]!.orderId);
   const chart = (await page.locator('iframe').filter({ visible: true }).elementHandle())!;
-  const sheet = getPart(page, 'portfolioScreen.modifyOrder.bottomSheet.scrollView');
+  const sheet = getPart(page, 'portfolioScreen.modifyPendingOrderModal.modifyOrder.scrollView');
   await sheet.evaluate((area) => {
     area.scrollTop = 100;
   });
@@ -228,5 +227,42 @@ it('an order’s older screen keeps its chart, and how far its sheet is scrolled
   await page.goBack();
   await chart.waitForElementState('visible');
   expect(await sheet.evaluate((area) => area.scrollTop)).toBe(100);
+  await close();
+});
+
+/** Lays a keyboard over the page, as the browsers of phones do. */
+const showKeyboard = (page: Page, height: number) =>
+  page.evaluate((covered) => {
+    const viewport = window.visualViewport!;
+    Object.defineProperty(viewport, 'height', { configurable: true, value: innerHeight - covered });
+    viewport.dispatchEvent(new Event('resize'));
+  }, height);
+
+/** Whether nothing lies over its upper and its lower edge. */
+const isWhole = (part: Locator) =>
+  part.evaluate((element) => {
+    const { x, y, width, height } = element.getBoundingClientRect();
+    return [y + 1, y + height - 1].every((edge) =>
+      element.contains(document.elementFromPoint(x + width / 2, edge)),
+    );
+  });
+
+it('over the keyboard of a small phone, an order’s older screen shows the field, what it comes to, and "Modify"', async () => {
+  const order = { ...LIMIT, stopLoss: 1.08, takeProfit: 1.12 };
+  const { page, openRow, orders, close } = await openPortfolio({ orders: [order] }, OLDER);
+  await page.setViewportSize({ width: 320, height: 568 });
+  await openRow(orders[0]!.orderId);
+  const stopAndTake = 'tradingScreen.orderEntry.stopAndTake';
+  for (const [field, price, about] of [
+    [OLDER_SCREEN.price, '1.085', 'tradingScreen.orderEntry.orderQuantityPrice.price.label'],
+    [`${stopAndTake}.stop.input`, '1.07', `${stopAndTake}.stop.risk.amount`],
+    [`${stopAndTake}.take.input`, '1.13', `${stopAndTake}.take.rewards.amount`],
+  ] as const) {
+    await getPart(page, field).fill(price);
+    await showKeyboard(page, 260);
+    for (const part of [field, about, OLDER_SCREEN.save])
+      await expect.poll(() => isWhole(getPart(page, part)), { message: part, ...SLOWLY }).toBe(true);
+    await showKeyboard(page, 0);
+  }
   await close();
 });

@@ -74,6 +74,7 @@ const createOrder = ({ lots = 0.25, priceError, isNew = false, tif, ...order }: 
     ...shared,
     isRTL,
     symbol,
+    strings: localeStore.strings,
     analyticsStore: { track: ignore },
     lotsInput: createLotsInputViewModel({
       ...shared,

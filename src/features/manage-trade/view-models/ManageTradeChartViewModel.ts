@@ -32,7 +32,7 @@ const EMPTY = '-';
 const describe = (editor: SLTPViewModel) => ({
   isOn: editor.enabled,
   price: editor.price === undefined ? EMPTY : String(editor.price),
-  amount: (!editor.hasError && editor.displayAmount) || EMPTY,
+  amount: (!editor.hasError && editor.amount !== undefined && editor.displayAmount) || EMPTY,
   isValid: !editor.hasError,
 });
 

@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { EitherSheet } from '#/legacy-ui/components/modals/EitherSheet';
 import { SheetBodyView } from '#/legacy-ui/components/modals/SheetBodyView';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
 import { useStores } from '#/root/useStores';
 import { SheetScrollView } from '#/ui-kit/components/sheets/SheetParts';
+import { useAfterSheet } from '#/ui-kit/components/sheets/useAfterSheet';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import type { EquityCardViewModel } from '../../view-models/EquityCardViewModel';
 import { equityCardTestIds } from '../equityCardTestIds';
@@ -24,19 +25,12 @@ export const MarginLevelModalComponent = observer(({ model }: { model: EquityCar
   const { title, riskAlert } = model.strings.portfolioScreen.marginLevelView;
   const isShowing = model.isMarginLevelModalShowing;
 
-  const isAddFundsPending = useRef(false);
-  useEffect(() => {
-    // It may open again before it has gone.
-    if (isShowing) isAddFundsPending.current = false;
-  }, [isShowing]);
+  const deposit = useAfterSheet(isShowing, () =>
+    portfolioActionButtonViewModel.onDepositPress('Add funds', model.marginLevelModalAddFundsLocation),
+  );
   const onAddFundsPress = () => {
-    isAddFundsPending.current = true;
+    deposit.ask();
     model.onMarginLevelModalClose();
-  };
-  const onGone = () => {
-    if (!isAddFundsPending.current) return;
-    isAddFundsPending.current = false;
-    portfolioActionButtonViewModel.onDepositPress('Add funds', model.marginLevelModalAddFundsLocation);
   };
 
   const content = <MarginLevelModalView model={model} />;
@@ -45,7 +39,7 @@ export const MarginLevelModalComponent = observer(({ model }: { model: EquityCar
       testID={testID}
       visible={isShowing}
       onClose={model.onMarginLevelModalClose}
-      onDismiss={onGone}
+      onDismiss={deposit.onGone}
       headerTitle={title}
       scrollable
       primaryButton={{ text: riskAlert.addFunds, onPress: onAddFundsPress }}

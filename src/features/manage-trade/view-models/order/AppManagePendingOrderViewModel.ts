@@ -31,7 +31,11 @@ export class AppManagePendingOrderViewModel
   ) {
     super(stores, {
       ...params,
-      analytics: { screenId: LOCATION, linkText: 'Update Order' },
+      analytics: {
+        screenId: LOCATION,
+        linkText: 'Update Order',
+        switchLocation: 'Order Modification Modal',
+      },
     });
     makeObservable<this, 'showFault'>(this, {
       isConfirmationModalVisible: observable,

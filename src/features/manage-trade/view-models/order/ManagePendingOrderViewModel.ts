@@ -53,7 +53,7 @@ export type ManagePendingOrderParams = {
   /** The key of the screen's route. */
   routeKey: string;
   /** How the screen is reported. */
-  analytics: { screenId: string; linkText: string };
+  analytics: { screenId: string; linkText: string; switchLocation?: string };
 };
 
 /** The protection's price, or 0 for none, as the request says it. */
@@ -402,7 +402,7 @@ export class ManagePendingOrderViewModel extends ManagedTradeViewModel {
     const { order, symbol } = this;
     if (this.priceInput || !order || !symbol) return;
     const { localeStore, numericFormatterStore } = this.stores;
-    const location = 'Order Modification Modal';
+    const location = this.params.analytics.switchLocation;
     const { maxOrderSize, minOrderSize, minOrderSizeIncrement } = symbol;
     this.orderLifetimeViewModel = this.createLifetime(order);
     this.priceInput = createPriceInputForSymbol(
@@ -488,7 +488,7 @@ export class ManagePendingOrderViewModel extends ManagedTradeViewModel {
       attributes: [
         ...nameProtectionChange('Stop Loss', before.stopLoss, after.stopLoss),
         ...nameProtectionChange('Take Profit', before.takeProfit, after.takeProfit),
-        ...(this.differsInLifetime(order) ? ['Modified Order Lifetime'] : []),
+        ...(lifetime.orderLifetimeType === getOrderTif(order.tif) ? [] : ['Modified Order Lifetime']),
         ...(entryPrice === getPendingOrderPrice(order) ? [] : ['Modified Price']),
         ...(lotsValue === order.volume ? [] : ['Modified Volume']),
       ],

@@ -14,8 +14,12 @@ import { createFakeSymbol } from '../../../../../test/doubles/createFakeSymbol';
 import { OrderMarginDetailsComponent } from '../size/OrderMarginDetailsComponent';
 import { MarginRequiredModal } from './MarginRequiredModal';
 
+let finishExit: BottomSheetViewProps['onDismiss'];
 vi.mock('#/ui-kit/components/sheets/BottomSheetView', () => ({
-  BottomSheetView: ({ visible, children }: BottomSheetViewProps) => visible && <main>{children}</main>,
+  BottomSheetView: ({ visible, children, onDismiss }: BottomSheetViewProps) => {
+    finishExit = onDismiss;
+    return visible && <main>{children}</main>;
+  },
 }));
 vi.mock('#/platform/animation/Appearing', () => ({
   Appearing: ({ isShown, children }: AppearingProps) => isShown && children,
@@ -101,6 +105,25 @@ it('explains the notional value in its newer form, and offers a deposit when the
   fireEvent.click(screen.getByText('Add funds'));
   expect(onDepositPress.mock.calls).toEqual([['Add funds', undefined]]);
   expect(screen.queryByRole('main')).toBeNull();
+});
+
+it('leads on its host’s own way to more funds once it has gone, unless it was opened again', async () => {
+  const onAddFunds = vi.fn();
+  render(wrap(<MarginRequiredModal marginDetailsViewModel={margin} lots={3} onAddFunds={onAddFunds} />));
+  const leave = async () => {
+    fireEvent.click(screen.getByText('Add funds'));
+    expect(screen.queryByRole('main')).toBeNull();
+  };
+  await open();
+  await leave();
+  await open();
+  await close();
+  finishExit?.();
+  expect(onAddFunds).not.toHaveBeenCalled();
+  await open();
+  await leave();
+  finishExit?.();
+  expect([onAddFunds.mock.calls.length, onDepositPress.mock.calls]).toEqual([1, []]);
 });
 
 it('belongs to the order of a ticket, which says when its margin is short', async () => {

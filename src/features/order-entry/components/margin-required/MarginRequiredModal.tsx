@@ -1,13 +1,28 @@
 import { observer } from 'mobx-react-lite';
 import { BottomSheetView } from '#/ui-kit/components/sheets/BottomSheetView';
+import { useAfterSheet } from '#/ui-kit/components/sheets/useAfterSheet';
 import type { MarginRequiredParameters } from '../../view-models/MarginRequiredModalViewModel';
 import { MarginRequiredModalView } from './legacy/MarginRequiredModalView';
 import { MarginRequiredModalViewRedesigned } from './MarginRequiredModalViewRedesigned';
 import { useMarginRequiredModalViewModel } from './useMarginRequiredModalViewModel';
 
+type MarginRequiredModalProps = MarginRequiredParameters & {
+  /** The host's own way to more funds, which begins once the sheet has gone. */
+  onAddFunds?: () => void;
+  testID?: string;
+};
+
 /** The sheet that explains the margin of an order. Its host opens it through the margin details. */
 export const MarginRequiredModal = observer(
-  ({ marginDetailsViewModel, lots, tradeSide, price, isAtMarginPrice }: MarginRequiredParameters) => {
+  ({
+    marginDetailsViewModel,
+    lots,
+    tradeSide,
+    price,
+    isAtMarginPrice,
+    onAddFunds,
+    testID = 'MarginRequiredModal',
+  }: MarginRequiredModalProps) => {
     const viewModel = useMarginRequiredModalViewModel(
       marginDetailsViewModel,
       lots,
@@ -16,30 +31,41 @@ export const MarginRequiredModal = observer(
       isAtMarginPrice,
     );
     const { marginDetailsModalVisible, onModalDismiss } = marginDetailsViewModel;
+    const funds = useAfterSheet(marginDetailsModalVisible, () => onAddFunds?.());
+    const onAddFundsPress = () => {
+      funds.ask();
+      onModalDismiss();
+    };
     return (
       <BottomSheetView
-        testID="MarginRequiredModal"
+        testID={testID}
         visible={marginDetailsModalVisible}
         onClose={onModalDismiss}
-        onDismiss={onModalDismiss}
+        onDismiss={funds.onGone}
         headerTitle={viewModel.strings.instrumentScreen.margin.marginRequired}
         headerTitleProps={{ numberOfLines: 2 }}
         bottomInset={0}
       >
-        <Body viewModel={viewModel} />
+        <Body
+          viewModel={viewModel}
+          onAddFundsPress={onAddFunds ? onAddFundsPress : viewModel.onAddFundsPress}
+        />
       </BottomSheetView>
     );
   },
 );
 
-type BodyProps = { viewModel: ReturnType<typeof useMarginRequiredModalViewModel> };
+type BodyProps = {
+  viewModel: ReturnType<typeof useMarginRequiredModalViewModel>;
+  onAddFundsPress: () => void;
+};
 
-const Body = observer(({ viewModel }: BodyProps) => {
+const Body = observer(({ viewModel, onAddFundsPress }: BodyProps) => {
   const common = {
     side: viewModel.tradeSideString,
     lots: viewModel.lotsString,
     isErrorStateVisible: viewModel.isErrorStateVisible,
-    onAddFundsPress: viewModel.onAddFundsPress,
+    onAddFundsPress,
     // Functions, for prices move these figures: each is read where it is drawn.
     price: () => viewModel.formattedPrice,
     marginRequired: () => viewModel.marginDetails.marginRequired,

@@ -116,7 +116,7 @@ export abstract class ProtectionInputViewModel {
 
   /** What is wrong with the text of the field. An empty one has no message. */
   readonly validate = (text: string): string | undefined => {
-    const { conversionRate, numericFormatterStore, strings, symbol } = this.host;
+    const { conversionRate, numericFormatterStore, strings, symbol, takesNoAmounts } = this.host;
     if (!text.trim() || !symbol) return undefined;
     const plain = numericFormatterStore.normalizeNumericInput(text);
     if (!/\d/.test(plain)) {
@@ -137,7 +137,8 @@ export abstract class ProtectionInputViewModel {
     if (value > round(max)) return this.getMaxMessage(write(max));
     if (this.params.isSaved?.()) return undefined;
     const unit = this.findUnitFault(value, digits);
-    return unit ?? (conversionRate ? undefined : strings.sltpToggleComponent.validation.conversionRate);
+    if (unit || conversionRate || takesNoAmounts) return unit;
+    return strings.sltpToggleComponent.validation.conversionRate;
   };
 
   /** What is wrong with a number within its bounds, that a finer or a coarser one would not have. */

@@ -547,7 +547,7 @@ describe('a protection that exists', () => {
 });
 
 it('begins anew each time it is switched on, and reports the switch', () => {
-  const { change, editor, enter, events, getInput, read } = open({ orderType: 'Market' });
+  const { change, editor, enter, events, getInput, read } = open();
   enter('Price', '1.05');
   getInput('Price').onInputFocus();
   editor.onToggle();
@@ -556,7 +556,6 @@ it('begins anew each time it is switched on, and reports the switch', () => {
   expect(read()[0]).toBe(1.0995);
   const report = {
     location: 'Here',
-    order_type: 'Market',
     order_side: 'Buy',
     symbol: 'EURUSD',
     label: 'Stop Loss',

@@ -57,6 +57,8 @@ export type SLTPViewModelDeps = {
   readonly protectionDistances?: { initial: number; least: number };
   /** A distance holds for as long as it is on screen, whoever set it, and what was entered outlives an off and on. */
   readonly keepsWhatShows?: boolean;
+  /** Its protections are set as prices or in pips alone, and so also while there is no conversion rate. */
+  readonly takesNoAmounts?: boolean;
   readonly strings: StringTable;
   readonly isRTL: boolean;
   readonly numericFormatterStore: Pick<
@@ -69,12 +71,11 @@ export type SLTPViewModelDeps = {
 
 export type SLTPViewModelParams = {
   section: SLTPSection;
-  /** Where the editor is, for analytics. */
-  location: string;
+  /** Where the editor is, for analytics. Without it, its screen reports the switch itself. */
+  location?: string;
   /** Of the protection that the trade has now, if it has one. The editor begins with it. */
   getSavedPrice?: () => number | undefined;
   positionId?: string;
-  orderType?: string;
   /** Called after each event of a field. */
   onEvent?: (event: InputStepperEvent) => void;
 };
@@ -407,10 +408,10 @@ export class SLTPViewModel {
 
   private trackToggle(): void {
     const { analyticsStore, side, symbolName } = this.host;
-    const { location, orderType, positionId } = this.params;
+    const { location, positionId } = this.params;
+    if (location === undefined) return;
     analyticsStore.track('Toggle Clicked', {
       location,
-      ...(orderType !== undefined && { order_type: orderType }),
       order_side: getOrderSide(side),
       ...(this.price && { price: new Exact(this.price).toFixed() }),
       symbol: symbolName,

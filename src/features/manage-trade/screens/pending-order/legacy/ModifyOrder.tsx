@@ -8,6 +8,7 @@ import { BaseButton } from '#/legacy-ui/components/buttons/BaseButton';
 import { useStrings } from '#/localisation/useStrings';
 import { dismissKeyboard } from '#/platform/keyboard/dismissKeyboard';
 import { KeyboardAvoider } from '#/platform/keyboard/KeyboardAvoider';
+import { useKeyboardHeight } from '#/platform/keyboard/useKeyboardHeight';
 import { useStores } from '#/root/useStores';
 import { useMeasuredHeight } from '#/ui-kit/components/layout/useComponentSize';
 import { TouchShieldView } from '#/ui-kit/components/sheets/TouchShieldView';
@@ -35,6 +36,7 @@ export const ModifyOrder = observer((params: ModifyOrderParams) => {
   const { buttons } = useStrings().portfolioScreen.orders.modifyOrderModal;
   const [room, onRoomLayout] = useMeasuredHeight();
   const scrollRef = useRef<ScrollViewInstance>(null);
+  const isTyping = useKeyboardHeight() > 0;
   useScreenViewTracking({ screenId: MODIFY_ORDER_LOCATION, opts: { triggerFromBackground: true } });
 
   const onTooltipPress = (screen: string) =>
@@ -57,7 +59,6 @@ export const ModifyOrder = observer((params: ModifyOrderParams) => {
         <View onLayout={onRoomLayout} style={styles.room}>
           {room > 0 && (
             <BottomSheet
-              testID={modifyOrderTestIds.modifyOrder.bottomSheet}
               label={model.title}
               room={room}
               position={model.sheetPosition}
@@ -85,7 +86,7 @@ export const ModifyOrder = observer((params: ModifyOrderParams) => {
             </BottomSheet>
           )}
         </View>
-        <View style={[styles.footer, isModal && styles.footerOfModal]}>
+        <View style={[styles.footer, isModal && styles.footerOfModal, isTyping && styles.footerOverKeyboard]}>
           <BaseButton
             testID={modifyOrderTestIds.modifyOrder.footer.button.modify}
             buttonSize="Large"
@@ -119,4 +120,5 @@ const useStyles = makeStyles(({ theme: { colors, spacing, stroke }, safePaddings
     backgroundColor: colors.surface.primary,
   },
   footerOfModal: { paddingBottom: Math.max(spacing[16], safePaddings.paddingBottom) },
+  footerOverKeyboard: { paddingTop: spacing[8], paddingBottom: spacing[8] },
 }));

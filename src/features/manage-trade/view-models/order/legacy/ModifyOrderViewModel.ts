@@ -1,6 +1,9 @@
 import { actionBound, makeObservable, observable } from 'mobx';
 import type { ForegroundStore } from '#/app/ForegroundStore';
 import { trackClick, trackQuietly } from '#/features/portfolio/logic/trackQuietly';
+import { Exact } from '#/features/trading/logic/Exact';
+import { getOrderType } from '#/features/trading/logic/orderType';
+import { getOrderSide } from '#/features/trading/logic/tradeSide';
 import { showTradeFailure } from '#/features/trading/stores/settleTradeCalls';
 import { SLTPUnit, type SLTPViewModel } from '#/features/trading/view-models/protection/SLTPViewModel';
 import { isTooSoonAfter } from '#/platform/gestures/doubleTap';
@@ -19,6 +22,7 @@ type ChartLine = 'price' | 'sl' | 'tp';
 /** The older screen of one pending order: a sheet with its fields over its chart. */
 export class ModifyOrderViewModel extends ManagePendingOrderViewModel implements ManageTradeChartHost {
   readonly keepsWhatShows = true;
+  readonly takesNoAmounts = true;
   isChartVisible = true;
   isCancelModalShowing = false;
   /** Under the user's finger. */
@@ -94,6 +98,22 @@ export class ModifyOrderViewModel extends ManagePendingOrderViewModel implements
   /** In pips it would leave its place with the price of the order. */
   readonly onProtectionDropped = (editor: SLTPViewModel | undefined): void =>
     editor?.onSelectTab(SLTPUnit.Price);
+
+  /** By the switch of its section. One on the chart is not reported. */
+  readonly onProtectionSwitch = (editor: SLTPViewModel): void => {
+    const priceBefore = editor.price;
+    editor.onToggle();
+    const price = editor.price ?? priceBefore;
+    this.analyticsStore.track('Toggle Clicked', {
+      location: 'Order Modification Modal',
+      order_type: getOrderType(this.shownOrder?.type),
+      order_side: getOrderSide(this.side),
+      ...(price && { price: new Exact(price).toFixed() }),
+      symbol: this.symbolName,
+      state: editor.enabled,
+      label: editor.isStopLoss ? 'Stop Loss' : 'Take Profit',
+    });
+  };
 
   // Saving
 

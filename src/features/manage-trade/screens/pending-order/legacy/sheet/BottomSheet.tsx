@@ -10,6 +10,7 @@ import { KeepFreeView } from '#/ui-kit/components/layout/KeepFreeView';
 import { useMeasuredHeight } from '#/ui-kit/components/layout/useComponentSize';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import type { SheetPosition } from '../../../../view-models/order/legacy/ModifyOrderViewModel';
+import { modifyOrderTestIds } from '../modifyOrderTestIds';
 import { getPositionBeside, getSheetOffsets } from './sheetPositions';
 import { useBottomSheet } from './useBottomSheet';
 
@@ -19,15 +20,19 @@ type BottomSheetProps = PropsWithChildren<{
   position: SheetPosition;
   onPositionChange: (position: SheetPosition) => void;
   chart: ReactNode;
-  /** Stays in sight wherever the sheet is, and takes the drags. */
+  /** Stays in sight wherever the sheet is, and takes the drags. Where there is hardly room for a field, it scrolls. */
   head: ReactNode;
   /** What has been entered is on its way, and nobody changes it meanwhile. */
   isLocked: boolean;
   scrollRef: RefObject<ScrollViewInstance | null>;
   /** For screen readers. */
   label: string;
-  testID: string;
 }>;
+
+const testIds = modifyOrderTestIds.modifyOrder;
+
+/** For the head and a field with its name and message. */
+const LEAST_ROOM = 200;
 
 const ACTIONS = [{ name: 'increment' }, { name: 'decrement' }];
 
@@ -41,7 +46,6 @@ export const BottomSheet = ({
   isLocked,
   scrollRef,
   label,
-  testID,
   children,
 }: BottomSheetProps) => {
   const styles = useStyles();
@@ -55,6 +59,7 @@ export const BottomSheet = ({
   const share = Math.round(100 * (1 - offsets[position] / room));
   const isFolded = position === 'Bottom' && !isMoving;
   const isCovered = restedAt === 0 && !isMoving;
+  const isCramped = room < LEAST_ROOM;
 
   // A covered chart keeps its size.
   const roomAbove = sheet.isBelowMiddle ? offsets.Bottom : offsets.Middle;
@@ -64,6 +69,7 @@ export const BottomSheet = ({
   return (
     <>
       <View
+        testID={testIds.chart.container}
         {...(isCovered && onlyDrawn)}
         // It would show beside the sheet's round corners.
         style={{ height: chartHeight, opacity: isCovered ? 0 : 1 }}
@@ -71,13 +77,13 @@ export const BottomSheet = ({
         {chart}
       </View>
       <GestureArea style={styles.area}>
-        <Animated.View testID={testID} style={[styles.sheet, sheet.style]}>
+        <Animated.View testID={testIds.bottomSheet} style={[styles.sheet, sheet.style]}>
           <KeepFreeView />
           <GestureDetector gesture={sheet.gesture}>
             <View onLayout={onHeadLayout} style={styles.head}>
               <View
                 {...getGridKeyProps(({ columns, rows }) => step(columns - rows > 0 ? 1 : -1))}
-                testID={`${testID}.handle`}
+                testID={`${testIds.bottomSheet}.handle`}
                 accessible
                 accessibilityRole="adjustable"
                 accessibilityLabel={label}
@@ -93,14 +99,14 @@ export const BottomSheet = ({
               >
                 <View style={styles.handle} />
               </View>
-              {head}
+              {!isCramped && head}
             </View>
           </GestureDetector>
           {/* What lies below the screen's edge is no part of the area that scrolls, or a field could hide there. */}
           <View {...(isFolded && onlyDrawn)} style={[styles.body, !isMoving && { marginBottom: restedAt }]}>
             <ScrollView
               ref={scrollRef}
-              testID={`${testID}.scrollView`}
+              testID={`${modifyOrderTestIds.modifyPendingOrderModal.modifyOrder}.scrollView`}
               keyboardShouldPersistTaps="handled"
               onLayout={bringFieldIntoSight}
               contentContainerStyle={isMoving && { paddingBottom: restedAt }}
@@ -110,6 +116,7 @@ export const BottomSheet = ({
                 onFocus={bringFieldIntoSight}
                 style={[styles.content, isLocked && styles.locked]}
               >
+                {isCramped && head}
                 {children}
               </View>
             </ScrollView>

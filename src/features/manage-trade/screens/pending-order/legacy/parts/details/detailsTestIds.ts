@@ -2,7 +2,7 @@ import { buildTestIds } from '#/test-ids/buildTestIds';
 
 export const detailsTestIds = buildTestIds('tradingScreen.orderEntry', {
   orderDetails: {
-    name: true,
+    name: 'portfolioScreen.modifyOrder.orderDetails.name',
     orderLifetime: true,
     buttons: { edit: true },
     orderLifetimeModal: true,

@@ -3,13 +3,14 @@ import { getOrderType } from '#/features/trading/logic/orderType';
 import type { EditableOrder } from './EditableOrder';
 
 export type TrackedOrder = EditableOrder<
-  'analyticsStore' | 'entryPrice' | 'lotsInput' | 'side' | 'symbolName'
+  'analyticsStore' | 'entryPrice' | 'lotsInput' | 'side' | 'strings' | 'symbolName'
 >;
 
-/** Reports the size that the user has settled on. The ticket of a new order does that by itself. */
+/** Reports the size that the user has settled on, also one that the account has no margin for. The ticket of a new order does that by itself. */
 export const trackLotEntry = (model: TrackedOrder): void => {
-  const { lotsInput } = model;
-  if (!('shownOrder' in model) || !lotsInput?.value || lotsInput.hasError) return;
+  const { lotsInput, strings } = model;
+  if (!('shownOrder' in model) || !lotsInput?.value) return;
+  if (![undefined, strings.orderEntryScreen.lots.error.lowMargin].includes(lotsInput.errorMessage)) return;
   model.analyticsStore.track('Lot Size Entered', {
     location: 'Order Modification Modal',
     symbol: model.symbolName,

@@ -89,6 +89,10 @@ const FreeMargin = observer(({ model: { marginDetails } }: ModelProps) => (
   />
 ));
 
+/** Reports count it with the deposits of the profile's drawer. */
+const addFunds = ({ marginDetails }: ModelProps['model']) =>
+  marginDetails.onAddFundsPress('Deposit', 'Profile Drawer');
+
 const LowMarginWarning = observer(({ model }: ModelProps) => {
   const { button, description, title } = useStrings().tradingScreen.orderEntry.BaseCard;
   return (
@@ -99,8 +103,7 @@ const LowMarginWarning = observer(({ model }: ModelProps) => {
         label={title}
         description={description}
         addFundsLabel={button}
-        // Reports count it with the deposits of the profile's drawer.
-        onAddFundsPress={() => model.marginDetails.onAddFundsPress('Deposit', 'Profile Drawer')}
+        onAddFundsPress={() => addFunds(model)}
       />
     </Appearing>
   );
@@ -114,6 +117,8 @@ const Explanation = observer(({ model }: ModelProps) => (
     tradeSide={model.side}
     price={model.entryPrice}
     isAtMarginPrice
+    testID={marginTestIds.marginRequiredModal.name}
+    onAddFunds={() => addFunds(model)}
   />
 ));
 

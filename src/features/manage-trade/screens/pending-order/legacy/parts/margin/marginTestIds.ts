@@ -10,6 +10,7 @@ export const marginTestIds = buildTestIds('tradingScreen', {
       progressBar: true,
       freeMargin: true,
       lowMargin: true,
+      marginRequiredModal: { name: true },
     },
   },
 }).orderEntry.marginRequired;

@@ -7,23 +7,30 @@ import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { stopAndTakeTestIds } from './stopAndTakeTestIds';
 
+type EstimatedAmountProps = { field: ProtectionInputViewModel; isRateMissing: boolean };
+
 /** What the position would lose at its stop loss, or gain at its take profit. */
-export const EstimatedAmount = observer(({ field }: { field: ProtectionInputViewModel }) => {
+export const EstimatedAmount = observer(({ field, isRateMissing }: EstimatedAmountProps) => {
   const styles = useStyles();
-  const { reward, risk } = useStrings().tradingScreen.orderEntry.stopLossTakeProfit.riskRewardRatio;
+  const texts = useStrings().tradingScreen.orderEntry.stopLossTakeProfit.riskRewardRatio;
   const { isStopLoss } = field;
   const testIds = isStopLoss ? stopAndTakeTestIds.stop.risk : stopAndTakeTestIds.take.rewards;
-  const isKnown = !!field.amount;
   return (
     <View style={styles.row}>
       <TextView testID={testIds.title} preset="Body/SM" color="secondary">
-        {`${isStopLoss ? risk : reward}:`}
+        {`${isStopLoss ? texts.risk : texts.reward}:`}
       </TextView>
-      <NumberView
-        testID={testIds.amount}
-        value={isKnown ? field.displayAmount : '-'}
-        style={isKnown ? (isStopLoss ? styles.loss : styles.profit) : styles.unknown}
-      />
+      {field.amount ? (
+        <NumberView
+          testID={testIds.amount}
+          value={field.displayAmount}
+          style={isStopLoss ? styles.loss : styles.profit}
+        />
+      ) : (
+        <TextView testID={testIds.amount} preset="Body/SM" color="secondary">
+          {isRateMissing ? texts.conversionRateUnavailable : '-'}
+        </TextView>
+      )}
     </View>
   );
 });
@@ -32,5 +39,4 @@ const useStyles = makeStyles(({ theme: { colors, spacing } }) => ({
   row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', columnGap: spacing[4] },
   loss: { color: colors.trend.negative.default },
   profit: { color: colors.trend.positive.default },
-  unknown: { color: colors.text.secondary },
 }));

@@ -27,8 +27,8 @@ export const ProtectionFields = observer(({ model, protection, isDragged }: Prot
   ].map((tab, index) => ({ ...tab, index, id: tab.value, testID: `${testIds.animatedTabs}.${tab.value}` }));
   const tab = tabs.find(({ value }) => value === selectedTab) ?? tabs[0]!;
   const { input } = tab.field;
-  const rateState = useRateState(model);
-  const message = rateState === 'awaited' ? undefined : input?.errorMessage;
+  const message = input?.errorMessage;
+  const isRateMissing = useRateState(model) === 'missing';
 
   return (
     <View style={styles.body}>
@@ -37,8 +37,7 @@ export const ProtectionFields = observer(({ model, protection, isDragged }: Prot
           testID={testIds.animatedTabs}
           tabs={tabs}
           selectedTab={tab}
-          // Nobody can correct a value that only lacks a conversion rate.
-          enabled={!message || rateState === 'missing'}
+          enabled={!message}
           onTabChange={({ value }) => onSelectTab(value)}
           onTabChangeError={() =>
             toastStore.show({
@@ -71,7 +70,7 @@ export const ProtectionFields = observer(({ model, protection, isDragged }: Prot
         {message ? (
           <FieldMessageView testID={testIds.error} message={message} />
         ) : (
-          <EstimatedAmount field={tab.field} />
+          <EstimatedAmount field={tab.field} isRateMissing={isRateMissing} />
         )}
       </View>
     </View>

@@ -6,13 +6,13 @@ import type { SLTPViewModel } from '#/features/trading/view-models/protection/SL
 import { SwitchAccordion } from '#/legacy-ui/components/sections/SwitchAccordion';
 import { makeLegacyStyles } from '#/legacy-ui/theme/useTheme';
 import { useStrings } from '#/localisation/useStrings';
-import type { ManagePendingOrderViewModel } from '../../../../../view-models/order/ManagePendingOrderViewModel';
+import type { ModifyOrderViewModel } from '../../../../../view-models/order/legacy/ModifyOrderViewModel';
 import { useUnfoldedInSight } from '../../sheet/useUnfoldedInSight';
 import { ProtectionFields } from './ProtectionFields';
 import { stopAndTakeTestIds } from './stopAndTakeTestIds';
 
 export type ProtectionProps = {
-  model: ManagePendingOrderViewModel;
+  model: ModifyOrderViewModel;
   protection: SLTPViewModel;
   /** Its line in the chart is. */
   isDragged: boolean;
@@ -30,7 +30,8 @@ export const ProtectionSection = observer(
   ({ onTooltipPress, scrollRef, ...props }: ProtectionSectionProps) => {
     const styles = useStyles();
     const { stopLoss, takeProfit } = useStrings().tradingScreen.orderEntry.stopLossTakeProfit.stopAndTake;
-    const { enabled, isStopLoss, onToggle } = props.protection;
+    const { model, protection } = props;
+    const { enabled, isStopLoss } = protection;
     const section = useUnfoldedInSight(enabled, scrollRef);
     return (
       <View ref={section}>
@@ -39,7 +40,7 @@ export const ProtectionSection = observer(
           title={isStopLoss ? stopLoss : takeProfit}
           switchColor={isStopLoss ? styles.stopLossColor : styles.takeProfitColor}
           isSwitchedOn={enabled}
-          onToggleSuccess={onToggle}
+          onToggleSuccess={() => model.onProtectionSwitch(protection)}
           onTooltipPress={() => onTooltipPress(isStopLoss ? TooltipRoute.StopLoss : TooltipRoute.TakeProfit)}
           containerStyle={styles.section}
         >

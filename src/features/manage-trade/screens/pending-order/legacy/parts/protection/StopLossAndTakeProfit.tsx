@@ -2,12 +2,12 @@ import { observer } from 'mobx-react-lite';
 import type { RefObject } from 'react';
 import { type ScrollViewInstance, View } from 'react-native';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
-import type { ManagePendingOrderViewModel } from '../../../../../view-models/order/ManagePendingOrderViewModel';
+import type { ModifyOrderViewModel } from '../../../../../view-models/order/legacy/ModifyOrderViewModel';
 import { ProtectionSection } from './ProtectionSection';
 import { RiskRatio } from './RiskRatio';
 
 type StopLossAndTakeProfitProps = {
-  model: ManagePendingOrderViewModel;
+  model: ModifyOrderViewModel;
   /** Which line of the chart is being dragged. Its field looks focused meanwhile. */
   activeDragLine: 'price' | 'sl' | 'tp' | undefined;
   /** The scroll view around them. */
