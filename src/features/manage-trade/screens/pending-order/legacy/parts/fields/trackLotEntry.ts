@@ -6,7 +6,10 @@ export type TrackedOrder = EditableOrder<
   'analyticsStore' | 'entryPrice' | 'lotsInput' | 'side' | 'strings' | 'symbolName'
 >;
 
-/** Reports the size that the user has settled on, also one that the account has no margin for. The ticket of a new order does that by itself. */
+/**
+ * Reports the size that the user has settled on, also one that the account has no margin for. The ticket of a new
+ * order does that by itself.
+ */
 export const trackLotEntry = (model: TrackedOrder): void => {
   const { lotsInput, strings } = model;
   if (!('shownOrder' in model) || !lotsInput?.value) return;
