@@ -16,8 +16,7 @@ export const listFirstAccountOptions: ListOptions = (
   const known = { ...values, [PLATFORM]: ZELVARIN_PLATFORM_TYPE_ID };
   const restriction = [...dynamicOptions, ...multiDynamicOptions].find(
     ({ condition }) =>
-      holds(condition, known) &&
-      (id !== LEVERAGE || condition.some(([fieldId]) => fieldId === PLATFORM)),
+      holds(condition, known) && (id !== LEVERAGE || condition.some(([fieldId]) => fieldId === PLATFORM)),
   );
   return restriction
     ? Object.fromEntries(Object.entries(options).filter(([key]) => Object.hasOwn(restriction.options, key)))
