@@ -26,7 +26,7 @@ const INPUT_PROPS: Record<NameField, TextInputProps> = {
 export const RegisterNameScreen = observer(() => {
   const vm = useRegisterNameScreenViewModel();
   const { localeStore, registrationStatusStore } = useStores();
-  // Only a new account has made its step of the credentials disappear.
+  // No way leads back to the step that has just made an account. A later visit begins with the country.
   const logOutDialog = useRegisterLogOutDialog(registrationStatusStore.isSignUpInProgress);
   const navigation = useRootNavigation();
   const { common, registerNameScreen: texts } = localeStore.strings;
