@@ -120,6 +120,25 @@ it('an address that is typed by hand survives a refusal and a lost connection', 
   await app.close();
 });
 
+it("the postcode's own key leads to a region that is still to be chosen, and calls nothing missing", async () => {
+  const { page, waitForNextStep, close } = await openAddress('GB');
+  await press(page, 'Enter address manually');
+  await page.getByLabel('Street number').and(page.locator(':focus')).waitFor();
+  for (const text of ['5', 'High Street', '', 'Leeds', 'LS1 4DY']) {
+    await page.keyboard.type(text);
+    await page.keyboard.press('Enter');
+  }
+  const region = page.getByRole('button', { name: 'State / province / region' });
+  await region.and(page.locator(':focus')).waitFor();
+  expect(await page.getByText('This field is required').count()).toBe(0);
+  await page.keyboard.press('Enter');
+  await page.getByRole('dialog').getByText('England').click();
+  // Now it has nothing to lead to.
+  await page.getByLabel('Postcode').press('Enter');
+  await waitForNextStep();
+  await close();
+});
+
 it('a house without a number and a postcode is an address where the client area asks for neither', async () => {
   const app = await openAddress('IE');
   const { page } = app;

@@ -87,6 +87,22 @@ it('one account is made by two presses, and also when the first answer gets lost
   await close();
 });
 
+it('whoever comes back to the registration can go back from the name to the country', async () => {
+  const { page, email, password, submit, country, firstName, close } = await openCredentials();
+  await email.fill('new@sandbox.test');
+  await password.fill('Secret-12');
+  await submit.click();
+  await firstName.waitFor();
+  await page.getByRole('button', { name: 'Close' }).click();
+  await page.getByRole('button', { name: 'Save and exit' }).click();
+  await page.getByRole('button', { name: 'Continue registration' }).click();
+  await country.click();
+  await firstName.waitFor();
+  await page.getByTestId('registerNameScreen.header.leftIcon').click();
+  await country.waitFor();
+  await close();
+});
+
 it('whoever goes back during a slow sign-in goes on from there, and out of it as a guest', async () => {
   const { page, countSignUps, email, password, submit, country, firstName, close } = await openCredentials();
   const answer = Promise.withResolvers<void>();

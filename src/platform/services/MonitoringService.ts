@@ -44,7 +44,8 @@ export interface MonitoringService {
 
   // Reports, which never fail their callers
 
-  addAction(name: string, attributes?: MonitoringAttributes): Promise<void>;
+  /** A tap is only for controls whose taps the service does not notice by itself. */
+  addAction(name: string, attributes?: MonitoringAttributes, type?: 'tap'): Promise<void>;
   addError(error: MonitoredError): Promise<void>;
   logInfo(message: string, attributes: MonitoringAttributes): Promise<void>;
   startView(view: { key: string; name: string; attributes?: MonitoringAttributes }): Promise<void>;

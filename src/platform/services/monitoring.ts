@@ -37,7 +37,9 @@ const createSdkConfiguration = (sdk: Sdk, config: MonitoringConfiguration) => {
       errorEventMapper: config.mapError,
       resourceEventMapper: config.mapResource,
       actionEventMapper: (event) =>
-        event.type === sdk.RumActionType.TAP && !isInteractionTrackingOn ? null : event,
+        event.type === sdk.RumActionType.TAP && !(isTrackingEnabled && isInteractionTrackingOn)
+          ? null
+          : event,
     },
   });
 };
@@ -54,7 +56,8 @@ const attempt = async (report: Promise<void>): Promise<void> => {
 type Reports = Omit<MonitoringService, 'start' | 'setInteractionTracking'>;
 
 const createSdkReports = ({ DdLogs, DdRum, DdSdkReactNative, ErrorSource, RumActionType }: Sdk): Reports => ({
-  addAction: (name, attributes) => attempt(DdRum.addAction(RumActionType.CUSTOM, name, attributes)),
+  addAction: (name, attributes, type) =>
+    attempt(DdRum.addAction(type ? RumActionType.TAP : RumActionType.CUSTOM, name, attributes)),
   addError: ({ message, source, stack, attributes, timestampMs }) => {
     const errorSource = source === 'network' ? ErrorSource.NETWORK : ErrorSource.SOURCE;
     return attempt(DdRum.addError(message, errorSource, stack, attributes, timestampMs));

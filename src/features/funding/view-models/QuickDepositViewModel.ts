@@ -48,7 +48,7 @@ const UNKNOWN = '--';
 const UNAUTHORIZED = 401;
 const FIRST_SERVER_FAILURE = 500;
 
-/** Why the client area has refused a deposit, in its own words. Those about the session are for programs. */
+/** Why the client area has refused a deposit or its methods, in its own words. Those about the session are for programs. */
 const findReason = (error: unknown): string | undefined => {
   if (!(error instanceof HttpError)) return undefined;
   if (error.status === UNAUTHORIZED || error.status >= FIRST_SERVER_FAILURE) return undefined;
@@ -96,11 +96,15 @@ export class QuickDepositViewModel {
   );
 
   get isInitialLoading(): boolean {
-    return this.account !== undefined && !this.offerRequest.value && !this.hasLoadError;
+    return this.account !== undefined && !this.offerRequest.value && this.loadError === undefined;
   }
 
-  get hasLoadError(): boolean {
-    return !this.offerRequest.value && this.offerRequest.stickyError !== undefined;
+  /** Why there is no form. */
+  get loadError(): string | undefined {
+    const { stickyError, value } = this.offerRequest;
+    return value || stickyError === undefined
+      ? undefined
+      : (findReason(stickyError) ?? this.strings.failedToLoad);
   }
 
   /** From the press until the page of the payment has closed. */

@@ -139,10 +139,25 @@ describe('a deposit', () => {
     onTestFinished(form.initializer.clear);
     form.onChangeAmount('250');
     expect([form.isInitialLoading, form.isConfirmDisabled]).toEqual([true, true]);
-    await when(() => form.hasLoadError, { timeout: 3000 });
+    await when(() => form.loadError !== undefined, { timeout: 3000 });
     await clearFaults();
     await when(() => !form.isConfirmDisabled, { timeout: 9000 });
     expect(app.authStore.isAuthorized).toBe(true);
+  });
+
+  it.each([
+    [403, 'This account cannot be funded here.'],
+    [503, 'Failed to load data'],
+  ])('says why its methods are refused, and nothing technical (%i)', async (status, text) => {
+    const { client, stores } = await open();
+    const body = { message: 'This account cannot be funded here.' };
+    const error = new HttpError('No', { status, endpoint: '' }, body);
+    vi.spyOn(client, 'getAccountFundingMethods').mockRejectedValue(error);
+    const form = new QuickDepositViewModel(stores);
+    await form.initializer.start();
+    onTestFinished(form.initializer.clear);
+    await when(() => !form.isInitialLoading, { timeout: 3000 });
+    expect(form.loadError).toBe(text);
   });
 
   it('is refused in the words of the client area, and in none of its technical ones', async () => {
@@ -233,7 +248,7 @@ describe('a deposit', () => {
     await when(() => !form.isInitialLoading);
     form.loadData();
     await when(() => form.fundingMethods.length === 0);
-    expect(form.hasLoadError).toBe(false);
+    expect(form.loadError).toBeUndefined();
   });
 
   it('names no total when nobody knows its fee', async () => {

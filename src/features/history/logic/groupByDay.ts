@@ -18,15 +18,14 @@ export const formatHistorySectionDate = (seconds: number, { locale, isRTL }: Lan
 
 const getDay = (seconds: number): number => new Date(seconds * 1000).setHours(0, 0, 0, 0);
 
-/** The latest first, by the day of their last change unless another time counts. */
+/** By the day of their last change, the latest first. */
 export const groupByDay = <Entry extends HistoryRecord>(
   records: readonly Entry[],
   language: Language,
-  getTime: (record: Entry) => number = getModifyTime,
 ): HistorySection<Entry>[] => {
   const days = new Map<number, Entry[]>();
-  for (const record of records.toSorted((a, b) => getTime(b) - getTime(a))) {
-    const day = getDay(getTime(record));
+  for (const record of records.toSorted((a, b) => getModifyTime(b) - getModifyTime(a))) {
+    const day = getDay(getModifyTime(record));
     const data = days.get(day);
     if (data) data.push(record);
     else days.set(day, [record]);

@@ -64,8 +64,8 @@ const position = ProtoOrvoHistoryPosition.fromPartial({
 });
 
 it.each([
-  ['Open 08:15:00 Sell 0.125 1.10000', {}],
-  ['Open 08:15:00 Sell 0.10 1.10000', { volume: 0.09999999999999998 }],
+  ['Open 09:45:30 Sell 0.125 1.10000', {}],
+  ['Open 09:45:30 Sell 0.10 1.10000', { volume: 0.09999999999999998 }],
   ['Closed 09:45:30 Sell 0.125 Profit $45.03', { closeTime }],
   ['Closed 09:45:30 Sell 0.125 Profit $0.00', { closeTime, profit: -0.004 }],
   ['Closed 09:45:30 Sell 0.125 Profit --', { closeTime, profit: undefined }],
@@ -79,7 +79,7 @@ it.each([
     },
   ],
 ])(
-  'tells a position by its opening until it is closed, and then by what it has brought: %s',
+  'tells a position by its opening price until it is closed, and then by what it has brought: %s',
   (text, changes) => {
     const card = cards.describePosition({ ...position, ...changes });
     const { badgeLabel, time, sideLabel, volume, openPrice, result } = card;
@@ -102,6 +102,16 @@ it('groups the records by the day of their last change, the latest first', () =>
     groupByDay(records, { locale: enAU, isRTL: false }).map(({ data }) => data.map(getRecordId));
   expect(group(getClosedPositions(history))).toEqual([['161412'], ['161314']]);
   expect(group(getEndedOrders(history, 'All'))).toEqual([['233143'], ['232003'], ['229801'], ['229832']]);
+});
+
+it.each([
+  ['that was changed in the night', toSeconds('01:50:00'), '04 March 2026 01:50:00'],
+  ['that was never changed', 0, '03 March 2026 23:10:00'],
+])('puts a position of last evening %s under the day of the time on its card', (_name, modifyTime, text) => {
+  const openTime = toSeconds('23:10:00') - 24 * 60 * 60;
+  const record = { ...position, openTime, modifyTime };
+  const [day] = groupByDay([record], { locale: enAU, isRTL: false });
+  expect(`${day!.title} ${cards.describePosition(record).time}`).toBe(text);
 });
 
 it('tells an order from a position that has the same id', () => {

@@ -7,7 +7,7 @@ import type { LocaleStore } from '#/localisation/LocaleStore';
 import { formatDeviceAwareTime } from '#/localisation/logic/timeFormats';
 import { ProtoOrvoOrderStatus, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import type { ProtoOrvoHistoryOrder, ProtoOrvoHistoryPosition } from '#/protocol/generated/history';
-import { isOpenPosition } from '../logic/HistoryRecord';
+import { getModifyTime, type HistoryRecord, isOpenPosition } from '../logic/HistoryRecord';
 import {
   getOrderStatusLabel,
   getOrderTypeEffectLabel,
@@ -75,7 +75,7 @@ export class HistoryCards {
     return {
       symbol,
       badgeLabel: isOpen ? status.open : getPositionCloseReasonLabel(position.closeReason, closeReason),
-      time: this.formatTime(isOpen ? position.openTime : position.modifyTime),
+      time: this.formatTime(position),
       isBuy,
       sideLabel: isBuy ? card.side.buy : card.side.sell,
       volume: this.formatLots(position.volume),
@@ -100,7 +100,7 @@ export class HistoryCards {
     return {
       symbol: order.symbol,
       statusLabel: getOrderStatusLabel(order.status, status),
-      time: this.formatTime(order.modifyTime),
+      time: this.formatTime(order),
       isBuy,
       sideLabel: isBuy ? side.buy : side.sell,
       volume: volume > 0 ? this.formatLots(volume) : NO_VALUE,
@@ -122,8 +122,11 @@ export class HistoryCards {
         Math.max(LEAST_DIGITS, getDecimalPlacesFromIncrement(price)),
     });
 
-  readonly formatTime = (seconds: number | undefined): string | undefined =>
-    seconds ? formatDeviceAwareTime(seconds, this.stores.localeStore) : undefined;
+  /** That of the moment by which the record has its place under a day. */
+  readonly formatTime = (record: HistoryRecord): string | undefined => {
+    const seconds = getModifyTime(record);
+    return seconds ? formatDeviceAwareTime(seconds, this.stores.localeStore) : undefined;
+  };
 
   readonly formatMoney = (amount: number | string, shouldShowPositiveSign = false): string =>
     this.stores.numericFormatterStore.formatCurrency({

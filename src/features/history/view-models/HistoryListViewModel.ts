@@ -1,7 +1,7 @@
 import { computed, makeObservable } from 'mobx';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import { groupByDay, type HistorySection } from '../logic/groupByDay';
-import { getModifyTime, type HistoryRecord } from '../logic/HistoryRecord';
+import type { HistoryRecord } from '../logic/HistoryRecord';
 import type { HistoryPager } from '../stores/HistoryPager';
 import { HistoryFeed } from './HistoryFeed';
 
@@ -29,12 +29,7 @@ export abstract class HistoryListViewModel<Entry extends HistoryRecord, Stores e
 
   get sections(): readonly HistorySection<Entry>[] {
     const { dateFnsLocale: locale, isRTL } = this.stores.localeStore;
-    return groupByDay(this.records, { locale, isRTL }, this.getTime);
-  }
-
-  /** In seconds, where the record lies in the list. */
-  protected get getTime(): (record: Entry) => number {
-    return getModifyTime;
+    return groupByDay(this.records, { locale, isRTL });
   }
 
   readonly onReload = (): void => void this.pager.startOver();

@@ -120,12 +120,11 @@ it('lists open positions alone as the portfolio has them, and until that is know
   const read = () => positions.sections.flatMap(({ data }) => data.map(({ positionId }) => positionId));
   positions.onDraftPositionStatusChange('Open');
   positions.onFilterConfirm();
-  // As its pages come, so that none comes in above the others.
   expect([read(), positions.feed.isSearching]).toEqual([['changed', 'latest'], true]);
   runInAction(() => {
-    portfolioStore.portfolioData = { positions: [changed, latest, unread] };
+    portfolioStore.portfolioData = { positions: [latest, unread, changed] };
   });
-  expect([read(), positions.feed.isSearching]).toEqual([['latest', 'unread', 'changed'], false]);
+  expect([read(), positions.feed.isSearching]).toEqual([['changed', 'latest', 'unread'], false]);
   positions.onFilterReset();
   positions.onFilterConfirm();
   expect([read(), positions.feed.isSearching]).toEqual([['changed', 'latest'], true]);

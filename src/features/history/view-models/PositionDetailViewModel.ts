@@ -17,7 +17,7 @@ type Dependencies = RecordDetailDependencies & {
   readonly localeStore: Pick<LocaleStore, 't'>;
   readonly appNavigationStore: Pick<AppNavigationStore, 'navigateToManagePositionScreen'>;
   readonly portfolioStore: Pick<PortfolioStore, 'positions'>;
-  readonly tradingAccountsStore: Pick<TradingAccountsStore, 'licence'>;
+  readonly tradingAccountsStore: Pick<TradingAccountsStore, 'licence' | 'tradingAccounts'>;
 };
 
 /** One position of the history, with what it has cost and come to. */
@@ -80,7 +80,7 @@ export class PositionDetailViewModel extends RecordDetailViewModel<ProtoOrvoHist
   }
 
   /** Under this licence the broker withholds tax. */
-  private get isBafin(): boolean {
+  protected get isBafin(): boolean {
     return this.stores.tradingAccountsStore.licence === 'bafin';
   }
 

@@ -70,11 +70,6 @@ export class PositionsTabViewModel extends HistoryListViewModel<ProtoOrvoHistory
     return this.openPositions ? Number.POSITIVE_INFINITY : super.start;
   }
 
-  /** Among open positions alone, the time that their cards show. */
-  protected override get getTime(): (position: ProtoOrvoHistoryPosition) => number {
-    return this.openPositions ? ({ openTime }) => openTime : super.getTime;
-  }
-
   get filterEnabled(): boolean {
     return this.appliedPositionStatus !== HISTORY_FILTER_ALL;
   }
@@ -129,8 +124,8 @@ export class PositionsTabViewModel extends HistoryListViewModel<ProtoOrvoHistory
     this.stores.appNavigationStore.navigateToHistoryPositionDetailModal(position, this.pager.accountId);
 
   /**
-   * While the filter asks for them alone. The pages of the history begin with the last change, so the newest ones may
-   * lie on any of them, but the portfolio has them all. Until it is known, the history tells of them in its own order.
+   * While the filter asks for them alone. They may lie on any page of the history, but the portfolio has them all. Until
+   * it is known, the history tells of them.
    */
   private get openPositions(): readonly ProtoOrvoHistoryPosition[] | undefined {
     if (this.appliedPositionStatus !== 'Open') return undefined;

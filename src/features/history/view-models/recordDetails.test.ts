@@ -1,4 +1,4 @@
-import { expect, it, vi } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { LocaleStore } from '#/localisation/LocaleStore';
 import {
   ProtoOrvoOrderStatus as OrderStatus,
@@ -11,6 +11,7 @@ import { ToastControllerStore } from '#/toasts/stores/ToastControllerStore';
 import { ToastStore } from '#/toasts/stores/ToastStore';
 import { createFakeNumericFormatterStore } from '../../../../test/doubles/createFakeNumericFormatterStore';
 import { createFakeSymbol } from '../../../../test/doubles/createFakeSymbol';
+import { PositionDetailViewModelLegacy } from './legacy/PositionDetailViewModelLegacy';
 import { OrderDetailViewModel } from './OrderDetailViewModel';
 import { PositionDetailViewModel } from './PositionDetailViewModel';
 
@@ -21,6 +22,8 @@ vi.mock('#/platform/device/copyText', () => ({
     return clipboard.isOpen;
   },
 }));
+
+afterEach(() => vi.unstubAllEnvs());
 
 const toSeconds = (day: number) => new Date(2026, 2, day, 9, 30).getTime() / 1000;
 
@@ -122,6 +125,18 @@ it.each([
   expect(
     read(new PositionDetailViewModel(stores, { item: position, accountId: 'default:5001', routeKey: 'a' })),
   ).toEqual(rows);
+});
+
+it('goes in the older sheet by the place of the phone where no account names its licence', () => {
+  vi.stubEnv('TZ', 'Europe/Berlin');
+  const params = { item: closed, accountId: 'default:5001', routeKey: 'a' };
+  const { stores } = createStores();
+  Object.assign(stores.tradingAccountsStore, { licence: undefined, tradingAccounts: [{}] });
+  expect(read(new PositionDetailViewModelLegacy(stores, params)).slice(0, 3)).toEqual([
+    SOLD,
+    ['Tax: -€6.10', ...FEES],
+    ['Total taxes & fees: -€11.60', 'Net P&L: +€13.90 (gain)'],
+  ]);
 });
 
 it.each([

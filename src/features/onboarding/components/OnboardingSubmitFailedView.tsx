@@ -19,6 +19,8 @@ export type SubmitFailedAction = {
 
 type OnboardingSubmitFailedViewProps = {
   content: { headline: string; body: ReactNode };
+  /** As things stand, the application goes no further. */
+  isFinal?: boolean;
   /** Stands over the buttons, and on a low screen under the headline, where it is seen without scrolling. */
   notice?: string;
   primaryAction: SubmitFailedAction;
@@ -34,6 +36,7 @@ const SMALL = { width: 64 };
 /** What went wrong, and the ways on. It fills the place of the step. */
 export const OnboardingSubmitFailedView = ({
   content: { headline, body },
+  isFinal,
   notice,
   primaryAction,
   secondaryAction,
@@ -46,7 +49,7 @@ export const OnboardingSubmitFailedView = ({
   return (
     <View testID={testID} style={styles.fill}>
       <ScrollView {...keyboardScrolling} contentContainerStyle={styles.content}>
-        <WarningIllustration {...(isLow && SMALL)} />
+        <WarningIllustration isFinal={isFinal} {...(isLow && SMALL)} />
         <View
           // Screen readers would not find a link within one text.
           accessible={typeof body === 'string'}

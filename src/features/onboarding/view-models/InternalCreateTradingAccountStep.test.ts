@@ -49,17 +49,25 @@ const createFields = ({ platforms = PLATFORMS, leverage = '30' } = {}) => [
 
 type Info = Partial<OnboardingVerificationInfo>;
 
-const createTexts = (localeStore: LocaleStore) =>
-  new OnboardingTranslationService(
+const loadTexts = async (localeStore: LocaleStore, texts: Record<string, string>) => {
+  const service = new OnboardingTranslationService(
     { localeStore },
     {
-      scaHttpClient: { requestTranslations: async () => ({}) },
-      storage: { getSync: () => undefined } as never,
+      scaHttpClient: { requestTranslations: async () => texts },
+      storage: { getSync: () => undefined, setSync: () => {} } as never,
     },
   );
+  await service.ensureLoaded(localeStore.locale);
+  return service;
+};
 
 /** The last step for somebody under "scb". The client area says of it what `server` does, whatever happens. */
-const start = async ({ status = 'lead_4', fields = createFields(), draft = {} as FormValues } = {}) => {
+const start = async ({
+  status = 'lead_4',
+  fields = createFields(),
+  draft = {} as FormValues,
+  texts = {} as Record<string, string>,
+} = {}) => {
   const state = observable({ localState: {} as OnboardingLocalState });
   const server = { status, accounts: [] as TradingAccount[], info: {} as Info, isAnswering: true };
   const getInfo = (news: Info = server.info) => ({
@@ -97,7 +105,7 @@ const start = async ({ status = 'lead_4', fields = createFields(), draft = {} as
         featureFlagsStore: { get: () => ({ payload: false }) as never },
         localeStore,
         networkStore: { scaHttpClient },
-        onboardingTranslationService: createTexts(localeStore),
+        onboardingTranslationService: await loadTexts(localeStore, texts),
         switchTradingAccountInteractor: { ensureActiveAccount },
         tradingAccountsStore,
       },
@@ -407,4 +415,21 @@ it('leaves where there is no account for this app, and says so when there is no 
   expect(exitOnboarding).toHaveBeenCalledOnce();
   const { step } = await start({ fields: [] });
   expect([step.input, step.hasLoadFailed]).toEqual([step, true]);
+});
+
+it('stays where only the proposed type of account has no place on this platform', async () => {
+  const [, ...others] = createFields();
+  const restriction = { data: { accountType: { Ambrel: { 1: 'MT5' } } } };
+  const { exitOnboarding } = await start({
+    fields: [select('platformType', '1', PLATFORMS, restriction), ...others],
+  });
+  expect(exitOnboarding).not.toHaveBeenCalled();
+});
+
+it.each<[string, Record<string, string>]>([
+  ['Account currency', { 'form_trading_account_request.currency': 'Account currency' }],
+  ['Currency', {}],
+])("calls the currency '%s' where the client area has the texts %j", async (title, texts) => {
+  const { step } = await start({ texts });
+  expect(step.getTitle('currency', 'Currency')).toBe(title);
 });

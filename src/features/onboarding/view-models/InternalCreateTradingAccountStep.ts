@@ -163,8 +163,10 @@ export class InternalCreateTradingAccountStep implements OnboardingStep<Self> {
 
   /** The client area's own title of a question, where it has one. */
   getTitle(id: string, defaultTitle: string): string {
+    const { get } = this.dependencies.stores.onboardingTranslationService;
     const key = this.form.questions.find((question) => question.id === id)?.title ?? '';
-    return this.dependencies.stores.onboardingTranslationService.get(key, defaultTitle).title;
+    const { title } = get(key, defaultTitle);
+    return id === 'currency' ? get('form_trading_account_request.currency', title).title : title;
   }
 
   /** What this run has opened is there, whatever the client area says of it meanwhile. */

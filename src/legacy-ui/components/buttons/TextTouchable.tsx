@@ -37,6 +37,8 @@ export const TextTouchable = ({
     disabled={disabled}
     hitSlop={SLOP}
     onPress={onPress}
+    // By this name monitoring knows a tap.
+    dd-action-name={text}
     style={({ pressed }) => [containerStyle, pressed && { opacity: 0.4 }]}
   >
     <Text style={textStyles}>{text}</Text>

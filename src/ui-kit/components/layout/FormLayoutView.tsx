@@ -25,6 +25,8 @@ export type FormLayoutViewProps = {
   aboveButton?: ReactNode;
   belowButton?: ReactNode;
   scrollRef?: Ref<ScrollViewInstance>;
+  /** For a text of which the user has to see how long it is. */
+  showsScrollIndicator?: boolean;
   testID?: string;
   onSubmit: () => void;
   children: ReactNode;
@@ -43,6 +45,7 @@ export const FormLayoutView = ({
   aboveButton,
   belowButton,
   scrollRef,
+  showsScrollIndicator = false,
   testID,
   onSubmit,
   children,
@@ -60,7 +63,7 @@ export const FormLayoutView = ({
         <Form onSubmit={submit}>
           <ScrollView
             ref={area}
-            showsVerticalScrollIndicator={false}
+            showsVerticalScrollIndicator={showsScrollIndicator}
             keyboardShouldPersistTaps="handled"
             contentContainerStyle={styles.scrolled}
             onLayout={bringFieldIntoSight}

@@ -178,6 +178,8 @@ export const InfoRowView = memo(
           testID={testID}
           disabled={isInactive}
           onPress={onPress}
+          // By this name monitoring knows a tap. What somebody answers is not for it.
+          dd-action-name={accessibilityRole === 'button' ? label : undefined}
           accessibilityLabel={accessibilityLabel}
           accessibilityRole={accessibilityRole}
           accessibilityState={{

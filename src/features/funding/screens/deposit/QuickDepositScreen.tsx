@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
 import { IllustratedMessageView } from '#/legacy-ui/components/screens/IllustratedMessageView';
 import { KeyboardAvoider } from '#/platform/keyboard/KeyboardAvoider';
-import { useStores } from '#/root/useStores';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { QuickDepositFormView } from './parts/QuickDepositFormView';
 import { QuickDepositHeaderView } from './parts/QuickDepositHeaderView';
@@ -11,15 +10,15 @@ import { useQuickDepositViewModel } from './useQuickDepositViewModel';
 /** Pays money into the account in use. */
 export const QuickDepositScreen = observer(() => {
   const styles = useStyles();
-  const { failedToLoad } = useStores().localeStore.strings.quickDeposit;
   const viewModel = useQuickDepositViewModel();
+  const { loadError } = viewModel;
   return (
     <View style={styles.screen}>
       <KeyboardAvoider>
         <QuickDepositHeaderView />
-        {viewModel.hasLoadError ? (
+        {loadError !== undefined ? (
           <View accessibilityRole="alert" style={styles.failure}>
-            <IllustratedMessageView illustration="ListRetrievingErrors" title={failedToLoad} />
+            <IllustratedMessageView illustration="ListRetrievingErrors" title={loadError} />
           </View>
         ) : (
           <QuickDepositFormView viewModel={viewModel} />

@@ -35,7 +35,12 @@ export const PositionFiguresView = ({
     </View>
   );
   const drawFigure = (text: string, testID?: string, color?: 'gain' | 'loss') => (
-    <TextView testID={testID} preset="Label/SM" color={color} numberOfLines={1} style={styles.figure}>
+    <TextView
+      testID={testID}
+      preset="Label/SM"
+      numberOfLines={1}
+      style={[styles.figure, color && styles[color]]}
+    >
       {text}
     </TextView>
   );
@@ -57,5 +62,8 @@ const useStyles = makeStyles(({ theme: { colors, spacing, stroke } }) => ({
   columns: { flexDirection: 'row', gap: spacing[12] },
   column: { alignItems: 'flex-start', gap: spacing[4] },
   figure: { lineHeight: 20 },
+  // On a card the plain shades have less contrast than small text needs.
+  gain: { color: colors.trend.positive.bold },
+  loss: { color: colors.trend.negative.bold },
   rule: { width: stroke.xs, alignSelf: 'stretch', backgroundColor: colors.stroke.primary },
 }));

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { ProtoOrvoOrderStatus, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import type { ProtoOrvoHistoryOrder } from '#/protocol/generated/history';
 import { useStores } from '#/root/useStores';
-import { getModifyTime } from '../../logic/HistoryRecord';
 import { getOrderStatusLabel, getOrderTypeLabel } from '../../logic/historyLabels';
 import { resolveOrderPrice } from '../../logic/historyOrderFigures';
 import { HistoryCardView } from '../cards/HistoryCardView';
@@ -29,7 +28,7 @@ export const HistoryOrdersCard = observer(({ order, handleOrderItem }: HistoryOr
     <HistoryCardView
       symbol={symbol}
       badgeLabel={getOrderStatusLabel(status, texts.status)}
-      time={formatTime(getModifyTime(order))}
+      time={formatTime(order)}
       idLabel={texts.card.id}
       id={String(order.orderId)}
       testIds={testIds}

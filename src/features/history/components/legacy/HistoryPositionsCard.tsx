@@ -29,7 +29,7 @@ export const HistoryPositionsCard = observer(
       <HistoryCardView
         symbol={symbol}
         badgeLabel={getPositionCloseReasonLabel(position.closeReason, closeReason)}
-        time={formatTime(position.modifyTime)}
+        time={formatTime(position)}
         idLabel={texts.id}
         id={positionId}
         testIds={testIds}

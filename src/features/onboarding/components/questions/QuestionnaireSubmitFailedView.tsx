@@ -7,7 +7,7 @@ export type SubmitFailedProps = {
   step: QuestionnaireStep;
   testID: string;
   /** What it means for the user when the client area refuses these answers. */
-  refusal?: { headline: string; body: string; backLabel: string };
+  refusal?: { headline: string; body: string; backLabel: string; isFinal?: boolean };
   /** For those who get no further with these questions, whatever the reason. */
   otherWay?: SubmitFailedAction;
 };
@@ -28,6 +28,7 @@ export const QuestionnaireSubmitFailedView = observer(function QuestionnaireSubm
     <OnboardingSubmitFailedView
       testID={`${testID}-submit-failed`}
       content={isRefused ? { headline, body } : { headline: texts.headline, body: registerErrors.unknown }}
+      isFinal={isRefused && refusal?.isFinal}
       notice={step.refusalReason}
       primaryAction={{
         testID: `${testID}-try-again`,

@@ -3,6 +3,7 @@ import { type Ref, useCallback, useId } from 'react';
 import { View } from 'react-native';
 import { getComboBoxProps } from '#/platform/accessibility/comboBox';
 import { keepFocus } from '#/platform/accessibility/keepFocus';
+import { Appearing } from '#/platform/animation/Appearing';
 import type { TextInputHandle } from '#/platform/controls/MaskedTextInput';
 import { dismissKeyboard } from '#/platform/keyboard/dismissKeyboard';
 import { findFieldBeside } from '#/platform/keyboard/keyboardFields';
@@ -75,11 +76,11 @@ export const AddressSearchView = observer(function AddressSearchView({
         onSubmitEditing={() => step.showManualFields && findFieldBeside(1)?.focus()}
       />
       <View accessibilityLiveRegion="polite">
-        {status && (
-          <TextView testID={`${testID}.helper`} preset="Label/XS" color="secondary" style={styles.part}>
+        <Appearing isShown={Boolean(status)} style={styles.part}>
+          <TextView testID={`${testID}.helper`} preset="Label/XS" color="secondary">
             {status}
           </TextView>
-        )}
+        </Appearing>
       </View>
       {isOpen && (
         <AutoSuggestBoxView

@@ -1,7 +1,9 @@
 import { observer } from 'mobx-react-lite';
+import { Appearing } from '#/platform/animation/Appearing';
 import { useStores } from '#/root/useStores';
 import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
 import { FormLayoutView } from '#/ui-kit/components/layout/FormLayoutView';
+import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { OnboardingLoadingErrorView } from '../../components/OnboardingLoadingErrorView';
 import { useWayToField } from '../../hooks/useWayToField';
 import { ADDRESS_SEARCH_FIELD_ID } from '../../logic/kycAddressFields';
@@ -21,6 +23,7 @@ const AddressForm = observer(function AddressForm({
   form: KycResidentialAddressData;
 }) {
   const { common, kycResidentialAddressScreen: texts } = useStores().localeStore.strings;
+  const styles = useStyles();
   const { goTo, refTo, scrollRef } = useWayToField(step.firstWrongFieldId);
   const { search, showManualFields, submitErrorMessage } = step;
 
@@ -29,6 +32,12 @@ const AddressForm = observer(function AddressForm({
     await step.onContinue();
     const hasAskedForParts = !showManualFields && step.showManualFields;
     goTo(hasAskedForParts ? firstPartId : step.firstWrongFieldId);
+  };
+  /** The keyboard goes from text to text, and the region below them may still have to be chosen. */
+  const submitParts = () => {
+    const { state } = form;
+    if (state?.validate(step.values[state.id] ?? '')) goTo(state.id);
+    else submit();
   };
   const enterManually = () => {
     step.onEnterManually();
@@ -57,9 +66,11 @@ const AddressForm = observer(function AddressForm({
           onPress={enterManually}
         />
       )}
-      {showManualFields && (
-        <KycAddressFormFieldsView step={step} form={form} refTo={refTo} onSubmit={submit} />
-      )}
+      <Appearing isShown={showManualFields} style={styles.fields}>
+        {showManualFields && (
+          <KycAddressFormFieldsView step={step} form={form} refTo={refTo} onSubmit={submitParts} />
+        )}
+      </Appearing>
     </FormLayoutView>
   );
 });
@@ -78,3 +89,5 @@ export const KycResidentialAddressComponent = observer(function KycResidentialAd
     />
   );
 });
+
+const useStyles = makeStyles(({ theme: { spacing } }) => ({ fields: { gap: spacing[24] } }));

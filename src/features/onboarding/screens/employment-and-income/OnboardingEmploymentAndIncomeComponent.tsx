@@ -14,7 +14,7 @@ export const OnboardingEmploymentAndIncomeComponent = observer(
       <OnboardingSelectQuestionPagerView
         step={input}
         testID="employment-and-income"
-        refusal={{ ...texts, backLabel: texts.editAnswers }}
+        refusal={{ ...texts, backLabel: texts.editAnswers, isFinal: true }}
         renderAnswers={(question) => <EmploymentAndIncomeAnswersView input={input} question={question} />}
       />
     );

@@ -16,7 +16,7 @@ export const QuizBlockedView = observer(function QuizBlockedView({
   input: InternalQuizStepStore;
 }) {
   const texts = useStores().localeStore.strings.sca.onboarding.quizBlocked;
-  const { canRetry, continueWithDemoRequest, educationUrl, retryQuiz, waitNotice } = input;
+  const { canRetry, continueWithDemoRequest, educationUrl, quizBlocked, retryQuiz, waitNotice } = input;
   const [before, after] = texts.body.split(LINK);
   const openEducation = () => {
     openLink(educationUrl).catch((error) =>
@@ -54,6 +54,7 @@ export const QuizBlockedView = observer(function QuizBlockedView({
           </>
         ),
       }}
+      isFinal={!canRetry && !quizBlocked?.blockedUntil}
       notice={waitNotice}
       primaryAction={canRetry ? retry : continueWithDemo}
       secondaryAction={canRetry ? continueWithDemo : undefined}

@@ -43,6 +43,7 @@ const TermsForm = observer(function TermsForm({ step }: { step: Step }) {
     <FormLayoutView
       testID={testIds.screen}
       scrollRef={scrollRef}
+      showsScrollIndicator
       title={texts.headline}
       subtitle={texts.body}
       buttonText={texts.button.continue}

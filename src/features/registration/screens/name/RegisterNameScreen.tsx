@@ -25,8 +25,9 @@ const INPUT_PROPS: Record<NameField, TextInputProps> = {
 
 export const RegisterNameScreen = observer(() => {
   const vm = useRegisterNameScreenViewModel();
-  const { localeStore, registerFormStore } = useStores();
-  const logOutDialog = useRegisterLogOutDialog(registerFormStore.isAuth0AccountCreated);
+  const { localeStore, registrationStatusStore } = useStores();
+  // No way leads back to the step that has just made an account. A later visit begins with the country.
+  const logOutDialog = useRegisterLogOutDialog(registrationStatusStore.isSignUpInProgress);
   const navigation = useRootNavigation();
   const { common, registerNameScreen: texts } = localeStore.strings;
   const { inputRef: firstNameInput } = useTextInputAutoFocusOnTransitionEnd();

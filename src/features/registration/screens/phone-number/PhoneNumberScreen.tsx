@@ -42,13 +42,7 @@ export const PhoneNumberScreen = observer(() => {
   };
 
   return (
-    <RegisterStepView
-      texts={texts}
-      testIds={testIds}
-      subtitle={texts.subtitle}
-      isLoading={vm.loading}
-      onSubmit={submit}
-    >
+    <RegisterStepView texts={texts} testIds={testIds} isLoading={vm.loading} onSubmit={submit}>
       <View style={styles.field}>
         <PhoneNumberInputView
           testID={testIds.phoneInput}
