@@ -66,9 +66,8 @@ describe('the texts', () => {
     );
   });
 
-  it('have the lists and the groups that screens read', () => {
-    const { setupAccount, createTradingAccount, verifyIdentity } = new LocaleStore().strings.sca.onboarding;
-    const { t } = new LocaleStore();
+  it('have the lists that screens read', () => {
+    const { setupAccount, createTradingAccount } = new LocaleStore().strings.sca.onboarding;
     expect(setupAccount.zelvarinPro.requirements).toHaveLength(11);
     expect(createTradingAccount.accountType.tooltipsSheet.rows.map(({ title }) => title)).toEqual([
       'Spread cost',
@@ -76,10 +75,6 @@ describe('the texts', () => {
       'Execution type',
       'Best for',
     ]);
-    expect(verifyIdentity.whyNeeded.heading).toBe(t('sca.onboarding.verifyIdentity.intro.whyNeeded.heading'));
-    expect(verifyIdentity.cancelledFallbackMessage).toBe(
-      t('sca.onboarding.verifyIdentity.launchError.cancelled'),
-    );
   });
 
   it('show a missing value as its name, and leave the place of a link without a complaint', () => {

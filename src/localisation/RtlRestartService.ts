@@ -58,7 +58,7 @@ export class RtlRestartService {
     return this.claimRestart(desiredRTL, false);
   }
 
-  /** The next restart leads the user back to where it began. */
+  /** The next restart leads the user back to where it began, unless it only tries out a layout. */
   resumeFlowAfterRestart(): void {
     this.resumesFlowAfterRestart = true;
   }
@@ -78,15 +78,15 @@ export class RtlRestartService {
       this.phase = RtlRestartPhase.Reloading;
       this.appliedRTL = languageRTL;
     });
-    this.remember(languageRTL);
+    this.remember(languageRTL, isPersisted && this.resumesFlowAfterRestart);
     this.resumesFlowAfterRestart = false;
     this.reload(desiredRTL);
   }
 
-  private remember(languageRTL: boolean): void {
+  private remember(languageRTL: boolean, resumesFlow: boolean): void {
     try {
       this.dependencies.appliedRTLStorage.setSync(languageRTL);
-      if (this.resumesFlowAfterRestart) this.dependencies.resumeFlowStorage.setSync(Date.now());
+      if (resumesFlow) this.dependencies.resumeFlowStorage.setSync(Date.now());
     } catch (error) {
       logger.error('[RtlRestartService] Error storing the direction', error);
     }

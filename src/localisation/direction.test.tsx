@@ -64,12 +64,14 @@ it('a language of the other direction takes the screens down and starts the app 
   expect(reloadApp).toHaveBeenCalledOnce();
 });
 
-it('a direction that is only tried out holds until it is changed back', async () => {
+it('a direction that is only tried out holds until it is changed back, and leads nobody back', async () => {
   const { rtlRestartService } = await openPage();
+  rtlRestartService.resumeFlowAfterRestart();
   rtlRestartService.requestDirectionFlip(true);
   await waitFor(() => expect(reloadApp).toHaveBeenCalledOnce());
 
-  await openPage();
+  const next = await openPage();
+  expect(next.rtlRestartService.isRelaunchedToResumeFlow).toBe(false);
   expect(document.documentElement.dir).toBe('rtl');
   expect(await screen.findByText('in en')).toBeTruthy();
   await new Promise((resolve) => setTimeout(resolve, 50));

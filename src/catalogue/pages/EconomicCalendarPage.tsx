@@ -19,8 +19,12 @@ import type {
   CalendarImpact,
   EconomicCalendarEventRow,
 } from '#/features/economic-calendar/logic/EconomicCalendarEvent';
+import { LocaleStore } from '#/localisation/LocaleStore';
+import { registerRootStoreFactory } from '#/root/getRootStore';
 import { spacing } from '#/ui-kit/tokens/layout';
 import { Sample, Section } from '../Sections';
+
+registerRootStoreFactory(() => ({ foregroundStore: { localeStore: new LocaleStore() } }) as never);
 
 const ignore = () => {};
 

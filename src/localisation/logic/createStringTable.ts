@@ -26,15 +26,6 @@ const toList = (names: readonly string[]) => (table: Table) => names.map((name) 
 const RESHAPED: Readonly<Record<string, (table: Table) => unknown>> = {
   'sca.onboarding.setupAccount.zelvarinPro.requirements': toList(REQUIREMENTS),
   'sca.onboarding.createTradingAccount.accountType.tooltipsSheet.rows': toList(ACCOUNT_TYPE_ROWS),
-  'sca.onboarding.verifyIdentity': (table) => {
-    const { intro, launchError } = table as Record<'intro' | 'launchError', Table>;
-    return {
-      ...table,
-      ...intro,
-      cancelledFallbackMessage: launchError.cancelled,
-      unavailableFallbackMessage: launchError.unavailable,
-    };
-  },
 };
 
 const nameValues = (names: Names, values: readonly (MessageValue | MessageValues)[]): MessageValues =>

@@ -36,16 +36,41 @@ type Texts<Names extends string> = { readonly [Name in Names]: string };
 
 type Paths = typeof messageArguments;
 
+/** What is read through the locale store's `t` alone, so that a text delivered over the air shows at once. */
+type Delivered =
+  | 'common.test'
+  | 'common.today'
+  | 'discoverScreen.browseCategories'
+  | 'discoverScreen.categorySymbolsList'
+  | 'discoverScreen.economicCalendarButton'
+  | 'discoverScreen.economicCalendarTooltip'
+  | 'discoverScreen.filters'
+  | 'discoverScreen.heatmap'
+  | 'discoverScreen.profileButton'
+  | 'discoverScreen.symbolChartsComponent'
+  | 'discoverScreen.weekendTrading'
+  | 'discoverScreen.whatsMoving'
+  | 'economicCalendar'
+  | 'economicCalendarScreen'
+  | 'historyScreenRedesign.orders.filter'
+  | 'historyScreenRedesign.positions.detailsModal.managePosition'
+  | 'historyScreenRedesign.positions.filter'
+  | 'homeScreen.accountStatusWidget.completeRegistration'
+  | 'profileMenuScreen.insights'
+  | 'registerDobScreen.dobInput.errorRequired'
+  | 'registerPhoneNumberScreen.errors.invalid'
+  | 'registerPhoneNumberScreen.errors.required'
+  | 'sca.onboarding.createTradingAccount.submitError'
+  | 'sca.onboarding.verifyIdentity'
+  | 'temporaryAccountView.buttons.verificationInProgress'
+  | 'temporaryAccountView.messages.verificationInProgress';
+
 /** What screens read in another shape than it is stored in. */
 type Reshaped = {
   'sca.onboarding.setupAccount.zelvarinPro.requirements': readonly string[];
   'sca.onboarding.createTradingAccount.accountType.tooltipsSheet.rows': readonly Texts<
     'title' | 'ambrel' | 'kestrin'
   >[];
-  'sca.onboarding.verifyIdentity': EnglishMessages['sca']['onboarding']['verifyIdentity'] &
-    Texts<'title' | 'description' | 'cancelledFallbackMessage' | 'unavailableFallbackMessage'> & {
-      readonly whyNeeded: Texts<'heading' | 'paragraph'>;
-    };
 };
 
 type Entry<Node, Path extends string> = Path extends keyof Paths
@@ -57,7 +82,10 @@ type Entry<Node, Path extends string> = Path extends keyof Paths
       : Table<Node, `${Path}.`>;
 
 type Table<Node, Path extends string = ''> = {
-  readonly [Name in keyof Node & string]: Entry<Node[Name], `${Path}${Name}`>;
+  readonly [Name in keyof Node & string as `${Path}${Name}` extends Delivered ? never : Name]: Entry<
+    Node[Name],
+    `${Path}${Name}`
+  >;
 };
 
 /** The texts of one language as screens read them: texts, and functions that put values into a text. */

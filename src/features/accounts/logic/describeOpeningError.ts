@@ -5,7 +5,7 @@ import { findLossCause } from '#/network/http/findLossCause';
 import { HttpError } from '#/network/http/HttpError';
 
 export type OpeningErrorTexts = {
-  readonly localeStore: Pick<LocaleStore, 'strings'>;
+  readonly localeStore: Pick<LocaleStore, 'strings' | 't'>;
   readonly onboardingTranslationService: Pick<OnboardingTranslationService, 'explain' | 'get'>;
 };
 
@@ -25,8 +25,8 @@ export const describeOpeningError = (
   { localeStore, onboardingTranslationService }: OpeningErrorTexts,
 ): string => {
   const { registerErrors, sca } = localeStore.strings;
-  const { submitError: refused, outcomeUnknown } = sca.onboarding.createTradingAccount;
-  if (error instanceof UnknownOutcomeError) return outcomeUnknown;
+  if (error instanceof UnknownOutcomeError) return sca.onboarding.createTradingAccount.outcomeUnknown;
+  const refused = localeStore.t('sca.onboarding.createTradingAccount.submitError');
   if (error instanceof NoOfferError) return refused;
   const reply = error instanceof ScaActionError ? error.cause : error;
   if (reply instanceof HttpError && reply.status < 500) {

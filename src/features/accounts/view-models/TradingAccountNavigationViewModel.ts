@@ -34,7 +34,7 @@ type Dependencies = Parameters<typeof openCompleteSocialRegistration>[0] & {
     navigateToPriceAlertScreen: (symbol: string) => void;
     resetToDiscoverTab: () => void;
   };
-  readonly localeStore: Pick<LocaleStore, 'locale' | 'strings'>;
+  readonly localeStore: Pick<LocaleStore, 'locale' | 'strings' | 't'>;
   readonly navigationStore: Pick<NavigationStore, 'currentVisit'>;
   readonly scaViewModel: Pick<SCAViewModel, 'onCompleteApplicationPress' | 'onOpenSCADemo'>;
   readonly symbolListStore: Pick<SymbolListStore, 'get' | 'isEmpty' | 'request'>;
@@ -180,15 +180,15 @@ export class TradingAccountNavigationViewModel {
   }
 
   get verificationInProgressContent(): ActionSheetContent {
-    const { buttons, messages, title } = this.strings.temporaryAccountView;
+    const { t } = this.dependencies.localeStore;
     return {
       id: SHEETS.verificationInProgress,
-      title,
-      subtitle: messages.verificationInProgress,
+      title: this.strings.temporaryAccountView.title,
+      subtitle: t('temporaryAccountView.messages.verificationInProgress'),
       options: [
         {
           id: 1,
-          title: buttons.verificationInProgress,
+          title: t('temporaryAccountView.buttons.verificationInProgress'),
           buttonType: 'Primary',
           onPress: () => this.actionSheetController.hide(SHEETS.verificationInProgress),
         },

@@ -6,6 +6,7 @@ import type { CategorySymbolsSource, TrendingRankFilter } from './CategorySymbol
 import type { WhatsMovingFilter } from './whatsMovingFilters';
 
 type Strings = LocaleStore['strings'];
+type Translate = LocaleStore['t'];
 
 export const getTrendingLabel = ({ discoverScreen }: Strings, filter: TrendingRankFilter): string => {
   const { trades, volume } = discoverScreen.trending.trendingFilters;
@@ -15,13 +16,11 @@ export const getTrendingLabel = ({ discoverScreen }: Strings, filter: TrendingRa
 export const getMarketLabel = ({ discoverScreen }: Strings, market: TrendingMarket): string =>
   getLocaleSymbolMarketFilter(market, discoverScreen.trending.trendingFilters.marketTypeModal.buttons);
 
-export const getWhatsMovingLabel = ({ discoverScreen }: Strings, filter: WhatsMovingFilter): string =>
-  discoverScreen.whatsMoving.filters[filter];
+export const getWhatsMovingLabel = (t: Translate, filter: WhatsMovingFilter): string =>
+  t(`discoverScreen.whatsMoving.filters.${filter}`);
 
-export const getWeekendLabel = ({ discoverScreen }: Strings, filter: WeekendTradingFilter): string => {
-  const { crypto, perpCFDs } = discoverScreen.weekendTrading.filters;
-  return filter === 'Crypto' ? crypto : perpCFDs;
-};
+export const getWeekendLabel = (t: Translate, filter: WeekendTradingFilter): string =>
+  t(`discoverScreen.weekendTrading.filters.${filter === 'Crypto' ? 'crypto' : 'perpCFDs'}`);
 
 /** What the whole list of a section is called. */
 export const getCategoryTitle = (
@@ -39,25 +38,27 @@ export const getCategoryTitle = (
     case 'volumeSpike':
       return volumeSpike.pageTitle;
     case 'whatsMoving': {
-      const filter = getWhatsMovingLabel(strings, source.filter);
+      const filter = getWhatsMovingLabel(t, source.filter);
       return t('discoverScreen.whatsMoving.pageTitle', { filter });
     }
     case 'moreCategories':
       return t('discoverScreen.browseCategories.pageTitle', { name: source.name });
     case 'weekendTrading':
-      return getWeekendLabel(strings, source.filter);
+      return getWeekendLabel(t, source.filter);
   }
 };
 
 /** How the instruments of the list are chosen, where that needs words. */
 export const getCategoryInfo = (
-  { discoverScreen, tooltipsScreen }: Strings,
+  { strings, t }: Pick<LocaleStore, 'strings' | 't'>,
   source: CategorySymbolsSource,
 ): { title: string; description: string } | undefined => {
-  if (source.kind === 'volumeSpike') return tooltipsScreen.volumeSpikeInfo;
+  if (source.kind === 'volumeSpike') return strings.tooltipsScreen.volumeSpikeInfo;
   if (source.kind !== 'whatsMoving') return undefined;
   if (source.filter !== 'volumeSurge' && source.filter !== 'movers') return undefined;
-  const { calculationRangeFootnote, ...info } = discoverScreen.whatsMoving.info;
-  const { title, description } = info[source.filter];
-  return { title, description: `${description}\n\n${calculationRangeFootnote}` };
+  const footnote = t('discoverScreen.whatsMoving.info.calculationRangeFootnote');
+  return {
+    title: t(`discoverScreen.whatsMoving.info.${source.filter}.title`),
+    description: `${t(`discoverScreen.whatsMoving.info.${source.filter}.description`)}\n\n${footnote}`,
+  };
 };

@@ -74,6 +74,6 @@ it('opens each list with what can be kept with the screen, and the list finds it
     'Tech',
   ]);
   // What needs an explanation has it too.
-  const infos = kept.flatMap(({ source }) => getCategoryInfo(localeStore.strings, source) ?? []);
+  const infos = kept.flatMap(({ source }) => getCategoryInfo(localeStore, source) ?? []);
   expect(infos.map(({ title }) => title)).toEqual(['Volume spike', 'Movers']);
 });

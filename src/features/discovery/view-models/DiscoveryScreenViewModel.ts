@@ -109,7 +109,7 @@ export class DiscoveryScreenViewModel {
     getMarketLabel(this.stores.localeStore.strings, market);
 
   readonly getWhatsMovingTranslation = (filter: WhatsMovingFilter): string =>
-    getWhatsMovingLabel(this.stores.localeStore.strings, filter);
+    getWhatsMovingLabel(this.stores.localeStore.t, filter);
 
   /** People come to the screen, or come back to it. */
   readonly onView = (): void => {

@@ -21,7 +21,7 @@ import {
 type Stores = {
   readonly analyticsStore: Pick<AnalyticsStore, 'track'>;
   readonly appNavigationStore: Pick<AppNavigationStore, 'navigateToInstrumentScreen'>;
-  readonly localeStore: Pick<LocaleStore, 'strings'>;
+  readonly localeStore: Pick<LocaleStore, 'strings' | 't'>;
   readonly mobileSymbolTreeStore: Pick<
     MobileSymbolTreeStore,
     'appTree' | 'findCategoryBySymbol' | 'mobileSymbolTree'
@@ -125,7 +125,7 @@ export class MarketHeatmapViewModel {
   onInfoPress(): void {
     this.stores.analyticsStore.track('Button Clicked', {
       type: 'Click',
-      link_text: `${this.stores.localeStore.strings.discoverScreen.heatmap.title} info`,
+      link_text: `${this.stores.localeStore.t('discoverScreen.heatmap.title')} info`,
       location: LOCATION,
       is_ai_powered: false,
     });

@@ -12,7 +12,7 @@ type Stores = {
   readonly analyticsStore: Pick<AnalyticsStore, 'track'>;
   readonly appNavigationStore: Pick<AppNavigationStore, 'navigateToCategorySymbolsListScreen'>;
   readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get'>;
-  readonly localeStore: Pick<LocaleStore, 'strings'>;
+  readonly localeStore: Pick<LocaleStore, 't'>;
 };
 
 type Charts = Pick<
@@ -62,7 +62,7 @@ export class WeekendTradingViewModel {
   }
 
   readonly getFilterLabel = (filter: WeekendTradingFilter): string =>
-    getWeekendLabel(this.stores.localeStore.strings, filter);
+    getWeekendLabel(this.stores.localeStore.t, filter);
 
   /** A press on the one that is chosen already asks for the whole list. */
   readonly onPressSelectedFilter = (filter: WeekendTradingFilter): void => {
@@ -77,16 +77,12 @@ export class WeekendTradingViewModel {
   readonly onPressTitle = (): void => this.navigateToFilter(this.charts.selectedFilter);
 
   onInfoPress(): void {
-    this.trackButtonClicked(`${this.texts.title} info`);
+    this.trackButtonClicked(`${this.stores.localeStore.t('discoverScreen.weekendTrading.title')} info`);
     this.isInfoVisible = true;
   }
 
   onInfoClose(): void {
     this.isInfoVisible = false;
-  }
-
-  private get texts() {
-    return this.stores.localeStore.strings.discoverScreen.weekendTrading;
   }
 
   private navigateToFilter(filter: WeekendTradingFilter): void {

@@ -21,7 +21,7 @@ import {
 } from './EventsCalendarWindowViewModel';
 
 type Dependencies = {
-  readonly localeStore: Pick<LocaleStore, 'dateLocale' | 'firstDayOfWeek' | 'locale' | 'strings'>;
+  readonly localeStore: Pick<LocaleStore, 'dateLocale' | 'firstDayOfWeek' | 'locale' | 't'>;
   readonly economicCalendarStore: Pick<
     EconomicCalendarStore,
     'findEventsCalendarRequest' | 'getEventsCalendarRequest'
@@ -132,7 +132,7 @@ export class EconomicCalendarDatePickerViewModel {
   get todayButton(): DatePickerTodayButton {
     const { selectedDate, today, weekStart } = this;
     return {
-      label: this.stores.localeStore.strings.common.today,
+      label: this.stores.localeStore.t('common.today'),
       onPress: this.onTodayPress,
       // A week without events has no day that could be selected in place of today.
       isVisible: getLocalDateKey(selectedDate) !== getLocalDateKey(today) || !isInWeek(today, weekStart),

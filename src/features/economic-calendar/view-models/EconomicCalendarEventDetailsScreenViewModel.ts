@@ -29,7 +29,7 @@ import { createEventRow } from '../logic/eventRows';
 import { type EventCardState, resolveEventCardState } from '../logic/resolveEventCardState';
 
 type Dependencies = {
-  readonly localeStore: Pick<LocaleStore, 'dateLocale' | 'strings'>;
+  readonly localeStore: Pick<LocaleStore, 'dateLocale' | 't'>;
   readonly networkInfoStore: Pick<NetworkInfoStore, 'isNetworkReachable'>;
   readonly networkStore: { readonly bffHttpClient: Pick<BffHttpClient, 'getRankedEvents'> };
   readonly numericFormatterStore: Pick<NumericFormatterStore, 'formatNumber'>;

@@ -16,7 +16,7 @@ import {
 type Dependencies = Pick<OnboardingStepDeps, 'onContactSupportPress'> & {
   readonly context: Pick<OnboardingStepContext, 'onDone'>;
   readonly stores: VerifyIdentityStores & {
-    readonly localeStore: Pick<LocaleStore, 'locale' | 'strings'>;
+    readonly localeStore: Pick<LocaleStore, 'locale' | 't'>;
   };
   readonly verificationStore: Pick<
     ScaOnboardingVerificationStore,
@@ -141,10 +141,10 @@ export class InternalVerifyIdentityStep implements OnboardingStep<Self> {
   }
 
   private describe({ status, message }: VerifyIdentityLaunchResult): string {
-    const texts = this.dependencies.stores.localeStore.strings.sca.onboarding.verifyIdentity.launchError;
     if (message) return message;
-    if (status === 'failed') return texts.unavailable;
-    return status === 'cancelled' ? texts.cancelled : texts.incomplete;
+    const { t } = this.dependencies.stores.localeStore;
+    if (status === 'failed') return t('sca.onboarding.verifyIdentity.launchError.unavailable');
+    return t(`sca.onboarding.verifyIdentity.launchError.${status === 'cancelled' ? status : 'incomplete'}`);
   }
 
   private setLaunchError(message: string | undefined): void {

@@ -1,6 +1,7 @@
+import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
-import { useStrings } from '#/localisation/useStrings';
 import { Pressable } from '#/platform/controls/Pressable';
+import { useStores } from '#/root/useStores';
 import { ScrollableChipsView } from '#/ui-kit/components/chips/ScrollableChipsView';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 import { TextView } from '#/ui-kit/components/text/TextView';
@@ -22,8 +23,7 @@ export type SymbolsChartsComponentProps<Filter extends string> = TrendingListCom
   onInfoPress?: () => void;
 };
 
-/** One section of Discover: its title, its chips and its instruments as cards. */
-export const SymbolsChartsComponent = <Filter extends string>({
+const Section = <Filter extends string>({
   title,
   filters,
   onPressTitle,
@@ -32,7 +32,7 @@ export const SymbolsChartsComponent = <Filter extends string>({
 }: SymbolsChartsComponentProps<Filter>) => {
   const styles = useStyles();
   const { testIds } = list;
-  const { infoTitle } = useStrings().discoverScreen.symbolChartsComponent;
+  const { t } = useStores().localeStore;
   return (
     <View style={styles.section}>
       <View style={styles.head}>
@@ -52,7 +52,7 @@ export const SymbolsChartsComponent = <Filter extends string>({
             icon="Information"
             size={16}
             hitSlop={20}
-            accessibilityLabel={infoTitle}
+            accessibilityLabel={t('discoverScreen.symbolChartsComponent.infoTitle')}
             onPress={onInfoPress}
           />
         )}
@@ -69,6 +69,9 @@ export const SymbolsChartsComponent = <Filter extends string>({
     </View>
   );
 };
+
+/** One section of Discover: its title, its chips and its instruments as cards. */
+export const SymbolsChartsComponent = observer(Section) as typeof Section;
 
 const useStyles = makeStyles(({ theme: { spacing } }) => ({
   section: { gap: spacing[12], paddingBottom: spacing[24] },

@@ -6,7 +6,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { RootStore } from '#/app/RootStore';
 import { numericalFormatter } from '#/features/instruments/logic/numericalFormatter';
 import { MarketDataStore } from '#/features/instruments/stores/MarketDataStore';
-import { localeMap } from '#/localisation/localeMap';
+import { LocaleStore } from '#/localisation/LocaleStore';
 import { InSight } from '#/platform/scrolling/inSight';
 import { registerRootStoreFactory } from '#/root/getRootStore';
 import { buildTestIds } from '#/test-ids/buildTestIds';
@@ -47,7 +47,7 @@ const show = (
     symbolListStore,
     chartsPreviewStore: { getChart: (name: string) => chartsBySymbol.get(name) },
     featureFlagsStore: { get: () => ({ payload: isSquare }) },
-    localeStore: { strings: localeMap.en },
+    localeStore: new LocaleStore(),
     analyticsStore: { track },
     recentlyViewedSymbolsStore: { addRecentlyViewedSymbol: () => {} },
     mobileSymbolTreeStore: { findCategoryBySymbol: () => 'Forex' },

@@ -34,7 +34,7 @@ const PLACEHOLDERS = [0, 1, 2, 3];
 export const TrendingListComponent = observer(
   ({ testIds, chartsPreviewViewModel, onMorePress, analytics, ...props }: TrendingListComponentProps) => {
     const { featureFlagsStore, localeStore } = useStores();
-    const { categorySymbolsList, trending } = localeStore.strings.discoverScreen;
+    const { strings, t } = localeStore;
     const isSquare = featureFlagsStore.get('DISCOVER_SCREEN_CHARTS_UPLIFT_2026_03').payload;
     const look = props.look ?? (isSquare ? 'square' : 'row');
     const { Frame, Figures, gap, getSize } = CARD_LOOKS[look];
@@ -59,18 +59,21 @@ export const TrendingListComponent = observer(
           );
         case 'api-error':
           return <TrendingMaintenanceView testIds={testIds.maintenanceView} />;
-        case 'error': {
-          const { message, button } = categorySymbolsList.error;
+        case 'error':
           return (
             <ListNoticeView
               testID={testIds.error}
-              text={message}
-              button={{ text: button, onPress: onRefresh }}
+              text={t('discoverScreen.categorySymbolsList.error.message')}
+              button={{ text: t('discoverScreen.categorySymbolsList.error.button'), onPress: onRefresh }}
             />
           );
-        }
         case 'empty':
-          return <ListNoticeView testID={testIds.empty} text={trending.emptySymbolList.description} />;
+          return (
+            <ListNoticeView
+              testID={testIds.empty}
+              text={strings.discoverScreen.trending.emptySymbolList.description}
+            />
+          );
         default:
           return (
             <CardStripView

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useLayoutEffect } from 'react';
 import { View } from 'react-native';
-import { useStrings } from '#/localisation/useStrings';
 import { HorizontalPager } from '#/platform/scrolling/HorizontalPager';
+import { useStores } from '#/root/useStores';
 import { ScrollableChipsView } from '#/ui-kit/components/chips/ScrollableChipsView';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 import { useComponentSize } from '#/ui-kit/components/layout/useComponentSize';
@@ -17,17 +17,23 @@ import { MarketHeatmapSkeletonView } from './MarketHeatmapSkeletonView';
 type HeatmapProps = { vm: MarketHeatmapViewModel };
 
 const HeatmapInfo = observer(({ vm }: HeatmapProps) => {
-  const { title, description, items } = useStrings().discoverScreen.heatmap.info;
+  const { t } = useStores().localeStore;
   return (
     <InfoBottomSheetView
       testID={testIds.infoSheet}
       visible={vm.isInfoVisible}
-      title={title}
-      description={description}
+      title={t('discoverScreen.heatmap.info.title')}
+      description={t('discoverScreen.heatmap.info.description')}
       items={[
-        { text: items.tileRepresentsMarket },
-        { text: items.tileColour, children: [items.green, items.red] },
-        { text: items.tileSize },
+        { text: t('discoverScreen.heatmap.info.items.tileRepresentsMarket') },
+        {
+          text: t('discoverScreen.heatmap.info.items.tileColour'),
+          children: [
+            t('discoverScreen.heatmap.info.items.green'),
+            t('discoverScreen.heatmap.info.items.red'),
+          ],
+        },
+        { text: t('discoverScreen.heatmap.info.items.tileSize') },
       ]}
       onClose={vm.onInfoClose}
     />
@@ -65,7 +71,7 @@ const HeatmapPages = observer(({ vm }: HeatmapProps) => {
 /** How the leading instruments of each market have moved since the last close, at a glance. */
 export const MarketHeatmapComponent = observer(({ vm }: HeatmapProps) => {
   const styles = useStyles();
-  const { title, info } = useStrings().discoverScreen.heatmap;
+  const { t } = useStores().localeStore;
   const [size, onLayout] = useComponentSize();
   const width = size ? size.width - 2 * styles.margin : 0;
   // Another account brings another view model, and the view is not laid out again for it.
@@ -75,14 +81,14 @@ export const MarketHeatmapComponent = observer(({ vm }: HeatmapProps) => {
     <View onLayout={onLayout} style={styles.section}>
       <View style={styles.head}>
         <TextView testID={testIds.title} preset="Label/SM" accessibilityRole="header" style={styles.title}>
-          {title}
+          {t('discoverScreen.heatmap.title')}
         </TextView>
         <IconView
           testID={testIds.info}
           icon="Information"
           size={16}
           hitSlop={20}
-          accessibilityLabel={info.title}
+          accessibilityLabel={t('discoverScreen.heatmap.info.title')}
           onPress={vm.onInfoPress}
         />
       </View>

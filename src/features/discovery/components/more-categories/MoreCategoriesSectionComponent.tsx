@@ -1,7 +1,8 @@
+import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
-import { useStrings } from '#/localisation/useStrings';
 import { sidewaysRow } from '#/platform/scrolling/sidewaysRow';
+import { useStores } from '#/root/useStores';
 import { ChipView } from '#/ui-kit/components/chips/ChipView';
 import { SkeletonView } from '#/ui-kit/components/skeleton/SkeletonView';
 import { TextView } from '#/ui-kit/components/text/TextView';
@@ -21,8 +22,7 @@ type MoreCategoriesSectionComponentProps<Item extends Category> = {
 
 const PLACEHOLDERS = [72, 104, 88, 96, 80].map((width) => ({ width, height: 32 }));
 
-/** The broker's lists as categories, in rows that scroll sideways together. */
-export const MoreCategoriesSectionComponent = <Item extends Category>({
+const Section = <Item extends Category>({
   rows,
   isLoading,
   isError,
@@ -30,7 +30,7 @@ export const MoreCategoriesSectionComponent = <Item extends Category>({
   onChipPress,
 }: MoreCategoriesSectionComponentProps<Item>) => {
   const styles = useStyles();
-  const { browseCategories } = useStrings().discoverScreen;
+  const { t } = useStores().localeStore;
   if (!isLoading && !isError && rows.length === 0) return null;
 
   const renderContent = (): ReactNode => {
@@ -71,12 +71,15 @@ export const MoreCategoriesSectionComponent = <Item extends Category>({
   return (
     <View style={styles.section}>
       <TextView testID={testIds.title} preset="Label/SM" accessibilityRole="header" style={styles.inset}>
-        {browseCategories.title}
+        {t('discoverScreen.browseCategories.title')}
       </TextView>
       {renderContent()}
     </View>
   );
 };
+
+/** The broker's lists as categories, in rows that scroll sideways together. */
+export const MoreCategoriesSectionComponent = observer(Section) as typeof Section;
 
 const useStyles = makeStyles(({ theme: { radius, spacing } }) => ({
   section: { gap: spacing[12], paddingBottom: spacing[24] },

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useStrings } from '#/localisation/useStrings';
+import { useStores } from '#/root/useStores';
 import { InfoBottomSheetView } from '#/ui-kit/components/sheets/InfoBottomSheetView';
 import type { WeekendTradingViewModel } from '../../view-models/WeekendTradingViewModel';
 import { SymbolsChartsComponent } from '../cards/SymbolsChartsComponent';
@@ -9,13 +9,13 @@ const ANALYTICS = { location: 'Discover - Weekend Trading', screen: 'Discover' }
 
 /** What trades while the other markets are closed, with a word on what that means. */
 export const WeekendTradingSectionComponent = observer(({ vm }: { vm: WeekendTradingViewModel }) => {
-  const { title, info } = useStrings().discoverScreen.weekendTrading;
+  const { t } = useStores().localeStore;
   const { availableFilters, chartsPreviewViewModel, selectedFilter } = vm.charts;
   return (
     <>
       <SymbolsChartsComponent
         testIds={testIds}
-        title={title}
+        title={t('discoverScreen.weekendTrading.title')}
         filters={
           availableFilters.length > 0
             ? {
@@ -35,8 +35,8 @@ export const WeekendTradingSectionComponent = observer(({ vm }: { vm: WeekendTra
       <InfoBottomSheetView
         testID={testIds.infoSheet}
         visible={vm.isInfoVisible}
-        title={info.title}
-        description={info.description}
+        title={t('discoverScreen.weekendTrading.info.title')}
+        description={t('discoverScreen.weekendTrading.info.description')}
         onClose={vm.onInfoClose}
       />
     </>

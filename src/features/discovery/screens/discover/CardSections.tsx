@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { useStrings } from '#/localisation/useStrings';
+import type { LocaleStore } from '#/localisation/LocaleStore';
+import { useStores } from '#/root/useStores';
 import {
   SymbolsChartsComponent,
   type SymbolsChartsComponentProps,
@@ -7,19 +8,19 @@ import {
 import type { DiscoveryScreenViewModel } from '../../view-models/DiscoveryScreenViewModel';
 import { discoverScreenTestIds as testIds } from './discoverScreenTestIds';
 
-type Texts = ReturnType<typeof useStrings>['discoverScreen'];
-
 /** An observer of its own, so that a choice in one section draws no other. Its last card leads where its title does. */
 const createSection = <Filter extends string>(
   id: 'forYou' | 'topTraded' | 'popular' | 'volumeSpike' | 'whatsMoving',
   name: string,
   describe: (
     vm: DiscoveryScreenViewModel,
-    texts: Texts,
+    texts: LocaleStore['strings']['discoverScreen'],
+    t: LocaleStore['t'],
   ) => Omit<SymbolsChartsComponentProps<Filter>, 'analytics' | 'testIds'>,
 ) =>
   observer(({ vm }: { vm: DiscoveryScreenViewModel }) => {
-    const section = describe(vm, useStrings().discoverScreen);
+    const { strings, t } = useStores().localeStore;
+    const section = describe(vm, strings.discoverScreen, t);
     return (
       <SymbolsChartsComponent
         testIds={testIds[id]}
@@ -66,8 +67,8 @@ export const VolumeSpikeSection = createSection('volumeSpike', 'Volume Spike', (
   onPressTitle: vm.onPressVolumeSpikeTitle,
 }));
 
-export const WhatsMovingSection = createSection('whatsMoving', 'Market Pulse', (vm, { whatsMoving }) => ({
-  title: whatsMoving.title,
+export const WhatsMovingSection = createSection('whatsMoving', 'Market Pulse', (vm, _texts, t) => ({
+  title: t('discoverScreen.whatsMoving.title'),
   filters: {
     filters: vm.core.whatsMovingFilterTabs,
     selectedFilter: vm.core.selectedWhatsMovingFilter,

@@ -16,8 +16,7 @@ export const DiscoveryHeaderComponent = observer(() => {
   const stores = useStores();
   const { analyticsStore, appNavigationStore, educationViewModel, featureFlagsStore, localeStore } = stores;
   const hasFirstPrice = useHasFirstPrice();
-  const { discoverScreen } = localeStore.strings;
-  const { title, description, ctaButton } = discoverScreen.economicCalendarTooltip;
+  const { t } = localeStore;
   const hasCalendar = featureFlagsStore.get('ECONOMIC_CALENDAR_2026_07').payload;
 
   const openCalendar = () => {
@@ -35,7 +34,11 @@ export const DiscoveryHeaderComponent = observer(() => {
         <RegisterEducationComponent
           state={EducationStates.ECONOMIC_CALENDAR_ENTRY_POINT}
           tooltip={{
-            strings: { title, description, dismissButton: ctaButton },
+            strings: {
+              title: t('discoverScreen.economicCalendarTooltip.title'),
+              description: t('discoverScreen.economicCalendarTooltip.description'),
+              dismissButton: t('discoverScreen.economicCalendarTooltip.ctaButton'),
+            },
             tongueSide: 'top',
             tooltipAlignment: 'end',
             testId: discoverScreenTestIds.economicCalendarTip,
@@ -47,7 +50,7 @@ export const DiscoveryHeaderComponent = observer(() => {
           <IconView
             icon="EconomicCalendar"
             hitSlop={REACH}
-            accessibilityLabel={discoverScreen.economicCalendarButton.accessibilityLabel}
+            accessibilityLabel={t('discoverScreen.economicCalendarButton.accessibilityLabel')}
             testID={discoverScreenTestIds.economicCalendarButton}
             onPress={openCalendar}
           />
@@ -56,7 +59,7 @@ export const DiscoveryHeaderComponent = observer(() => {
       <IconView
         icon="Grid"
         hitSlop={REACH}
-        accessibilityLabel={discoverScreen.profileButton.accessibilityLabel}
+        accessibilityLabel={t('discoverScreen.profileButton.accessibilityLabel')}
         testID={discoverScreenTestIds.profileButton}
         onPress={() => openSideMenu(stores)}
       />

@@ -45,7 +45,7 @@ export class CategorySymbolsListViewModel {
   }
 
   get infoContent(): { title: string; description: string } | undefined {
-    return getCategoryInfo(this.stores.localeStore.strings, this.params.source);
+    return getCategoryInfo(this.stores.localeStore, this.params.source);
   }
 
   get screenLocation(): string {

@@ -4,12 +4,15 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { afterEach, expect, it } from 'vitest';
 import { configureCalendarLocale } from '#/localisation/configureCalendarLocale';
 import { LocaleStore } from '#/localisation/LocaleStore';
+import { registerRootStoreFactory } from '#/root/getRootStore';
 import { DAYS_IN_WEEK, getLocalDateKey, getStripDays, shiftDay } from '../../logic/calendarDays';
 import { EconomicCalendarDatePickerView } from './EconomicCalendarDatePickerView';
 
 afterEach(cleanup);
 
-configureCalendarLocale(new LocaleStore());
+const localeStore = new LocaleStore();
+configureCalendarLocale(localeStore);
+registerRootStoreFactory(() => ({ foregroundStore: { localeStore } }) as never);
 
 const MONDAY = new Date(2026, 2, 9);
 const TODAY = '2026-03-11';

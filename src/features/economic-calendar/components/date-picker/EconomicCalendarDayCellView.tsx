@@ -1,12 +1,14 @@
-import { memo, type Ref } from 'react';
+import { observer } from 'mobx-react-lite';
+import type { Ref } from 'react';
 import { type HostInstance, View } from 'react-native';
-import { useStrings } from '#/localisation/useStrings';
 import { getGridCellProps } from '#/platform/accessibility/gridKeys';
 import { Pressable } from '#/platform/controls/Pressable';
+import { useStores } from '#/root/useStores';
 import { formatDay } from '#/ui-kit/components/dates/calendarDates';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import type { TextColorName } from '#/ui-kit/components/text/textStyles';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { formatImpact } from '../../logic/calendarLabels';
 import type { DatePickerWeekDay } from '../../view-models/EconomicCalendarDatePickerViewModel';
 import { economicCalendarTestIds } from '../economicCalendarTestIds';
 import { ImpactIndicatorView } from '../event-card/ImpactIndicatorView';
@@ -27,15 +29,15 @@ const getDayNumberColor = ({ isToday, isDisabled }: DatePickerWeekDay): TextColo
 };
 
 /** A day of the strip: its name, its number and how much its events may move the markets. */
-export const EconomicCalendarDayCellView = memo(
+export const EconomicCalendarDayCellView = observer(
   ({ ref, weekDay, isTabStop, onPress, onFocus }: EconomicCalendarDayCellViewProps) => {
     const styles = useStyles();
-    const { dayHeader, filter } = useStrings().economicCalendar;
+    const { t } = useStores().localeStore;
     const { date, dayName, dayNumber, impact, isDisabled, isoDate, isSelected, isToday } = weekDay;
     const label = [
-      isToday && dayHeader.today,
+      isToday && t('economicCalendar.dayHeader.today'),
       formatDay(isoDate),
-      impact && `${filter.tabs.impact}: ${filter.impactLevels[impact]}`,
+      impact && formatImpact(impact, t),
     ];
     return (
       <Pressable

@@ -1,8 +1,11 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, it, vi } from 'vitest';
+import { LocaleStore } from '#/localisation/LocaleStore';
+import { registerRootStoreFactory } from '#/root/getRootStore';
 import type { EconomicCalendarEventRow } from '../../logic/EconomicCalendarEvent';
 import { EconomicCalendarEventCardView } from './EconomicCalendarEventCardView';
 
+registerRootStoreFactory(() => ({ foregroundStore: { localeStore: new LocaleStore() } }) as never);
 afterEach(cleanup);
 
 const EVENT: EconomicCalendarEventRow = {

@@ -1,12 +1,12 @@
-import { memo } from 'react';
+import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
 import { FlagImage } from '#/features/countries/components/FlagImage';
 import { changeTextDirection } from '#/localisation/logic/changeTextDirection';
-import { useStrings } from '#/localisation/useStrings';
 import { Pressable } from '#/platform/controls/Pressable';
 import { isRTL } from '#/platform/language/layoutDirection';
 import { Text } from '#/platform/text/Text';
-import { formatTime } from '../../logic/calendarLabels';
+import { useStores } from '#/root/useStores';
+import { formatImpact, formatTime } from '../../logic/calendarLabels';
 import type { EconomicCalendarEventRow } from '../../logic/EconomicCalendarEvent';
 import type { EventCardState } from '../../logic/resolveEventCardState';
 import { economicCalendarTestIds } from '../economicCalendarTestIds';
@@ -23,10 +23,10 @@ type EconomicCalendarEventCardViewProps = {
 const testIds = economicCalendarTestIds.eventCard;
 
 /** When an event is due, where, how much it matters, and its figures. */
-export const EconomicCalendarEventCardView = memo(
+export const EconomicCalendarEventCardView = observer(
   ({ event, state, onPress }: EconomicCalendarEventCardViewProps) => {
     const styles = useEventCardStyles();
-    const { eventCard, filter } = useStrings().economicCalendar;
+    const { t } = useStores().localeStore;
     const isExpired = state === 'expired';
 
     const renderFigure = (
@@ -36,7 +36,7 @@ export const EconomicCalendarEventCardView = memo(
     ) => (
       <View style={styles.figure}>
         <Text testID={testIds[`${name}Label`]} numberOfLines={1} style={styles.label[align]}>
-          {eventCard[name]}
+          {t(`economicCalendar.eventCard.${name}`)}
         </Text>
         <Text
           testID={testIds[`${name}Value`]}
@@ -68,7 +68,7 @@ export const EconomicCalendarEventCardView = memo(
               testID={testIds.impact}
               level={event.impact}
               size="bar"
-              accessibilityLabel={`${filter.tabs.impact}: ${filter.impactLevels[event.impact]}`}
+              accessibilityLabel={formatImpact(event.impact, t)}
             />
           </View>
         </View>

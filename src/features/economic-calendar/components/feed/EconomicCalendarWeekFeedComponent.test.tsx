@@ -1,12 +1,15 @@
 import { cleanup, render, screen } from '@testing-library/react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { afterEach, expect, it, vi } from 'vitest';
+import { LocaleStore } from '#/localisation/LocaleStore';
+import { registerRootStoreFactory } from '#/root/getRootStore';
 import type { EconomicCalendarScreenViewModel } from '../../view-models/EconomicCalendarScreenViewModel';
 import { EconomicCalendarWeekFeedComponent } from './EconomicCalendarWeekFeedComponent';
 
-const network = vi.hoisted(() => ({ isNetworkReachable: true }));
+const network = { isNetworkReachable: true };
+const foregroundStore = { localeStore: new LocaleStore(), networkInfoStore: network };
+registerRootStoreFactory(() => ({ foregroundStore }) as never);
 
-vi.mock('#/root/useStores', () => ({ useStores: () => ({ networkInfoStore: network }) }));
 vi.mock('./WeekEventsComponent', () => ({ WeekEventsComponent: () => null }));
 
 afterEach(cleanup);

@@ -1,6 +1,6 @@
 import { computed } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useStrings } from '#/localisation/useStrings';
+import { useStores } from '#/root/useStores';
 import { observedNow } from '#/state/secondClock';
 import { formatTime } from '../../logic/calendarLabels';
 import { RealTimeSeparatorView } from './RealTimeSeparatorView';
@@ -10,6 +10,12 @@ const currentTime = computed(() => formatTime(new Date(observedNow())));
 
 /** The present, between the events that have passed and those to come. */
 export const RealTimeSeparatorComponent = observer(() => {
-  const { past, upcoming } = useStrings().economicCalendar.realTimeSeparator;
-  return <RealTimeSeparatorView timeLabel={currentTime.get()} pastLabel={past} upcomingLabel={upcoming} />;
+  const { t } = useStores().localeStore;
+  return (
+    <RealTimeSeparatorView
+      timeLabel={currentTime.get()}
+      pastLabel={t('economicCalendar.realTimeSeparator.past')}
+      upcomingLabel={t('economicCalendar.realTimeSeparator.upcoming')}
+    />
+  );
 });

@@ -1,5 +1,6 @@
+import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
-import { useStrings } from '#/localisation/useStrings';
+import { useStores } from '#/root/useStores';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
@@ -8,17 +9,17 @@ import { economicCalendarTestIds } from '../economicCalendarTestIds';
 const testIds = economicCalendarTestIds.todayEmpty;
 
 /** Stands below today's header on a day without events. */
-export const EconomicCalendarTodayEmptyRowView = () => {
+export const EconomicCalendarTodayEmptyRowView = observer(() => {
   const styles = useStyles();
   return (
     <View testID={testIds.container} style={styles.row}>
       <IconView testID={testIds.icon} icon="CalendarActionNoEvent" size={16} tint={styles.iconColor} />
       <TextView testID={testIds.title} preset="Body/SM" color="secondary" style={styles.title}>
-        {useStrings().economicCalendar.todayEmpty.title}
+        {useStores().localeStore.t('economicCalendar.todayEmpty.title')}
       </TextView>
     </View>
   );
-};
+});
 
 const useStyles = makeStyles(({ theme: { colors, radius, spacing, stroke } }) => ({
   row: {

@@ -20,7 +20,7 @@ export const EconomicCalendarAppBarComponent = observer(
     viewModel: { filterViewModel, isFilterVisible, onBackPress },
   }: EconomicCalendarAppBarComponentProps) => {
     const { educationViewModel, localeStore } = useStores();
-    const { economicCalendar } = localeStore.strings;
+    const { t } = localeStore;
     return (
       <AppBarView
         leftComponent={<BackButtonView testID={testIds.back} onPress={onBackPress} />}
@@ -32,7 +32,7 @@ export const EconomicCalendarAppBarComponent = observer(
             numberOfLines={1}
             adjustsFontSizeToFit
           >
-            {economicCalendar.title}
+            {t('economicCalendar.title')}
           </TextView>
         }
         rightComponent={
@@ -50,7 +50,7 @@ export const EconomicCalendarAppBarComponent = observer(
               <FilterButtonView
                 testID={testIds.right}
                 badgeTestID={testIds.rightIconBadge}
-                accessibilityLabel={economicCalendar.filter.title}
+                accessibilityLabel={t('economicCalendar.filter.title')}
                 hasAppliedFilters={filterViewModel.hasAppliedFilters}
                 onPress={filterViewModel.onOpenPress}
               />

@@ -27,7 +27,7 @@ export const EconomicCalendarEventDetailsScreen = observer(() => {
   return (
     <View style={useStyles().screen}>
       <SubHeader
-        title={localeStore.strings.economicCalendarScreen.eventDetails.title}
+        title={localeStore.t('economicCalendarScreen.eventDetails.title')}
         backButtonIconProps={BACK_ICON}
         onBackButtonPress={appNavigationStore.navigateBack}
       />

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
 import { MarketSymbolsHeaderView } from '#/features/instruments/components/MarketSymbolsHeaderView';
 import { SymbolsListView } from '#/features/instruments/components/SymbolsListView';
-import { useStrings } from '#/localisation/useStrings';
+import { useStores } from '#/root/useStores';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { EconomicCalendarEventCardView } from '../../components/event-card/EconomicCalendarEventCardView';
@@ -16,7 +16,7 @@ type Props = { viewModel: EconomicCalendarEventDetailsScreenViewModel };
 
 const EventHeader = observer(({ viewModel }: Props) => {
   const styles = useStyles();
-  const { descriptionToggle, relatedSymbols } = useStrings().economicCalendarScreen.eventDetails;
+  const { t } = useStores().localeStore;
   const { isDescriptionExpanded } = viewModel;
   return (
     <>
@@ -28,14 +28,16 @@ const EventHeader = observer(({ viewModel }: Props) => {
         <ExpandableHtmlView
           html={viewModel.eventDescription}
           isExpanded={isDescriptionExpanded}
-          toggleTitle={isDescriptionExpanded ? descriptionToggle.showLess : descriptionToggle.showMore}
+          toggleTitle={t(
+            `economicCalendarScreen.eventDetails.descriptionToggle.${isDescriptionExpanded ? 'showLess' : 'showMore'}`,
+          )}
           onTogglePress={viewModel.onDescriptionTogglePress}
         />
       </View>
       {viewModel.symbols.length > 0 && (
         <View testID={eventDetailsTestIds.relatedSymbols.container} style={styles.symbols}>
           <TextView preset="Subheading/SM" accessibilityRole="header" style={styles.title}>
-            {relatedSymbols}
+            {t('economicCalendarScreen.eventDetails.relatedSymbols')}
           </TextView>
           <MarketSymbolsHeaderView />
         </View>

@@ -1,23 +1,24 @@
+import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
 import { BaseActionIconView } from '#/legacy-ui/components/screens/BaseActionIconView';
 import { ListRetrievingErrorsIllustration } from '#/legacy-ui/illustrations/ListRetrievingErrorsIllustration';
-import { useStrings } from '#/localisation/useStrings';
+import { useStores } from '#/root/useStores';
 import { spacing } from '#/ui-kit/tokens/layout';
 import { eventDetailsTestIds } from './eventDetailsTestIds';
 
 /** Stands in place of the event while there is no network, and nobody knows whether its figures still hold. */
-export const OfflineView = () => {
-  const { title, description } = useStrings().economicCalendarScreen.eventDetails.offlineError;
+export const OfflineView = observer(() => {
+  const { t } = useStores().localeStore;
   return (
     <BaseActionIconView
       testID={eventDetailsTestIds.offlineError.container}
       Icon={<ListRetrievingErrorsIllustration width={64} />}
-      title={title}
-      subtitle={description}
+      title={t('economicCalendarScreen.eventDetails.offlineError.title')}
+      subtitle={t('economicCalendarScreen.eventDetails.offlineError.description')}
       style={styles.block}
     />
   );
-};
+});
 
 const styles = StyleSheet.create({
   block: { alignSelf: 'center', width: 263, marginVertical: spacing[64] },

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
 import { DiscoverSearchInputView } from '#/features/discovery/components/DiscoverSearchInputView';
-import { useStrings } from '#/localisation/useStrings';
+import { useStores } from '#/root/useStores';
 import { IconButtonView } from '#/ui-kit/components/inputs/IconButtonView';
 import { AppBarView } from '#/ui-kit/components/layout/AppBarView';
 import { HeaderIconGroupView } from '#/ui-kit/components/layout/HeaderIconGroupView';
@@ -14,7 +14,7 @@ const testIds = homeScreenTestIds.appBar;
 
 /** The search, the notifications and the profile menu. */
 export const HomeAppBarComponent = observer(() => {
-  const { discoverScreen, homeScreen } = useStrings();
+  const { strings, t } = useStores().localeStore;
   const { openProfile, openSearch } = useAppBarActions();
   const styles = useStyles();
   return (
@@ -22,7 +22,7 @@ export const HomeAppBarComponent = observer(() => {
       <AppBarView
         leftComponent={
           <DiscoverSearchInputView
-            text={homeScreen.searchLabel}
+            text={strings.homeScreen.searchLabel}
             onPress={openSearch}
             testID={testIds.searchInput}
           />
@@ -34,7 +34,7 @@ export const HomeAppBarComponent = observer(() => {
               testID={testIds.profileButton}
               icon="Grid"
               strokeWidth={1.5}
-              accessibilityLabel={discoverScreen.profileButton.accessibilityLabel}
+              accessibilityLabel={t('discoverScreen.profileButton.accessibilityLabel')}
               hitSlop={10}
               onPress={openProfile}
             />

@@ -15,16 +15,14 @@ export const VerifyIdentityComponent = observer(function VerifyIdentityComponent
   input: InternalVerifyIdentityStep;
 }) {
   const { theme, ...styles } = useStyles();
-  const { common, sca } = useStores().localeStore.strings;
-  const { loaderError, verifyIdentity } = sca.onboarding;
-  const { intro, processing, verificationFailed } = verifyIdentity;
+  const { strings, t } = useStores().localeStore;
   const { launchErrorMessage, mode } = input;
   if (mode === 'processing') {
     return (
       <View testID={testIds.processingScreen} accessibilityLiveRegion="polite" style={styles.processing}>
         <SpinnerView size={theme.spacing[64]} color={theme.colors.icon.accent.blue.default} />
         <TextView preset="Body/MD" color="secondary">
-          {processing.message}
+          {t('sca.onboarding.verifyIdentity.processing.message')}
         </TextView>
       </View>
     );
@@ -33,22 +31,28 @@ export const VerifyIdentityComponent = observer(function VerifyIdentityComponent
     return (
       <OnboardingSubmitFailedView
         testID={testIds.errorScreen}
-        content={verificationFailed}
+        content={{
+          headline: t('sca.onboarding.verifyIdentity.verificationFailed.headline'),
+          body: t('sca.onboarding.verifyIdentity.verificationFailed.body'),
+        }}
         primaryAction={{
-          label: verificationFailed.contactSupport,
+          label: t('sca.onboarding.verifyIdentity.verificationFailed.contactSupport'),
           testID: testIds.errorContactSupportButton,
           onPress: input.onContactSupportPress,
         }}
-        secondaryAction={{ label: loaderError.tryAgainButton, onPress: input.onTryAgainPress }}
+        secondaryAction={{
+          label: strings.sca.onboarding.loaderError.tryAgainButton,
+          onPress: input.onTryAgainPress,
+        }}
       />
     );
   }
   return (
     <FormLayoutView
       testID={testIds.screen}
-      title={intro.title}
-      subtitle={intro.description}
-      buttonText={common.buttons.continue}
+      title={t('sca.onboarding.verifyIdentity.intro.title')}
+      subtitle={t('sca.onboarding.verifyIdentity.intro.description')}
+      buttonText={strings.common.buttons.continue}
       buttonTestID={testIds.continueButton}
       isLoading={input.isLaunching}
       errorText={launchErrorMessage}
@@ -56,10 +60,10 @@ export const VerifyIdentityComponent = observer(function VerifyIdentityComponent
     >
       <View style={styles.section}>
         <TextView preset="Label/MD" accessibilityRole="header">
-          {intro.whyNeeded.heading}
+          {t('sca.onboarding.verifyIdentity.intro.whyNeeded.heading')}
         </TextView>
         <TextView preset="Label/SM" color="secondary">
-          {intro.whyNeeded.paragraph}
+          {t('sca.onboarding.verifyIdentity.intro.whyNeeded.paragraph')}
         </TextView>
       </View>
     </FormLayoutView>

@@ -13,7 +13,7 @@ export const ProfileButtonComponent = observer(() => {
       icon={hasWidgetHeader ? 'Grid' : 'Profile'}
       strokeWidth={hasWidgetHeader ? undefined : 1.5}
       hitSlop={8}
-      accessibilityLabel={stores.localeStore.strings.discoverScreen.profileButton.accessibilityLabel}
+      accessibilityLabel={stores.localeStore.t('discoverScreen.profileButton.accessibilityLabel')}
       onPress={() => openSideMenu(stores)}
     />
   );

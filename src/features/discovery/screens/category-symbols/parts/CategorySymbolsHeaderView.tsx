@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { SubHeader } from '#/legacy-ui/components/screens/SubHeader';
-import { useStrings } from '#/localisation/useStrings';
+import { useStores } from '#/root/useStores';
 import { IconButtonView } from '#/ui-kit/components/inputs/IconButtonView';
 import { InfoBottomSheetView } from '#/ui-kit/components/sheets/InfoBottomSheetView';
 import { spacing } from '#/ui-kit/tokens/layout';
@@ -17,7 +17,7 @@ const THIN = { strokeWidth: 1.5 };
 
 /** What the list is called and, for some, how its instruments are chosen. */
 export const CategorySymbolsHeaderView = observer(({ vm, kind }: CategorySymbolsHeaderViewProps) => {
-  const { infoTitle } = useStrings().discoverScreen.symbolChartsComponent;
+  const { t } = useStores().localeStore;
   const { infoContent, title } = vm;
   const testID = `discoverScreen.${kind}.info`;
   return (
@@ -31,7 +31,7 @@ export const CategorySymbolsHeaderView = observer(({ vm, kind }: CategorySymbols
             <IconButtonView
               icon="Information"
               testID={`${testID}.button`}
-              accessibilityLabel={infoTitle}
+              accessibilityLabel={t('discoverScreen.symbolChartsComponent.infoTitle')}
               hitSlop={REACH}
               onPress={vm.onInfoPress}
               containerStyle={{ marginEnd: spacing[16] }}

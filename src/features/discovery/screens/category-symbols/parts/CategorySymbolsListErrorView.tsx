@@ -1,6 +1,7 @@
+import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { SettingsErrorPicture } from '#/legacy-ui/illustrations/SettingsErrorPicture';
-import { useStrings } from '#/localisation/useStrings';
+import { useStores } from '#/root/useStores';
 import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { spacing } from '#/ui-kit/tokens/layout';
@@ -13,22 +14,26 @@ type CategorySymbolsListErrorViewProps = {
 };
 
 /** Says that instruments could not be loaded, and offers to try again. */
-export const CategorySymbolsListErrorView = ({
-  onRetry,
-  isFooter = false,
-}: CategorySymbolsListErrorViewProps) => {
-  const { message, button } = useStrings().discoverScreen.categorySymbolsList.error;
-  const testIds = isFooter ? categorySymbolsTestIds.footer.error : categorySymbolsTestIds.error;
-  return (
-    <View role="alert" testID={testIds.container} style={[styles.column, !isFooter && styles.alone]}>
-      {!isFooter && <SettingsErrorPicture />}
-      <TextView testID={testIds.message} preset="Body/XS" color="secondary" align="center">
-        {message}
-      </TextView>
-      <ButtonView testID={testIds.retryButton} size="sm" text={button} onPress={onRetry} />
-    </View>
-  );
-};
+export const CategorySymbolsListErrorView = observer(
+  ({ onRetry, isFooter = false }: CategorySymbolsListErrorViewProps) => {
+    const { t } = useStores().localeStore;
+    const testIds = isFooter ? categorySymbolsTestIds.footer.error : categorySymbolsTestIds.error;
+    return (
+      <View role="alert" testID={testIds.container} style={[styles.column, !isFooter && styles.alone]}>
+        {!isFooter && <SettingsErrorPicture />}
+        <TextView testID={testIds.message} preset="Body/XS" color="secondary" align="center">
+          {t('discoverScreen.categorySymbolsList.error.message')}
+        </TextView>
+        <ButtonView
+          testID={testIds.retryButton}
+          size="sm"
+          text={t('discoverScreen.categorySymbolsList.error.button')}
+          onPress={onRetry}
+        />
+      </View>
+    );
+  },
+);
 
 const styles = StyleSheet.create({
   column: {

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { illustrationRegistry } from '#/legacy-ui/illustrations/illustrationRegistry';
-import type { StringTable } from '#/localisation/logic/messageTypes';
+import type { LocaleStore } from '#/localisation/LocaleStore';
 import { useStores } from '#/root/useStores';
 import { useViewModel } from '#/state/useViewModel';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
@@ -23,11 +23,16 @@ const PICTURES = {
 
 const getTexts = (
   card: ContextualBannerCard,
-  { homeScreen, portfolioScreen }: StringTable,
+  { strings, t }: Pick<LocaleStore, 'strings' | 't'>,
 ): { title: string; cta: string } => {
-  if (card === 'completeRegistration') return homeScreen.accountStatusWidget.completeRegistration;
-  if (card !== 'pendingApproval') return homeScreen.contextualBanner[card];
-  const { title, button } = portfolioScreen.contextualBanner.pendingApproval;
+  if (card === 'completeRegistration') {
+    return {
+      title: t('homeScreen.accountStatusWidget.completeRegistration.title'),
+      cta: t('homeScreen.accountStatusWidget.completeRegistration.cta'),
+    };
+  }
+  if (card !== 'pendingApproval') return strings.homeScreen.contextualBanner[card];
+  const { title, button } = strings.portfolioScreen.contextualBanner.pendingApproval;
   return { title, cta: button };
 };
 
@@ -38,7 +43,7 @@ export const HomeContextualBannerComponent = observer(({ style }: { style?: Styl
   const { dark } = useUIKitTheme();
   const { card } = vm;
   if (!card) return null;
-  const { title, cta } = getTexts(card, stores.localeStore.strings);
+  const { title, cta } = getTexts(card, stores.localeStore);
   return (
     <ContextualBannerView
       // Another card comes in anew.

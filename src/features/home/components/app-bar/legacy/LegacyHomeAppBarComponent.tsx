@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { createLegacyIcon } from '#/legacy-ui/components/icons/LegacyIcon';
 import { HeaderIcon } from '#/legacy-ui/components/screens/HeaderIcon';
-import { useStrings } from '#/localisation/useStrings';
+import { useStores } from '#/root/useStores';
 import { AppBarView } from '#/ui-kit/components/layout/AppBarView';
 import { HeaderIconGroupView } from '#/ui-kit/components/layout/HeaderIconGroupView';
 import { spacing } from '#/ui-kit/tokens/layout';
@@ -16,7 +16,7 @@ const LINES = { strokeWidth: 1.5 };
 
 /** The older bar. It leads to the same places. */
 export const LegacyHomeAppBarComponent = observer(({ style }: { style?: StyleProp<ViewStyle> }) => {
-  const { discoverScreen } = useStrings();
+  const { t } = useStores().localeStore;
   const { openProfile, openSearch } = useAppBarActions();
   return (
     <View style={style}>
@@ -32,7 +32,7 @@ export const LegacyHomeAppBarComponent = observer(({ style }: { style?: StylePro
             <AppBarNotificationsComponent />
             <HeaderIcon
               testID={homeScreenTestIds.appBar.profileButton}
-              accessibilityLabel={discoverScreen.profileButton.accessibilityLabel}
+              accessibilityLabel={t('discoverScreen.profileButton.accessibilityLabel')}
               Icon={UserIconSVG}
               iconProps={LINES}
               onPress={openProfile}

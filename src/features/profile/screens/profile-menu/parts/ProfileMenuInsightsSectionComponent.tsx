@@ -10,7 +10,7 @@ export const ProfileMenuInsightsSectionComponent = observer(() => {
     useStores();
   if (!featureFlagsStore.get('ECONOMIC_CALENDAR_2026_07').payload) return null;
 
-  const { title, actions } = localeStore.strings.profileMenuScreen.insights;
+  const { t } = localeStore;
   const openCalendar = () => {
     analyticsStore.track('Button Clicked', {
       type: 'Click',
@@ -20,12 +20,16 @@ export const ProfileMenuInsightsSectionComponent = observer(() => {
     appNavigationStore.navigateFromProfileMenuToEconomicCalendarScreen();
   };
   return (
-    <MenuActionGroupView title={title}>
+    <MenuActionGroupView title={t('profileMenuScreen.insights.title')}>
       <MenuActionRowView
         testID={profileMenuScreenTestIds.insights.actions.economicCalendar}
-        label={actions.economicCalendar}
+        label={t('profileMenuScreen.insights.actions.economicCalendar')}
         leftIcon="EconomicCalendar"
-        chipLabel={economicCalendarVisitStore.isNewBadgeVisible ? actions.economicCalendarBadge : undefined}
+        chipLabel={
+          economicCalendarVisitStore.isNewBadgeVisible
+            ? t('profileMenuScreen.insights.actions.economicCalendarBadge')
+            : undefined
+        }
         onPress={openCalendar}
       />
     </MenuActionGroupView>
