@@ -108,8 +108,6 @@ export const createNativeViews = (phone: Surroundings) => {
     setTextAndSelection: (view, [, text]) => {
       if (typeof text === 'string') setProps(view, { text });
     },
-    setNativeValue: (view, [value]) => setProps(view, { value, on: value }),
-    setValue: (view, [value]) => setProps(view, { value, on: value }),
     scrollTo: (view, [x, y]) =>
       after(8, () => view.current && scrollTo(view, { x: Number(x), y: Number(y) })),
     scrollToEnd: (view) =>
@@ -157,7 +155,7 @@ export const createNativeViews = (phone: Surroundings) => {
       blur(focused);
       keyboard.move(false);
     },
-    /** A finger has tapped on a switch. */
+    /** A finger has tapped on a switch. It shows what the app says, so the command that sets it back has nothing to do. */
     flip: (view: View) => {
       const { value, on } = drawnProps(view.current!);
       tell(view, 'topChange', { value: !(value ?? on) });
