@@ -42,3 +42,16 @@ test('a press on the number of a position copies it', async () => {
   expect(phone.device.clipboard).toBe(id);
   await phone.stop();
 });
+
+test('a finger takes a watchlist to another place', async () => {
+  const phone = await startPhone({ user: 'ann', device: { notifications: 'granted' } });
+  const readTwo = () => phone.readTexts().slice(2, 4);
+  await phone.press('Watchlist');
+  await phone.press('watchlistScreen.header.manage');
+  const handle = 'manageWatchlistScreen.watchlistRow.1.drag.button';
+  await phone.locate(handle);
+  const [first, second] = readTwo();
+  await phone.drag(handle, { x: 0, y: 70 });
+  await expect.poll(readTwo).toEqual([second, first]);
+  await phone.stop();
+});
