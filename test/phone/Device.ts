@@ -6,6 +6,8 @@ export type Device = {
   width: number;
   height: number;
   readonly insets: { top: number; right: number; bottom: number; left: number };
+  /** How much of the screen's bottom the keyboard covers. */
+  readonly keyboardHeight: number;
   fontScale: number;
   /** Its owner wants things to be in their place at once. */
   reducesMotion: boolean;
@@ -36,17 +38,29 @@ export type Device = {
   readonly opened: string[];
 };
 
-const INSETS = {
-  android: { top: 32, right: 0, bottom: 24, left: 0 },
-  ios: { top: 47, right: 0, bottom: 34, left: 0 },
+type Body = Pick<Device, 'width' | 'height' | 'insets' | 'keyboardHeight'>;
+
+const createBody = (width: number, height: number, top: number, bottom: number, keyboardHeight: number) => ({
+  width,
+  height,
+  insets: { top, right: 0, bottom, left: 0 },
+  keyboardHeight,
+});
+
+const LARGE: Record<Platform, Body> = {
+  android: createBody(390, 844, 32, 24, 324),
+  ios: createBody(390, 844, 47, 34, 336),
+};
+/** They have a button below the screen, and so neither a notch nor a bar in it. */
+const SMALL: Record<Platform, Body> = {
+  android: createBody(320, 568, 24, 0, 260),
+  ios: createBody(320, 568, 20, 0, 260),
 };
 
-/** A phone that has just been unpacked. */
+/** A phone that has just been unpacked. One that is to be 320 points wide is a small one. */
 export const createDevice = (platform: Platform, changes: Partial<Device> = {}): Device => ({
   platform,
-  width: 390,
-  height: 844,
-  insets: INSETS[platform],
+  ...(changes.width === SMALL[platform].width ? SMALL : LARGE)[platform],
   fontScale: 1,
   reducesMotion: false,
   hasKeys: false,

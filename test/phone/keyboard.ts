@@ -7,8 +7,6 @@ type Surroundings = {
   after(milliseconds: number, run: () => void): void;
 };
 
-/** How much of the screen's bottom it covers. */
-const HEIGHT = { android: 324, ios: 336 };
 const SLIDE_MS = 250;
 
 /** The keyboard slides over the app's window, which keeps its size. The app hears of it and makes room itself. */
@@ -16,12 +14,14 @@ export const createKeyboard = ({ device, findEngine, after }: Surroundings) => {
   const isIos = device.platform === 'ios';
   let isUp = false;
 
-  const getTop = (): number => device.height - (isUp ? HEIGHT[device.platform] : 0);
+  const getTop = (): number => device.height - (isUp ? device.keyboardHeight : 0);
 
   const describe = () => {
     const screenY = getTop();
     // An iPhone's keyboard keeps its height below the screen. Android counts from the bar at the bottom.
-    const height = isIos ? HEIGHT.ios : Math.max(0, device.height - screenY - device.insets.bottom);
+    const height = isIos
+      ? device.keyboardHeight
+      : Math.max(0, device.height - screenY - device.insets.bottom);
     const endCoordinates = { screenX: 0, screenY, width: device.width, height };
     return { duration: isIos ? SLIDE_MS : 0, easing: 'keyboard', endCoordinates };
   };

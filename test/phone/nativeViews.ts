@@ -1,5 +1,6 @@
 import type { Device } from './Device.ts';
 import { findFrame } from './findFrame.ts';
+import { isSideways } from './gestures/scrolling.ts';
 import type { Engine } from './Host.ts';
 import { isHidden } from './isHidden.ts';
 import { createKeyboard } from './keyboard.ts';
@@ -60,7 +61,7 @@ export const createNativeViews = (phone: Surroundings) => {
     keyboard.move(true);
   };
 
-  const scroll = (view: View, name: ScrollEvent, offset: Point) => {
+  const scroll = (view: View, name: ScrollEvent, offset: Point, motion?: object) => {
     view.offset = offset;
     phone.onChange();
     const content = findContent(view);
@@ -74,24 +75,57 @@ export const createNativeViews = (phone: Surroundings) => {
       zoomScale: 1,
       // A finger that scrolls has ended its press by now, and other scrolling ends none.
       responderIgnoreScroll: true,
+      ...motion,
     };
     tell(view, name, payload);
     tellWorklets(name.replace('top', 'on'), view, payload);
   };
 
   /** No further than there is something. */
-  const scrollTo = (view: View, { x, y }: Point) => {
+  const limit = (view: View, { x, y }: Point): Point => {
     const content = findContent(view);
-    if (!content) return;
+    if (!content) return { x: 0, y: 0 };
     const { width, height } = readFrame(view);
     const size = readFrame(content);
-    const offset = {
+    return {
       x: Math.max(0, Math.min(x, size.width - width)),
       y: Math.max(0, Math.min(y, size.height - height)),
     };
+  };
+
+  const scrollTo = (view: View, place: Point) => {
+    const offset = limit(view, place);
     if (offset.x === (view.offset?.x ?? 0) && offset.y === (view.offset?.y ?? 0)) return;
     scroll(view, 'topScroll', offset);
     scroll(view, 'topMomentumScrollEnd', offset);
+  };
+
+  /** Some views rest only where a page or a row begins. */
+  const findRest = (view: View, offset: Point): Point => {
+    const { pagingEnabled, snapToInterval } = drawnProps(view.current!);
+    const { width, height } = readFrame(view);
+    const snap = (place: number, page: number) => {
+      const interval = Number(snapToInterval) || (pagingEnabled ? page : 0);
+      return interval > 0 ? Math.round(place / interval) * interval : place;
+    };
+    return limit(
+      view,
+      isSideways(view) ? { x: snap(offset.x, width), y: 0 } : { x: 0, y: snap(offset.y, height) },
+    );
+  };
+
+  /** The finger has left it, and it comes to rest. An iPhone says where, and tells of no motion if there is none. */
+  const letGo = (view: View, offset: Point) => {
+    if (!view.current) return;
+    const isIos = device.platform === 'ios';
+    const rest = findRest(view, offset);
+    const isThere = rest.x === offset.x && rest.y === offset.y;
+    scroll(view, 'topScrollEndDrag', offset, {
+      velocity: { x: 0, y: 0 },
+      ...(isIos && { targetContentOffset: rest }),
+    });
+    if (!isThere) scroll(view, 'topScroll', rest);
+    if (!isThere || !isIos) scroll(view, 'topMomentumScrollEnd', rest);
   };
 
   const touch = (view: View, name: string, { x, y }: Point) => {
@@ -108,8 +142,6 @@ export const createNativeViews = (phone: Surroundings) => {
     setTextAndSelection: (view, [, text]) => {
       if (typeof text === 'string') setProps(view, { text });
     },
-    setNativeValue: (view, [value]) => setProps(view, { value, on: value }),
-    setValue: (view, [value]) => setProps(view, { value, on: value }),
     scrollTo: (view, [x, y]) =>
       after(8, () => view.current && scrollTo(view, { x: Number(x), y: Number(y) })),
     scrollToEnd: (view) =>
@@ -137,6 +169,7 @@ export const createNativeViews = (phone: Surroundings) => {
   return {
     focus,
     scroll,
+    letGo,
     scrollTo,
     touch,
     keyboard,
@@ -157,7 +190,7 @@ export const createNativeViews = (phone: Surroundings) => {
       blur(focused);
       keyboard.move(false);
     },
-    /** A finger has tapped on a switch. */
+    /** A finger has tapped on a switch. It shows what the app says, so the command that sets it back has nothing to do. */
     flip: (view: View) => {
       const { value, on } = drawnProps(view.current!);
       tell(view, 'topChange', { value: !(value ?? on) });

@@ -107,6 +107,7 @@ export const runApp = async (device: Device, settings: AppSettings, listener: Ap
       follow: worklets.dispatch,
       touch: views.touch,
       scroll: views.scroll,
+      letGo: views.letGo,
     });
   };
 

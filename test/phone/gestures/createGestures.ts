@@ -23,7 +23,9 @@ export type GestureHost = {
     at: Point,
   ) => void;
   /** The finger scrolls what is in the view. */
-  scroll: (view: View, event: 'topScrollBeginDrag' | 'topScroll' | 'topScrollEndDrag', offset: Point) => void;
+  scroll: (view: View, event: 'topScrollBeginDrag' | 'topScroll', offset: Point) => void;
+  /** The finger leaves what it has scrolled. */
+  letGo: (view: View, offset: Point) => void;
 };
 
 type DragOptions = {

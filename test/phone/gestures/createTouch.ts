@@ -36,7 +36,7 @@ export const createTouch = (
       if (state === State.active) {
         contender.offset = offset;
         host.scroll(scrolled, 'topScrollBeginDrag', offset);
-      } else if (before === State.active) host.scroll(scrolled, 'topScrollEndDrag', offset);
+      } else if (before === State.active) host.letGo(scrolled, offset);
     },
   });
 

@@ -63,6 +63,7 @@ const start = (platform: 'android' | 'ios') => {
       view.offset = offset;
       scrolled.push(offset.y);
     },
+    letGo: () => undefined,
   });
 };
 

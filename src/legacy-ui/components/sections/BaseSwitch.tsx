@@ -58,6 +58,7 @@ export const BaseSwitch = ({
         accessibilityLabel={accessibilityLabel}
         accessibilityState={{ checked: value, disabled }}
         accessibilityValue={{ text: value ? '1' : '0' }}
+        style={styles.switch}
       />
     </View>
   );
@@ -76,4 +77,6 @@ const stylesCreator = ({ colors, typeface }: LegacyTheme) =>
       marginEnd: 8,
       color: colors.product.text.strong,
     },
+    // An iPhone's stands at the top of its row by itself.
+    switch: { alignSelf: 'center' },
   }) as const;

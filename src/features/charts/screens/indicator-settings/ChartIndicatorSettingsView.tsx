@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { ScrollView, View } from 'react-native';
-import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
+import { View } from 'react-native';
 import { ButtonView } from '#/ui-kit/components/buttons/ButtonView';
 import { IconView } from '#/ui-kit/components/icons/IconView';
 import { BackButtonView } from '#/ui-kit/components/inputs/BackButtonView';
 import { AppBarView } from '#/ui-kit/components/layout/AppBarView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { IndicatorSettingsAreaView } from '../../components/indicators/settings/IndicatorSettingsAreaView';
 import { indicatorSettingsTestIds } from '../../components/indicators/settings/indicatorSettingsTestIds';
 import type { ChartIndicatorSettingsFieldRow } from '../../logic/indicators/indicatorSettingsRows';
 import type { ChartIndicatorSettingsViewModel } from '../../view-models/ChartIndicatorSettingsViewModel';
@@ -52,12 +52,7 @@ export const ChartIndicatorSettingsView = observer(({ viewModel }: Props) => {
         }
       />
       <View testID={ids.container} style={styles.fill}>
-        <ScrollView
-          {...keyboardScrolling}
-          showsVerticalScrollIndicator={false}
-          keyboardShouldPersistTaps="handled"
-          contentContainerStyle={styles.rows}
-        >
+        <IndicatorSettingsAreaView style={styles.rows}>
           {viewModel.inputRows.map(renderField)}
           {viewModel.showInputsOutputsDivider && <View style={styles.divider} />}
           {viewModel.outputRows.map((row) => (
@@ -65,7 +60,7 @@ export const ChartIndicatorSettingsView = observer(({ viewModel }: Props) => {
           ))}
           {viewModel.showParametersDivider && <View style={styles.divider} />}
           {viewModel.parameterRows.map(renderField)}
-        </ScrollView>
+        </IndicatorSettingsAreaView>
         <ChartIndicatorSettingsFooterView viewModel={viewModel} />
       </View>
     </>

@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { BaseButton } from '#/legacy-ui/components/buttons/BaseButton';
 import { createLegacyIcon } from '#/legacy-ui/components/icons/LegacyIcon';
 import { SubHeader } from '#/legacy-ui/components/screens/SubHeader';
 import { makeLegacyStyles } from '#/legacy-ui/theme/useTheme';
-import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
+import { useKeyboardHeight } from '#/platform/keyboard/useKeyboardHeight';
 import { ChartIndicatorSettingsColorSwatchView } from '../../../components/indicators/settings/ChartIndicatorSettingsColorSwatchView';
+import { IndicatorSettingsAreaView } from '../../../components/indicators/settings/IndicatorSettingsAreaView';
 import { indicatorSettingsTestIds } from '../../../components/indicators/settings/indicatorSettingsTestIds';
 import type { ChartIndicatorSettingsFieldRow } from '../../../logic/indicators/indicatorSettingsRows';
 import type { ChartIndicatorSettingsViewModel } from '../../../view-models/ChartIndicatorSettingsViewModel';
@@ -26,6 +27,8 @@ export const ChartIndicatorSettings = observer(({ viewModel }: Props) => {
   const styles = useStyles();
   const { buttons } = viewModel.settingsStrings;
   const [resetWidth, setResetWidth] = useState(0);
+  const isTyping = useKeyboardHeight() > 0;
+  const buttonStyles = isTyping && styles.half;
   const renderField = (row: ChartIndicatorSettingsFieldRow) => (
     <IndicatorSettingField
       key={row.id}
@@ -66,13 +69,7 @@ export const ChartIndicatorSettings = observer(({ viewModel }: Props) => {
           )
         }
       />
-      <ScrollView
-        {...keyboardScrolling}
-        testID={ids.container}
-        showsVerticalScrollIndicator={false}
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.rows}
-      >
+      <IndicatorSettingsAreaView testID={ids.container} style={styles.rows}>
         {viewModel.inputRows.map(renderField)}
         <View style={styles.divider} />
         <View style={styles.outputs}>
@@ -84,13 +81,14 @@ export const ChartIndicatorSettings = observer(({ viewModel }: Props) => {
         </View>
         <View style={styles.divider} />
         {viewModel.parameterRows.map(renderField)}
-      </ScrollView>
-      <View style={styles.footer}>
+      </IndicatorSettingsAreaView>
+      <View style={[styles.footer, isTyping && styles.overKeyboard]}>
         <BaseButton
           testID={`${buttons.save}.button`}
           buttonSize="Large"
           text={buttons.save}
           disabled={viewModel.isSaveDisabled}
+          buttonStyles={buttonStyles}
           onPress={viewModel.onSavePress}
         />
         <BaseButton
@@ -98,6 +96,7 @@ export const ChartIndicatorSettings = observer(({ viewModel }: Props) => {
           buttonType="Link"
           buttonSize="Large"
           text={buttons.cancel}
+          buttonStyles={buttonStyles}
           onPress={viewModel.onBackPress}
         />
       </View>
@@ -113,5 +112,8 @@ const useStyles = makeLegacyStyles(
       outputs: { gap: 16 },
       divider: { height: stroke.xs, backgroundColor: colors.product.border.secondary },
       footer: { gap: 8, paddingTop: 16, paddingHorizontal: 16, paddingBottom: 20 },
+      // One below the other, they would leave a small phone no room for the field.
+      overKeyboard: { flexDirection: 'row', paddingTop: 8, paddingBottom: 8 },
+      half: { flex: 1 },
     }) as const,
 );

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { View } from 'react-native';
 import { BaseButton } from '#/legacy-ui/components/buttons/BaseButton';
 import { BaseModal } from '#/legacy-ui/components/modals/BaseModal';
 import { SheetBodyView } from '#/legacy-ui/components/modals/SheetBodyView';
@@ -23,16 +24,18 @@ export const IndicatorSettingDropdown = observer(({ viewModel }: Props) => {
       safeArea="bottom"
     >
       <SheetBodyView>
-        {row?.options.map(({ label, value }, index) => (
-          <BaseButton
-            key={value}
-            testID={`${label}-${index}`}
-            buttonType="Secondary"
-            text={label}
-            buttonStyles={styles.option}
-            onPress={() => viewModel.onSelectOptionPress(value)}
-          />
-        ))}
+        <View testID={`${row?.testId}.dropdownList`}>
+          {row?.options.map(({ label, value }, index) => (
+            <BaseButton
+              key={value}
+              testID={`${label}-${index}`}
+              buttonType="Secondary"
+              text={label}
+              buttonStyles={styles.option}
+              onPress={() => viewModel.onSelectOptionPress(value)}
+            />
+          ))}
+        </View>
       </SheetBodyView>
     </BaseModal>
   );

@@ -22,7 +22,7 @@ export const IndicatorSettingField = ({ row, onCustomSettingsChange, onSelectPre
   const { settingKey, name, label, testId, isDisabled, color } = row;
   if (row.kind === 'checkbox') {
     return (
-      <IndicatorSettingLabel label={label} testId={testId}>
+      <IndicatorSettingLabel label={label} testId={testId} rowTestId={`${testId}.checkboxView`}>
         <CheckboxView
           testID={`${testId}.checkbox`}
           accessibilityLabel={label}

@@ -3,13 +3,13 @@ import { View } from 'react-native';
 import { makeLegacyStyles } from '#/legacy-ui/theme/useTheme';
 import { Text } from '#/platform/text/Text';
 
-type Props = PropsWithChildren<{ label: string; testId: string }>;
+type Props = PropsWithChildren<{ label: string; testId: string; rowTestId?: string }>;
 
 /** A label with a small thing at the end of its row. */
-export const IndicatorSettingLabel = ({ label, testId, children }: Props) => {
+export const IndicatorSettingLabel = ({ label, testId, rowTestId, children }: Props) => {
   const styles = useStyles();
   return (
-    <View style={styles.row}>
+    <View testID={rowTestId} style={styles.row}>
       <Text testID={`${testId}.label`} style={styles.label}>
         {label}
       </Text>
