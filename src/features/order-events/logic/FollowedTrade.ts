@@ -8,9 +8,8 @@ import type {
   ProtoOrvoOrder,
   ProtoOrvoProtectOrderReq,
 } from '#/protocol/generated/orders';
-import { CLOCK_TOLERANCE_MS } from './fetchPastEvents';
 import { type ConnectorEvent, OrderEvent } from './OrderEvent';
-import type { PastEvent } from './readPastEvents';
+import { CLOCK_TOLERANCE_MS, type PastEvent } from './readPastEvents';
 
 /** Of a number. Below any step of a size or price, and above the noise of those that come in single precision. */
 const TOLERANCE = 1e-7;

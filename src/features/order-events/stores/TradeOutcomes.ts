@@ -14,9 +14,9 @@ import type { Disposer } from '#/state/InitializerStore';
 import type { PersistStorage } from '#/state/MmkvStorage';
 import { type DoubtToastDependencies, hideDoubt, isDoubtShown, showDoubt } from '../logic/doubtToast';
 import { FollowedTrade, type Press } from '../logic/FollowedTrade';
-import { fetchPastEvents } from '../logic/fetchPastEvents';
 import { type ConnectorEvent, nameOrder } from '../logic/OrderEvent';
 import type { PastEvent } from '../logic/readPastEvents';
+import { fetchPastEvents } from './fetchPastEvents';
 
 /** How long a reply that was lost may still be followed by its event. */
 const SHORT_PATIENCE_MS = 1000;
