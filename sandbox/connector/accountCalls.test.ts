@@ -142,7 +142,9 @@ test('every way to read an account tells its book', async () => {
 test('the history comes in pages, the latest change first, within the range asked for', async () => {
   const { call, readBook } = await startTrader();
   const read = call('PAYLOAD_TYPE_ORDER_HISTORY_REQ', ProtoOrvoOrderHistoryReq, ProtoOrvoOrderHistoryRes);
-  const pages = await Promise.all([0, 1, 2, 3].map((page) => read({ page, pageSize: 20 })));
+  const readPages = (count: number, range = {}) =>
+    Promise.all(Array.from({ length: count }, (_, page) => read({ ...range, page, pageSize: 20 })));
+  const pages = await readPages(4);
   // 45 finished and 9 open.
   expect(pages.map(({ positions }) => positions.length)).toEqual([20, 20, 14, 0]);
   const positions = pages.flatMap((page) => page.positions);
@@ -151,7 +153,8 @@ test('the history comes in pages, the latest change first, within the range aske
   expect(new Set(positions.map(({ positionId }) => positionId)).size).toBe(54);
   expect(positions.filter(({ closeTime }) => !closeTime)).toHaveLength(9);
 
-  const { orders } = await read({ pageSize: 1000 });
+  expect((await read({ pageSize: 100 })).positions).toHaveLength(20);
+  const orders = (await readPages(20)).flatMap((page) => page.orders);
   expect(orders).toHaveLength((await readBook()).history.orders.length);
   expect(orders.every(({ price, modifyTime = 0 }) => price > 0 && modifyTime <= TEST_MOMENT / 1000)).toBe(
     true,
@@ -160,7 +163,8 @@ test('the history comes in pages, the latest change first, within the range aske
 
   const [to = 0, from = 0] = [times[5], times[30]];
   expect(to - from).toBeGreaterThan(DAY);
-  expect((await read({ from, to, pageSize: 100 })).positions).toEqual(positions.slice(5, 31));
+  const within = (await readPages(2, { from, to })).flatMap((page) => page.positions);
+  expect(within).toEqual(positions.slice(5, 31));
 });
 
 test('a spread-bet account is offered the twins, and nobody else is', async () => {

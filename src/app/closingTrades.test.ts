@@ -373,6 +373,15 @@ describe('an open sheet', () => {
     expect(portfolio.positionsCount).toBe(0);
   });
 
+  it('an order that could not be cancelled stays told while another one is', async () => {
+    const { app, errorToasts, model } = await start();
+    const [refused, other] = app.portfolioStore.orders.map(({ orderId }) => orderId);
+    await setFaults(REFUSED);
+    await model.portfolio.actions.onCloseOrderPress(refused!);
+    await model.portfolio.actions.onCloseOrderPress(other!);
+    expect([await readOutcomes(), errorToasts().length]).toEqual([['refused', 'executed'], 1]);
+  });
+
   it('does not pass an order that was filled meanwhile off as cancelled', async () => {
     const { model, portfolio, orderRows, confirm, errorToasts } = await start();
     onOrders(model).onCancelOrderPress(orderRows()[0]!);

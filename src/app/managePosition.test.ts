@@ -262,7 +262,9 @@ describe('protecting', () => {
     app.switchTradingAccountInteractor.ensureActiveAccount('default:5004');
     refusal.reject(new Error('Refused'));
     await updating;
-    expect(errorToasts()).toMatchObject([{ title: 'Trading account 5001: Error', autoHide: false }]);
+    expect(errorToasts()).toMatchObject([
+      { title: 'Trading account 5001: Your stop loss or take profit could not be changed', autoHide: false },
+    ]);
   });
 
   it('does not pass a rejected protection off as saved', async () => {

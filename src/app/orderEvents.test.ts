@@ -152,22 +152,23 @@ const SEQUENCES: Sequence[] = [
     name: 'an order beyond the margin',
     run: (client) => client.placeOrder({ ...euro, type: MARKET, volume: 100 }),
     toasts: [
-      'Error | Insufficient margin. Please fund your account or close existing positions to execute another order.',
+      'Error | Your request for EURUSD order #… was refused | Insufficient margin. Please fund your account or close existing positions to execute another order.',
     ],
   },
   {
     name: 'a pending order that is too large',
     run: (client) => client.placeOrder({ ...euro, type: LIMIT, volume: 101, limitPrice: 1 }),
     toasts: [
-      'Error | Failed Order Operation for #… | BUY EURUSD',
-      'Error | The lot size is too large. Maximum is 100',
+      'Error | Your request for EURUSD order #… was refused | The lot size is too large. Maximum is 100',
     ],
     entries: ['ORDER_REJECTION'],
   },
   {
     name: 'a protection on the wrong side',
     run: (client, { position }) => client.modifyOrder(change(position.stopLoss!, { stopPrice: 1.2 })),
-    toasts: ['Error | Failed Protection Operation for #… | Your protection order price for … is invalid.'],
+    toasts: [
+      'Error | Your request for the stop loss of order #P was refused | Your protection order price for … is invalid.',
+    ],
     entries: ['ORDER_REJECTION'],
   },
   {

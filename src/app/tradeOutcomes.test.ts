@@ -5,9 +5,11 @@ import { getNotificationType } from '#/features/notifications/logic/getNotificat
 import { notificationState } from '#/features/notifications/stores/notificationState';
 import { NewOrderSender } from '#/features/trading/stores/NewOrderSender';
 import { settleTradeCalls } from '#/features/trading/stores/settleTradeCalls';
+import { TradingSDKError } from '#/network/connector/TradingSDKError';
 import { wsState } from '#/network/connector/wsState';
 import { networkActions } from '#/network/status/networkState';
 import { changeAppState } from '#/platform/lifecycle/appState.node';
+import { ProtoOrvoErrorCodes } from '#/protocol/generated/envelope';
 import { BUY, GTD, LIMIT, SELL } from '../../sandbox/desk/trades';
 import { until } from '../../test/startPortfolio';
 import { clearFaults, desk, movePhoneClock, setFaults, withSandbox } from '../../test/startStores';
@@ -17,6 +19,7 @@ withSandbox();
 
 type Started = Awaited<ReturnType<typeof start>>;
 
+const REFUSAL = 'Your request for EURUSD order #… was refused | No liquidity at requested price (104).';
 const REJECTION = { rejectNextOrder: { rejectReason: 'Error code: 104' } };
 const changeOrder = (
   { order: { orderCode, symbol, side, type, tif, volume } }: Started,
@@ -44,12 +47,7 @@ const PRESSES: [string, (started: Started) => Promise<unknown>, object, (string 
     { loseNextReply: 'hang' },
     ['Market order #… filled | BUY 0.30 EURUSD @ 1.10020'],
   ],
-  [
-    'a rejected order',
-    ({ sender }) => sender.place(ORDER),
-    REJECTION,
-    ['Failed Order Operation for #… | BUY EURUSD', /liquidity|104/i],
-  ],
+  ['a rejected order', ({ sender }) => sender.place(ORDER), REJECTION, [REFUSAL]],
   [
     'a pending order',
     ({ sender }) => sender.place({ ...ORDER, type: LIMIT, limitPrice: 1.05 }),
@@ -100,7 +98,7 @@ const PRESSES: [string, (started: Started) => Promise<unknown>, object, (string 
         }),
       ),
     { ...REJECTION, loseNextReply: '502' },
-    [/^Failed Protection Operation for #… \| .*104/],
+    [/^Your request for the take profit of order #… was refused \| .*104/],
   ],
   // The history has no rejected change, and one that it does not list may have gone through.
   [
@@ -144,6 +142,28 @@ it.each(PRESSES)(
   20_000,
 );
 
+it.each([
+  ['before', { lateReplyMs: 100 }],
+  ['after', { latePushMs: 100 }],
+])(
+  'an order that is refused by its reply too is told of once, with the reason, the event coming %s',
+  async (_, faults) => {
+    const { client, sender, told } = await start();
+    const transport = client as unknown as { sendProtoMessage: (...args: unknown[]) => Promise<unknown> };
+    const send = transport.sendProtoMessage.bind(client);
+    vi.spyOn(transport, 'sendProtoMessage').mockImplementation(async (...args) => {
+      const reply = await send(...args);
+      if (args[0] !== 'placeOrder') return reply;
+      const errorCode = ProtoOrvoErrorCodes.ERROR_CODES_BAD_REQUEST;
+      throw new TradingSDKError({ errorCode, description: 'Refused', address: '', httpStatus: 200 });
+    });
+    await setFaults({ ...REJECTION, ...faults });
+    await sender.place(ORDER);
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    expect(told).toEqual([REFUSAL]);
+  },
+);
+
 it('whoever leaves the app after a press learns on return that the order was rejected', async () => {
   const { sender, told } = await start();
   onTestFinished(() => changeAppState('active'));
@@ -157,8 +177,8 @@ it('whoever leaves the app after a press learns on return that the order was rej
   expect(told).toEqual([]);
   await clearFaults();
   changeAppState('active');
-  await vi.waitFor(() => expect(told[0]).toBe('Failed Order Operation for #… | BUY EURUSD'), 9000);
-  expect(told).toHaveLength(2);
+  const refusal = expect.stringMatching(/^Your request for EURUSD order #… was refused/);
+  await vi.waitFor(() => expect(told).toEqual([refusal]), 9000);
 }, 20_000);
 
 it.each([
@@ -176,7 +196,7 @@ it.each([
   client.setInterceptor(async () => ({ address, headers }));
   await placement;
   await vi.waitFor(
-    () => expect(told[0]).toBe('Trading account …: Failed Order Operation for #… | BUY EURUSD'),
+    () => expect(told[0]).toMatch(/^Trading account …: Your request for EURUSD order #… was refused/),
     5000,
   );
 });
@@ -405,7 +425,7 @@ it('a few readings of the history tell of a whole batch', async () => {
   expect(await settleTradeCalls(stores, calls, { failure: { title: 'Failed' } })).toBe('accepted');
   await vi.waitFor(() => expect(told).toHaveLength(150), 9000);
   expect(new Set(told.map((text) => text.slice(0, 15)))).toEqual(new Set(['You closed your']));
-  expect(readings.mock.calls.length).toBeLessThan(15);
+  expect(readings.mock.calls.filter(([{ page }]) => page === 0).length).toBeLessThan(8);
 }, 30_000);
 
 it('an order that is repeated after a doubt is told of, also when the first one has been carried out', async () => {

@@ -96,15 +96,14 @@ export const watchToasts = (app: RootStore, { isOfOther, faults }: Options) => {
 
   /** Each event has at most one handler, and no partial close reads as full. */
   const findEventFaults = (books: readonly DeskReport[]): string[] => {
-    const { failedOrder, positionClosed } = app.localeStore.strings.common.toast.title;
+    const { positionClosed } = app.localeStore.strings.common.toast.title;
     const fills = listOrderEvents(books).filter(
       ({ orderStatus }) => orderStatus === ProtoOrvoOrderStatus.ORDER_STATUS_COMPLETED,
     );
     const open = books.flatMap(({ positions }) => positions.map(({ positionId }) => Number(positionId)));
     return [...eventToasts.values()].flatMap(({ event, titles: shown }) => {
-      const { id, linkedOrderId = 0, orderId, symbol } = event;
-      const isRejection = shown.length === 2 && shown[0]?.endsWith(failedOrder(orderId));
-      if (shown.length > 1 && !isRejection) return [`More than one handler: ${shown}`];
+      const { id, linkedOrderId = 0, symbol } = event;
+      if (shown.length > 1) return [`More than one handler: ${shown}`];
       if (shown[0] !== positionClosed({ closeType: 'full', symbol, orderId: linkedOrderId })) return [];
       const last = fills.findLast((fill) => fill.linkedOrderId === linkedOrderId);
       return last?.id !== id || open.includes(linkedOrderId) ? [`Was partial: ${shown}`] : [];
@@ -117,9 +116,9 @@ export const watchToasts = (app: RootStore, { isOfOther, faults }: Options) => {
     return books
       .flatMap(({ ledger }) => ledger)
       .filter((entry) => !judged.has(entry.clientMsgId) && !isOfOtherDevice(entry))
-      .filter(({ call, orderIds = [], outcome, reason }) => {
+      .filter(({ call, orderIds = [], outcome }) => {
         const isDealt = outcome === 'executed' || outcome === 'rejected';
-        // A protection is told with the number of what it protects, and a lack of margin with none.
+        // A protection is told with the number of what it protects.
         const parents = events.flatMap(({ linkedOrderId, orderId }) =>
           orderIds.includes(orderId) ? linkedOrderId : [],
         );
@@ -129,7 +128,7 @@ export const watchToasts = (app: RootStore, { isOfOther, faults }: Options) => {
           outcome === 'rejected' &&
           CHANGES.includes(call) &&
           words.includes(app.localeStore.strings.common.toast.title.outcomeUnknown);
-        return isDealt && reason !== 'Insufficient margin' && !hasWord && !isDoubted;
+        return isDealt && !hasWord && !isDoubted;
       });
   };
 

@@ -70,7 +70,7 @@ it.each(['newest', 'production'] as const)(
     await app.setFaults({ stallSockets: true, rejectNextOrder: { rejectReason: 'Error code: 104' } });
     await PLACE[flags](page);
     await expect.poll(readOrders).toEqual([0.01]);
-    await page.getByText(/^Failed Order Operation for #\d+$/).waitFor();
+    await page.getByText(/^Your request for \w+ order #\d+ was refused$/).waitFor();
     await app.close();
   },
 );

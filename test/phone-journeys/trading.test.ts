@@ -74,6 +74,6 @@ test('whoever leaves the app after a press learns on return that the order was r
   await phone.setFaults({ dropSockets: true });
   await phone.clearFaults();
   phone.comeBack();
-  await phone.see(/^Failed Order Operation for #\d+/);
+  await phone.see(/^Your request for \w+ order #\d+ was refused/);
   await phone.stop();
 });

@@ -2,10 +2,15 @@ import { useLayoutEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import type { AppearingProps } from './Appearing';
 
-const DURATION_MS = 300;
-
 /** A box that fades in and out, and takes no room while it is gone. One shown from the start is there at once. */
-export const Appearing = ({ isShown, leavesUpward, children, ...props }: AppearingProps) => {
+export const Appearing = ({
+  isShown,
+  comesFromAbove,
+  leavesUpward,
+  duration = 300,
+  children,
+  ...props
+}: AppearingProps) => {
   const host = useRef<HTMLElement>(null);
   const wasShown = useRef(isShown);
   const [isThere, setIsThere] = useState(isShown);
@@ -18,21 +23,19 @@ export const Appearing = ({ isShown, leavesUpward, children, ...props }: Appeari
     if (wasShown.current === isShown) return;
     wasShown.current = isShown;
     const element = host.current!;
-    const duration = matchMedia('(prefers-reduced-motion: reduce)').matches ? 0 : DURATION_MS;
-    const upward = leavesUpward && {
-      translate: ['0 0', '0 -24px'],
-      marginBottom: ['0px', `${-element.offsetHeight}px`],
-    };
+    const slides = isShown ? comesFromAbove : leavesUpward;
+    const there = { opacity: 1, ...(slides && { translate: '0 0', marginBottom: '0px' }) };
+    const above = { translate: '0 -24px', marginBottom: `${-element.offsetHeight}px` };
+    const gone = { opacity: 0, ...(slides && above) };
     element.inert = !isShown;
-    const motion = isShown
-      ? element.animate({ opacity: [0, 1] }, duration)
-      : element.animate(
-          { opacity: [1, 0], ...upward },
-          { duration, easing: 'ease-in-out', fill: 'forwards' },
-        );
+    const motion = element.animate(isShown ? [gone, there] : [there, gone], {
+      duration: matchMedia('(prefers-reduced-motion: reduce)').matches ? 0 : duration,
+      easing: 'ease-in-out',
+      fill: isShown ? 'none' : 'forwards',
+    });
     motion.onfinish = () => setIsThere(isShown);
     return () => motion.cancel();
-  }, [isShown, leavesUpward]);
+  }, [isShown, comesFromAbove, leavesUpward, duration]);
 
   return (
     isThere && (

@@ -1,6 +1,6 @@
 import { reaction, runInAction } from 'mobx';
-import { fetchPastEvents } from '#/features/order-events/logic/fetchPastEvents';
 import { NotificationsEventType } from '#/features/order-events/logic/NotificationsEventType';
+import { fetchPastEvents } from '#/features/order-events/stores/fetchPastEvents';
 import { logger } from '#/logging/logger';
 import type { NetworkStore } from '#/network/NetworkStore';
 import { Backoff } from '#/state/Backoff';

@@ -8,9 +8,8 @@ import type {
   ProtoOrvoOrder,
   ProtoOrvoProtectOrderReq,
 } from '#/protocol/generated/orders';
-import { CLOCK_TOLERANCE_MS } from './fetchPastEvents';
 import { type ConnectorEvent, OrderEvent } from './OrderEvent';
-import type { PastEvent } from './readPastEvents';
+import { CLOCK_TOLERANCE_MS, type PastEvent } from './readPastEvents';
 
 /** Of a number. Below any step of a size or price, and above the noise of those that come in single precision. */
 const TOLERANCE = 1e-7;
@@ -79,6 +78,8 @@ const nameSubject = (call: TradeCall): string =>
 /** One trading call, from the press until the user knows what became of it. */
 export class FollowedTrade {
   stage: Stage = 'sent';
+  /** An event has told the user why the broker does not carry it out. */
+  isRejected = false;
   readonly call: TradeCall;
   readonly press: Press;
 
@@ -181,8 +182,9 @@ export class FollowedTrade {
   /** The event tells the user what became of it. */
   end(event: ConnectorEvent): void {
     const wasLost = this.stage === 'lost';
+    this.isRejected = new OrderEvent(event).isRejected;
     this.enter('over');
-    if (wasLost && !new OrderEvent(event).isRejected) this.call.onLateSuccess?.();
+    if (wasLost && !this.isRejected) this.call.onLateSuccess?.();
   }
 
   /** What the history says of it, as its event would have. */

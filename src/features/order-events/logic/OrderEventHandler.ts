@@ -65,8 +65,9 @@ export abstract class OrderEventHandler implements ConnectorToastEventHandler {
     return true;
   }
 
-  protected showError(title: string, description?: string): true {
-    return this.show({ type: ToastType.Error, title, description: description || undefined });
+  /** One toast tells of a refusal, with its reason below. */
+  protected showRefusal(title: string, event: ProtoOrvoOrderEvent): true {
+    return this.show({ type: ToastType.Error, title, description: this.describeRejection(event) });
   }
 
   protected getSideWord({ order }: ConnectorToastEventContext): string {
@@ -111,12 +112,13 @@ export abstract class OrderEventHandler implements ConnectorToastEventHandler {
     );
   }
 
-  /** Empty when the connector gave no reason that says anything. */
-  protected describeRejection(event: ProtoOrvoOrderEvent): string {
+  private describeRejection(event: ProtoOrvoOrderEvent): string {
+    const { contactSupport, isOutOfTradingHours } = this.texts.description;
+    if (event.reason?.includes('OUT_OF_TRADING_SESSION')) return isOutOfTradingHours;
     const { tradingAccounts } = this.deps.tradingAccountsStore;
     // Users know their accounts by the login.
     const login = tradingAccounts.find(({ accountId }) => accountId === event.account)?.login;
-    return buildDetailedTitle(
+    const reason = buildDetailedTitle(
       event.rejectReason,
       event.reason,
       event.orderId,
@@ -126,12 +128,7 @@ export abstract class OrderEventHandler implements ConnectorToastEventHandler {
       this.texts.reject.message,
       this.deps.activeTradingAccountStore.isSpreadBetAccount,
     );
-  }
-
-  protected describeClosedSession({ reason }: ProtoOrvoOrderEvent): string | undefined {
-    return reason?.includes('OUT_OF_TRADING_SESSION')
-      ? this.texts.description.isOutOfTradingHours
-      : undefined;
+    return reason || contactSupport;
   }
 
   protected findLinkedPosition({ linkedOrderId }: ProtoOrvoOrderEvent) {

@@ -135,20 +135,19 @@ it.each<[string, Fields, string[]]>([
   [
     'a rejection without a reason',
     { orderStatus: REJECTED },
-    ['Error | Failed Order Operation for #9 | SELL EURUSD'],
+    ['Error | Your request for EURUSD order #9 was refused | Please contact our support team for help'],
   ],
   [
     'a rejection because of the account',
     { orderStatus: REJECTED, rejectReason: 'Error code: 401' },
     [
-      'Error | Failed Order Operation for #9 | SELL EURUSD',
-      'Error | Your account 5001 is currently inactive. Please contact support (401).',
+      'Error | Your request for EURUSD order #9 was refused | Your account 5001 is currently inactive. Please contact support (401).',
     ],
   ],
   [
     'a lack of margin in unknown words',
     { orderStatus: REJECTED, reason: 'MARGIN_CHECK: no' },
-    ['Error | Failed Order Operation for #9 | SELL EURUSD'],
+    ['Error | Your request for EURUSD order #9 was refused | Please contact our support team for help'],
   ],
   [
     'a margin call',
@@ -219,14 +218,15 @@ it('keeps amounts to itself in private mode', () => {
   expect(toasts.map(({ description }) => description)).toEqual(['P&L: $•••••', 'SELL ••••• EURUSD @ 1.10']);
 });
 
-it('the word that an order is filled takes the place of that it was accepted, and of no failure', () => {
+it('the last word of an order takes the place of that it was accepted, and of no failure', () => {
   const { push } = setUp();
   push({ orderStatus: ACCEPTED });
   push({ orderId: 8, orderStatus: ACCEPTED });
+  push({ orderId: 10, orderStatus: ACCEPTED });
   push({ orderId: 10, orderStatus: REJECTED });
   expect(push(filled).map(({ title }) => title)).toEqual([
     'Your Market order #8 was accepted',
-    'Failed Order Operation for #10',
+    'Your request for EURUSD order #10 was refused',
     'Market order #9 filled',
   ]);
 });

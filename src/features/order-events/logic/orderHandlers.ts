@@ -7,9 +7,13 @@ import { OrderEventHandler } from './OrderEventHandler';
 abstract class OrderStatusHandler extends OrderEventHandler {
   /** There is one word of how an order stands. That it is filled takes the place of that it was accepted. */
   protected showWord({ orderEvent }: Context, toast: ToastOptions): true {
-    const id = `order-status ${orderEvent.orderId}`;
+    return this.show({ ...toast, id: this.hideWord(orderEvent) });
+  }
+
+  protected hideWord({ orderId }: Context['orderEvent']): string {
+    const id = `order-status ${orderId}`;
     this.deps.toastStore.hide(id);
-    return this.show({ ...toast, id });
+    return id;
   }
 
   protected showStatus(context: Context, status: 'placed' | 'filled', onPress?: () => void): true {
@@ -101,22 +105,13 @@ export class PendingOrderCanceledHandler extends OrderEventHandler {
   }
 }
 
-/** Takes every rejection, so it is asked last. */
-export class RejectedOrderHandler extends OrderEventHandler {
-  onEvent(context: Context): boolean {
-    const { order, orderEvent } = context;
+/** Takes every rejection, so it is asked last. An order that stands may have been changed or cancelled in vain. */
+export class RejectedOrderHandler extends OrderStatusHandler {
+  onEvent({ order, orderEvent }: Context): boolean {
     if (!order.isRejected) return false;
-    const { symbol, orderId, reason } = orderEvent;
-    const detail = this.describeRejection(orderEvent);
-    // A lack of margin speaks for itself. But no rejection goes untold.
-    if (!detail || !(order.isClosing || reason?.includes('MARGIN_CHECK'))) {
-      this.showError(
-        this.texts.title.failedOrder(orderId),
-        this.describeClosedSession(orderEvent) ??
-          this.texts.description.orderSideAtSymbol({ sideWord: this.getSideWord(context), symbol }),
-      );
-    }
-    if (detail) this.showError(detail);
-    return true;
+    // It may have been accepted a moment before.
+    if (order.isMarket) this.hideWord(orderEvent);
+    const { symbol, orderId } = orderEvent;
+    return this.showRefusal(this.texts.title.failedOrder({ symbol, orderId }), orderEvent);
   }
 }

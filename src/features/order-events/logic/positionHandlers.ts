@@ -34,10 +34,8 @@ export class PositionCloseFailedHandler extends OrderEventHandler {
   onEvent({ order, orderEvent }: Context): boolean {
     if (!order.isMarket || !order.isRejected || !order.isClosing) return false;
     const { symbol, linkedOrderId = '' } = orderEvent;
-    return this.showError(
-      this.texts.title.positionFailedToClose({ symbol, orderId: linkedOrderId }),
-      this.describeClosedSession(orderEvent) ?? this.describeRejection(orderEvent),
-    );
+    const title = this.texts.title.positionFailedToClose({ symbol, orderId: linkedOrderId });
+    return this.showRefusal(title, orderEvent);
   }
 }
 
@@ -78,6 +76,6 @@ export class StopOutRejectedHandler extends OrderEventHandler {
   onEvent({ order, orderEvent }: Context): boolean {
     if (!order.dueToStopOut || !order.isRejected) return false;
     const title = this.texts.title.positionFailedToCloseDueToStopOut(orderEvent.orderId);
-    return this.showError(title, this.describeRejection(orderEvent));
+    return this.showRefusal(title, orderEvent);
   }
 }

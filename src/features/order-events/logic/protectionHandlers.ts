@@ -56,8 +56,10 @@ export class ProtectionRejectedHandler extends OrderEventHandler {
     if (!order.isProtection || !order.isRejected) return false;
     // The parent has a toast of its own.
     if (orderEvent.reason === 'parent rejected') return true;
-    const title = this.texts.title.failedProtection(orderEvent.orderId);
-    return this.showError(title, this.describeRejection(orderEvent));
+    const protectionType = order.isStop ? 'stopLoss' : 'takeProfit';
+    const orderId = orderEvent.linkedOrderId || orderEvent.orderId;
+    const title = this.texts.title.failedProtection({ protectionType, orderId });
+    return this.showRefusal(title, orderEvent);
   }
 }
 

@@ -8,6 +8,9 @@ import {
 import type { ProtoOrvoHistoryOrder, ProtoOrvoOrderHistoryRes } from '#/protocol/generated/history';
 import type { ConnectorEvent } from './OrderEvent';
 
+/** The connector's clocks may differ by so much among themselves. */
+export const CLOCK_TOLERANCE_MS = 3000;
+
 /** An order event that was never pushed to this device, made from the order history. */
 export type PastEvent = ConnectorEvent &
   Pick<ProtoOrvoOrderEvent, 'orderId' | 'orderStatus' | 'symbol' | 'type' | 'side' | 'units'> &

@@ -2,10 +2,9 @@ import { AccountFeed, type AccountFeedDependencies } from '#/features/trading/st
 import { logger } from '#/logging/logger';
 import { InitializerStore } from '#/state/InitializerStore';
 import type { ConnectorToastEventRouter } from '../logic/ConnectorToastEventRouter';
-import { CLOCK_TOLERANCE_MS } from '../logic/fetchPastEvents';
 import { NotificationsEventType } from '../logic/NotificationsEventType';
 import { type ConnectorEvent, nameOrder, OrderEvent } from '../logic/OrderEvent';
-import type { PastEvent } from '../logic/readPastEvents';
+import { CLOCK_TOLERANCE_MS, type PastEvent } from '../logic/readPastEvents';
 import { TradeOutcomes, type TradeOutcomesDependencies, type TradeOutcomesOptions } from './TradeOutcomes';
 
 const REMEMBERED_EVENTS = 1000;

@@ -20,8 +20,9 @@ export class PortfolioActions {
   readonly onCloseOrderPress = async (orderId: number): Promise<void> => {
     const order = this.portfolio.orders.find((held) => held.orderId === orderId);
     const title = this.texts.orders.toast.cancelPendingOrderFailed;
-    if (order) await this.batches.cancel([order], { title, description: this.contactSupport });
-    else this.batches.showFailure({ title });
+    const id = String(orderId);
+    if (order) await this.batches.cancel([order], { id, title, description: this.contactSupport });
+    else this.batches.showFailure({ id, title });
   };
 
   readonly onCancelConsolidatedOrdersPress = (symbol: string): Promise<void> => {
@@ -49,7 +50,12 @@ export class PortfolioActions {
     const { errorTitle, errorDescription } = this.texts.positions.closePosition.toast;
     return this.batches.close(
       this.portfolio.positions.filter((position) => position.positionId === positionId),
-      { title: `${errorTitle} ${lots} ${symbol}`, description: errorDescription, autoHide: false },
+      {
+        id: positionId,
+        title: `${errorTitle} ${lots} ${symbol}`,
+        description: errorDescription,
+        autoHide: false,
+      },
     );
   };
 

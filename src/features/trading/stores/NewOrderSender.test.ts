@@ -145,10 +145,11 @@ it('is not sent from a screen that waits for its first price without a line', as
   expect(await readOutcomes()).toEqual([]);
 });
 
-it('tells of a refusal only until the next attempt is made', async () => {
+it('tells of a refusal only until the next attempt is made, which an order for something else is not', async () => {
   const { sender, titles } = await start();
   await setFaults({ nextCallError: 1 });
   await sender.place(ORDER);
+  await sender.place({ ...ORDER, symbol: 'GBPUSD' });
   expect(titles()).toEqual(['Order failed']);
   await sender.place(ORDER);
   expect(titles()).toEqual([]);

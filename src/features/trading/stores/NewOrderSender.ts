@@ -23,7 +23,7 @@ export type OrderOutcome =
   | { readonly kind: 'ignored' }
   | { readonly kind: 'failed' | 'unknown'; readonly error: unknown };
 
-const FAILURE_TOAST_ID = 'order-failure';
+const getFailureId = (symbol: string): string => `order-failure ${symbol}`;
 
 type NewOrderSenderOptions = {
   name: string;
@@ -89,7 +89,7 @@ export class NewOrderSender {
     const wasRetired = this.stores.isRetired;
     const size = lotSizeStore.get(order.symbol);
     // Beside the success of this attempt, the failure of the one before would be taken for news of it.
-    toastStore.hide(FAILURE_TOAST_ID);
+    toastStore.hide(getFailureId(order.symbol));
     try {
       if (!canOpenTrades(this.stores)) throw new Error('The account in use cannot open trades');
       if (this.isPriceDead(order.symbol)) throw new NothingSentError();
@@ -136,7 +136,7 @@ export class NewOrderSender {
           : `${errorDescription1} ${symbol} ${errorDescription2}`,
       // Another toast on screen must not keep this one away, or the failure would go unseen.
       fromWs: true,
-      ...(isOfAnother ? { autoHide: false } : { id: FAILURE_TOAST_ID }),
+      ...(isOfAnother ? { autoHide: false } : { id: getFailureId(symbol) }),
     });
   }
 }

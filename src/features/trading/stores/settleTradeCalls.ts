@@ -9,7 +9,13 @@ import type { ToastStore } from '#/toasts/stores/ToastStore';
 import { nameAccount } from '../logic/nameAccount';
 import type { PortfolioStore } from './PortfolioStore';
 
-export type FailureToast = { title: string; description?: string; autoHide?: boolean };
+export type FailureToast = {
+  /** Of the trade that it is about, where the title names none. Another attempt takes the place of this one. */
+  id?: string;
+  title: string;
+  description?: string;
+  autoHide?: boolean;
+};
 
 /** A change of a trade that exists. */
 export type TradeCall = {
@@ -39,7 +45,7 @@ export type TradeCallDependencies = {
   readonly toastStore: Pick<ToastStore, 'hide' | 'show'>;
 };
 
-const getToastId = ({ title }: FailureToast): string => `trades-failure ${title}`;
+const getToastId = ({ id = '', title }: FailureToast): string => `trades-failure ${title} ${id}`;
 
 export const showTradeFailure = (
   { toastStore }: Pick<TradeCallDependencies, 'toastStore'>,

@@ -12,7 +12,7 @@ export const FloatingTradeBarComponent = observer(({ model }: { model: Instrumen
   if (model.isQuickTradeEnabled || !model.symbol) return null;
   return (
     <View style={[styles.bar, !isInTab && styles.clearOfEdge]}>
-      <InstrumentTradeButtonsComponent model={model} />
+      <InstrumentTradeButtonsComponent model={model} disabled={!model.hasMarketData} />
     </View>
   );
 });

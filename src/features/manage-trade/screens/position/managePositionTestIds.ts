@@ -10,5 +10,6 @@ export const managePositionTestIds = buildTestIds('managePositionScreen', {
   maxLots: true,
   estimate: true,
   learnMore: true,
+  closePositionTab: { taxAndFeesModal: true },
   updateButton: true,
 });

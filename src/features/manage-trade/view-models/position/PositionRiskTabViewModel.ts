@@ -134,10 +134,12 @@ export class PositionRiskTabViewModel {
       },
       isOutstanding: () => !!this.host.position && isOutstanding(),
     }));
-    const { description, title } = strings.common.toast;
     await settleTradeCalls(this.stores, calls, {
       isOneByOne: true,
-      failure: { title: title.error, description: description.contactSupport },
+      failure: {
+        title: strings.managePositionScreen.riskTab.updateError,
+        description: strings.common.toast.description.contactSupport,
+      },
     });
     if (accepted.length === 0) return;
     trackQuietly(this.stores.analyticsStore, 'Position Modified', {

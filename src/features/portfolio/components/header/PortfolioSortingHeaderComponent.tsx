@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { Appearing } from '#/platform/animation/Appearing';
+import { LAYOUT_TRANSITION_DURATION_MS } from '#/ui-kit/components/banners/layoutTransitions';
 import { ContentStateView } from '#/ui-kit/components/layout/ContentStateView';
 import { spacing } from '#/ui-kit/tokens/layout';
 import { usePortfolioSortingViewModel } from '../../hooks/usePortfolioSortingViewModel';
@@ -34,7 +35,9 @@ export const PortfolioSortingHeaderComponent = observer(({ model }: { model: Tra
       >
         <Appearing
           isShown={state === 'success' && !model.shouldHideControls}
+          comesFromAbove
           leavesUpward
+          duration={LAYOUT_TRANSITION_DURATION_MS}
           testID={headerTestIds.sorting.container}
           style={[styles.below, styles.controls]}
         >

@@ -1,21 +1,26 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
+import { usePortions } from '#/ui-kit/components/lists/usePortions';
 import { getPortfolioItemId } from '../../logic/PortfolioItem';
 import type { TradesViewModel } from '../../view-models/TradesViewModel';
 import { PortfolioConsolidatedItemView } from './PortfolioConsolidatedItemView';
 
 /** The trades of one instrument, on a screen that does the scrolling. */
-export const InstrumentPortfolioItemListView = observer(({ model }: { model: TradesViewModel }) => (
-  <View>
-    {model.selectedList.map((item, index, list) => (
-      <PortfolioConsolidatedItemView
-        key={getPortfolioItemId(item)}
-        item={item}
-        model={model}
-        displayType="full"
-        isCompact
-        isLastItem={index === list.length - 1}
-      />
-    ))}
-  </View>
-));
+export const InstrumentPortfolioItemListView = observer(({ model }: { model: TradesViewModel }) => {
+  const { selectedList } = model;
+  const count = usePortions(selectedList.length);
+  return (
+    <View>
+      {selectedList.slice(0, count).map((item, index) => (
+        <PortfolioConsolidatedItemView
+          key={getPortfolioItemId(item)}
+          item={item}
+          model={model}
+          displayType="full"
+          isCompact
+          isLastItem={index === selectedList.length - 1}
+        />
+      ))}
+    </View>
+  );
+});

@@ -11,6 +11,8 @@ type NotificationBarBellViewProps = {
   testID?: string;
 };
 
+const MOST_COUNTED = 99;
+
 /** Leads to a new price alert. */
 export const NotificationBarBellView = ({
   count = 0,
@@ -31,7 +33,7 @@ export const NotificationBarBellView = ({
       />
       {count > 0 && (
         <View aria-hidden style={styles.badge}>
-          <BaseBadge count={count} />
+          <BaseBadge count={count > MOST_COUNTED ? `${MOST_COUNTED}+` : count} />
         </View>
       )}
     </View>

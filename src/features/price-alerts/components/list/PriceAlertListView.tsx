@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { usePortions } from '#/ui-kit/components/lists/usePortions';
 import type { PriceAlertListItem } from '../../logic/priceAlertItems';
 import type { PriceAlertRowActions } from '../../view-models/PriceAlertRowActions';
 import { PriceAlertRow } from './PriceAlertRow';
@@ -9,11 +10,14 @@ type PriceAlertListViewProps = {
   testID?: string;
 };
 
-/** A few alerts, as a part of something that scrolls. */
-export const PriceAlertListView = ({ alerts, model, testID }: PriceAlertListViewProps) => (
-  <View testID={testID}>
-    {alerts.map((alert) => (
-      <PriceAlertRow key={alert.id} priceAlert={alert} model={model} hideSeparator={alerts.length === 1} />
-    ))}
-  </View>
-);
+/** The alerts of an instrument, as a part of something that scrolls. */
+export const PriceAlertListView = ({ alerts, model, testID }: PriceAlertListViewProps) => {
+  const count = usePortions(alerts.length);
+  return (
+    <View testID={testID}>
+      {alerts.slice(0, count).map((alert) => (
+        <PriceAlertRow key={alert.id} priceAlert={alert} model={model} hideSeparator={alerts.length === 1} />
+      ))}
+    </View>
+  );
+};

@@ -45,7 +45,11 @@ export const ClosePositionTabComponent = observer(({ model }: { model: AppManage
         </TextView>
       </View>
       {tab.isBafinAccount && (
-        <TaxAndFeesSheet isShowing={tab.showFeesAndTaxModal} closeModal={tab.onFeesAndTaxModalClose} />
+        <TaxAndFeesSheet
+          testID={testIds.closePositionTab.taxAndFeesModal}
+          isShowing={tab.showFeesAndTaxModal}
+          closeModal={tab.onFeesAndTaxModalClose}
+        />
       )}
     </View>
   );

@@ -29,6 +29,7 @@ export const TradeSwitchView = ({ tradeSide, onTradeSelect }: TradeSwitchViewPro
         initialValue={isSale ? SELL_SLIDER_POSITION : 1}
         onSelect={onTradeSelect}
         fullScreen
+        sliderHeight={36}
         extraHorizontalPadding={SIDE_ROOM}
         windowWidth={room?.width ? room.width + SIDE_ROOM : undefined}
       />

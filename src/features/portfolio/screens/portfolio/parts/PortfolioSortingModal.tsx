@@ -57,6 +57,7 @@ export const PortfolioSortingModal = observer(({ vm }: PortfolioSortingModalProp
       visible={isVisibleModal}
       onClose={vm.onModalClose}
       headerTitle={localeStore.strings.portfolioScreen.sortBy}
+      bottomInset={0}
     >
       <OptionsComponent vm={vm} />
     </BottomSheetView>

@@ -1,8 +1,8 @@
 import { expect, it, vi } from 'vitest';
 import type { HttpAPIClient } from '#/network/connector/HttpAPIClient';
 import { ProtoOrvoHistoryOrder, type ProtoOrvoOrderHistoryReq } from '#/protocol/generated/history';
+import { readPastEvents } from '../logic/readPastEvents';
 import { fetchPastEvents } from './fetchPastEvents';
-import { readPastEvents } from './readPastEvents';
 
 const HOUR = 3_600_000;
 
@@ -12,10 +12,10 @@ it('a busy history is read to its end, by the clock of the connector', async () 
   const orders = Array.from({ length: 130 }, (_, orderId) =>
     ProtoOrvoHistoryOrder.fromPartial({ orderId, time }),
   );
-  const getOrderHistory = vi.fn(async ({ page, pageSize }: ProtoOrvoOrderHistoryReq) => ({
-    orders: orders.slice(page * pageSize, (page + 1) * pageSize),
-    positions: [],
-  }));
+  const getOrderHistory = vi.fn(async ({ page, pageSize }: ProtoOrvoOrderHistoryReq) => {
+    const size = Math.min(pageSize, 20);
+    return { orders: orders.slice(page * size, (page + 1) * size), positions: [] };
+  });
   const client = { getServerTime: async () => ({ unixMs: brokerNow }), getOrderHistory };
   const since = Date.now() - HOUR;
   const events = await fetchPastEvents(client as unknown as HttpAPIClient, { accountId: 'a', since });
@@ -24,6 +24,13 @@ it('a busy history is read to its end, by the clock of the connector', async () 
   expect([from > wanted - 10, from <= wanted]).toEqual([true, true]);
   // Or a phone whose clock is wrong would take its own orders for older ones.
   expect(Math.abs(events[0]!.happenedAt - Date.now())).toBeLessThan(10_000);
+  // What is missing would otherwise count as what has not happened.
+  getOrderHistory.mockImplementation(async ({ page }) => {
+    if (page === 3) throw new Error('down');
+    return { orders: orders.slice(page * 20, (page + 1) * 20), positions: [] };
+  });
+  const reading = fetchPastEvents(client as unknown as HttpAPIClient, { accountId: 'a', since });
+  await expect(reading).rejects.toThrow('cannot be read');
 });
 
 it('a filled order is told with the price that it got, not the one that it asked for', () => {

@@ -1,0 +1,41 @@
+import { HistoryPager, MOST_PAGES_AT_ONCE } from '#/features/history/stores/HistoryPager';
+import type { HttpAPIClient } from '#/network/connector/HttpAPIClient';
+import { CLOCK_TOLERANCE_MS, type PastEvent, readPastEvents } from '../logic/readPastEvents';
+
+/** Whoever comes back after months is not told of every trade since. */
+const MOST_ORDERS = 1000;
+
+type Question = {
+  accountId: string;
+  /** By the device's clock. */
+  since: number;
+  /** Of the account's connector, when another one may be in use. */
+  address?: string;
+};
+
+/** What has become of the account's orders since then, the latest first. */
+export const fetchPastEvents = async (
+  client: Pick<HttpAPIClient, 'getOrderHistory' | 'getServerTime'>,
+  { accountId, since, address }: Question,
+): Promise<PastEvent[]> => {
+  const { unixMs } = await client.getServerTime({}, { address });
+  // The device's clock may be wrong.
+  const lead = Date.now() - unixMs;
+  const from = Math.floor((since - lead - CLOCK_TOLERANCE_MS) / 1000);
+  const pager = new HistoryPager(
+    {
+      getAccountId: () => accountId,
+      getOrderHistory: (request) => client.getOrderHistory(request, { address }),
+      onRefreshFailure: () => {},
+    },
+    () => ({ from }),
+  );
+  await pager.startOver();
+  // Behind short lists there is nothing older. To ask for that would cost whoever waits another round.
+  while (pager.canLoadMore && pager.heldSince > 0 && pager.history.order.length < MOST_ORDERS) {
+    await pager.loadNextPages(MOST_PAGES_AT_ONCE);
+  }
+  if (pager.hasConnectionFailure || pager.hasNextPageFailed) throw new Error('The history cannot be read');
+  const { order, position } = pager.history;
+  return readPastEvents(accountId, { orders: [...order], positions: [...position] }, lead);
+};
