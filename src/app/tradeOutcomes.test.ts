@@ -5,11 +5,9 @@ import { getNotificationType } from '#/features/notifications/logic/getNotificat
 import { notificationState } from '#/features/notifications/stores/notificationState';
 import { NewOrderSender } from '#/features/trading/stores/NewOrderSender';
 import { settleTradeCalls } from '#/features/trading/stores/settleTradeCalls';
-import { TradingSDKError } from '#/network/connector/TradingSDKError';
 import { wsState } from '#/network/connector/wsState';
 import { networkActions } from '#/network/status/networkState';
 import { changeAppState } from '#/platform/lifecycle/appState.node';
-import { ProtoOrvoErrorCodes } from '#/protocol/generated/envelope';
 import { BUY, GTD, LIMIT, SELL } from '../../sandbox/desk/trades';
 import { until } from '../../test/startPortfolio';
 import { clearFaults, desk, movePhoneClock, setFaults, withSandbox } from '../../test/startStores';
@@ -140,28 +138,6 @@ it.each(PRESSES)(
     expect(started.told).toEqual(matches);
   },
   20_000,
-);
-
-it.each([
-  ['before', { lateReplyMs: 100 }],
-  ['after', { latePushMs: 100 }],
-])(
-  'an order that is refused by its reply too is told of once, with the reason, the event coming %s',
-  async (_, faults) => {
-    const { client, sender, told } = await start();
-    const transport = client as unknown as { sendProtoMessage: (...args: unknown[]) => Promise<unknown> };
-    const send = transport.sendProtoMessage.bind(client);
-    vi.spyOn(transport, 'sendProtoMessage').mockImplementation(async (...args) => {
-      const reply = await send(...args);
-      if (args[0] !== 'placeOrder') return reply;
-      const errorCode = ProtoOrvoErrorCodes.ERROR_CODES_BAD_REQUEST;
-      throw new TradingSDKError({ errorCode, description: 'Refused', address: '', httpStatus: 200 });
-    });
-    await setFaults({ ...REJECTION, ...faults });
-    await sender.place(ORDER);
-    await new Promise((resolve) => setTimeout(resolve, 500));
-    expect(told).toEqual([REFUSAL]);
-  },
 );
 
 it('whoever leaves the app after a press learns on return that the order was rejected', async () => {

@@ -78,8 +78,6 @@ const nameSubject = (call: TradeCall): string =>
 /** One trading call, from the press until the user knows what became of it. */
 export class FollowedTrade {
   stage: Stage = 'sent';
-  /** An event has told the user why the broker does not carry it out. */
-  isRejected = false;
   readonly call: TradeCall;
   readonly press: Press;
 
@@ -182,9 +180,8 @@ export class FollowedTrade {
   /** The event tells the user what became of it. */
   end(event: ConnectorEvent): void {
     const wasLost = this.stage === 'lost';
-    this.isRejected = new OrderEvent(event).isRejected;
     this.enter('over');
-    if (wasLost && !this.isRejected) this.call.onLateSuccess?.();
+    if (wasLost && !new OrderEvent(event).isRejected) this.call.onLateSuccess?.();
   }
 
   /** What the history says of it, as its event would have. */

@@ -21,8 +21,6 @@ import { fetchPastEvents } from './fetchPastEvents';
 /** How long a reply that was lost may still be followed by its event. */
 const SHORT_PATIENCE_MS = 1000;
 const PATIENCE_MS = 5000;
-/** How long a refusal waits for an event that may tell of it too, and has the reason. */
-const REASON_PATIENCE_MS = 300;
 /** Until a reply is given up. */
 const WHILE_SENT: readonly number[] = Array(12).fill(PATIENCE_MS);
 const WHILE_IN_DOUBT: readonly number[] = [5, 10, 20, 40, 80, 160, 320].map((seconds) => seconds * 1000);
@@ -197,11 +195,7 @@ export class TradeOutcomes {
     if (isOutcomeUnknown(failure)) {
       await waitFor(() => trade.stage !== 'sent' || !wsState.isConnected, SHORT_PATIENCE_MS);
       if (trade.stage === 'sent') await this.look(trade);
-    } else if (isVerdict(failure)) {
-      await waitFor(() => trade.stage === 'over' || !wsState.isConnected, REASON_PATIENCE_MS);
     }
-    // Whoever has read of it is not told again.
-    if (trade.isRejected) failure = undefined;
     if (!this.isOfUser(trade)) throw createLogOutError();
     if (failure && !isOutcomeUnknown(failure)) {
       this.forget(trade);
