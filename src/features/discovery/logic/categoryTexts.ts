@@ -1,6 +1,7 @@
 import { getLocaleSymbolMarketFilter } from '#/features/watchlists/logic/trendingFilters';
 import type { TrendingMarket } from '#/features/watchlists/stores/TrendingFiltersStore';
 import type { LocaleStore } from '#/localisation/LocaleStore';
+import type { DiscoveryStore } from '../stores/DiscoveryStore';
 import type { WeekendTradingFilter } from '../view-models/WeekendTradingChartsViewModel';
 import type { CategorySymbolsSource, TrendingRankFilter } from './CategorySymbolsSource';
 import type { WhatsMovingFilter } from './whatsMovingFilters';
@@ -23,19 +24,20 @@ export const getWeekendLabel = ({ discoverScreen }: Strings, filter: WeekendTrad
   return filter === 'Crypto' ? crypto : perpCFDs;
 };
 
-/** What the whole list of a section is called. */
+/** What the whole list of a section is called, some after what is chosen in it. */
 export const getCategoryTitle = (
   { strings, t }: Pick<LocaleStore, 'strings' | 't'>,
   source: Exclude<CategorySymbolsSource, { kind: 'browseAll' }>,
+  chosen: Pick<DiscoveryStore, 'selectedPopularRankFilter' | 'selectedTrendingRankFilter'>,
 ): string => {
   const { news, popularCategories, topTraded, volumeSpike } = strings.discoverScreen;
   switch (source.kind) {
     case 'forYou':
       return news.newsFilters.forYouTab;
     case 'trending':
-      return topTraded.pageTitle(getTrendingLabel(strings, source.filter));
+      return topTraded.pageTitle(getTrendingLabel(strings, chosen.selectedTrendingRankFilter));
     case 'popular':
-      return popularCategories.pageTitle(getMarketLabel(strings, source.market));
+      return popularCategories.pageTitle(getMarketLabel(strings, chosen.selectedPopularRankFilter));
     case 'volumeSpike':
       return volumeSpike.pageTitle;
     case 'whatsMoving': {

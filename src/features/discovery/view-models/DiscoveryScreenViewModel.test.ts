@@ -65,7 +65,7 @@ it('opens each list with what can be kept with the screen, and the list finds it
   const kept = navigateToCategorySymbolsListScreen.mock.calls.map(([params]) =>
     JSON.parse(JSON.stringify(params)),
   );
-  expect(kept.map(({ source }) => getCategoryTitle(localeStore, source))).toEqual([
+  expect(kept.map(({ source }) => getCategoryTitle(localeStore, source, core as never))).toEqual([
     'For you',
     'Most traded: Trades',
     'Popular in category: Shares',

@@ -79,11 +79,11 @@ export class DiscoveryViewModel {
   // What is chosen is what the sections hold, which outlive this screen.
 
   get selectedTrendingRankFilter(): TrendingRankFilter {
-    return this.trendingViewModel.trendingFiltersStore.trending === 'traders' ? 'traders' : 'volume';
+    return this.stores.discoveryStore.selectedTrendingRankFilter;
   }
 
   get selectedPopularRankFilter(): TrendingMarket {
-    return this.popularCategoriesViewModel.trendingFiltersStore.markets[0] ?? 'FX';
+    return this.stores.discoveryStore.selectedPopularRankFilter;
   }
 
   get selectedWhatsMovingFilter(): WhatsMovingFilter {

@@ -25,6 +25,8 @@ export type CategorySymbolsDependencies = BrowseAllDependencies &
       | 'forYouViewModel'
       | 'onView'
       | 'popularCategoriesViewModel'
+      | 'selectedPopularRankFilter'
+      | 'selectedTrendingRankFilter'
       | 'trendingViewModel'
       | 'volumeSpikeViewModel'
       | 'whatsMovingViewModel'
