@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { BaseActionIconView } from '#/legacy-ui/components/screens/BaseActionIconView';
-import { ListRetrievingErrorsIllustration } from '#/legacy-ui/illustrations/ListRetrievingErrorsIllustration';
+import { SettingsErrorPicture } from '#/legacy-ui/illustrations/SettingsErrorPicture';
 import { useStrings } from '#/localisation/useStrings';
 import { spacing } from '#/ui-kit/tokens/layout';
 import { eventDetailsTestIds } from './eventDetailsTestIds';
@@ -11,7 +11,7 @@ export const OfflineView = () => {
   return (
     <BaseActionIconView
       testID={eventDetailsTestIds.offlineError.container}
-      Icon={<ListRetrievingErrorsIllustration width={64} />}
+      Icon={<SettingsErrorPicture />}
       title={title}
       subtitle={description}
       style={styles.block}
