@@ -1,5 +1,6 @@
 import { type ComponentRef, type PropsWithChildren, useEffect, useRef, useState } from 'react';
-import { Dimensions, View } from 'react-native';
+import { Dimensions, type View } from 'react-native';
+import { Gliding } from '../animation/Gliding';
 import { InSight, useInSight } from './inSight';
 import type { ScrollReports } from './useScrollReports';
 
@@ -7,10 +8,12 @@ export type SightSectionProps = PropsWithChildren<{
   scrollReports: ScrollReports;
   /** Until the section has its place: whether it begins on the first screen. */
   startsInSight: boolean;
+  /** How long it takes to its new place when those above it change. */
+  glideMs?: number;
 }>;
 
 /** A part of a scrolling view that tells what is in it, by `useInSight`, whether it can be seen. */
-export const SightSection = ({ scrollReports, startsInSight, children }: SightSectionProps) => {
+export const SightSection = ({ scrollReports, startsInSight, glideMs = 0, children }: SightSectionProps) => {
   const section = useRef<ComponentRef<typeof View>>(null);
   const [isInSight, setIsInSight] = useState(startsInSight);
   const isAroundInSight = useInSight();
@@ -23,8 +26,8 @@ export const SightSection = ({ scrollReports, startsInSight, children }: SightSe
   }).current;
   useEffect(() => scrollReports.listen(look), [scrollReports, look]);
   return (
-    <View ref={section} collapsable={false} onLayout={look}>
+    <Gliding ref={section} duration={glideMs} collapsable={false} onLayout={look}>
       <InSight value={isAroundInSight && isInSight}>{children}</InSight>
-    </View>
+    </Gliding>
   );
 };

@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
-import { View } from 'react-native';
+import { Gliding } from '../animation/Gliding';
 import { InSight, useInSight } from './inSight';
 import type { SightSectionProps } from './SightSection';
 
-export const SightSection = ({ startsInSight, children }: SightSectionProps) => {
+export const SightSection = ({ startsInSight, glideMs = 0, children }: SightSectionProps) => {
   const section = useRef<HTMLElement>(null);
   const [isInSight, setIsInSight] = useState(startsInSight);
   const isAroundInSight = useInSight();
@@ -18,8 +18,8 @@ export const SightSection = ({ startsInSight, children }: SightSectionProps) => 
     return () => observer.disconnect();
   }, []);
   return (
-    <View ref={section as never}>
+    <Gliding ref={section as never} duration={glideMs}>
       <InSight value={isAroundInSight && isInSight}>{children}</InSight>
-    </View>
+    </Gliding>
   );
 };
