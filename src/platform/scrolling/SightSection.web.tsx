@@ -1,9 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
-import { Gliding } from '../animation/Gliding';
+import { View } from 'react-native';
 import { InSight, useInSight } from './inSight';
 import type { SightSectionProps } from './SightSection';
 
-export const SightSection = ({ startsInSight, glideMs = 0, children }: SightSectionProps) => {
+export const SightSection = ({
+  startsInSight,
+  renderBox = (box) => <View {...box} />,
+  children,
+}: SightSectionProps) => {
   const section = useRef<HTMLElement>(null);
   const [isInSight, setIsInSight] = useState(startsInSight);
   const isAroundInSight = useInSight();
@@ -17,9 +21,8 @@ export const SightSection = ({ startsInSight, glideMs = 0, children }: SightSect
     observer.observe(section.current!);
     return () => observer.disconnect();
   }, []);
-  return (
-    <Gliding ref={section as never} duration={glideMs}>
-      <InSight value={isAroundInSight && isInSight}>{children}</InSight>
-    </Gliding>
-  );
+  return renderBox({
+    ref: section as never,
+    children: <InSight value={isAroundInSight && isInSight}>{children}</InSight>,
+  });
 };

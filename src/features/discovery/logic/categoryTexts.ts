@@ -1,14 +1,21 @@
 import { getLocaleSymbolMarketFilter } from '#/features/watchlists/logic/trendingFilters';
-import type { TrendingMarket } from '#/features/watchlists/stores/TrendingFiltersStore';
+import type { TrendingMarket, TrendingRanking } from '#/features/watchlists/stores/TrendingFiltersStore';
 import type { LocaleStore } from '#/localisation/LocaleStore';
-import type { DiscoveryStore } from '../stores/DiscoveryStore';
+import type { TrendingViewModel } from '../view-models/TrendingViewModel';
 import type { WeekendTradingFilter } from '../view-models/WeekendTradingChartsViewModel';
-import type { CategorySymbolsSource, TrendingRankFilter } from './CategorySymbolsSource';
+import type { CategorySymbolsSource } from './CategorySymbolsSource';
 import type { WhatsMovingFilter } from './whatsMovingFilters';
 
 type Strings = LocaleStore['strings'];
 
-export const getTrendingLabel = ({ discoverScreen }: Strings, filter: TrendingRankFilter): string => {
+type FilteredSections = {
+  readonly [Section in 'popularCategoriesViewModel' | 'trendingViewModel']: Pick<
+    TrendingViewModel,
+    'trendingFiltersStore'
+  >;
+};
+
+export const getTrendingLabel = ({ discoverScreen }: Strings, filter: TrendingRanking): string => {
   const { trades, volume } = discoverScreen.trending.trendingFilters;
   return filter === 'traders' ? trades : volume;
 };
@@ -28,16 +35,18 @@ export const getWeekendLabel = ({ discoverScreen }: Strings, filter: WeekendTrad
 export const getCategoryTitle = (
   { strings, t }: Pick<LocaleStore, 'strings' | 't'>,
   source: Exclude<CategorySymbolsSource, { kind: 'browseAll' }>,
-  chosen: Pick<DiscoveryStore, 'selectedPopularRankFilter' | 'selectedTrendingRankFilter'>,
+  { trendingViewModel, popularCategoriesViewModel }: FilteredSections,
 ): string => {
   const { news, popularCategories, topTraded, volumeSpike } = strings.discoverScreen;
   switch (source.kind) {
     case 'forYou':
       return news.newsFilters.forYouTab;
     case 'trending':
-      return topTraded.pageTitle(getTrendingLabel(strings, chosen.selectedTrendingRankFilter));
+      return topTraded.pageTitle(getTrendingLabel(strings, trendingViewModel.trendingFiltersStore.trending));
     case 'popular':
-      return popularCategories.pageTitle(getMarketLabel(strings, chosen.selectedPopularRankFilter));
+      return popularCategories.pageTitle(
+        getMarketLabel(strings, popularCategoriesViewModel.trendingFiltersStore.markets[0] ?? 'FX'),
+      );
     case 'volumeSpike':
       return volumeSpike.pageTitle;
     case 'whatsMoving': {

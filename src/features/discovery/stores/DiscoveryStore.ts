@@ -1,11 +1,9 @@
 import { compareShallow, reaction } from 'mobx';
 import type { MarketDataStore } from '#/features/instruments/stores/MarketDataStore';
-import type { TrendingMarket } from '#/features/watchlists/stores/TrendingFiltersStore';
 import type { FeatureFlagsStore } from '#/network/feature-flags/FeatureFlagsStore';
 import { InitializerStore } from '#/state/InitializerStore';
 import { refreshAfterBreak } from '#/state/refreshAfterBreak';
 import { warnOfFailure } from '#/state/warnOfFailure';
-import type { TrendingRankFilter } from '../logic/CategorySymbolsSource';
 import type { PreviewSymbolsCache } from '../view-models/ChartsPreviewViewModel';
 import { type ForYouDependencies, ForYouViewModel } from '../view-models/ForYouViewModel';
 import type { SymbolsSectionViewModel } from '../view-models/SymbolsSectionViewModel';
@@ -124,14 +122,6 @@ export class DiscoveryStore {
     this.readKeptLists();
     for (const { initializer, onRefresh } of this.sections) if (initializer.isInited) onRefresh();
   });
-
-  get selectedTrendingRankFilter(): TrendingRankFilter {
-    return this.trendingViewModel.trendingFiltersStore.trending === 'traders' ? 'traders' : 'volume';
-  }
-
-  get selectedPopularRankFilter(): TrendingMarket {
-    return this.popularCategoriesViewModel.trendingFiltersStore.markets[0] ?? 'FX';
-  }
 
   get isMarketPulseSectionEnabled(): boolean {
     return this.stores.featureFlagsStore.get('DISCOVER_SCREEN_MARKET_PULSE_2026_08').payload;

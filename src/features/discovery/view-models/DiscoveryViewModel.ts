@@ -79,11 +79,11 @@ export class DiscoveryViewModel {
   // What is chosen is what the sections hold, which outlive this screen.
 
   get selectedTrendingRankFilter(): TrendingRankFilter {
-    return this.stores.discoveryStore.selectedTrendingRankFilter;
+    return this.trendingViewModel.trendingFiltersStore.trending === 'traders' ? 'traders' : 'volume';
   }
 
   get selectedPopularRankFilter(): TrendingMarket {
-    return this.stores.discoveryStore.selectedPopularRankFilter;
+    return this.popularCategoriesViewModel.trendingFiltersStore.markets[0] ?? 'FX';
   }
 
   get selectedWhatsMovingFilter(): WhatsMovingFilter {

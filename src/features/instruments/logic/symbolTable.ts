@@ -9,33 +9,30 @@ export type SymbolTable = {
   readAt: number;
   fields: readonly string[];
   terms: readonly string[];
-  /** In place of a record or list stands where its text is among the terms. */
+  /** In place of a record or list stands which of the terms it is. */
   rows: readonly (readonly unknown[])[];
 };
 
 const toTable = ({ readAt, symbols }: KeptSymbols): SymbolTable => {
   const records = Object.values<object>(symbols) as Record<string, unknown>[];
   const fields = [...new Set(records.flatMap(Object.keys))];
-  const places = new Map<string, number>();
-  const place = (value: unknown) => {
+  const terms: string[] = [];
+  const pack = (value: unknown) => {
+    if (typeof value !== 'object') return value;
     const text = JSON.stringify(value);
-    const at = places.get(text) ?? places.size;
-    places.set(text, at);
-    return [at];
+    const place = terms.indexOf(text);
+    return [place < 0 ? terms.push(text) - 1 : place];
   };
-  const rows = records.map((record) =>
-    fields.map((field) => (typeof record[field] === 'object' ? place(record[field]) : record[field])),
-  );
-  return { readAt, fields, terms: [...places.keys()], rows };
+  return { readAt, fields, terms, rows: records.map((record) => fields.map((field) => pack(record[field]))) };
 };
 
 const fromTable = ({ readAt, fields, terms, rows }: SymbolTable): KeptSymbols => {
   const values = terms.map((text) => JSON.parse(text));
-  const symbols = rows.map((row) => {
-    // What is absent is null in JSON.
-    const read = (value: unknown) => (Array.isArray(value) ? values[value[0]] : (value ?? undefined));
-    return Object.fromEntries(fields.map((field, index) => [field, read(row[index])]));
-  });
+  // What is absent is null in JSON.
+  const unpack = (value: unknown) => (Array.isArray(value) ? values[value[0]] : (value ?? undefined));
+  const symbols = rows.map((row) =>
+    Object.fromEntries(fields.map((field, index) => [field, unpack(row[index])])),
+  );
   return {
     readAt,
     symbols: Object.fromEntries(symbols.map((symbol) => [symbol.name, symbol])) as SymbolRegistry,

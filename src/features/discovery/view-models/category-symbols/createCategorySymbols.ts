@@ -25,8 +25,6 @@ export type CategorySymbolsDependencies = BrowseAllDependencies &
       | 'forYouViewModel'
       | 'onView'
       | 'popularCategoriesViewModel'
-      | 'selectedPopularRankFilter'
-      | 'selectedTrendingRankFilter'
       | 'trendingViewModel'
       | 'volumeSpikeViewModel'
       | 'whatsMovingViewModel'

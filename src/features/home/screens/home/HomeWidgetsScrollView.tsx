@@ -3,6 +3,7 @@ import { ScrollView } from 'react-native';
 import { InSightWhileFocused } from '#/features/instruments/components/InSightWhileFocused';
 import { useHasFirstPrice } from '#/features/instruments/hooks/useHasFirstPrice';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
+import { Gliding } from '#/platform/animation/Gliding';
 import { useHasBeenWhole } from '#/platform/animation/useHasBeenWhole';
 import { useScrollReports } from '#/platform/scrolling/useScrollReports';
 import { useStores } from '#/root/useStores';
@@ -77,7 +78,7 @@ export const HomeWidgetsScrollView = ({
             key={(widget as { key: string }).key}
             scrollReports={scrollReports}
             startsInSight={index < WIDGETS_IN_SIGHT}
-            glideMs={isGliding ? LAYOUT_TRANSITION_DURATION_MS : 0}
+            renderBox={(box) => <Gliding {...box} duration={isGliding ? LAYOUT_TRANSITION_DURATION_MS : 0} />}
           >
             {widget}
           </WidgetSection>
