@@ -18,6 +18,7 @@ import { EducationViewModel } from '#/features/education/view-models/EducationVi
 import { ZelvarinAppDataProvider } from '#/features/forced-update/logic/ZelvarinAppDataProvider';
 import { TradeHistoryStore } from '#/features/history/stores/TradeHistoryStore';
 import { HomeStore } from '#/features/home/stores/HomeStore';
+import { keepAsTable } from '#/features/instruments/logic/symbolTable';
 import { BffRelevantSymbolsService } from '#/features/instruments/stores/BffRelevantSymbolsService';
 import { ConnectorClock } from '#/features/instruments/stores/ConnectorClock';
 import { ConversionRateStore } from '#/features/instruments/stores/ConversionRateStore';
@@ -118,7 +119,7 @@ export class ForegroundStore extends AppWideMembers {
   });
   readonly chartSessionStore = new ChartSessionStore();
   readonly symbolListStore = new SymbolListStore(this, {
-    symbolsStorage: new MmkvStorage({ instance: this.accountRecords, key: 'symbol-list' }),
+    symbolsStorage: keepAsTable(new MmkvStorage({ instance: this.accountRecords, key: 'symbol-list' })),
   });
   readonly chartsPreviewStore = new ChartsPreviewStore(this);
   readonly accountStatusViewModel = new AccountStatusViewModel(this);

@@ -32,12 +32,8 @@ const open = async (params: CategorySymbolsListParams) => {
 it.each<[string, CategorySymbolsListParams, string]>([
   ['a market', { source: { kind: 'browseAll', categoryType: MobileSymbolCategory.Forex } }, 'Forex'],
   ['the ranking for the user', { source: { kind: 'forYou' } }, 'For you'],
-  ['what is traded most', { source: { kind: 'trending', filter: 'traders' } }, 'Most traded: Trades'],
-  [
-    'what is popular in a market',
-    { source: { kind: 'popular', market: 'Equity' } },
-    'Popular in category: Shares',
-  ],
+  ['what is traded most', { source: { kind: 'trending' } }, 'Most traded: Volume'],
+  ['what is popular in a market', { source: { kind: 'popular' } }, 'Popular in category: Forex'],
   ['a surge of volume', { source: { kind: 'whatsMoving', filter: 'volumeSurge' } }, 'Volume surge'],
   ['what rises', { source: { kind: 'whatsMoving', filter: 'topRiser' } }, 'Top risers'],
   [

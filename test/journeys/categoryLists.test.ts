@@ -8,12 +8,11 @@ beforeAll(async () => {
 });
 afterAll(() => browser.close());
 
-it('a list that is named after a choice in Discover goes with the account that has made it', async () => {
+it("a list that is named after a choice in Discover stays with another account, and shows that account's", async () => {
   const { page, close } = await startApp(browser, { user: 'ann' });
   await page.getByTestId('discoverScreen.popular.filters.Equity').click();
   await page.getByTestId('discoverScreen.popular.title').click();
-  const title = page.getByText('Popular in category: Shares');
-  await title.waitFor();
+  await page.getByText('Popular in category: Shares').waitFor();
   await page.getByRole('tab', { name: 'Portfolio' }).click();
   await page.getByRole('button', { name: 'Profile' }).click();
   await page.getByTestId('profileMenuScreen.account.actions.manageAccounts').click();
@@ -22,8 +21,8 @@ it('a list that is named after a choice in Discover goes with the account that h
   await page.getByText('is now your active account').waitFor();
   await page.goBack();
   await page.getByRole('tab', { name: 'Discover' }).click();
-  await page.getByTestId('discoverScreen.feed').waitFor();
-  expect(await title.count()).toBe(0);
+  await page.getByText('Popular in category: Forex').waitFor();
+  await page.getByTestId('categorySymbolsList.list').getByText('GBPUSD_SB').waitFor();
   await close();
 });
 

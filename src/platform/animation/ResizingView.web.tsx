@@ -27,6 +27,7 @@ export const ResizingView = ({ duration, ...props }: ResizingViewProps) => {
   const drawnAt = useRef(0);
 
   useLayoutEffect(() => {
+    if (!duration) return;
     const element = host.current!;
     let latest: Layout | undefined;
     let motion: Animation | undefined;

@@ -1,16 +1,33 @@
-import { type ComponentRef, type PropsWithChildren, useEffect, useRef, useState } from 'react';
-import { Dimensions, View } from 'react-native';
+import {
+  type ComponentRef,
+  type PropsWithChildren,
+  type ReactNode,
+  type RefObject,
+  useEffect,
+  useRef,
+  useState,
+} from 'react';
+import { Dimensions, View, type ViewProps } from 'react-native';
 import { InSight, useInSight } from './inSight';
 import type { ScrollReports } from './useScrollReports';
+
+type BoxProps = ViewProps & { ref: RefObject<ComponentRef<typeof View> | null> };
 
 export type SightSectionProps = PropsWithChildren<{
   scrollReports: ScrollReports;
   /** Until the section has its place: whether it begins on the first screen. */
   startsInSight: boolean;
+  /** Draws the box around it, if that is no plain one. */
+  renderBox?: (box: BoxProps) => ReactNode;
 }>;
 
 /** A part of a scrolling view that tells what is in it, by `useInSight`, whether it can be seen. */
-export const SightSection = ({ scrollReports, startsInSight, children }: SightSectionProps) => {
+export const SightSection = ({
+  scrollReports,
+  startsInSight,
+  renderBox = (box) => <View {...box} />,
+  children,
+}: SightSectionProps) => {
   const section = useRef<ComponentRef<typeof View>>(null);
   const [isInSight, setIsInSight] = useState(startsInSight);
   const isAroundInSight = useInSight();
@@ -22,9 +39,10 @@ export const SightSection = ({ scrollReports, startsInSight, children }: SightSe
     });
   }).current;
   useEffect(() => scrollReports.listen(look), [scrollReports, look]);
-  return (
-    <View ref={section} collapsable={false} onLayout={look}>
-      <InSight value={isAroundInSight && isInSight}>{children}</InSight>
-    </View>
-  );
+  return renderBox({
+    ref: section,
+    collapsable: false,
+    onLayout: look,
+    children: <InSight value={isAroundInSight && isInSight}>{children}</InSight>,
+  });
 };

@@ -3,7 +3,11 @@ import { View } from 'react-native';
 import { InSight, useInSight } from './inSight';
 import type { SightSectionProps } from './SightSection';
 
-export const SightSection = ({ startsInSight, children }: SightSectionProps) => {
+export const SightSection = ({
+  startsInSight,
+  renderBox = (box) => <View {...box} />,
+  children,
+}: SightSectionProps) => {
   const section = useRef<HTMLElement>(null);
   const [isInSight, setIsInSight] = useState(startsInSight);
   const isAroundInSight = useInSight();
@@ -17,9 +21,8 @@ export const SightSection = ({ startsInSight, children }: SightSectionProps) => 
     observer.observe(section.current!);
     return () => observer.disconnect();
   }, []);
-  return (
-    <View ref={section as never}>
-      <InSight value={isAroundInSight && isInSight}>{children}</InSight>
-    </View>
-  );
+  return renderBox({
+    ref: section as never,
+    children: <InSight value={isAroundInSight && isInSight}>{children}</InSight>,
+  });
 };

@@ -1,14 +1,22 @@
 import { getLocaleSymbolMarketFilter } from '#/features/watchlists/logic/trendingFilters';
-import type { TrendingMarket } from '#/features/watchlists/stores/TrendingFiltersStore';
+import type { TrendingMarket, TrendingRanking } from '#/features/watchlists/stores/TrendingFiltersStore';
 import type { LocaleStore } from '#/localisation/LocaleStore';
+import type { TrendingViewModel } from '../view-models/TrendingViewModel';
 import type { WeekendTradingFilter } from '../view-models/WeekendTradingChartsViewModel';
-import type { CategorySymbolsSource, TrendingRankFilter } from './CategorySymbolsSource';
+import type { CategorySymbolsSource } from './CategorySymbolsSource';
 import type { WhatsMovingFilter } from './whatsMovingFilters';
 
 type Strings = LocaleStore['strings'];
 type Translate = LocaleStore['t'];
 
-export const getTrendingLabel = ({ discoverScreen }: Strings, filter: TrendingRankFilter): string => {
+type FilteredSections = {
+  readonly [Section in 'popularCategoriesViewModel' | 'trendingViewModel']: Pick<
+    TrendingViewModel,
+    'trendingFiltersStore'
+  >;
+};
+
+export const getTrendingLabel = ({ discoverScreen }: Strings, filter: TrendingRanking): string => {
   const { trades, volume } = discoverScreen.trending.trendingFilters;
   return filter === 'traders' ? trades : volume;
 };
@@ -22,19 +30,22 @@ export const getWhatsMovingLabel = (t: Translate, filter: WhatsMovingFilter): st
 export const getWeekendLabel = (t: Translate, filter: WeekendTradingFilter): string =>
   t(`discoverScreen.weekendTrading.filters.${filter === 'Crypto' ? 'crypto' : 'perpCFDs'}`);
 
-/** What the whole list of a section is called. */
+/** What the whole list of a section is called, some after what is chosen in it. */
 export const getCategoryTitle = (
   { strings, t }: Pick<LocaleStore, 'strings' | 't'>,
   source: Exclude<CategorySymbolsSource, { kind: 'browseAll' }>,
+  { trendingViewModel, popularCategoriesViewModel }: FilteredSections,
 ): string => {
   const { news, popularCategories, topTraded, volumeSpike } = strings.discoverScreen;
   switch (source.kind) {
     case 'forYou':
       return news.newsFilters.forYouTab;
     case 'trending':
-      return topTraded.pageTitle(getTrendingLabel(strings, source.filter));
+      return topTraded.pageTitle(getTrendingLabel(strings, trendingViewModel.trendingFiltersStore.trending));
     case 'popular':
-      return popularCategories.pageTitle(getMarketLabel(strings, source.market));
+      return popularCategories.pageTitle(
+        getMarketLabel(strings, popularCategoriesViewModel.trendingFiltersStore.markets[0] ?? 'FX'),
+      );
     case 'volumeSpike':
       return volumeSpike.pageTitle;
     case 'whatsMoving': {

@@ -42,10 +42,10 @@ it("the button for the broker's lists stays while they are tried again, until it
 it('opens each list with what can be kept with the screen, and the list finds its title in that', () => {
   const navigateToCategorySymbolsListScreen = vi.fn();
   const localeStore = new LocaleStore();
-  const core = {
-    selectedTrendingRankFilter: 'traders',
-    selectedPopularRankFilter: 'Equity',
-    selectedWhatsMovingFilter: 'movers',
+  const core = { selectedWhatsMovingFilter: 'movers' };
+  const sections = {
+    trendingViewModel: { trendingFiltersStore: { trending: 'traders' } },
+    popularCategoriesViewModel: { trendingFiltersStore: { markets: ['Equity'] } },
   };
   const vm = new DiscoveryScreenViewModel(
     {
@@ -65,7 +65,7 @@ it('opens each list with what can be kept with the screen, and the list finds it
   const kept = navigateToCategorySymbolsListScreen.mock.calls.map(([params]) =>
     JSON.parse(JSON.stringify(params)),
   );
-  expect(kept.map(({ source }) => getCategoryTitle(localeStore, source))).toEqual([
+  expect(kept.map(({ source }) => getCategoryTitle(localeStore, source, sections as never))).toEqual([
     'For you',
     'Most traded: Trades',
     'Popular in category: Shares',

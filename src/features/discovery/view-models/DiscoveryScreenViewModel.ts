@@ -145,11 +145,9 @@ export class DiscoveryScreenViewModel {
 
   readonly onPressForYouTitle = (): void => this.openList({ kind: 'forYou' });
 
-  readonly onPressTrendingTitle = (): void =>
-    this.openList({ kind: 'trending', filter: this.core.selectedTrendingRankFilter });
+  readonly onPressTrendingTitle = (): void => this.openList({ kind: 'trending' });
 
-  readonly onPressPopularTitle = (): void =>
-    this.openList({ kind: 'popular', market: this.core.selectedPopularRankFilter });
+  readonly onPressPopularTitle = (): void => this.openList({ kind: 'popular' });
 
   readonly onPressVolumeSpikeTitle = (): void => this.openList({ kind: 'volumeSpike' });
 

@@ -21,7 +21,14 @@ it.each([
 ])('shows what applies first, case %#', (props, text) => {
   const { container } = render(
     <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
-      <InteractiveListCardComponent title="Alerts|" tabs={tabs} onSelectTab={() => {}} {...props}>
+      <InteractiveListCardComponent
+        title="Alerts|"
+        tabs={tabs}
+        selectedTab="Active"
+        isGliding={false}
+        onSelectTab={() => {}}
+        {...props}
+      >
         <Text>rows</Text>
       </InteractiveListCardComponent>
     </SafeAreaInsetsContext>,

@@ -7,6 +7,8 @@ import type { SwitchSliderTab } from '#/legacy-ui/components/switch-slider/Switc
 import { SwitchSliderView } from '#/legacy-ui/components/switch-slider/SwitchSliderView';
 import { illustrationRegistry } from '#/legacy-ui/illustrations/illustrationRegistry';
 import { useStrings } from '#/localisation/useStrings';
+import { Fading } from '#/platform/animation/Fading';
+import { ResizingView } from '#/platform/animation/ResizingView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { interactiveListCardTestIds as testIds } from './interactiveListCardTestIds';
@@ -24,6 +26,10 @@ type InteractiveListCardComponentProps = PropsWithChildren<{
   hideViewAll?: boolean;
   customTextViewAll?: string;
   tabs: readonly SwitchSliderTab[];
+  /** The card fades to what another one holds. */
+  selectedTab: string;
+  /** Whether it glides to another height. */
+  isGliding: boolean;
   onSelectTab: (index: number) => void;
   isHideTabs?: boolean;
   sliderProps?: Partial<ComponentProps<typeof SwitchSliderView>>;
@@ -36,6 +42,7 @@ const { EmptyTradeErrorDark, EmptyTradeErrorLight, ListRetrievingErrorsDark } = 
 
 const PICTURE = { width: 64, height: 64 };
 const CONTROL_HEIGHT = 32;
+const TRANSITION_MS = 200;
 /** The screen's margin and the card's own padding, on both sides. */
 const SIDES = 64;
 
@@ -51,6 +58,8 @@ export const InteractiveListCardComponent = observer(
     hideViewAll = false,
     customTextViewAll,
     tabs,
+    selectedTab,
+    isGliding,
     onSelectTab,
     isHideTabs = false,
     sliderProps,
@@ -68,7 +77,7 @@ export const InteractiveListCardComponent = observer(
     };
 
     return (
-      <View testID={testIds.container} style={styles.card}>
+      <ResizingView testID={testIds.container} duration={isGliding ? TRANSITION_MS : 0} style={styles.card}>
         <View testID={testIds.headerContainer} style={styles.header}>
           <TextView preset="Subheading/SM" accessibilityRole="header" style={styles.title}>
             {title}
@@ -95,8 +104,10 @@ export const InteractiveListCardComponent = observer(
             {...sliderProps}
           />
         )}
-        {renderBody()}
-      </View>
+        <Fading name={selectedTab} duration={TRANSITION_MS} style={styles.body}>
+          {renderBody()}
+        </Fading>
+      </ResizingView>
     );
   },
 );
@@ -105,7 +116,13 @@ const useStyles = makeStyles(({ theme: { colors, dark, radius, spacing, stroke, 
   const outline = { borderWidth: stroke.xs, borderColor: colors.stroke.secondary };
   return {
     isDark: dark,
-    card: { ...outline, gap: spacing[16], padding: spacing[16] - stroke.xs, borderRadius: radius.md },
+    card: {
+      ...outline,
+      gap: spacing[16],
+      padding: spacing[16] - stroke.xs,
+      borderRadius: radius.md,
+      overflow: 'hidden',
+    },
     header: { minHeight: CONTROL_HEIGHT, flexDirection: 'row', alignItems: 'center', gap: spacing[8] },
     title: { flex: 1 },
     viewAll: {
@@ -117,5 +134,6 @@ const useStyles = makeStyles(({ theme: { colors, dark, radius, spacing, stroke, 
     },
     viewAllText: { ...typeface.label.xs, color: colors.text.primary },
     thumb: outline,
+    body: { flexGrow: 0 },
   };
 });

@@ -1,6 +1,6 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { View } from 'react-native';
 import { ACCOUNT_SUMMARY_BAR_HEIGHT } from '#/features/account-summary/components/bar/barStyles';
 import { useIsInTabWithSummaryBar } from '#/features/account-summary/hooks/useIsInTabWithSummaryBar';
@@ -25,19 +25,9 @@ import { useCategorySymbolsListViewModel } from './useCategorySymbolsListViewMod
 const { All, Watchlist, ...MARKETS } = MobileSymbolCategory;
 const CATEGORIES: readonly string[] = Object.values(MARKETS);
 
-const canShow = ({ source }: CategorySymbolsListParams, { isSameAccount }: { isSameAccount: boolean }) => {
-  switch (source.kind) {
-    case 'browseAll':
-      // An address may name anything.
-      return CATEGORIES.includes(source.categoryType);
-    case 'trending':
-    case 'popular':
-      // Named after a choice in Discover, and each account has its own there.
-      return isSameAccount;
-    default:
-      return true;
-  }
-};
+/** An address may name anything. */
+const canShow = ({ source }: CategorySymbolsListParams): boolean =>
+  source.kind !== 'browseAll' || CATEGORIES.includes(source.categoryType);
 
 const CategorySymbolsList = observer(({ params }: { params: CategorySymbolsListParams }) => {
   const vm = useCategorySymbolsListViewModel(params);
@@ -81,12 +71,11 @@ const CategorySymbolsList = observer(({ params }: { params: CategorySymbolsListP
 /** All instruments of a market, of a section of Discover or of one of the broker's lists. */
 export const CategorySymbolsListScreen = () => {
   const { key, params } = useRoute<RouteProp<RouteParams, 'CategorySymbolsListScreen'>>();
-  const stores = useStores();
-  const [firstStores] = useState(stores);
-  const isShown = canShow(params, { isSameAccount: stores === firstStores });
+  const { navigationStore } = useStores();
+  const isShown = canShow(params);
   useEffect(() => {
-    if (!isShown) stores.navigationStore.closeRoute(key);
-  }, [isShown, stores, key]);
+    if (!isShown) navigationStore.closeRoute(key);
+  }, [isShown, navigationStore, key]);
   return isShown && <CategorySymbolsList params={params} />;
 };
 

@@ -12,7 +12,7 @@ export const categorySymbolsTestIds = {
     list: true,
     symbolRow: true,
     footer: {
-      loading: true,
+      loading: { container: 'categorySymbolsList.footer.loading', skeleton: true },
       error: { container: 'categorySymbolsList.footer.error', message: true, retryButton: true },
     },
   }),

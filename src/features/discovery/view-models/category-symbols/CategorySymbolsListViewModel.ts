@@ -37,11 +37,11 @@ export class CategorySymbolsListViewModel {
   }
 
   get title(): string {
-    const { localeStore, mobileSymbolTreeStore } = this.stores;
+    const { discoveryStore, localeStore, mobileSymbolTreeStore } = this.stores;
     const { source } = this.params;
     return source.kind === 'browseAll'
       ? mobileSymbolTreeStore.getCategoryDisplayName(source.categoryType)
-      : getCategoryTitle(localeStore, source);
+      : getCategoryTitle(localeStore, source, discoveryStore);
   }
 
   get infoContent(): { title: string; description: string } | undefined {

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
 import { BaseActionIconView } from '#/legacy-ui/components/screens/BaseActionIconView';
-import { ListRetrievingErrorsIllustration } from '#/legacy-ui/illustrations/ListRetrievingErrorsIllustration';
+import { SettingsErrorPicture } from '#/legacy-ui/illustrations/SettingsErrorPicture';
 import { useStores } from '#/root/useStores';
 import { spacing } from '#/ui-kit/tokens/layout';
 import { eventDetailsTestIds } from './eventDetailsTestIds';
@@ -12,7 +12,7 @@ export const OfflineView = observer(() => {
   return (
     <BaseActionIconView
       testID={eventDetailsTestIds.offlineError.container}
-      Icon={<ListRetrievingErrorsIllustration width={64} />}
+      Icon={<SettingsErrorPicture />}
       title={t('economicCalendarScreen.eventDetails.offlineError.title')}
       subtitle={t('economicCalendarScreen.eventDetails.offlineError.description')}
       style={styles.block}

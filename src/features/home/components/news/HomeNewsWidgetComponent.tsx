@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { NewsLoadingView } from '#/features/news/components/NewsLoadingView';
 import { useStrings } from '#/localisation/useStrings';
 import { useStores } from '#/root/useStores';
 import { BannerWidgetWrapperView } from '#/ui-kit/components/banners/BannerWidgetWrapperView';
@@ -9,6 +8,7 @@ import { spacing } from '#/ui-kit/tokens/layout';
 import { useHasBeenInSight } from '../widget/useHasBeenInSight';
 import { WidgetErrorView } from '../widget/WidgetMessageView';
 import { HomeNewsWidgetEmptyView } from './HomeNewsWidgetEmptyView';
+import { HomeNewsWidgetSkeletonView } from './HomeNewsWidgetSkeletonView';
 import { homeNewsTestIds as testIds } from './homeNewsTestIds';
 import { WidgetNewsCardComponent } from './WidgetNewsCardComponent';
 
@@ -21,7 +21,7 @@ const Articles = observer(() => {
       <WidgetErrorView testID={testIds.error} message={message} button={{ text: retry, onPress: onReload }} />
     );
   }
-  if (isLoading) return <NewsLoadingView />;
+  if (isLoading) return <HomeNewsWidgetSkeletonView />;
   return (
     <View style={styles.cards}>
       {newsItems.map((item) => (

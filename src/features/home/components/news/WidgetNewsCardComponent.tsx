@@ -9,6 +9,7 @@ import { Pressable } from '#/platform/controls/Pressable';
 import { isPictureAddress } from '#/platform/pictures/isPictureAddress';
 import { Picture } from '#/platform/pictures/Picture';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { PICTURE_SIZE } from './pictureSize';
 import { useTaggedSymbols } from './useTaggedSymbols';
 import { WidgetTaggedSymbolsListView } from './WidgetTaggedSymbolsListView';
 
@@ -48,5 +49,10 @@ const useStyles = makeStyles(({ theme: { colors, radius, spacing } }) => ({
   pressed: { opacity: 0.7 },
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: spacing[12] },
   texts: { flex: 1, gap: spacing[8] },
-  image: { width: 90, height: 90, borderRadius: radius.sm, backgroundColor: colors.surface.tonal.default },
+  image: {
+    width: PICTURE_SIZE,
+    height: PICTURE_SIZE,
+    borderRadius: radius.sm,
+    backgroundColor: colors.surface.tonal.default,
+  },
 }));

@@ -6,4 +6,5 @@ export const homeNewsTestIds = buildTestIds('homeScreen.newsWidget', {
   title: true,
   empty: true,
   error: true,
+  skeleton: true,
 });

@@ -3,8 +3,11 @@ import { ScrollView } from 'react-native';
 import { InSightWhileFocused } from '#/features/instruments/components/InSightWhileFocused';
 import { useHasFirstPrice } from '#/features/instruments/hooks/useHasFirstPrice';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
+import { Gliding } from '#/platform/animation/Gliding';
+import { useHasBeenWhole } from '#/platform/animation/useHasBeenWhole';
 import { useScrollReports } from '#/platform/scrolling/useScrollReports';
 import { useStores } from '#/root/useStores';
+import { LAYOUT_TRANSITION_DURATION_MS } from '#/ui-kit/components/banners/layoutTransitions';
 import { WidgetSection } from '#/ui-kit/components/layout/WidgetSection';
 import { RefreshControlView } from '#/ui-kit/components/lists/RefreshControlView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
@@ -55,7 +58,9 @@ export const HomeWidgetsScrollView = ({
 }: HomeWidgetsScrollViewProps) => {
   const styles = useStyles();
   const scrollReports = useScrollReports();
-  const widgets = Children.toArray(children).slice(0, useTimeForWidgets(hasPricesAhead));
+  const count = useTimeForWidgets(hasPricesAhead);
+  const widgets = Children.toArray(children).slice(0, count);
+  const isGliding = useHasBeenWhole(count === Number.POSITIVE_INFINITY);
   return (
     <InSightWhileFocused>
       <ScrollView
@@ -73,6 +78,7 @@ export const HomeWidgetsScrollView = ({
             key={(widget as { key: string }).key}
             scrollReports={scrollReports}
             startsInSight={index < WIDGETS_IN_SIGHT}
+            renderBox={(box) => <Gliding {...box} duration={isGliding ? LAYOUT_TRANSITION_DURATION_MS : 0} />}
           >
             {widget}
           </WidgetSection>

@@ -5,6 +5,7 @@ import { RegisterEducationComponent } from '#/features/education/components/Regi
 import { EducationStates } from '#/features/education/logic/EducationStates';
 import { SkeletonListView } from '#/legacy-ui/components/sections/SkeletonListView';
 import { useStrings } from '#/localisation/useStrings';
+import { useHasBeenWhole } from '#/platform/animation/useHasBeenWhole';
 import { useStores } from '#/root/useStores';
 import { useComponentSize } from '#/ui-kit/components/layout/useComponentSize';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
@@ -38,6 +39,7 @@ export const PriceAlertComponent = observer(({ symbol, scrollRef, isMoving }: Pr
   const tabs = usePriceAlertTabs(model);
   const [room, onLayout] = useComponentSize();
   const { currentTabAlerts, hasError, isInitialLoading, selectedTab } = model;
+  const isGliding = useHasBeenWhole(!isInitialLoading);
   return (
     <View onLayout={onLayout} style={styles.block}>
       <RegisterEducationComponent
@@ -58,6 +60,8 @@ export const PriceAlertComponent = observer(({ symbol, scrollRef, isMoving }: Pr
           hideViewAll={currentTabAlerts.length === 0}
           onPressViewAll={model.onViewAllPress}
           tabs={tabs}
+          selectedTab={selectedTab}
+          isGliding={isGliding}
           isHideTabs={!model.showTriggeredAlerts}
           onSelectTab={model.onTabChange}
           sliderProps={{ windowWidth: room?.width ? room.width + styles.margins : undefined }}

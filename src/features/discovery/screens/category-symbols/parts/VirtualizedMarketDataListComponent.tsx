@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback } from 'react';
+import { View } from 'react-native';
 import { SymbolsListView } from '#/features/instruments/components/SymbolsListView';
 import type { CategorySymbolsListViewModel } from '../../../view-models/category-symbols/CategorySymbolsListViewModel';
 import { categorySymbolsTestIds as testIds } from '../categorySymbolsTestIds';
@@ -13,7 +14,11 @@ type ListProps = { vm: CategorySymbolsListViewModel };
 const Footer = observer(({ vm: { list } }: ListProps) => {
   switch (list.footerState) {
     case 'loading':
-      return <CategorySymbolsListSkeletonView rowCount={3} testID={testIds.footer.loading} />;
+      return (
+        <View testID={testIds.footer.loading.container}>
+          <CategorySymbolsListSkeletonView rowCount={3} testID={testIds.footer.loading.skeleton} />
+        </View>
+      );
     case 'error':
       return <CategorySymbolsListErrorView isFooter onRetry={() => list.onRetryLoadMore?.()} />;
     default:

@@ -2,6 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
 import { MarketSymbolsHeaderView } from '#/features/instruments/components/MarketSymbolsHeaderView';
 import { useStrings } from '#/localisation/useStrings';
+import { Gliding } from '#/platform/animation/Gliding';
+import { SettledFromStart, Settling } from '#/platform/animation/Settling';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { TrendingMaintenanceView } from '../../../components/TrendingMaintenanceView';
 import { WatchlistCategoriesListView } from '../../../components/WatchlistCategoriesListView';
@@ -12,6 +14,8 @@ import type { ViewWatchlistViewModel } from '../../../view-models/ViewWatchlistV
 import { PublicAIWatchlistsEmptyView } from './PublicAIWatchlistsEmptyView';
 import { WatchlistAiFiltersView } from './WatchlistAiFiltersView';
 import { WatchlistTabsSkeletonView } from './WatchlistTabsSkeletonView';
+
+const TRANSITION_MS = 200;
 
 type WatchlistListsComponentProps = { viewModel: ViewWatchlistViewModel };
 
@@ -66,13 +70,26 @@ export const WatchlistListsComponent = observer(({ viewModel }: WatchlistListsCo
   const styles = useStyles();
   if (!viewModel.selectedCategory && viewModel.content === 'loading')
     return <WatchlistTabsSkeletonView showWatchlistTabs />;
+  // A list keeps its rows for the next one, and so stays.
+  const hasList = viewModel.content === 'symbols' || viewModel.content === 'loading';
+  const message = hasList ? undefined : `${viewModel.content} ${viewModel.selectedCategory?.id}`;
   return (
     <View style={styles.fill}>
       <View style={styles.chips}>
         <WatchlistCategoriesListView vm={viewModel} gradientColor={styles.surface} />
       </View>
-      {viewModel.isTrending && <WatchlistAiFiltersView viewModel={viewModel.trendingFilters} />}
-      <SelectedList viewModel={viewModel} />
+      <SettledFromStart>
+        <Gliding duration={TRANSITION_MS}>
+          {viewModel.isTrending && (
+            <Settling duration={TRANSITION_MS}>
+              <WatchlistAiFiltersView viewModel={viewModel.trendingFilters} />
+            </Settling>
+          )}
+        </Gliding>
+        <Settling key={message} duration={TRANSITION_MS} style={styles.fill}>
+          <SelectedList viewModel={viewModel} />
+        </Settling>
+      </SettledFromStart>
     </View>
   );
 });
