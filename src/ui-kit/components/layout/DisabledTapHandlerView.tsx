@@ -1,4 +1,4 @@
-import { type PropsWithChildren, useEffect, useState } from 'react';
+import { type PropsWithChildren, type SyntheticEvent, useEffect, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Pressable } from '#/platform/controls/Pressable';
 
@@ -43,8 +43,14 @@ export const DisabledTapHandlerView = ({
     onTap();
     if (disabled) onPress();
   };
+  /** The layer below stops fingers and mice only. */
+  const holdKeys = (event: SyntheticEvent) => {
+    if (!(busy || isResting) || (event.target as Element).closest('[aria-hidden=true]')) return;
+    event.stopPropagation();
+    onTap();
+  };
   return (
-    <View style={style}>
+    <View style={style} {...({ onClickCapture: holdKeys } as object)}>
       {children}
       {(disabled || isResting) && <Pressable aria-hidden tabIndex={-1} onPress={ignoreTap} style={layer} />}
     </View>

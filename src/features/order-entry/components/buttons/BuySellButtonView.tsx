@@ -101,7 +101,7 @@ const TradeButton = ({
           styles.button,
           styles[`${side}Content`],
           isBusy && styles.centred,
-          { backgroundColor: pressed ? look.pressed : look.color },
+          { backgroundColor: pressed ? look.pressed : look.color, outlineColor: look.ring },
         ]}
       >
         {isBusy ? (
@@ -194,6 +194,7 @@ export const BuySellButtonView = observer(
 
 const useStyles = makeStyles(({ theme: { colors, radius, spacing, stroke, typeface } }) => {
   const { surface, text } = colors;
+  const white = text.fixed.inverse.primary;
   return {
     bar: {
       flexDirection: 'row',
@@ -204,15 +205,16 @@ const useStyles = makeStyles(({ theme: { colors, radius, spacing, stroke, typefa
       overflow: 'hidden',
     },
     half: { flex: 1 },
-    button: { flex: 1, justifyContent: 'center' },
+    // The bar cuts off a ring of focus that reaches out, and on its colours the usual blue cannot be seen.
+    button: { flex: 1, justifyContent: 'center', borderRadius: radius.sm, outlineOffset: -4 },
     sellContent: { alignItems: 'flex-start', paddingStart: spacing[16], paddingEnd: spacing[40] },
     buyContent: { alignItems: 'flex-end', paddingStart: spacing[40], paddingEnd: spacing[16] },
     centred: { alignItems: 'center' },
     // In the dark theme's own green, white figures cannot be read.
-    sell: { color: surface.fixed.negative.default, pressed: surface.fixed.negative.bold },
-    buy: { color: surface.fixed.positive.default, pressed: surface.fixed.positive.bold },
-    grey: { color: surface.disabled, pressed: surface.tonal.bold },
-    text: { color: text.fixed.inverse.primary },
+    sell: { color: surface.fixed.negative.default, pressed: surface.fixed.negative.bold, ring: white },
+    buy: { color: surface.fixed.positive.default, pressed: surface.fixed.positive.bold, ring: white },
+    grey: { color: surface.disabled, pressed: surface.tonal.bold, ring: text.primary },
+    text: { color: white },
     greyText: { color: text.disabled },
     price: typeface.label.md,
     spinnerColor: surface.primary,

@@ -1,0 +1,2 @@
+/** Phones give the focus back by themselves. */
+export const useFocusOnReturn = (_isInFront: boolean): void => {};
