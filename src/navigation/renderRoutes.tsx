@@ -1,7 +1,7 @@
 import { type ParamListBase, useIsFocused } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
-import { useFocusOnReturn } from '#/platform/accessibility/useFocusOnReturn';
+import { useFocusOnReturn } from '#/platform/keyboard/useFocusOnReturn';
 import { FaultViewContext } from '#/platform/loading/loadLater';
 import { FailureBoundary } from '#/ui-kit/components/failures/FailureBoundary';
 import { FailedScreenView, UnloadedScreenView } from './FailedScreenView';
