@@ -1,7 +1,6 @@
-import { type ParamListBase, useIsFocused } from '@react-navigation/native';
+import type { ParamListBase } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
-import { useFocusOnReturn } from '#/platform/keyboard/useFocusOnReturn';
 import { FaultViewContext } from '#/platform/loading/loadLater';
 import { FailureBoundary } from '#/ui-kit/components/failures/FailureBoundary';
 import { FailedScreenView, UnloadedScreenView } from './FailedScreenView';
@@ -22,7 +21,6 @@ type LayoutProps = RouteLayoutProps & { isLoadedLate: boolean };
 
 const Layout = ({ options, isLoadedLate, children }: LayoutProps) => {
   const { RouteLayout } = useNavigationParts();
-  useFocusOnReturn(useIsFocused());
   return (
     <RouteLayout options={options}>
       <FailureBoundary Fallback={FailedScreenView}>

@@ -1,2 +1,0 @@
-/** Phones give the focus back by themselves. */
-export const useFocusOnReturn = (_isInFront: boolean): void => {};
