@@ -20,6 +20,7 @@ const awaitsFirstPrice = (): boolean => {
 export const loadAhead = (): void => {
   setTimeout(async () => {
     await loadSheet();
+    loadPersistently(() => import('#/navigation/keepFocusOnReturn')).then((part) => part.keepFocusOnReturn());
     await loadPersistently(() =>
       Promise.all([
         import('#/toasts/components/ToastListView'),

@@ -1,9 +1,18 @@
 import type { Browser } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
 import type { MessageToPage } from '../../src/chart-page/messages/MessageToPage.ts';
+import type { ChartOrderLine } from '../../src/chart-page/messages/tradeLines.ts';
 import { readChart, recordPaintedTexts } from '../readChart.ts';
 import { launchBrowser } from '../startApp.ts';
-import { levelBars, mainLine, stopLossLine, takeProfitLine, tradingStart } from './lineMessages.ts';
+import {
+  levelBars,
+  mainLine,
+  position,
+  stopLossLine,
+  takeProfitLine,
+  tradeLines,
+  tradingStart,
+} from './lineMessages.ts';
 import { type OpenChartPage, openChartPage } from './openChartPage.ts';
 import { middleOf, takePointer } from './takePointer.ts';
 
@@ -220,4 +229,56 @@ test('a line stands at its price on the axis, and long words give way to the amo
   );
   expect(amount!.x + amount!.width).toBeLessThan(bin!.x);
   expect(bin!.x + bin!.width).toBeLessThanOrEqual(line!.width);
+});
+
+test.each([320, 390])('%i points wide, no tag reaches over a long price on the axis', async (width) => {
+  const scale = 60_000;
+  const initialBars = levelBars.map(({ Open, High, Low, Close, ...bar }) => ({
+    ...bar,
+    Open: Open * scale,
+    High: High * scale,
+    Low: Low * scale,
+    Close: Close * scale,
+  }));
+  const kinds = [['Buy'], ['Sell'], ['Buy', 'Limit'], ['Sell', 'Stop'], ['Buy', 'Stop'], ['Sell', 'Limit']];
+  const trades = kinds.flatMap(([side, type], kind) =>
+    Array.from({ length: 12 }, (_, index) => {
+      const trade = position(`${kind}.${index}`, 1.093 * scale, { side: side as 'Buy' | 'Sell' });
+      return type ? { ...trade, type: type as 'Limit' | 'Stop' } : trade;
+    }),
+  );
+  const isOrder = (trade: (typeof trades)[number]) => 'type' in trade;
+  chart = await openChartPage(browser, {
+    start: {
+      ...tradingStart,
+      initialBars,
+      decimalPlaces: 2,
+      ...mainLine(1.1 * scale, { sideTag: { title: '0.01', color: 'black', textColor: 'white' } }),
+      ...tradeLines(
+        trades.filter((trade) => !isOrder(trade)),
+        trades.filter(isOrder) as ChartOrderLine[],
+      ),
+    },
+    device: { viewport: { width: width - 4, height: 360 } },
+  });
+  const getReach = () =>
+    chart.frame
+      .locator('.order-tag:visible, .trade-tag')
+      .evaluateAll((tags) =>
+        Math.max(
+          ...tags
+            .flatMap((each) => [each, ...each.querySelectorAll('.face')])
+            .map((part) => part.getBoundingClientRect().right),
+        ),
+      );
+  const { width: pane } = (await level('price').boundingBox())!;
+  expect(await getReach()).toBeLessThanOrEqual(pane);
+
+  await chart.send(
+    takeProfitLine(String(1.108 * scale), {
+      profitLossTag: { title: 'Est. profit +$12,345.67', color: 'black', textColor: 'white' },
+    }),
+  );
+  expect(await getReach()).toBeLessThanOrEqual(pane);
+  expect(await tag('TP').innerText()).toContain('+$12,345.67');
 });

@@ -60,6 +60,43 @@ it('a double tap asks first, then with one-tap trading trades once, and no more 
   await close();
 });
 
+it('by keyboard the focus stays on Buy, whose key trades once however long it is held or how often it is hit', async () => {
+  const { page, readOrders, close } = await open();
+  const buy = getBuyButton(page);
+  const isFocused = (control: Locator) => control.evaluate((element) => element === document.activeElement);
+  await buy.press('Enter');
+  await getPart(page, 'quickTradeModal.oneTapTrading').click();
+  await getPart(page, 'oneTapTrading.checkbox').click();
+  await getPart(page, 'oneTapTrading.confirmButton').click();
+  await getPart(page, 'oneTapTrading.confirmButton').waitFor({ state: 'detached' });
+  await page.waitForTimeout(600);
+  await getPart(page, 'quickTradeModal.placeOrderButton').press('Enter');
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await expect.poll(async () => (await readOrders()).length).toBe(1);
+  expect(await isFocused(buy)).toBe(true);
+
+  await page.waitForTimeout(600);
+  for (let step = 0; step < 20; step++) {
+    await page.keyboard.down('Enter');
+    await page.waitForTimeout(100);
+  }
+  await page.keyboard.up('Enter');
+  expect([(await readOrders()).length, await isFocused(buy)]).toEqual([2, true]);
+  await page.waitForTimeout(600);
+  for (let hit = 0; hit < 8; hit++) {
+    await page.keyboard.press('Enter');
+    await page.waitForTimeout(100);
+  }
+  expect([(await readOrders()).length, await isFocused(buy)]).toEqual([3, true]);
+
+  const settings = getPart(page, 'lotInput.settingsButton');
+  await settings.press('Enter');
+  await page.getByTestId('orderEntryScreen.placeOrderButton').press('Enter');
+  await expect.poll(() => isFocused(settings)).toBe(true);
+  expect(await readOrders()).toHaveLength(4);
+  await close();
+});
+
 /** Whether a press on its middle reaches it. */
 const isFree = (control: Locator) =>
   control.evaluate((element) => {

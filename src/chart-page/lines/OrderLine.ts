@@ -25,14 +25,12 @@ export const ORDER_LINE_STYLES = `
 .order-tag { z-index: 1; display: flex; margin: -${TOUCH_SIZE / 2}px 0 0 ${TAG_INSET}px; }
 .order-tag .face { height: 26px; border-radius: 6px; box-shadow: 0 0 0 1px var(--ground); }
 .order-tag > button > .face { width: 38px; margin-left: 6px; }
-.order-handle { flex: 0 1 auto; min-width: auto; }
 .order-handle > .face { align-items: stretch; line-height: 26px; }
 .order-title { border-radius: 6px; display: flex; flex: none; align-items: center; gap: 4px; padding: 0 7px; }
 .order-title > svg { margin: 0 -1px 0 -2px; }
 .order-price { margin-left: 2px; }
-.order-money { display: grid; grid-template-columns: minmax(0, max-content) auto; padding: 0 7px 0 4px; }
-.order-money > bdi { grid-column: 2; padding-left: 3px; }
-.order-money > .order-money-words { grid-column: 1; overflow: hidden; }
+.order-money { display: flex; padding: 0 7px 0 4px; }
+.order-money > bdi { padding-left: 3px; }
 .order-tag > .order-bin > .face { border: 1px solid var(--border); }
 .order-handle[aria-readonly='true'] { pointer-events: none; }
 `;
@@ -41,7 +39,7 @@ export type OrderLineLook = {
   color: string;
   tag: ChartLineTag;
   money?: ChartLineTag;
-  /** How the money's title begins. Where there is no room for these words the amount stands alone. */
+  /** How the money's title begins. */
   moneyWords?: string;
   binColor: string;
   /** Set while the app finds fault with the price. */
@@ -157,7 +155,6 @@ export class OrderLine {
       const words = look.moneyWords && money.title.startsWith(look.moneyWords) ? look.moneyWords : '';
       setText(view.moneyWords, words);
       setText(view.amount, money.title.slice(words.length).trim());
-      this.fitWords([words, money.title, look.tag.title, shownPrice, pane.width].join());
     }
     setColors(view.face, money?.color ?? '', money?.textColor ?? '');
     setAttributes(view.handle, {
@@ -174,15 +171,21 @@ export class OrderLine {
     setAttributes(view.bin.button, {
       'aria-label': `${context.words.remove}: ${look.tag.title}`,
     });
+    this.fit();
   }
 
-  /** Words that were cut short would say nothing. To measure them takes a layout, so only a change does. */
-  private fitWords(contents: string): void {
-    const { moneyWords } = this.view;
+  /**
+   * What would reach over the axis goes: first the words beside the amount, then the price, which the axis shows, too.
+   * To measure takes a layout, so only a change does.
+   */
+  private fit(): void {
+    const { tag, moneyWords, price } = this.view;
+    const buttons = tag.querySelectorAll('button:not([hidden])').length;
+    const contents = [tag.textContent, buttons, tag.style.width].join();
     if (contents === this.fittedContents) return;
     this.fittedContents = contents;
-    setShown(moneyWords, true);
-    setShown(moneyWords, moneyWords.scrollWidth <= moneyWords.clientWidth);
+    for (const part of [moneyWords, price]) setShown(part, true);
+    for (const part of [moneyWords, price]) setShown(part, tag.scrollWidth <= tag.clientWidth);
   }
 
   private startDrag(): Drag {
@@ -249,7 +252,7 @@ const createView = (parent: HTMLElement, { name, onBin }: Options) => {
     price: addElement(title, 'span', 'order-price'),
     showWarning: addIcon(title),
     money,
-    moneyWords: addElement(money, 'bdi', 'order-money-words'),
+    moneyWords: addElement(money, 'bdi', ''),
     amount: addElement(money, 'bdi', ''),
   };
 };

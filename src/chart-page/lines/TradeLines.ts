@@ -20,7 +20,7 @@ const DASHES = { position: [], order: [6, 3], stopLoss: [2, 3], takeProfit: [2, 
 
 const STYLES = `
 .trade-tag {
-  display: flex; height: 20px; margin: -10px 0 0 ${TAG_INSET}px; overflow: hidden; line-height: 18px;
+  display: flex; flex-wrap: wrap; height: 20px; margin: -10px 0 0 ${TAG_INSET}px; overflow: hidden; line-height: 18px;
   border: 1px solid; border-radius: 4px; background: var(--ground);
 }
 .trade-tag > span { padding: 0 5px; unicode-bidi: plaintext; }
@@ -110,6 +110,8 @@ export class TradeLines {
     this.elements[index] ??= addElement(this.root, 'div', 'placed trade-tag');
     const element = this.elements[index];
     element.style.borderColor = borderColor;
+    // What has no room beside the axis is left out whole, for a figure that is cut short reads as another.
+    element.style.maxWidth = `${this.pane.width - TAG_INSET}px`;
     moveTo(element, 0, y);
     while (element.children.length > cells.length) element.lastChild!.remove();
     cells.forEach(({ text, color, background = '' }, at) => {

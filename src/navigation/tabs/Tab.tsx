@@ -58,7 +58,14 @@ Tab.displayName = 'Tab';
 
 const stylesCreator = ({ typeface }: LegacyTheme) =>
   ({
-    tab: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 4, paddingHorizontal: 2 },
+    tab: {
+      flex: 1,
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: 4,
+      paddingHorizontal: 2,
+      outlineOffset: -2,
+    },
     // The badge counts from the end of this box, and lands on the icon's corner.
     icon: { width: 64, alignItems: 'center' },
     badge: { top: -7 },

@@ -1,3 +1,4 @@
+import type { KeyboardEvent } from 'react';
 import { type PressableProps, Pressable as RNPressable, View } from 'react-native';
 import { getStateProps } from '#/platform/accessibility/getStateProps';
 import { swallowClick } from '#/platform/gestures/swallowClick.web';
@@ -42,11 +43,29 @@ const onMouseDown = ({ currentTarget }: { currentTarget: EventTarget }) => {
 
 const mouseProps = { onMouseDown };
 
+/** A browser takes the focus from a disabled control for good. One that is only busy takes no press, and keeps it. */
+const BUSY = {
+  disabled: undefined,
+  'aria-disabled': true,
+  pointerEvents: 'box-none',
+  onPress: undefined,
+  onPressIn: undefined,
+} as const;
+
+/** A key that is held down must not send another order once the first is through. */
+const pressOnce: object = {
+  onKeyDown: (event: KeyboardEvent) => {
+    if (event.repeat && event.key === 'Enter') event.preventDefault();
+  },
+};
+
 export const Pressable = ({ hitSlop, children, accessibilityState, ...props }: PressableProps) => (
   <RNPressable
     {...(accessibilityState && getStateProps(accessibilityState, props.role ?? props.accessibilityRole))}
     {...mouseProps}
+    {...(accessibilityState?.busy !== undefined && pressOnce)}
     {...props}
+    {...(props.disabled && accessibilityState?.busy && BUSY)}
   >
     {hitSlop
       ? (state) => (

@@ -1,4 +1,4 @@
-import type { PointerEvent, TouchEvent } from 'react';
+import type { FocusEvent, PointerEvent, TouchEvent } from 'react';
 import { followDrag } from '#/platform/gestures/followDrag.web';
 import type { SidewaysRowProps } from './sidewaysRow';
 
@@ -23,6 +23,11 @@ const onPointerDown = ({ currentTarget: row, nativeEvent: down }: PointerEvent<H
   });
 };
 
+/** Browsers leave alone what is only half in sight. */
+const onFocus = ({ target }: FocusEvent<HTMLElement>) => {
+  if (target.matches(':focus-visible')) target.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+};
+
 /** A sheet around the row would keep a finger from scrolling it if the finger sinks in the least. */
 const onTouchMoveCapture = (event: TouchEvent<HTMLElement>) => {
   const { currentTarget: row, cancelable, target, touches } = event;
@@ -40,6 +45,7 @@ export const sidewaysRow = {
   showsHorizontalScrollIndicator: false,
   // The page's own styles know the row by this.
   dataSet: { sideways: true },
+  onFocus,
   onPointerDown,
   onTouchMoveCapture,
 } as SidewaysRowProps;

@@ -43,7 +43,8 @@ function content(choose: ThemeChoice) {
     primary: choose(neutral[0], neutral[1200]),
     secondary: choose(white['70a'], navy['60a']),
     disabled: choose(white['30a'], navy['20a']),
-    error: choose(red[500], red[600]),
+    // At least 4.5 : 1 on the cards of both themes.
+    error: choose(red[400], red[600]),
     selected: choose(blue[500], blue[600]),
     brand: shadesOf(blue),
     link: { default: choose(blue[500], blue[600]), visited: choose(violet[400], violet[700]) },

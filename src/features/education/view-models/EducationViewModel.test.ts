@@ -160,6 +160,23 @@ it.each(TIPS)('shows $state once, on its screen, while its feature is on', async
   }
 });
 
+it.each([
+  ['InstrumentTabs', (model: Model) => model.onBellUsed(), PRICE_ALERT_ENTRY_POINT],
+  [
+    'DiscoveryScreenRefactored',
+    (model: Model) => model.onEconomicCalendarButtonUsed(),
+    ECONOMIC_CALENDAR_ENTRY_POINT,
+  ],
+])('on %s shows no tip about a button that the user has found', async (screen, use, state) => {
+  const { model, place } = await open(screen);
+  const tip = TIPS.find((each) => each.state === state)!;
+  expect(tip.shouldSkip(model)).toBe(false);
+  use(model);
+  place(state);
+  tip.request(model);
+  expect([model.focused, tip.shouldSkip(model)]).toEqual([null, true]);
+});
+
 it('shows the tip that was asked for first, and counts the next as seen only once that is drawn', async () => {
   const { model, place, getSeen } = await open('InstrumentTabs');
   place(PRICE_ALERT_ENTRY_POINT, PRICE_ALERT_VIEW_WIDGET);

@@ -268,6 +268,16 @@ export class EducationViewModel {
       ? this.economicCalendarDatePickerCoachTooltip
       : tooltip;
 
+  /** Whoever has found the bell needs no tip about it. */
+  readonly onBellUsed = (): void =>
+    this.noteSeen(States.PRICE_ALERT_ENTRY_POINT, this.stores.educationStore.setHasSeenPriceAlerts);
+
+  readonly onEconomicCalendarButtonUsed = (): void =>
+    this.noteSeen(
+      States.ECONOMIC_CALENDAR_ENTRY_POINT,
+      this.stores.educationStore.setHasSeenEconomicCalendarEntryPoint,
+    );
+
   readonly onPressTooltipDismiss = (): void => this.tooltipDismiss('actionButton');
 
   /** The tip goes first, or the one of the next screen would go in its place. */
@@ -321,6 +331,10 @@ export class EducationViewModel {
     const onSeen = this.pendingSeenCallbacks.get(state);
     if (!onSeen || !this.focused || this.popOverState !== state) return;
     this.pendingSeenCallbacks.delete(state);
+    this.noteSeen(state, onSeen);
+  }
+
+  private noteSeen(state: EducationState, onSeen: SeenCallback): void {
     onSeen(true).catch((error) => {
       logger.warn(`[EducationViewModel] ${state} may show again, for it could not be noted as seen`, error);
     });

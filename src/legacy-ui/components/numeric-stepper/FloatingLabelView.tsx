@@ -1,6 +1,7 @@
 import Animated, { useAnimatedStyle, withTiming } from 'react-native-reanimated';
 import { Text } from '#/platform/text/Text';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { getFigureStyle } from './getFigureStyle';
 
 const AnimatedText = Animated.createAnimatedComponent(Text);
 
@@ -34,20 +35,24 @@ export const FloatingLabelView = ({ label, isRaised, isDisabled, testID }: Float
   );
 };
 
-const useStyles = makeStyles(({ theme: { colors, typeface } }) => ({
-  restingSize: typeface.label.md.fontSize,
-  raisedSize: typeface.subheading.xs.fontSize,
-  label: {
-    ...typeface.subheading.xs,
-    // As tall as the text's line, so that it stays in the middle of it at either size.
-    lineHeight: typeface.label.md.lineHeight,
-    position: 'absolute',
-    bottom: 0,
-    start: 0,
-    end: 0,
-    textAlign: 'center',
-    color: colors.text.secondary,
-    pointerEvents: 'none',
-  },
-  disabled: { color: colors.text.disabled },
-}));
+const useStyles = makeStyles(({ theme, fontScale }) => {
+  const { colors, typeface } = theme;
+  const { figure, lineHeight, raisedLabelSize } = getFigureStyle(theme, fontScale);
+  return {
+    restingSize: figure.fontSize,
+    raisedSize: raisedLabelSize,
+    label: {
+      ...typeface.subheading.xs,
+      // As tall as the text's line, so that it stays in the middle of it at either size.
+      lineHeight,
+      position: 'absolute',
+      bottom: 0,
+      start: 0,
+      end: 0,
+      textAlign: 'center',
+      color: colors.text.secondary,
+      pointerEvents: 'none',
+    },
+    disabled: { color: colors.text.disabled },
+  };
+});

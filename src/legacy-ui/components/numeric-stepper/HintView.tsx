@@ -2,6 +2,7 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle, withTiming } from 'react-native-reanimated';
 import { Text } from '#/platform/text/Text';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { getFigureStyle } from './getFigureStyle';
 
 type HintViewProps = { hint: string; isVisible: boolean; style?: StyleProp<ViewStyle> };
 
@@ -18,14 +19,12 @@ export const HintView = ({ hint, isVisible, style }: HintViewProps) => {
   );
 };
 
-const useStyles = makeStyles(({ theme: { colors, typeface } }) => ({
+const useStyles = makeStyles(({ theme, fontScale }) => ({
   area: { ...StyleSheet.absoluteFill, justifyContent: 'center', pointerEvents: 'none' },
   hint: {
     // Without a line height, as inputs are, so that both stand at one height.
-    fontFamily: typeface.label.md.fontFamily,
-    fontSize: typeface.label.md.fontSize,
-    fontVariant: ['tabular-nums'],
+    ...getFigureStyle(theme, fontScale).figure,
     textAlign: 'center',
-    color: colors.text.disabled,
+    color: theme.colors.text.disabled,
   },
 }));

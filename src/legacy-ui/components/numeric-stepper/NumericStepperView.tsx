@@ -16,6 +16,7 @@ import { useKit } from '#/ui-kit/KitProvider';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { FloatingLabelView } from './FloatingLabelView';
 import { getBorderStyle } from './getBorderStyle';
+import { getFigureStyle } from './getFigureStyle';
 import { HintView } from './HintView';
 import { StepperButton } from './StepperButton';
 
@@ -128,9 +129,9 @@ export const NumericStepperView = ({
   );
 };
 
-const useStyles = makeStyles(({ theme }) => {
-  const { colors, radius, spacing, typeface } = theme;
-  const { fontFamily, fontSize, lineHeight } = typeface.label.md;
+const useStyles = makeStyles(({ theme, fontScale }) => {
+  const { colors, radius, spacing } = theme;
+  const { figure, lineHeight } = getFigureStyle(theme, fontScale);
   return {
     theme,
     box: {
@@ -147,14 +148,12 @@ const useStyles = makeStyles(({ theme }) => {
       minWidth: 0,
       minHeight: lineHeight,
       padding: 0,
-      fontFamily,
-      fontSize,
-      fontVariant: ['tabular-nums'],
+      ...figure,
       textAlign: 'center',
       writingDirection: 'ltr',
       color: colors.text.primary,
     },
-    underLabel: { paddingTop: fontSize },
+    underLabel: { paddingTop: figure.fontSize },
     disabled: { color: colors.text.disabled },
   };
 });

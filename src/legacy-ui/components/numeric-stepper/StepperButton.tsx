@@ -43,6 +43,7 @@ const stylesCreator = ({ colors: { product }, radius }: LegacyTheme) =>
     iconColor: product.icon.tertiary,
     pressedIconColor: product.icon.inverse.primary,
     button: {
+      alignSelf: 'center',
       alignItems: 'center',
       justifyContent: 'center',
       width: 40,

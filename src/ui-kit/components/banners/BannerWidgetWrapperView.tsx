@@ -28,7 +28,6 @@ export const BannerWidgetWrapperView = ({
 
 const useStyles = makeStyles(({ theme: { colors, elevation, radius, spacing } }) => ({
   card: {
-    padding: spacing[16],
     borderRadius: radius.md,
     backgroundColor: colors.surface.desaturated.primary,
     shadowColor: elevation.brand.subtle,
@@ -37,5 +36,6 @@ const useStyles = makeStyles(({ theme: { colors, elevation, radius, spacing } })
     shadowRadius: radius.md,
     elevation: 5,
   },
-  content: { gap: spacing[12], overflow: 'hidden' },
+  // It cuts at the card's edge, so a ring of focus around a control at its side is whole.
+  content: { gap: spacing[12], padding: spacing[16], overflow: 'hidden' },
 }));

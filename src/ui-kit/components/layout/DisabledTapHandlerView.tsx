@@ -1,4 +1,4 @@
-import { type PropsWithChildren, useEffect, useState } from 'react';
+import { type KeyboardEvent, type PropsWithChildren, useEffect, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Pressable } from '#/platform/controls/Pressable';
 
@@ -12,6 +12,8 @@ type DisabledTapHandlerViewProps = PropsWithChildren<{
 
 /** Deliberate presses come more slowly, also where each of them trades. */
 const REST_MS = 400;
+
+const PRESSING_KEYS = ['Enter', ' '];
 
 /**
  * Whether the content has just been busy. Whoever taps it impatiently must not press it again the moment that it is
@@ -43,8 +45,15 @@ export const DisabledTapHandlerView = ({
     onTap();
     if (disabled) onPress();
   };
+  /** The layer below stops fingers and mice only. */
+  const holdKeys = (event: KeyboardEvent) => {
+    if (!(busy || isResting) || !PRESSING_KEYS.includes(event.key)) return;
+    event.preventDefault();
+    event.stopPropagation();
+    onTap();
+  };
   return (
-    <View style={style}>
+    <View style={style} {...({ onKeyDownCapture: holdKeys } as object)}>
       {children}
       {(disabled || isResting) && <Pressable aria-hidden tabIndex={-1} onPress={ignoreTap} style={layer} />}
     </View>

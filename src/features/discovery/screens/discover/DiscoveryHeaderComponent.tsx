@@ -20,6 +20,7 @@ export const DiscoveryHeaderComponent = observer(() => {
   const hasCalendar = featureFlagsStore.get('ECONOMIC_CALENDAR_2026_07').payload;
 
   const openCalendar = () => {
+    educationViewModel.onEconomicCalendarButtonUsed();
     analyticsStore.track('Button Clicked', {
       type: 'Click',
       link_text: 'Calendar icon',

@@ -50,7 +50,8 @@ export const RealTimeSeparatorView = ({
 };
 
 const useStyles = makeStyles(({ theme: { colors, radius, spacing, stroke } }) => {
-  const color = colors.stroke.focused;
+  // White figures can be read on it in both themes.
+  const color = colors.surface.fixed.brand.default;
   return {
     color,
     row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },

@@ -52,6 +52,6 @@ const styles = StyleSheet.create({
     gap: spacing[4],
     rowGap: spacing[16],
     // The names need the room, and nothing of the buttons shows at the ends.
-    marginHorizontal: -spacing[8],
+    paddingHorizontal: spacing[8],
   },
 });

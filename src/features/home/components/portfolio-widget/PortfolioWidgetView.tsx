@@ -68,11 +68,13 @@ export const PortfolioWidgetView = observer(({ vm }: Props) => {
 });
 
 const useStyles = makeStyles(({ theme: { spacing } }) => ({
-  // As wide as the card, which it must not leave while it grows: the touch areas of the rows' buttons lie in its padding.
+  // As wide as the card, which it must not leave while it grows: touch areas and rings of focus lie in its padding.
   content: {
     gap: spacing[12],
     marginHorizontal: -spacing[16],
+    marginVertical: -spacing[4],
     paddingHorizontal: spacing[16],
+    paddingVertical: spacing[4],
     overflow: 'hidden',
   },
   list: { paddingTop: spacing[4] },

@@ -38,8 +38,8 @@ type BuySellButtonViewProps = {
   showBuyAsDisabled?: boolean;
 };
 
-/** The bar has one height, whatever the size of the system's texts. */
-const LARGEST_TEXT = 1.2;
+/** With larger text the bar would take too much of a small phone. */
+const LARGEST_TEXT = 1.5;
 const SPINNER_SIZE = 26;
 
 const ignore = () => {};
@@ -101,7 +101,7 @@ const TradeButton = ({
           styles.button,
           styles[`${side}Content`],
           isBusy && styles.centred,
-          { backgroundColor: pressed ? look.pressed : look.color },
+          { backgroundColor: pressed ? look.pressed : look.color, outlineColor: look.ring },
         ]}
       >
         {isBusy ? (
@@ -112,7 +112,12 @@ const TradeButton = ({
           />
         ) : (
           <>
-            <TextView preset="Label/SM" numberOfLines={1} maxFontSizeMultiplier={LARGEST_TEXT} style={color}>
+            <TextView
+              preset="Label/SM"
+              numberOfLines={1}
+              maxFontSizeMultiplier={LARGEST_TEXT}
+              style={[styles[`${side}Label`], color]}
+            >
               {label}
             </TextView>
             <FigureView
@@ -181,6 +186,7 @@ export const BuySellButtonView = observer(
             <FigureView
               testID={testIds.spread}
               value={isReconnecting ? marketsScreen.reconnecting : isLoading ? '-' : spread}
+              maxFontSizeMultiplier={1.2}
               style={styles.spread}
             />
           </View>
@@ -192,27 +198,36 @@ export const BuySellButtonView = observer(
   },
 );
 
-const useStyles = makeStyles(({ theme: { colors, radius, spacing, stroke, typeface } }) => {
+const useStyles = makeStyles(({ theme: { colors, radius, spacing, stroke, typeface }, fontScale }) => {
   const { surface, text } = colors;
+  const white = text.fixed.inverse.primary;
+  const scale = Math.min(Math.max(fontScale, 1), LARGEST_TEXT);
+  // Large prices need the room beside the spread, which then stands between the names above them.
+  const isLarge = scale > 1.2;
+  const besideSpread = spacing[40];
+  const besidePrice = isLarge ? spacing[8] : besideSpread;
   return {
     bar: {
       flexDirection: 'row',
-      height: 56,
+      height: 56 * scale,
       borderRadius: radius.sm,
       // Under the grey, which lets through what lies below.
       backgroundColor: surface.primary,
       overflow: 'hidden',
     },
     half: { flex: 1 },
-    button: { flex: 1, justifyContent: 'center' },
-    sellContent: { alignItems: 'flex-start', paddingStart: spacing[16], paddingEnd: spacing[40] },
-    buyContent: { alignItems: 'flex-end', paddingStart: spacing[40], paddingEnd: spacing[16] },
+    // The bar cuts off a ring of focus that reaches out, and on its colours the usual blue cannot be seen.
+    button: { flex: 1, justifyContent: 'center', outlineOffset: -4 },
+    sellContent: { alignItems: 'flex-start', paddingStart: spacing[16], paddingEnd: besidePrice },
+    buyContent: { alignItems: 'flex-end', paddingStart: besidePrice, paddingEnd: spacing[16] },
+    sellLabel: { marginEnd: besideSpread - besidePrice },
+    buyLabel: { marginStart: besideSpread - besidePrice },
     centred: { alignItems: 'center' },
     // In the dark theme's own green, white figures cannot be read.
-    sell: { color: surface.fixed.negative.default, pressed: surface.fixed.negative.bold },
-    buy: { color: surface.fixed.positive.default, pressed: surface.fixed.positive.bold },
-    grey: { color: surface.disabled, pressed: surface.tonal.bold },
-    text: { color: text.fixed.inverse.primary },
+    sell: { color: surface.fixed.negative.default, pressed: surface.fixed.negative.bold, ring: white },
+    buy: { color: surface.fixed.positive.default, pressed: surface.fixed.positive.bold, ring: white },
+    grey: { color: surface.disabled, pressed: surface.tonal.bold, ring: text.primary },
+    text: { color: white },
     greyText: { color: text.disabled },
     price: typeface.label.md,
     spinnerColor: surface.primary,
@@ -223,7 +238,8 @@ const useStyles = makeStyles(({ theme: { colors, radius, spacing, stroke, typefa
       start: 0,
       end: 0,
       alignItems: 'center',
-      justifyContent: 'center',
+      justifyContent: isLarge ? 'flex-start' : 'center',
+      paddingTop: isLarge ? spacing[8] : 0,
       pointerEvents: 'none',
     },
     badge: {

@@ -48,6 +48,8 @@ export const ProfileMenuView = observer(({ vm, fundingVm, demoTopUpVm }: Profile
         onBackButtonPress={vm.onBackPress}
       />
       <ScrollView
+        // The keyboard brings no row into sight beneath the footer.
+        style={{ scrollPaddingBottom: hasFooter ? footerHeight : 0 } as object}
         contentContainerStyle={[styles.content, hasFooter && { paddingBottom: footerHeight + FOOTER_GAP }]}
       >
         <ProfileMenuHeaderComponent />

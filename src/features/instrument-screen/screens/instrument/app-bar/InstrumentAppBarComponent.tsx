@@ -83,7 +83,13 @@ export const InstrumentAppBarComponent = observer(({ model, params }: Instrument
                   onReadyToShow={educationViewModel.onShowPriceAlertEntryPoint}
                   shouldSkipScrollFocusAction
                 >
-                  <NotificationBarBellView count={appBar.priceAlertsCount} onPress={appBar.onBellIconPress} />
+                  <NotificationBarBellView
+                    count={appBar.priceAlertsCount}
+                    onPress={() => {
+                      educationViewModel.onBellUsed();
+                      appBar.onBellIconPress();
+                    }}
+                  />
                 </RegisterEducationComponent>
               )}
               {appBar.hasWatchlists && (

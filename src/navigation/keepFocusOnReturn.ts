@@ -1,0 +1,2 @@
+/** Phones lead back by themselves. */
+export const keepFocusOnReturn = (): void => {};
