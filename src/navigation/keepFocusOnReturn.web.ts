@@ -5,9 +5,11 @@ import { navigationRef } from './navigationRef';
 const focusAgain = (control: HTMLElement): void => {
   // On a touch screen a field would bring up the keyboard.
   if (document.activeElement !== document.body || isTouchScreen()) return;
-  // Lists draw their rows anew. What lies on a covered screen does not take the focus.
+  // It may have been drawn anew. The rows of a list share a name, and none of them is surely the one.
   const copies = document.querySelectorAll<HTMLElement>(`[data-testid="${control.dataset.testid}"]`);
-  for (const each of control.isConnected ? [control] : copies) each.focus();
+  const inReach = [...copies].filter((copy) => !copy.closest('[inert]'));
+  const again = control.isConnected ? control : inReach.length === 1 && inReach[0];
+  if (again) again.focus();
 };
 
 /**
