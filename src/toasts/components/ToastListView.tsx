@@ -1,5 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
+import { hasMouse } from '#/platform/device/hasMouse';
+import { GestureArea } from '#/platform/gestures/GestureArea';
 import { FailureBoundary } from '#/ui-kit/components/failures/FailureBoundary';
 import { type Place, placeToasts } from '../logic/placeToasts';
 import { TOAST_HEIGHT, type Toast, ToastType } from '../logic/toastOptions';
@@ -14,12 +16,19 @@ type ToastListViewProps = {
   onToastPress: (id: string) => void;
 };
 
-/** The toasts, each where it covers nothing that is needed. */
+/** A failure comes first, then what leads on, as a trade does and its protections do not. One that stays can wait. */
+const getRank = ({ mustBeSeen, autoHide, onPress }: Toast): number => {
+  if (mustBeSeen) return autoHide ? 3 : 2;
+  return onPress ? 1 : 0;
+};
+
+/** The toasts above what stands at the foot of the screen. Those of the system, and those over a trading block, below its header. */
 export const ToastListView = ({ toasts, onHide, onClosePress, onToastPress }: ToastListViewProps) => {
   const area = useRef<ViewInstance>(null);
-  const ground = useGround(area, toasts);
-  /** Where they stood when they were last drawn. */
-  const places = useRef<ReadonlyMap<string, Place>>(undefined);
+  const shown = toasts.filter(({ isVisible }) => isVisible);
+  const { ground, key } = useGround(area, toasts) ?? {};
+  /** Where they stood when they were last drawn, and on which ground. */
+  const last = useRef<{ key?: string; places?: ReadonlyMap<string, Place> }>({});
   const [heights, setHeights] = useState<Record<string, number>>({});
   const noteHeight = (id: string, height: number) =>
     setHeights((known) => ({
@@ -27,60 +36,55 @@ export const ToastListView = ({ toasts, onHide, onClosePress, onToastPress }: To
       [id]: height,
     }));
 
-  // As the messages of the phone itself.
-  const isAtTop = ({ type }: Toast) => type === ToastType.Notification;
-  const boxes = toasts
-    .filter(({ isVisible }) => isVisible)
-    .map((toast) => ({
-      id: toast.id,
-      height: heights[toast.id] ?? TOAST_HEIGHT,
-      isAtTop: isAtTop(toast),
-      mustBeSeen: toast.mustBeSeen,
-    }));
-  const edges = ground && placeToasts(boxes, ground, places.current);
-  places.current =
-    edges &&
-    new Map(
-      [...edges].map(([id, edge]) => {
-        const known = places.current?.get(id);
-        return [id, { edge, isSettled: ground.isAtRest || (known?.isSettled && known.edge === edge) }];
-      }),
-    );
+  const isOverTradingBlock = ground?.kept.some(({ isTradingBlock }) => isTradingBlock);
+  const boxes = shown.map((toast) => ({
+    id: toast.id,
+    height: heights[toast.id] ?? TOAST_HEIGHT,
+    isAtTop: isOverTradingBlock || toast.type === ToastType.Notification,
+    rank: getRank(toast),
+  }));
+  const before = last.current.key === key ? last.current.places : undefined;
+  const places = ground && placeToasts(boxes, ground.room, ground.kept, before);
+  last.current = { key, places };
+
   return (
-    <View ref={area} style={styles.area}>
-      {ground &&
-        toasts.map((toast) => {
-          const edge = edges?.get(toast.id) ?? ground.room.bottom;
-          return (
-            <ToastAnimation
-              key={toast.id}
-              isVisible={toast.isVisible}
-              isAtTop={isAtTop(toast)}
-              offset={isAtTop(toast) ? edge - ground.area.top : ground.area.bottom - edge}
-              onHide={() => onHide(toast.id)}
-            >
-              <View onLayout={({ nativeEvent }) => noteHeight(toast.id, nativeEvent.layout.height)}>
-                <FailureBoundary>
-                  <BaseToast
-                    {...toast.props}
-                    type={toast.type}
-                    title={toast.title}
-                    icon={toast.icon}
-                    closable={toast.closable}
-                    description={toast.description}
-                    buttonText={toast.buttonText}
-                    numberOfLines={toast.numberOfLines}
-                    onPress={toast.onPress}
-                    titleStyle={{ writingDirection: toast.titleWritingDirection }}
-                    onClosePress={() => onClosePress(toast.id)}
-                    onToastPress={() => onToastPress(toast.id)}
-                  />
-                </FailureBoundary>
-              </View>
-            </ToastAnimation>
-          );
-        })}
-    </View>
+    <GestureArea style={styles.area}>
+      <View ref={area} style={styles.area}>
+        {ground &&
+          shown.map((toast) => {
+            const place = places?.get(toast.id);
+            if (!place) return null;
+            const { edge, isAtTop } = place;
+            return (
+              <ToastAnimation
+                key={toast.id}
+                isAtTop={isAtTop}
+                offset={isAtTop ? edge - ground.area.top : ground.area.bottom - edge}
+                onHide={() => onHide(toast.id)}
+              >
+                <View onLayout={({ nativeEvent }) => noteHeight(toast.id, nativeEvent.layout.height)}>
+                  <FailureBoundary>
+                    <BaseToast
+                      {...toast.props}
+                      type={toast.type}
+                      title={toast.title}
+                      icon={toast.icon}
+                      closable={toast.closable || hasMouse()}
+                      description={toast.description}
+                      buttonText={toast.buttonText}
+                      numberOfLines={toast.numberOfLines}
+                      onPress={toast.onPress}
+                      titleStyle={{ writingDirection: toast.titleWritingDirection }}
+                      onClosePress={() => onClosePress(toast.id)}
+                      onToastPress={() => onToastPress(toast.id)}
+                    />
+                  </FailureBoundary>
+                </View>
+              </ToastAnimation>
+            );
+          })}
+      </View>
+    </GestureArea>
   );
 };
 

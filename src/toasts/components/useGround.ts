@@ -1,69 +1,62 @@
 import { type RefObject, useEffect, useLayoutEffect, useState } from 'react';
-import type { ViewInstance } from 'react-native';
+import { useWindowDimensions, type ViewInstance } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useKeyboardHeight } from '#/platform/keyboard/useKeyboardHeight';
-import { measureKeptParts } from '#/ui-kit/components/layout/KeepFreeView';
-import type { Ground, Span } from '../logic/placeToasts';
+import { type KeptPart, keptParts } from '#/ui-kit/components/layout/KeepFreeView';
+import type { Span } from '../logic/placeToasts';
 import type { Toast } from '../logic/toastOptions';
 
-/** How often what lies under the toasts is looked at, while there are any. */
-const LOOK_MS = 100;
-/** For how many looks in a row nothing has moved once everything is at rest. */
-const LOOKS_AT_REST = 8;
-const MARGIN = 16;
+/** By then a screen, a sheet or the keyboard has come to rest, and toasts follow it in one move. */
+const SETTLING_MS = 400;
+const MARGIN = 8;
 /** The bar at the top of a screen has the way back. */
 const APP_BAR_HEIGHT = 56;
 
-/** What lies under the toasts, in the window. Nothing before they are drawn for the first time. */
+type Ground = { area: Span; room: Span; kept: readonly KeptPart[] };
+
+/** What lies under the toasts, in the window, as a text that is the same while nothing has moved. */
 export const useGround = (
   area: RefObject<ViewInstance | null>,
   toasts: readonly Toast[],
-): (Ground & { area: Span; isAtRest: boolean }) | undefined => {
-  const [text, setText] = useState<string>();
-  const [isAtRest, setIsAtRest] = useState(false);
+): { ground: Ground; key: string } | undefined => {
+  const [key, setKey] = useState<string>();
   const keyboardHeight = useKeyboardHeight();
-  const insets = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
+  const { width, height } = useWindowDimensions();
   const isShown = toasts.length > 0;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new toast takes its place by what lies there now
-  useLayoutEffect(() => {
-    setText(measure(area.current));
-    setIsAtRest(false);
-  }, [area, toasts]);
+  const look = () => {
+    if (!area.current) return;
+    const whole = area.current.getBoundingClientRect();
+    const ground: Ground = {
+      area: { top: whole.top, bottom: whole.bottom },
+      room: {
+        top: whole.top + top + APP_BAR_HEIGHT + MARGIN,
+        bottom: whole.bottom - Math.max(keyboardHeight, bottom) - MARGIN,
+      },
+      kept: keptParts.measure(),
+    };
+    setKey(JSON.stringify(ground));
+  };
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new toast takes its place by what lies there now
+  useLayoutEffect(look, [toasts]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them moves what lies there
   useEffect(() => {
     if (!isShown) return undefined;
-    let last: string | undefined;
-    let looksAlike = 0;
-    const look = setInterval(() => {
-      const next = measure(area.current);
-      looksAlike = next === last ? looksAlike + 1 : 0;
-      last = next;
-      // A screen that still slides in would make the toasts jump after it.
-      if (looksAlike > 0) setText(next);
-      if (looksAlike >= LOOKS_AT_REST) setIsAtRest(true);
-    }, LOOK_MS);
-    return () => clearInterval(look);
-  }, [area, isShown]);
+    let settling: ReturnType<typeof setTimeout>;
+    const lookAgain = () => {
+      clearTimeout(settling);
+      settling = setTimeout(look, SETTLING_MS);
+    };
+    lookAgain();
+    const stopFollowing = keptParts.subscribe(lookAgain);
+    return () => {
+      clearTimeout(settling);
+      stopFollowing();
+    };
+  }, [isShown, keyboardHeight, top, bottom, width, height]);
 
-  if (text === undefined) return undefined;
-  const [whole, parts] = JSON.parse(text) as [Span, Ground['kept']];
-  const top = whole.top + insets.top;
-  return {
-    area: whole,
-    isAtRest,
-    room: { top: top + MARGIN / 2, bottom: whole.bottom - Math.max(keyboardHeight, insets.bottom) - MARGIN },
-    kept: [{ top: whole.top, bottom: top + APP_BAR_HEIGHT, cost: 2 }, ...parts],
-  };
-};
-
-/** As a text, so that a second look that finds the same draws nothing. What a sheet does below the edge is no news. */
-const measure = (area: ViewInstance | null): string | undefined => {
-  if (!area) return undefined;
-  const whole = area.getBoundingClientRect();
-  const clip = ({ top, bottom }: Span) => ({
-    top: Math.round(top),
-    bottom: Math.round(Math.min(bottom, whole.bottom)),
-  });
-  return JSON.stringify([clip(whole), measureKeptParts().map((part) => ({ ...part, ...clip(part) }))]);
+  return key === undefined ? undefined : { ground: JSON.parse(key), key };
 };

@@ -1,68 +1,61 @@
 import { expect, it } from 'vitest';
-import { placeToasts, type Span } from './placeToasts';
+import { type Place, placeToasts } from './placeToasts';
 
-const room = { top: 8, bottom: 552 };
-const tabs = { top: 500, bottom: 568 };
-const block = { top: 300, bottom: 440 };
+const room = { top: 64, bottom: 560 };
+const tabBar = { top: 510, bottom: 568 };
+const header = { top: 50, bottom: 95 };
 
-const toast = (id: string, more = {}) => ({ id, height: 56, isAtTop: false, mustBeSeen: false, ...more });
-const place = (toasts: ReturnType<typeof toast>[], kept: Span[], before: object = {}, isSettled = true) => {
-  const places = Object.entries(before).map(([id, edge]) => [id, { edge, isSettled }] as const);
-  return [...placeToasts(toasts, { room, kept }, new Map(places)).values()];
+const toast = (id: string, more = {}) => ({ id, height: 56, isAtTop: false, rank: 1, ...more });
+const addition = (id: string, more = {}) => toast(id, { height: 75, rank: 0, ...more });
+const atTop = { isAtTop: true };
+
+/** Each as "top-bottom". Those out of sight are missing. */
+const place = (toasts: ReturnType<typeof toast>[], kept = [tabBar], before: Record<string, Place> = {}) => {
+  const places = placeToasts(toasts, room, kept, new Map(Object.entries(before)));
+  return Object.fromEntries(
+    toasts.flatMap(({ id, height }) => {
+      const { edge, isAtTop } = places.get(id) ?? {};
+      if (edge === undefined) return [];
+      return [[id, isAtTop ? `${edge}-${edge + height}` : `${edge - height}-${edge}`]];
+    }),
+  );
 };
 
-it.each<[string, Span[], number[]]>([
-  ['on an empty screen', [], [552, 488, 424]],
-  ['above the tabs', [tabs], [492, 428, 364]],
-  ['near the tabs, whatever else is needed further up', [{ top: 100, bottom: 200 }, tabs], [492, 428, 364]],
-  ['above a block that leaves too little room under it', [tabs, block], [292, 228, 164]],
-])('toasts stand %s, the oldest lowest', (_, kept, edges) => {
-  expect(place([toast('1'), toast('2'), toast('3')], kept)).toEqual(edges);
+it.each<[string, ReturnType<typeof toast>[], (typeof tabBar)[], object]>([
+  ['above the foot', [toast('1'), toast('2')], [tabBar], { 1: '446-502', 2: '382-438' }],
+  ['above all bars of the foot', [toast('1')], [tabBar, { top: 440, bottom: 496 }], { 1: '376-432' }],
+  [
+    'below the header and its tabs',
+    [toast('1', atTop), toast('2', atTop)],
+    [header],
+    { 1: '103-159', 2: '167-223' },
+  ],
+  ['a failure first', [toast('1'), toast('2', { rank: 3 })], [tabBar], { 1: '382-438', 2: '446-502' }],
+])('toasts stand %s', (_, toasts, kept, places) => {
+  expect(place(toasts, kept)).toEqual(places);
 });
 
-it('a message at the top makes room for what is there, too', () => {
-  const notice = { isAtTop: true };
-  expect(place([toast('1', notice)], [{ top: 0, bottom: 56 }])).toEqual([64]);
-  expect(place([toast('1', notice), toast('2', notice)], [block], { 1: 100 })).toEqual([100, 164]);
+it('one that is being read stays when an older one goes, or a failure comes', () => {
+  const before = { 2: { edge: 438, isAtTop: false } };
+  expect(place([toast('2'), toast('3', { rank: 3 })], [tabBar], before)).toEqual({
+    2: '382-438',
+    3: '446-502',
+  });
+  expect(place([toast('2')], [tabBar, { top: 400, bottom: 500 }], before)).toEqual({ 2: '336-392' });
 });
 
-it('a toast that is being read moves only when something needed comes to lie under it', () => {
-  const before = { 2: 428 };
-  expect(place([toast('2')], [tabs], before)).toEqual([428]);
-  const others = [toast('notice', { isAtTop: true }), toast('3')];
-  expect(place([toast('2'), ...others], [tabs], before)).toEqual([428, 8, 364]);
-  expect(place([toast('2')], [tabs, block], before)).toEqual([292]);
-  expect(place([toast('2')], [{ top: 418, bottom: 568 }], before)).toEqual([410]);
+it('on a small phone a trade is in sight before its protections, and a failure before all', () => {
+  const trade = [addition('stop'), addition('profit'), toast('trade')];
+  expect(place(trade)).toEqual({ trade: '446-502', stop: '363-438' });
+  const failure = toast('failure', { height: 150, rank: 3 });
+  expect(place([...trade, failure])).toEqual({ failure: '352-502', trade: '288-344' });
 });
 
-it('when earlier news goes, a toast does not jump to a place that is hardly better', () => {
-  const kept = [
-    { top: 0, bottom: 56 },
-    { top: 58, bottom: 98 },
-    { top: 122, bottom: 328 },
-    { top: 352, bottom: 568 },
-  ];
-  const [first, second] = place([toast('1'), toast('2')], kept);
-  expect(second).not.toBe(first);
-  expect(place([toast('2')], kept, { 2: second })).toEqual([second]);
-});
-
-it('a toast comes down with the sheet that has brought it where that leaves a free place', () => {
-  expect(place([toast('1')], [tabs], { 1: 292 }, false)).toEqual([492]);
-  expect(place([toast('1')], [tabs, block, { top: 0, bottom: 568 }], { 1: 292 }, false)).toEqual([292]);
-});
-
-it('between the way back and a button in a block, which count alike, it covers the button', () => {
-  const bar = { top: 0, bottom: 60, cost: 2 };
-  expect(place([toast('1')], [bar, { top: 100, bottom: 568 }, { top: 100, bottom: 148 }])).toEqual([124]);
-});
-
-it('where all is needed, later news covers earlier news before it covers a button, but never an error', () => {
-  const kept = [
-    { top: 0, bottom: 58 },
-    { top: 130, bottom: 568 },
-  ];
-  expect(place([toast('1'), toast('2')], kept)).toEqual([122, 122]);
-  const [error, news] = place([toast('1', { mustBeSeen: true }), toast('2')], kept);
-  expect(Math.abs(error! - news!)).toBeGreaterThanOrEqual(56);
+it('where the keyboard leaves no room above the buttons, it lies below the header', () => {
+  const low = (toasts: ReturnType<typeof toast>[]) =>
+    placeToasts(toasts, { top: 64, bottom: 300 }, [{ top: 190, bottom: 308 }]);
+  expect(low([toast('1')]).get('1')).toEqual({ edge: 64, isAtTop: true });
+  expect(low([toast('1', { height: 200 }), addition('2')])).toEqual(
+    new Map([['1', { edge: 64, isAtTop: true }]]),
+  );
 });

@@ -1,82 +1,75 @@
 /** From one height in the window to another. */
 export type Span = { top: number; bottom: number };
 
-/** What a toast may come to lie on, and how bad that is. What is needed costs 1 if nothing else is said. */
-type Part = Span & { cost?: number };
-
-export type ToastBox = { id: string; height: number; isAtTop: boolean; mustBeSeen: boolean };
-
-/** Where a toast stands: at its lower edge, or at the upper one of those at the top. */
-export type Place = {
-  edge: number;
-  /** Nothing has moved for a while. Before, the sheet that has brought the toast may be on its way out. */
-  isSettled?: boolean;
+export type ToastBox = {
+  id: string;
+  height: number;
+  /** Its place is below the header, and not above what stands at the foot. */
+  isAtTop: boolean;
+  /** The higher, the sooner it is in sight where there is no room for all. */
+  rank: number;
 };
 
-export type Ground = {
-  /** Where toasts may lie at all. */
-  room: Span;
-  /** What they must not cover. */
-  kept: readonly Part[];
-};
+/** Where a toast stands: at its upper edge when it is at the top, or at its lower one. */
+export type Place = { edge: number; isAtTop: boolean };
 
 const GAP = 8;
-/** As bad as to cover so many points of what is needed. Half a toast is no better to read than none. */
-const COST_OF_NEWS = 12;
-const COST_OF_ERROR = 250;
-const COST_OUT_OF_TURN = 1;
-/** A toast does not jump to a place that is hardly better, such as that of earlier news which has gone. */
-const PATIENCE = 1.5;
 
-const getOverlap = (one: Span, other: Span): number =>
-  Math.max(0, Math.min(one.bottom, other.bottom) - Math.max(one.top, other.top));
+const getSpan = ({ edge, isAtTop }: Place, height: number): Span =>
+  isAtTop ? { top: edge, bottom: edge + height } : { top: edge - height, bottom: edge };
 
-const coverOf = (span: Span, others: readonly Part[]): number =>
-  others.reduce((sum, other) => sum + getOverlap(span, other) * (other.cost ?? 1), 0);
+const findCovered = (span: Span, parts: readonly Span[]): Span | undefined =>
+  parts.find(({ top, bottom }) => bottom + GAP > span.top && top - GAP < span.bottom);
+
+/** The first free one from the toast's end of the room. */
+const findPlace = ({ height, isAtTop }: ToastBox, room: Span, taken: readonly Span[]): Place | undefined => {
+  let edge = isAtTop ? room.top : room.bottom;
+  for (;;) {
+    const span = getSpan({ edge, isAtTop }, height);
+    if (span.top < room.top || span.bottom > room.bottom) return undefined;
+    const covered = findCovered(span, taken);
+    if (!covered) return { edge, isAtTop };
+    edge = isAtTop ? covered.bottom + GAP : covered.top - GAP;
+  }
+};
+
+/** What is only an addition leaves the other half of the screen alone. */
+const getHalf = ({ top, bottom }: Span, isAtTop: boolean): Span => {
+  const middle = (top + bottom) / 2;
+  return isAtTop ? { top, bottom: middle } : { top: middle, bottom };
+};
 
 /**
- * Gives each toast its edge. It takes the nearest free place at its side of the screen, further in than those before
- * it, and where there is none, the one that covers the least. On a small phone that may be the place of older news.
- * Once settled it stays there, because somebody reads it, until something needed comes to lie under it.
+ * Stacks toasts at their end of the room, clear of the `kept` parts. One that is being read stays where it was
+ * `before`. On a small phone, those that matter less than the others may wait out of sight.
  */
 export const placeToasts = (
   toasts: readonly ToastBox[],
-  { room, kept }: Ground,
+  room: Span,
+  kept: readonly Span[],
   before: ReadonlyMap<string, Place> = new Map(),
-): ReadonlyMap<string, number> => {
-  const edges = new Map<string, number>();
-  const taken: (Span & { isAtTop: boolean; cost: number })[] = [];
-  for (const { id, height, isAtTop, mustBeSeen } of toasts) {
-    const toSpan = (edge: number): Span => {
-      const wanted = isAtTop ? edge : edge - height;
-      const top = Math.max(room.top, Math.min(wanted, room.bottom - height));
-      return { top, bottom: top + height };
-    };
-    const parts = [...kept, ...taken];
-    const size = isAtTop ? 0 : height;
-    const free = [
-      isAtTop ? room.top : room.bottom,
-      ...parts.flatMap(({ top, bottom }) => [top - GAP - height + size, bottom + GAP + size]),
-    ].sort((one, other) => (isAtTop ? one - other : other - one));
+): ReadonlyMap<string, Place> => {
+  const places = new Map<string, Place>();
+  const taken = [...kept];
+  const ranked = toasts.toSorted((one, other) => other.rank - one.rank);
+  for (const [index, toast] of ranked.entries()) {
+    const { id, height, isAtTop, rank } = toast;
+    const lesser = ranked.slice(index + 1).flatMap((other) => {
+      const place = before.get(other.id);
+      return place ? getSpan(place, other.height) : [];
+    });
+    const isFirst = places.size === 0;
+    const share = isFirst || rank > 0 ? room : getHalf(room, isAtTop);
     const known = before.get(id);
-    const last = taken.findLast((other) => other.isAtTop === isAtTop);
-    const rate = (span: Span): number => {
-      const isInTurn = !last || (isAtTop ? span.top >= last.top : span.top <= last.top);
-      const covered = taken.filter((other) => getOverlap(span, other) > 0);
-      return covered.reduce(
-        (sum, { cost }) => sum + cost,
-        coverOf(span, kept) + (isInTurn ? 0 : COST_OUT_OF_TURN),
-      );
-    };
-    const [best] = free.map(toSpan).sort((one, other) => rate(one) - rate(other));
-    const cost = rate(best!);
-    const stays =
-      known &&
-      (known.isSettled || cost > 0) &&
-      rate(toSpan(known.edge)) <= cost * PATIENCE + COST_OUT_OF_TURN;
-    const span = stays ? toSpan(known.edge) : best!;
-    edges.set(id, isAtTop ? span.top : span.bottom);
-    taken.push({ ...span, isAtTop, cost: mustBeSeen ? COST_OF_ERROR : COST_OF_NEWS });
+    const place =
+      (known && !findCovered(getSpan(known, height), taken) ? known : undefined) ??
+      findPlace(toast, share, [...taken, ...lesser]) ??
+      findPlace(toast, share, taken) ??
+      // There is always room for one, if need be over what stands below the header.
+      (isFirst ? { edge: room.top, isAtTop: true } : undefined);
+    if (!place) continue;
+    places.set(id, place);
+    taken.push(getSpan(place, height));
   }
-  return edges;
+  return places;
 };

@@ -2,7 +2,6 @@ import type { PropsWithChildren } from 'react';
 import { View } from 'react-native';
 import { useKeyboardHeight } from '#/platform/keyboard/useKeyboardHeight';
 import { KEYBOARD_TOOLBAR_HEIGHT } from '#/ui-kit/components/inputs/KeyboardToolbarView';
-import { KeepFreeView } from '#/ui-kit/components/layout/KeepFreeView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 
 /** Holds the buttons that trade, above the edge of the screen or the toolbar of the keyboard. */
@@ -12,7 +11,6 @@ export const ButtonBarView = ({ children }: PropsWithChildren) => {
   return (
     <View style={[styles.bar, isTyping && styles.overToolbar]}>
       {children}
-      <KeepFreeView />
     </View>
   );
 };
