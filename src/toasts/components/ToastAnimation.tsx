@@ -10,6 +10,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { onlyDrawn } from '#/platform/accessibility/onlyDrawn';
 
 const ENTERING_MS = 220;
 const EXITING_MS = 180;
@@ -26,6 +27,8 @@ const SWIPE_SPEED = 600;
 
 type ToastAnimationProps = PropsWithChildren<{
   isAtTop: boolean;
+  /** Otherwise there is no room for it yet. */
+  isInSight: boolean;
   /** From the upper edge of the area, or from the lower one. */
   offset: number;
   /** A finger has wiped the toast away, to either side. */
@@ -33,7 +36,7 @@ type ToastAnimationProps = PropsWithChildren<{
 }>;
 
 /** Brings a toast in from its edge, moves it with its place and with a finger, and takes it out again. */
-export const ToastAnimation = ({ isAtTop, offset, onHide, children }: ToastAnimationProps) => {
+export const ToastAnimation = ({ isAtTop, isInSight, offset, onHide, children }: ToastAnimationProps) => {
   const drag = useSharedValue(0);
   const swipe = usePanGesture({
     activeOffsetX: [-SLACK, SLACK],
@@ -59,13 +62,16 @@ export const ToastAnimation = ({ isAtTop, offset, onHide, children }: ToastAnima
       entering={isAtTop ? FROM_TOP : FROM_BOTTOM}
       exiting={LEAVING}
       layout={MOVING}
-      style={[layer, isAtTop ? { top: offset } : { bottom: offset }]}
+      {...(!isInSight && onlyDrawn)}
+      style={[layer, isAtTop ? { top: offset } : { bottom: offset }, !isInSight && untouched]}
     >
       <GestureDetector gesture={swipe}>
-        <Animated.View style={dragStyle}>{children}</Animated.View>
+        <Animated.View style={[dragStyle, !isInSight && unseen]}>{children}</Animated.View>
       </GestureDetector>
     </Animated.View>
   );
 };
 
 const layer = { position: 'absolute', start: 16, end: 16 } as const;
+const untouched = { pointerEvents: 'none' } as const;
+const unseen = { opacity: 0 };

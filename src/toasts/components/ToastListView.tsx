@@ -53,12 +53,12 @@ export const ToastListView = ({ toasts, onHide, onClosePress, onToastPress }: To
         {ground &&
           shown.map((toast) => {
             const place = places?.get(toast.id);
-            if (!place) return null;
-            const { edge, isAtTop } = place;
+            const { edge, isAtTop } = place ?? { edge: ground.room.bottom, isAtTop: false };
             return (
               <ToastAnimation
                 key={toast.id}
                 isAtTop={isAtTop}
+                isInSight={!!place}
                 offset={isAtTop ? edge - ground.area.top : ground.area.bottom - edge}
                 onHide={() => onHide(toast.id)}
               >

@@ -30,7 +30,6 @@ it.each<[string, ReturnType<typeof toast>[], (typeof tabBar)[], object]>([
     [header],
     { 1: '103-159', 2: '167-223' },
   ],
-  ['a failure first', [toast('1'), toast('2', { rank: 3 })], [tabBar], { 1: '382-438', 2: '446-502' }],
 ])('toasts stand %s', (_, toasts, kept, places) => {
   expect(place(toasts, kept)).toEqual(places);
 });
@@ -45,17 +44,18 @@ it('one that is being read stays when an older one goes, or a failure comes', ()
 });
 
 it('on a small phone a trade is in sight before its protections, and a failure before all', () => {
-  const trade = [addition('stop'), addition('profit'), toast('trade')];
+  const trade = [toast('trade'), addition('stop'), addition('profit')];
   expect(place(trade)).toEqual({ trade: '446-502', stop: '363-438' });
-  const failure = toast('failure', { height: 150, rank: 3 });
-  expect(place([...trade, failure])).toEqual({ failure: '352-502', trade: '288-344' });
+  const failure = toast('failure', { height: 300, rank: 3 });
+  expect(place([...trade, failure])).toEqual({ trade: '446-502', failure: '138-438' });
+  const [later, block] = [toast('later'), { top: 64, bottom: 400 }];
+  expect(place([...trade, later], [tabBar, block])).toEqual({ later: '446-502' });
+  expect(place([...trade, later, failure], [tabBar, block])).toEqual({ failure: '64-364' });
 });
 
 it('where the keyboard leaves no room above the buttons, it lies below the header', () => {
-  const low = (toasts: ReturnType<typeof toast>[]) =>
-    placeToasts(toasts, { top: 64, bottom: 300 }, [{ top: 190, bottom: 308 }]);
-  expect(low([toast('1')]).get('1')).toEqual({ edge: 64, isAtTop: true });
-  expect(low([toast('1', { height: 200 }), addition('2')])).toEqual(
-    new Map([['1', { edge: 64, isAtTop: true }]]),
-  );
+  const low = (height: number) =>
+    placeToasts([toast('1', { height })], { top: 64, bottom: 300 }, [{ top: 190, bottom: 308 }]).get('1');
+  expect(low(56)).toEqual({ edge: 182, isAtTop: false });
+  expect(low(120)).toEqual({ edge: 64, isAtTop: true });
 });

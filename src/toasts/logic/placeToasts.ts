@@ -39,9 +39,35 @@ const getHalf = ({ top, bottom }: Span, isAtTop: boolean): Span => {
   return isAtTop ? { top, bottom: middle } : { top: middle, bottom };
 };
 
+/** Each gets the first place that is free, and one that is being read stays where it was. */
+const stackToasts = (
+  toasts: readonly ToastBox[],
+  room: Span,
+  kept: readonly Span[],
+  before: ReadonlyMap<string, Place>,
+): ReadonlyMap<string, Place> | undefined => {
+  const places = new Map<string, Place>();
+  const taken = [...kept];
+  for (const [index, toast] of toasts.entries()) {
+    const { id, height, isAtTop, rank } = toast;
+    const known = before.get(id);
+    const isFree = known && !findCovered(getSpan(known, height), taken);
+    const later = toasts.slice(index + 1).flatMap((other) => {
+      const place = before.get(other.id);
+      return place ? getSpan(place, other.height) : [];
+    });
+    const share = rank > 0 || toasts.length === 1 ? room : getHalf(room, isAtTop);
+    const place = isFree ? known : findPlace(toast, share, [...taken, ...later]);
+    if (!place) return undefined;
+    places.set(id, place);
+    taken.push(getSpan(place, height));
+  }
+  return places;
+};
+
 /**
- * Stacks toasts at their end of the room, clear of the `kept` parts. One that is being read stays where it was
- * `before`. On a small phone, those that matter less than the others may wait out of sight.
+ * Stacks toasts at their end of the room, clear of the `kept` parts. On a small phone, those that matter least have no
+ * place. Of several trades or failures, the latest is in sight.
  */
 export const placeToasts = (
   toasts: readonly ToastBox[],
@@ -49,27 +75,17 @@ export const placeToasts = (
   kept: readonly Span[],
   before: ReadonlyMap<string, Place> = new Map(),
 ): ReadonlyMap<string, Place> => {
-  const places = new Map<string, Place>();
-  const taken = [...kept];
-  const ranked = toasts.toSorted((one, other) => other.rank - one.rank);
-  for (const [index, toast] of ranked.entries()) {
-    const { id, height, isAtTop, rank } = toast;
-    const lesser = ranked.slice(index + 1).flatMap((other) => {
-      const place = before.get(other.id);
-      return place ? getSpan(place, other.height) : [];
-    });
-    const isFirst = places.size === 0;
-    const share = isFirst || rank > 0 ? room : getHalf(room, isAtTop);
-    const known = before.get(id);
-    const place =
-      (known && !findCovered(getSpan(known, height), taken) ? known : undefined) ??
-      findPlace(toast, share, [...taken, ...lesser]) ??
-      findPlace(toast, share, taken) ??
-      // There is always room for one, if need be over what stands below the header.
-      (isFirst ? { edge: room.top, isAtTop: true } : undefined);
-    if (!place) continue;
-    places.set(id, place);
-    taken.push(getSpan(place, height));
-  }
-  return places;
+  const places = stackToasts(toasts, room, kept, before);
+  if (places) return places;
+  // There is always room for one, if need be over what lies below the header.
+  if (toasts.length === 1) return new Map([[toasts[0]!.id, { edge: room.top, isAtTop: true }]]);
+  const lowest = Math.min(...toasts.map(({ rank }) => rank));
+  const least = toasts.filter(({ rank }) => rank === lowest);
+  const dropped = lowest > 0 ? least[0] : least.at(-1);
+  return placeToasts(
+    toasts.filter((toast) => toast !== dropped),
+    room,
+    kept,
+    before,
+  );
 };
