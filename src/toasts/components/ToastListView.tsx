@@ -4,7 +4,7 @@ import { hasMouse } from '#/platform/device/hasMouse';
 import { GestureArea } from '#/platform/gestures/GestureArea';
 import { FailureBoundary } from '#/ui-kit/components/failures/FailureBoundary';
 import { type Place, placeToasts } from '../logic/placeToasts';
-import { TOAST_HEIGHT, type Toast, ToastType } from '../logic/toastOptions';
+import { getToastRank, TOAST_HEIGHT, type Toast, ToastType } from '../logic/toastOptions';
 import { BaseToast } from './BaseToast';
 import { ToastAnimation } from './ToastAnimation';
 import { useGround } from './useGround';
@@ -14,12 +14,6 @@ type ToastListViewProps = {
   onHide: (id: string) => void;
   onClosePress: (id: string) => void;
   onToastPress: (id: string) => void;
-};
-
-/** A failure comes first, then what leads on, as a trade does and its protections do not. One that stays can wait. */
-const getRank = ({ mustBeSeen, autoHide, onPress }: Toast): number => {
-  if (mustBeSeen) return autoHide ? 3 : 2;
-  return onPress ? 1 : 0;
 };
 
 /** The toasts above what stands at the foot of the screen. Those of the system, and those over a trading block, below its header. */
@@ -41,7 +35,7 @@ export const ToastListView = ({ toasts, onHide, onClosePress, onToastPress }: To
     id: toast.id,
     height: heights[toast.id] ?? TOAST_HEIGHT,
     isAtTop: isOverTradingBlock || toast.type === ToastType.Notification,
-    rank: getRank(toast),
+    rank: getToastRank(toast),
   }));
   const before = last.current.key === key ? last.current.places : undefined;
   const places = ground && placeToasts(boxes, ground.room, ground.kept, before);

@@ -6,7 +6,7 @@ export type ToastBox = {
   height: number;
   /** Its place is below the header, and not above what stands at the foot. */
   isAtTop: boolean;
-  /** The higher, the sooner it is in sight where there is no room for all. */
+  /** How much it matters, by `getToastRank`. */
   rank: number;
 };
 
@@ -33,41 +33,22 @@ const findPlace = ({ height, isAtTop }: ToastBox, room: Span, taken: readonly Sp
   }
 };
 
+const findLeast = (toasts: readonly ToastBox[]): ToastBox | undefined => {
+  const lowest = Math.min(...toasts.map(({ rank }) => rank));
+  const least = toasts.filter(({ rank }) => rank === lowest);
+  return lowest > 0 ? least[0] : least.at(-1);
+};
+
 /** What is only an addition leaves the other half of the screen alone. */
 const getHalf = ({ top, bottom }: Span, isAtTop: boolean): Span => {
   const middle = (top + bottom) / 2;
   return isAtTop ? { top, bottom: middle } : { top: middle, bottom };
 };
 
-/** Each gets the first place that is free, and one that is being read stays where it was. */
-const stackToasts = (
-  toasts: readonly ToastBox[],
-  room: Span,
-  kept: readonly Span[],
-  before: ReadonlyMap<string, Place>,
-): ReadonlyMap<string, Place> | undefined => {
-  const places = new Map<string, Place>();
-  const taken = [...kept];
-  for (const [index, toast] of toasts.entries()) {
-    const { id, height, isAtTop, rank } = toast;
-    const known = before.get(id);
-    const isFree = known && !findCovered(getSpan(known, height), taken);
-    const later = toasts.slice(index + 1).flatMap((other) => {
-      const place = before.get(other.id);
-      return place ? getSpan(place, other.height) : [];
-    });
-    const share = rank > 0 || toasts.length === 1 ? room : getHalf(room, isAtTop);
-    const place = isFree ? known : findPlace(toast, share, [...taken, ...later]);
-    if (!place) return undefined;
-    places.set(id, place);
-    taken.push(getSpan(place, height));
-  }
-  return places;
-};
-
 /**
- * Stacks toasts at their end of the room, clear of the `kept` parts. On a small phone, those that matter least have no
- * place. Of several trades or failures, the latest is in sight.
+ * Stacks toasts at their end of the room, clear of the `kept` parts. One that is being read stays where it was
+ * `before`. On a small phone, those that matter least have no place. Of several trades or failures, the latest is in
+ * sight.
  */
 export const placeToasts = (
   toasts: readonly ToastBox[],
@@ -75,17 +56,31 @@ export const placeToasts = (
   kept: readonly Span[],
   before: ReadonlyMap<string, Place> = new Map(),
 ): ReadonlyMap<string, Place> => {
-  const places = stackToasts(toasts, room, kept, before);
-  if (places) return places;
-  // There is always room for one, if need be over what lies below the header.
-  if (toasts.length === 1) return new Map([[toasts[0]!.id, { edge: room.top, isAtTop: true }]]);
-  const lowest = Math.min(...toasts.map(({ rank }) => rank));
-  const least = toasts.filter(({ rank }) => rank === lowest);
-  const dropped = lowest > 0 ? least[0] : least.at(-1);
-  return placeToasts(
-    toasts.filter((toast) => toast !== dropped),
-    room,
-    kept,
-    before,
-  );
+  const places = new Map<string, Place>();
+  const taken = [...kept];
+  for (const [index, toast] of toasts.entries()) {
+    const { id, height, isAtTop, rank } = toast;
+    const known = before.get(id);
+    const stays = known && !findCovered(getSpan(known, height), taken);
+    const later = toasts.slice(index + 1).flatMap((other) => {
+      const place = before.get(other.id);
+      return place ? getSpan(place, other.height) : [];
+    });
+    const beside = toasts.filter((other) => other.isAtTop === isAtTop);
+    const share = rank > 0 || beside.length === 1 ? room : getHalf(room, isAtTop);
+    const place = stays ? known : findPlace(toast, share, [...taken, ...later]);
+    if (!place && toasts.length > 1) {
+      const least = findLeast(beside.length > 1 ? beside : toasts);
+      return placeToasts(
+        toasts.filter((other) => other !== least),
+        room,
+        kept,
+        before,
+      );
+    }
+    // There is always room for one, if need be over what lies below the header.
+    places.set(id, place ?? { edge: room.top, isAtTop: true });
+    taken.push(getSpan(places.get(id)!, height));
+  }
+  return places;
 };
