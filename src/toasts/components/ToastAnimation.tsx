@@ -10,7 +10,6 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { onlyDrawn } from '#/platform/accessibility/onlyDrawn';
 
 const ENTERING_MS = 220;
 const EXITING_MS = 180;
@@ -27,16 +26,12 @@ const SWIPE_SPEED = 600;
 
 type ToastAnimationProps = PropsWithChildren<{
   isAtTop: boolean;
-  /** Otherwise there is no room for it yet. */
-  isInSight: boolean;
-  /** From the upper edge of the area, or from the lower one. */
-  offset: number;
   /** A finger has wiped the toast away, to either side. */
   onHide: () => void;
 }>;
 
 /** Brings a toast in from its edge, moves it with its place and with a finger, and takes it out again. */
-export const ToastAnimation = ({ isAtTop, isInSight, offset, onHide, children }: ToastAnimationProps) => {
+export const ToastAnimation = ({ isAtTop, onHide, children }: ToastAnimationProps) => {
   const drag = useSharedValue(0);
   const swipe = usePanGesture({
     activeOffsetX: [-SLACK, SLACK],
@@ -58,20 +53,12 @@ export const ToastAnimation = ({ isAtTop, isInSight, offset, onHide, children }:
   });
   const dragStyle = useAnimatedStyle(() => ({ transform: [{ translateX: drag.get() }] }));
   return (
-    <Animated.View
-      entering={isAtTop ? FROM_TOP : FROM_BOTTOM}
-      exiting={LEAVING}
-      layout={MOVING}
-      {...(!isInSight && onlyDrawn)}
-      style={[layer, isAtTop ? { top: offset } : { bottom: offset }, !isInSight && untouched]}
-    >
+    <Animated.View entering={isAtTop ? FROM_TOP : FROM_BOTTOM} exiting={LEAVING} layout={MOVING} style={row}>
       <GestureDetector gesture={swipe}>
-        <Animated.View style={[dragStyle, !isInSight && unseen]}>{children}</Animated.View>
+        <Animated.View style={dragStyle}>{children}</Animated.View>
       </GestureDetector>
     </Animated.View>
   );
 };
 
-const layer = { position: 'absolute', start: 16, end: 16 } as const;
-const untouched = { pointerEvents: 'none' } as const;
-const unseen = { opacity: 0 };
+const row = { width: '100%', paddingHorizontal: 16, pointerEvents: 'box-none' } as const;

@@ -8,11 +8,7 @@ import { ToastListView } from './ToastListView';
 const screen = { keyboardHeight: 0, barTop: 0 };
 
 vi.mock('#/platform/keyboard/useKeyboardHeight', () => ({ useKeyboardHeight: () => screen.keyboardHeight }));
-vi.mock('./ToastAnimation', () => ({
-  ToastAnimation: ({ offset, isAtTop }: { offset: number; isAtTop: boolean }) => (
-    <output title={isAtTop ? 'top' : 'bottom'}>{offset}</output>
-  ),
-}));
+vi.mock('./ToastAnimation', () => ({ ToastAnimation: () => <output /> }));
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -31,7 +27,7 @@ afterEach(() => {
 const toast = completeToast({ title: 'A' }, '1');
 const notice = completeToast({ type: ToastType.Notification }, '2');
 
-/** `read` says how far from its edge of the screen each toast stands. */
+/** `read` says from where to where the stack of each toast lies. */
 const show = (shown: readonly Toast[]) => {
   const draw = (toasts: readonly Toast[], isTradingBlock = false) => (
     <SafeAreaInsetsContext value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
@@ -45,7 +41,11 @@ const show = (shown: readonly Toast[]) => {
   rerender(draw(shown));
   return {
     read: () =>
-      [...container.querySelectorAll('output')].map(({ title, textContent }) => `${title} ${textContent}`),
+      [...container.querySelectorAll('output')].map(({ parentElement }) => {
+        const { top, height } = parentElement!.style;
+        const from = Number.parseFloat(top);
+        return [Math.round(from), Math.round(from + Number.parseFloat(height))];
+      }),
     moveBar: (barTop: number, isTradingBlock?: boolean) => {
       screen.barTop = barTop;
       rerender(draw(shown, isTradingBlock));
@@ -55,21 +55,27 @@ const show = (shown: readonly Toast[]) => {
 
 it('a toast follows what stands at the foot in one move, once that has come to rest', () => {
   const { read, moveBar } = show([toast]);
-  expect(read()).toEqual(['bottom 76']);
+  expect(read()).toEqual([[294, 492]]);
   for (const top of [480, 460, 440]) {
     moveBar(top);
     act(() => vi.advanceTimersByTime(100));
-    expect(read()).toEqual(['bottom 76']);
+    expect(read()).toEqual([[294, 492]]);
   }
   act(() => vi.advanceTimersByTime(400));
-  expect(read()).toEqual(['bottom 136']);
+  expect(read()).toEqual([[234, 432]]);
 });
 
 it('toasts stand above the keyboard, over a trading block and from the system below the header', () => {
   screen.keyboardHeight = 250;
   const { read, moveBar } = show([{ ...toast, isVisible: false }, toast, notice]);
-  expect(read()).toEqual(['bottom 258', 'top 64']);
+  expect(read()).toEqual([
+    [64, 162],
+    [212, 310],
+  ]);
   moveBar(500, true);
   act(() => vi.advanceTimersByTime(400));
-  expect(read()).toEqual(['top 64', 'top 128']);
+  expect(read()).toEqual([
+    [64, 162],
+    [64, 162],
+  ]);
 });

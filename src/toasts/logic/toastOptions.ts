@@ -73,12 +73,9 @@ export const completeToast = (options: ToastOptions, id: string): Toast => {
   return canLeave ? toast : { ...toast, closable: true };
 };
 
-/**
- * How much a toast matters where there is no room for all. A failure comes first, and one that stays can wait for the
- * others. Then comes what leads on: a trade does, and its protections are only an addition, at 0.
- */
-export const getToastRank = ({ isVisible, mustBeSeen, autoHide, onPress, onToastPress }: Toast): number => {
+/** What matters most has the first place: a failure, then what leads on. A trade does, its protections do not. */
+export const getToastRank = ({ isVisible, mustBeSeen, onPress, onToastPress }: Toast): number => {
   if (!isVisible) return -1;
-  if (mustBeSeen) return autoHide ? 3 : 2;
+  if (mustBeSeen) return 2;
   return onPress || onToastPress ? 1 : 0;
 };
