@@ -21,8 +21,7 @@ type StackPlaces = {
 
 /** Both places for toasts, in their area. They are looked for when a toast comes, and when what lies there changes. */
 export const useStackPlaces = (area: RefObject<ViewInstance | null>, toasts: readonly Toast[]) => {
-  // As a text, so that finding the same draws nothing.
-  const [places, setPlaces] = useState<string>();
+  const [places, setPlaces] = useState<StackPlaces>();
   const keyboardHeight = useKeyboardHeight();
   const insets = useSafeAreaInsets();
   const { width, height } = useWindowDimensions();
@@ -37,12 +36,11 @@ export const useStackPlaces = (area: RefObject<ViewInstance | null>, toasts: rea
       top: insets.top + APP_BAR_HEIGHT + MARGIN,
       bottom: whole.height - Math.max(keyboardHeight, insets.bottom) - MARGIN,
     };
-    const found: StackPlaces = {
+    setPlaces({
       belowHeader: findStackPlace(room, kept, true),
       aboveFoot: findStackPlace(room, kept, false),
       isOverTradingBlock: parts.some(({ isTradingBlock }) => isTradingBlock),
-    };
-    setPlaces(JSON.stringify(found));
+    });
   };
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new toast takes its place by what lies there now
@@ -64,5 +62,5 @@ export const useStackPlaces = (area: RefObject<ViewInstance | null>, toasts: rea
     };
   }, [isShown, keyboardHeight, insets.top, insets.bottom, width, height]);
 
-  return places === undefined ? undefined : (JSON.parse(places) as StackPlaces);
+  return places;
 };
