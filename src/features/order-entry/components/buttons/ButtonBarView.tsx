@@ -8,11 +8,7 @@ import { makeStyles } from '#/ui-kit/theme/makeStyles';
 export const ButtonBarView = ({ children }: PropsWithChildren) => {
   const styles = useStyles();
   const isTyping = useKeyboardHeight() > 0;
-  return (
-    <View style={[styles.bar, isTyping && styles.overToolbar]}>
-      {children}
-    </View>
-  );
+  return <View style={[styles.bar, isTyping && styles.overToolbar]}>{children}</View>;
 };
 
 const useStyles = makeStyles(({ theme: { colors, spacing, stroke }, safePaddings }) => ({
