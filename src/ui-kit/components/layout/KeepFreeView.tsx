@@ -4,7 +4,7 @@ import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { createEvent } from '#/platform/events/createEvent';
 import { LayerContext, useReach } from '#/platform/modals/openLayer';
 
-export type KeptPart = { top: number; bottom: number; isTradingBlock: boolean };
+type KeptPart = { top: number; bottom: number; isTradingBlock: boolean };
 
 const keptViews = new Set<() => KeptPart | undefined>();
 const change = createEvent();
