@@ -1,48 +1,64 @@
-import { type PropsWithChildren, useEffect, useEffectEvent } from 'react';
+import type { PropsWithChildren } from 'react';
+import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import Animated, {
   FadeInDown,
   FadeInUp,
-  FadeOutDown,
-  FadeOutUp,
+  FadeOut,
   LinearTransition,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
 } from 'react-native-reanimated';
-import { TOAST_POST_ANIMATION_DURATION } from '../logic/toastOptions';
+import { scheduleOnRN } from 'react-native-worklets';
 
 const ENTERING_MS = 220;
 const EXITING_MS = 180;
 
-const TOP = { entering: FadeInUp.duration(ENTERING_MS), exiting: FadeOutUp.duration(EXITING_MS) };
-const BOTTOM = { entering: FadeInDown.duration(ENTERING_MS), exiting: FadeOutDown.duration(EXITING_MS) };
+const FROM_TOP = FadeInUp.duration(ENTERING_MS);
+const FROM_BOTTOM = FadeInDown.duration(ENTERING_MS);
+const LEAVING = FadeOut.duration(EXITING_MS);
 const MOVING = LinearTransition.duration(EXITING_MS);
 
+/** How far a finger moves before it drags the toast. */
+const SLACK = 10;
+const SWIPE_DISTANCE = 80;
+const SWIPE_SPEED = 600;
+
 type ToastAnimationProps = PropsWithChildren<{
-  isVisible: boolean;
   isAtTop: boolean;
-  /** From the upper edge of the area, or from the lower one. */
-  offset: number;
-  /** The toast has gone. */
+  /** A finger has wiped the toast away, to either side. */
   onHide: () => void;
 }>;
 
-/** Brings a toast in from its edge, and takes it out again. */
-export const ToastAnimation = ({ isVisible, isAtTop, offset, onHide, children }: ToastAnimationProps) => {
-  const reportGone = useEffectEvent(onHide);
-  useEffect(() => {
-    if (isVisible) return undefined;
-    const leaving = setTimeout(() => reportGone(), TOAST_POST_ANIMATION_DURATION);
-    return () => clearTimeout(leaving);
-  }, [isVisible]);
-
-  if (!isVisible) return null;
+/** Brings a toast in from its edge, moves it with its place and with a finger, and takes it out again. */
+export const ToastAnimation = ({ isAtTop, onHide, children }: ToastAnimationProps) => {
+  const drag = useSharedValue(0);
+  const swipe = usePanGesture({
+    activeOffsetX: [-SLACK, SLACK],
+    failOffsetY: [-SLACK, SLACK],
+    maxPointers: 1,
+    onUpdate: ({ translationX }) => {
+      'worklet';
+      drag.set(translationX);
+    },
+    onDeactivate: ({ canceled, translationX, velocityX }) => {
+      'worklet';
+      // A finger on its way back has thought better of it.
+      const speed = velocityX * Math.sign(translationX);
+      const isSwipe = speed > SWIPE_SPEED || (speed >= 0 && Math.abs(translationX) > SWIPE_DISTANCE);
+      // At once, for a new toast may soon have the same id. It fades where the finger has left it.
+      if (isSwipe && !canceled) scheduleOnRN(onHide);
+      else drag.set(withTiming(0));
+    },
+  });
+  const dragStyle = useAnimatedStyle(() => ({ transform: [{ translateX: drag.get() }] }));
   return (
-    <Animated.View
-      {...(isAtTop ? TOP : BOTTOM)}
-      layout={MOVING}
-      style={[layer, isAtTop ? { top: offset } : { bottom: offset }]}
-    >
-      {children}
+    <Animated.View entering={isAtTop ? FROM_TOP : FROM_BOTTOM} exiting={LEAVING} layout={MOVING} style={row}>
+      <GestureDetector gesture={swipe}>
+        <Animated.View style={dragStyle}>{children}</Animated.View>
+      </GestureDetector>
     </Animated.View>
   );
 };
 
-const layer = { position: 'absolute', start: 16, end: 16 } as const;
+const row = { width: '100%', paddingHorizontal: 16, pointerEvents: 'box-none' } as const;

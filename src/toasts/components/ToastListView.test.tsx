@@ -8,7 +8,7 @@ import { ToastListView } from './ToastListView';
 const screen = { keyboardHeight: 0, barTop: 0 };
 
 vi.mock('#/platform/keyboard/useKeyboardHeight', () => ({ useKeyboardHeight: () => screen.keyboardHeight }));
-vi.mock('./ToastAnimation', () => ({ ToastAnimation: ({ offset }: { offset: number }) => <p>{offset}</p> }));
+vi.mock('./ToastAnimation', () => ({ ToastAnimation: () => <output /> }));
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -25,60 +25,57 @@ afterEach(() => {
 });
 
 const toast = completeToast({ title: 'A' }, '1');
-const next = completeToast({ title: 'B' }, '2');
-const notice = completeToast({ type: ToastType.Notification }, '3');
+const notice = completeToast({ type: ToastType.Notification }, '2');
 
-/** `read` says how far from its edge of the screen each toast stands. */
-const show = (first: readonly Toast[]) => {
-  const draw = (toasts: readonly Toast[]) => (
+/** `read` says from where to where the stack of each toast lies. */
+const show = (shown: readonly Toast[]) => {
+  const draw = (toasts: readonly Toast[], isTradingBlock = false) => (
     <SafeAreaInsetsContext value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
       <nav>
-        <KeepFreeView />
+        <KeepFreeView key={screen.barTop} isTradingBlock={isTradingBlock} />
       </nav>
       <ToastListView toasts={toasts} onHide={vi.fn()} onClosePress={vi.fn()} onToastPress={vi.fn()} />
     </SafeAreaInsetsContext>
   );
-  const { container, rerender } = render(draw(first));
-  moveBar(500, 300);
+  const { container, rerender } = render(draw([]));
+  rerender(draw(shown));
   return {
-    read: () => [...container.querySelectorAll('p')].map(({ textContent }) => Number(textContent)),
-    change: (toasts: readonly Toast[]) => rerender(draw(toasts)),
+    read: () =>
+      [...container.querySelectorAll('output')].map(({ parentElement }) => {
+        const { top, height } = parentElement!.style;
+        const from = Number.parseFloat(top);
+        return [Math.round(from), Math.round(from + Number.parseFloat(height))];
+      }),
+    moveBar: (barTop: number, isTradingBlock?: boolean) => {
+      screen.barTop = barTop;
+      rerender(draw(shown, isTradingBlock));
+    },
   };
 };
 
-const moveBar = (barTop: number, ms: number) => {
-  screen.barTop = barTop;
-  act(() => vi.advanceTimersByTime(ms));
-};
-
-it('a toast does not run after a part that still moves, and goes back with it unless it is being read', () => {
-  const { read, change } = show([toast]);
-  expect(read()).toEqual([76]);
-  for (const top of [450, 400, 350]) {
-    moveBar(top, 100);
-    expect(read()).toEqual([76]);
+it('a toast follows what stands at the foot in one move, once that has come to rest', () => {
+  const { read, moveBar } = show([toast]);
+  expect(read()).toEqual([[294, 492]]);
+  for (const top of [480, 460, 440]) {
+    moveBar(top);
+    act(() => vi.advanceTimersByTime(100));
+    expect(read()).toEqual([[294, 492]]);
   }
-  moveBar(300, 300);
-  expect(read()).toEqual([276]);
-  moveBar(500, 300);
-  expect(read()).toEqual([76]);
-  moveBar(300, 1500);
-  moveBar(500, 300);
-  expect(read()).toEqual([276]);
-
-  // The sheet that has brought another message goes, and both come down with it.
-  screen.barTop = 200;
-  change([toast, next]);
-  expect(read()).toEqual([376, 440]);
-  moveBar(500, 300);
-  expect(read()).toEqual([76, 140]);
+  act(() => vi.advanceTimersByTime(400));
+  expect(read()).toEqual([[234, 432]]);
 });
 
-it('toasts stand above the keyboard, those of the system below the way back, and one that goes makes room', () => {
+it('toasts stand above the keyboard, over a trading block and from the system below the header', () => {
   screen.keyboardHeight = 250;
-  expect(
-    show([{ ...toast, isVisible: false }, next, notice])
-      .read()
-      .slice(1),
-  ).toEqual([266, 64]);
+  const { read, moveBar } = show([{ ...toast, isVisible: false }, toast, notice]);
+  expect(read()).toEqual([
+    [64, 162],
+    [212, 310],
+  ]);
+  moveBar(500, true);
+  act(() => vi.advanceTimersByTime(400));
+  expect(read()).toEqual([
+    [64, 162],
+    [64, 162],
+  ]);
 });

@@ -72,3 +72,10 @@ export const completeToast = (options: ToastOptions, id: string): Toast => {
   const canLeave = toast.autoHide || toast.onToastPress;
   return canLeave ? toast : { ...toast, closable: true };
 };
+
+/** What matters most has the first place: a failure, then what leads on. A trade does, its protections do not. */
+export const getToastRank = ({ isVisible, mustBeSeen, onPress, onToastPress }: Toast): number => {
+  if (!isVisible) return -1;
+  if (mustBeSeen) return 2;
+  return onPress || onToastPress ? 1 : 0;
+};

@@ -2,6 +2,7 @@ import { actionBound, makeObservable, observableRef, runInAction } from 'mobx';
 import { logger } from '#/logging/logger';
 import { appState } from '#/platform/lifecycle/appState';
 import {
+  getToastRank,
   MAX_VISIBLE_TOASTS,
   MAX_WAITING_TOASTS,
   TOAST_POST_ANIMATION_DURATION,
@@ -114,16 +115,17 @@ export class ToastControllerStore {
     return Math.max(MAX_VISIBLE_TOASTS, staying.length + 1) - this.toasts.length;
   }
 
-  /** Pushes out the oldest for those that wait, and then lets the list rest. */
+  /** Pushes out what matters least, the oldest first, for those that wait. Then it lets the list rest. */
   private makeRoom(): void {
     const lacking = this.waiting.length - this.freePlaces;
     if (lacking <= 0 || this.restTimeout !== undefined) return;
-    const oldest = this.toasts
+    const least = this.toasts
       .filter(({ isVisible, mustBeSeen }) => !isVisible || !mustBeSeen)
+      .toSorted((one, other) => getToastRank(one) - getToastRank(other))
       .slice(0, lacking);
-    if (oldest.length === 0) return;
-    for (const { id, isVisible } of oldest) if (isVisible) this.clearVisibilityTimeout(id);
-    this.toasts = this.toasts.filter((toast) => !oldest.includes(toast));
+    if (least.length === 0) return;
+    for (const { id, isVisible } of least) if (isVisible) this.clearVisibilityTimeout(id);
+    this.toasts = this.toasts.filter((toast) => !least.includes(toast));
     this.restTimeout = setTimeout(() => {
       this.restTimeout = undefined;
       runInAction(() => {

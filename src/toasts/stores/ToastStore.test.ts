@@ -41,6 +41,12 @@ it('pushes the oldest toast out of a full list', () => {
   expect(titles()).toEqual(events.slice(1));
 });
 
+it('pushes out what belongs to a trade before the trade', () => {
+  store.show({ title: 'Filled', fromWs: true, onPress: () => {} });
+  for (const title of ['Stop loss', 'Take profit', 'Copied']) store.show({ title, fromWs: true });
+  expect(titles()).toEqual(['Filled', 'Take profit', 'Copied']);
+});
+
 const showEvents = (name: string, count: number, type?: ToastType) => {
   for (let index = 1; index <= count; index++) store.show({ title: `${name} ${index}`, type, fromWs: true });
 };

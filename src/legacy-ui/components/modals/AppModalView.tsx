@@ -8,7 +8,6 @@ import { useKeyboardHeight } from '#/platform/keyboard/useKeyboardHeight';
 import { ModalLayer } from '#/platform/modals/ModalLayer';
 import { ModalLevel } from '#/platform/modals/ModalLevel';
 import { Text } from '#/platform/text/Text';
-import { KeepFreeView } from '#/ui-kit/components/layout/KeepFreeView';
 import { SheetBodyView } from './SheetBodyView';
 import { useSheetMotion } from './useSheetMotion';
 
@@ -98,7 +97,6 @@ export const AppModalView = ({
             )}
             {children}
           </SheetBodyView>
-          <KeepFreeView />
         </View>
       </Animated.View>
     </ModalLayer>

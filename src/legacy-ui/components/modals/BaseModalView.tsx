@@ -9,7 +9,6 @@ import { Pressable } from '#/platform/controls/Pressable';
 import { testProps } from '#/platform/controls/testProps';
 import { ModalLayer } from '#/platform/modals/ModalLayer';
 import { FailureBoundary } from '#/ui-kit/components/failures/FailureBoundary';
-import { KeepFreeView } from '#/ui-kit/components/layout/KeepFreeView';
 import { TouchShieldView } from '#/ui-kit/components/sheets/TouchShieldView';
 import { CloseIconSVG } from '../icons/legacyIcons';
 import { ModalHeader } from './ModalHeader';
@@ -107,7 +106,6 @@ export const BaseModalView = ({
         <GestureDetector gesture={motion.swipe}>
           <Animated.View style={[styles.place, motion.sheetStyle]}>
             <View style={[styles.sheet, style]}>
-              <KeepFreeView />
               {customHeaderComponent ? customHeaderComponent() : header}
               <FailureBoundary>{children}</FailureBoundary>
               {(safeArea === 'bottom' || safeArea === 'both') && (

@@ -7,7 +7,6 @@ import { useTheme } from '#/legacy-ui/theme/useTheme';
 import { Pressable } from '#/platform/controls/Pressable';
 import { testProps } from '#/platform/controls/testProps';
 import { ModalLayer } from '#/platform/modals/ModalLayer';
-import { KeepFreeView } from '#/ui-kit/components/layout/KeepFreeView';
 import { BaseButton } from '../buttons/BaseButton';
 import { SheetBodyView } from './SheetBodyView';
 import { useSheetMotion } from './useSheetMotion';
@@ -85,7 +84,6 @@ export const BottomSheetModalView = ({
               />
             )}
             <View style={{ height: bottom }} />
-            <KeepFreeView />
           </View>
         </Animated.View>
       </View>

@@ -11,7 +11,6 @@ import {
 import { keepFocus } from '#/platform/accessibility/keepFocus';
 import { TextInput } from '#/platform/controls/TextInput';
 import { getShownText, stripBidiControls } from '#/ui-kit/components/inputs/inputText';
-import { KeepFreeView } from '#/ui-kit/components/layout/KeepFreeView';
 import { useKit } from '#/ui-kit/KitProvider';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { FloatingLabelView } from './FloatingLabelView';
@@ -124,7 +123,6 @@ export const NumericStepperView = ({
         disabled={incrementDisabled || !editable}
         onPress={increment}
       />
-      <KeepFreeView />
     </View>
   );
 };

@@ -4,7 +4,6 @@ import type { LegacyTheme } from '#/legacy-ui/theme/LegacyTheme';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
 import { testProps } from '#/platform/controls/testProps';
 import { Text } from '#/platform/text/Text';
-import { KeepFreeView } from '#/ui-kit/components/layout/KeepFreeView';
 import { BaseButton } from '../buttons/BaseButton';
 import type { LegacyIcon } from '../icons/LegacyIcon';
 import { EmptyImage, type EmptyImageProps } from './EmptyImage';
@@ -89,7 +88,6 @@ export const EmptyView = ({
               />
             </>
           )}
-          <KeepFreeView />
         </View>
       )}
     </View>

@@ -129,8 +129,7 @@ export const ButtonView = ({
           <View style={[styles.content, loading && { minHeight: lineHeight * getFontScale() }]}>
             {content}
           </View>
-          {/* Such a button is what its screen or sheet is about. */}
-          {isFullWidth && <KeepFreeView />}
+          <KeepFreeView />
         </>
       )}
     </Pressable>

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { spacing } from '#/ui-kit/tokens/layout';
-import { KeepFreeView } from './KeepFreeView';
 import { Spacer } from './Spacer';
 
 type AppBarViewProps = {
@@ -21,7 +20,6 @@ export const AppBarView = ({ leftComponent, centralComponent, rightComponent, st
       <View style={[styles.side, styles.end, hasCentre && styles.flexible]}>
         {rightComponent ?? (hasCentre && <Spacer />)}
       </View>
-      <KeepFreeView />
     </View>
   );
 };

@@ -1,9 +1,9 @@
 import { NavigationContext } from '@react-navigation/native';
-import { cleanup, render } from '@testing-library/react';
+import { act, cleanup, render } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { afterEach, expect, it, vi } from 'vitest';
 import { ModalLayer } from '#/platform/modals/ModalLayer';
-import { KeepFreeView, measureKeptParts } from './KeepFreeView';
+import { KeepFreeView, keptParts } from './KeepFreeView';
 
 afterEach(() => {
   cleanup();
@@ -11,27 +11,44 @@ afterEach(() => {
 });
 
 const part = <KeepFreeView />;
-const inScreen = (isFocused: boolean) => (
-  <NavigationContext value={{ isFocused: () => isFocused } as never}>{part}</NavigationContext>
-);
+const screen = { isFocused: true, onFocus: () => {} };
+const navigation = {
+  isFocused: () => screen.isFocused,
+  addListener: (_: 'focus', onFocus: () => void) => {
+    screen.onFocus = onFocus;
+    return () => {};
+  },
+};
 const inSheet = (isOpen: boolean) => (
   <ModalLayer isOpen={isOpen} onEscape={() => {}}>
     {part}
   </ModalLayer>
 );
-const covered = <div inert>{part}</div>;
 
-it.each<[string, ReactNode, number, number[]]>([
-  ['of the screen in front', inScreen(true), 48, [1]],
-  ['of a screen below it', inScreen(false), 48, []],
-  ['of an open sheet', inSheet(true), 48, [1]],
-  ['of a sheet that goes', inSheet(false), 48, []],
-  ['of what lies under a sheet, where they can', covered, 48, [0.2]],
-  ['that is folded away', part, 0, []],
-])('messages keep clear of a part %s, %i high: %j', (_, content, height, costs) => {
+it.each<[string, ReactNode, number, number]>([
+  ['of an open sheet', inSheet(true), 48, 1],
+  ['of a sheet that goes', inSheet(false), 48, 0],
+  ['that is folded away', part, 0, 0],
+])('messages keep clear of a part %s, %i high: %i', (_, content, height, count) => {
   vi.spyOn(Element.prototype, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 0, 320, height));
   const { unmount } = render(content);
-  expect(measureKeptParts().map(({ cost }) => cost)).toEqual(costs);
+  expect(keptParts.measure()).toHaveLength(count);
   unmount();
-  expect(measureKeptParts()).toEqual([]);
+  expect(keptParts.measure()).toEqual([]);
+});
+
+it('only the parts of the screen in front count, and a change of screens is told', () => {
+  vi.spyOn(Element.prototype, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 0, 320, 48));
+  const onChange = vi.fn();
+  const stop = keptParts.subscribe(onChange);
+  const { unmount } = render(<NavigationContext value={navigation as never}>{part}</NavigationContext>);
+  screen.isFocused = false;
+  expect(keptParts.measure()).toEqual([]);
+  onChange.mockClear();
+  screen.isFocused = true;
+  act(() => screen.onFocus());
+  expect([onChange.mock.calls.length, keptParts.measure().length]).toEqual([1, 1]);
+  unmount();
+  expect(onChange).toHaveBeenCalledTimes(2);
+  stop();
 });

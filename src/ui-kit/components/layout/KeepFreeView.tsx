@@ -1,25 +1,30 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useRef } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
-import { isOutOfReach } from '#/platform/modals/isOutOfReach';
+import { createEvent } from '#/platform/events/createEvent';
 import { LayerContext, useReach } from '#/platform/modals/openLayer';
 
-type KeptPart = { top: number; bottom: number; cost: number };
+type KeptPart = { top: number; bottom: number; isTradingBlock: boolean };
 
 const keptViews = new Set<() => KeptPart | undefined>();
+const change = createEvent();
 
-/** Often the sheet goes that has brought a message, and then the message lies on what was below. */
-const COST_UNDER_SHEET = 0.2;
+/** What messages keep clear of. Covered screens have none. */
+export const keptParts = {
+  /** Where the parts lie in the window now. */
+  measure: (): KeptPart[] =>
+    [...keptViews].flatMap((measure) => measure() ?? []).filter(({ top, bottom }) => bottom > top),
+  /** Tells when a part has come, gone or changed its size. */
+  subscribe: change.subscribe,
+};
 
-/** Where the parts lie that nothing may cover, in the window, and how bad it is to cover them. */
-export const measureKeptParts = (): KeptPart[] =>
-  [...keptViews].flatMap((measure) => measure() ?? []).filter(({ top, bottom }) => bottom > top);
+type KeepFreeViewProps = {
+  /** Fills the foot of its screen, so that messages stand below the header there. */
+  isTradingBlock?: boolean;
+};
 
-/**
- * Stands in a part of a screen or sheet that is always needed, such as its buttons, and fills it. Messages take their
- * place elsewhere while the part is in sight.
- */
-export const KeepFreeView = () => {
+/** Fills a bar or a button that people need at the foot of a screen or sheet, or the tabs under a header. */
+export const KeepFreeView = ({ isTradingBlock = false }: KeepFreeViewProps) => {
   const navigation = useContext(NavigationContext);
   const layer = useContext(LayerContext);
   const isReached = useReach(layer) === 'auto';
@@ -30,14 +35,19 @@ export const KeepFreeView = () => {
     const measure = () => {
       if (!view.current || navigation?.isFocused() === false) return undefined;
       const { top, bottom } = view.current.getBoundingClientRect();
-      return { top, bottom, cost: isReached && !isOutOfReach(view.current) ? 1 : COST_UNDER_SHEET };
+      return { top: Math.round(top), bottom: Math.round(bottom), isTradingBlock };
     };
+    const report = () => change.report();
     keptViews.add(measure);
+    report();
+    const stopFollowing = navigation?.addListener('focus', report);
     return () => {
+      stopFollowing?.();
       keptViews.delete(measure);
+      report();
     };
-  }, [isReached, layer, navigation]);
-  return <View ref={view} collapsable={false} style={styles.whole} />;
+  }, [isReached, layer, navigation, isTradingBlock]);
+  return <View ref={view} collapsable={false} onLayout={() => change.report()} style={styles.whole} />;
 };
 
 const styles = StyleSheet.create({ whole: { ...StyleSheet.absoluteFill, pointerEvents: 'none' } });

@@ -5,7 +5,6 @@ import { Easing, useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ModalLayer } from '#/platform/modals/ModalLayer';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
-import { KeepFreeView } from '../layout/KeepFreeView';
 import { BackdropView } from './BackdropView';
 import { SheetContentView } from './SheetContentView';
 import { TouchShieldView } from './TouchShieldView';
@@ -40,9 +39,6 @@ const SHORTEST_SWIPE_MS = 100;
 
 const MOTION = { duration: 300, easing: Easing.out(Easing.cubic) };
 
-/** The handle and a title of two lines. */
-const HEAD_HEIGHT = 80;
-
 type PartStyles = { style?: StyleProp<ViewStyle>; indicatorStyle?: StyleProp<ViewStyle> };
 
 // The library's own two speak English to screen readers.
@@ -51,15 +47,7 @@ const Handle = ({ style, indicatorStyle }: BottomSheetHandleProps & PartStyles) 
     <View style={indicatorStyle} />
   </View>
 );
-const Background = ({ style }: PartStyles) => (
-  <View style={style}>
-    <KeepFreeView />
-    {/* On a small phone messages have no place but on the sheet. What it asks stays to be read. */}
-    <View style={{ height: HEAD_HEIGHT }}>
-      <KeepFreeView />
-    </View>
-  </View>
-);
+const Background = ({ style }: PartStyles) => <View style={style} />;
 
 /** A sheet over the whole screen. It is its owner who decides whether it is visible. */
 export const ModalSheet = (props: ModalSheetProps) => {

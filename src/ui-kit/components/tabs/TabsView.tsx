@@ -4,6 +4,7 @@ import { tabKeys } from '#/platform/accessibility/tabKeys';
 import { sidewaysRow } from '#/platform/scrolling/sidewaysRow';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { useAutoHorizontalItemsScroll } from '../chips/useAutoHorizontalItemsScroll';
+import { KeepFreeView } from '../layout/KeepFreeView';
 import { TabsIndicatorView } from './TabsIndicatorView';
 import { TabsOptionView } from './TabsOptionView';
 import { getTabsOptionSizeConfig, type TabsSize, type TabsVariant } from './tabsOptionStyles';
@@ -119,6 +120,7 @@ export const TabsView = ({
         </ScrollView>
       )}
       {isUnderline && showUnderlineBaseline && <View style={styles.baseline} />}
+      {isUnderline && <KeepFreeView />}
     </View>
   );
 };

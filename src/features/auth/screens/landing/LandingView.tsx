@@ -7,7 +7,6 @@ import { PagingArea } from '#/platform/gestures/PagingArea';
 import { isRTL } from '#/platform/language/layoutDirection';
 import { whenLaidOut } from '#/platform/scrolling/whenLaidOut';
 import { useStores } from '#/root/useStores';
-import { KeepFreeView } from '#/ui-kit/components/layout/KeepFreeView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { darkTheme } from '#/ui-kit/theme/UIKitTheme';
@@ -102,7 +101,6 @@ export const LandingView = observer(({ vm, isResting, canSkip }: LandingViewProp
           </TextView>
         )}
         <LandingButtonsView vm={vm} />
-        <KeepFreeView />
       </View>
     </View>
   );

@@ -7,7 +7,6 @@ import { dismissKeyboard } from '#/platform/keyboard/dismissKeyboard';
 import { loadLater } from '#/platform/loading/loadLater';
 import { useStores } from '#/root/useStores';
 import { chartTestIds } from '#/test-ids/chartTestIds';
-import { KeepFreeView } from '#/ui-kit/components/layout/KeepFreeView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import type { ChartLocation } from '../../logic/getChartLocation';
 import type { ChartToolBarViewModel } from '../../view-models/ChartToolBarViewModel';
@@ -112,7 +111,6 @@ export const ChartToolBarComponent = observer((props: ChartToolBarComponentProps
           location={location}
         />
       )}
-      <KeepFreeView />
     </View>
   );
 });

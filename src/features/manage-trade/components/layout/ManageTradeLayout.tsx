@@ -11,7 +11,6 @@ import { useFocusedFieldInSight } from '#/platform/keyboard/useFocusedFieldInSig
 import { useKeyboardHeight } from '#/platform/keyboard/useKeyboardHeight';
 import { whenLaidOut } from '#/platform/scrolling/whenLaidOut';
 import { KEYBOARD_TOOLBAR_HEIGHT } from '#/ui-kit/components/inputs/KeyboardToolbarView';
-import { KeepFreeView } from '#/ui-kit/components/layout/KeepFreeView';
 import { TouchShieldView } from '#/ui-kit/components/sheets/TouchShieldView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { type ManageTradeAppBarModel, ManageTradeAppBarView } from './ManageTradeAppBarView';
@@ -107,7 +106,6 @@ export const ManageTradeLayout = observer(
                 >
                   {renderTabs({ scrollRef, containerHeight: isChartExpanded ? undefined : containerHeight })}
                 </View>
-                <KeepFreeView />
               </View>
             </ScrollView>
             <View onLayout={onFooterLayout}>

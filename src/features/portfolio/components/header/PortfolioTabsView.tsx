@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { SwitchSliderView } from '#/legacy-ui/components/switch-slider/SwitchSliderView';
 import { useStrings } from '#/localisation/useStrings';
-import { KeepFreeView } from '#/ui-kit/components/layout/KeepFreeView';
 import { useComponentSize } from '#/ui-kit/components/layout/useComponentSize';
 import { useUIKitTheme } from '#/ui-kit/theme/useUIKitTheme';
 import { parseCount } from '../../logic/parseCount';
@@ -55,7 +54,6 @@ export const PortfolioTabsView = ({
         sliderWidth={sliderWidth}
         windowWidth={fullScreen && room?.width ? room.width + extraHorizontalPadding : undefined}
       />
-      <KeepFreeView />
     </View>
   );
 };

@@ -1,6 +1,5 @@
 import type { PropsWithChildren } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { KeepFreeView } from '#/ui-kit/components/layout/KeepFreeView';
 import { OneDataRowView, type OneDataRowViewProps } from '#/ui-kit/components/symbol-rows/OneDataRowView';
 import { SYMBOL_ROW_DEFAULT_GAP } from '#/ui-kit/components/symbol-rows/symbolRowStyles';
 import { CLOSE_BUTTON_GAP, COMPACT_ROW_GAP } from './rowMeasures';
@@ -25,8 +24,6 @@ export const TradeRowFrameView = ({
   <View style={[styles.frame, isCompact && styles.compact, isLastItem && styles.last, style]}>
     <OneDataRowView {...row} isLastItem style={styles.row} />
     {children}
-    {/* Most messages are about trades, and may be a reason to close one. */}
-    <KeepFreeView />
   </View>
 );
 

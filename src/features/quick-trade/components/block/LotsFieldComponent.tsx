@@ -6,6 +6,7 @@ import type { NumericStepperViewModel } from '#/features/trading/view-models/Num
 import { NumericStepperView } from '#/legacy-ui/components/numeric-stepper/NumericStepperView';
 import { useStrings } from '#/localisation/useStrings';
 import { IconView } from '#/ui-kit/components/icons/IconView';
+import { KeepFreeView } from '#/ui-kit/components/layout/KeepFreeView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { quickTradeTestIds } from './quickTradeTestIds';
 
@@ -42,6 +43,7 @@ export const LotsFieldComponent = observer(
           />
         </View>
         <FieldMessageView message={vm.errorMessage} />
+        <KeepFreeView isTradingBlock />
       </View>
     );
   },

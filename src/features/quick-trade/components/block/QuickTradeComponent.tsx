@@ -6,7 +6,6 @@ import type { InstrumentScreenViewModel } from '#/features/instrument-screen/vie
 import { BuySellButtonView } from '#/features/order-entry/components/buttons/BuySellButtonView';
 import { useMarginDetailsViewModel } from '#/features/order-entry/hooks/useMarginDetailsViewModel';
 import { getSide } from '#/features/trading/logic/tradeSide';
-import { KeepFreeView } from '#/ui-kit/components/layout/KeepFreeView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { useQuickTradeViewModel } from '../../hooks/useQuickTradeViewModel';
 import { QuickTradeConfirmationComponent } from '../confirmation/QuickTradeConfirmationComponent';
@@ -53,7 +52,6 @@ export const QuickTradeComponent = observer(({ model }: { model: InstrumentScree
         loadingSide={(isBuy && 'buy') || (isSell && 'sell') || undefined}
       />
       <QuickTradeConfirmationComponent instrument={model} orderPlacementStore={orderPlacementStore} />
-      <KeepFreeView />
     </View>
   );
 });

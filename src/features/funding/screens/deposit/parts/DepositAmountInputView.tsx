@@ -5,7 +5,6 @@ import { TextInput } from '#/platform/controls/TextInput';
 import { dismissKeyboard } from '#/platform/keyboard/dismissKeyboard';
 import { Text } from '#/platform/text/Text';
 import { stripBidiControls } from '#/ui-kit/components/inputs/inputText';
-import { KeepFreeView } from '#/ui-kit/components/layout/KeepFreeView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { quickDepositScreenTestIds as testIds } from '../quickDepositScreenTestIds';
 
@@ -75,7 +74,6 @@ export const DepositAmountInputView = ({
           style={[figures, styles.field]}
         />
       </View>
-      <KeepFreeView />
     </View>
   );
 };

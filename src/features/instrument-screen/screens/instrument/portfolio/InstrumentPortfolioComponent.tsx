@@ -9,7 +9,6 @@ import { BaseButton } from '#/legacy-ui/components/buttons/BaseButton';
 import { useStrings } from '#/localisation/useStrings';
 import { Fading } from '#/platform/animation/Fading';
 import { ResizingView } from '#/platform/animation/ResizingView';
-import { KeepFreeView } from '#/ui-kit/components/layout/KeepFreeView';
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import type { InstrumentScreenViewModel } from '../../../view-models/InstrumentScreenViewModel';
@@ -69,8 +68,6 @@ export const InstrumentPortfolioComponent = observer(({ model }: { model: Instru
           </View>
         </PortfolioScreenGate>
       </ResizingView>
-      {/* Whoever has just traded looks here, and may want to close it again. */}
-      <KeepFreeView />
     </View>
   );
 });

@@ -9,7 +9,6 @@ import { keepFocus } from '#/platform/accessibility/keepFocus';
 import { TextInput } from '#/platform/controls/TextInput';
 import { dismissKeyboard } from '#/platform/keyboard/dismissKeyboard';
 import { stripBidiControls } from '#/ui-kit/components/inputs/inputText';
-import { KeepFreeView } from '#/ui-kit/components/layout/KeepFreeView';
 import { useComponentSize } from '#/ui-kit/components/layout/useComponentSize';
 import { useKit } from '#/ui-kit/KitProvider';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
@@ -103,7 +102,6 @@ export const EditPriceTextView = observer(({ viewModel, inputRef }: EditPriceTex
         />
       </View>
       <Distance viewModel={viewModel} />
-      <KeepFreeView />
     </View>
   );
 });

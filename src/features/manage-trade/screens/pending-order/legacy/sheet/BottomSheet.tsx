@@ -6,7 +6,6 @@ import { getGridKeyProps } from '#/platform/accessibility/gridKeys';
 import { onlyDrawn } from '#/platform/accessibility/onlyDrawn';
 import { GestureArea } from '#/platform/gestures/GestureArea';
 import { useFocusedFieldInSight } from '#/platform/keyboard/useFocusedFieldInSight';
-import { KeepFreeView } from '#/ui-kit/components/layout/KeepFreeView';
 import { useMeasuredHeight } from '#/ui-kit/components/layout/useComponentSize';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import type { SheetPosition } from '../../../../view-models/order/legacy/ModifyOrderViewModel';
@@ -78,7 +77,6 @@ export const BottomSheet = ({
       </View>
       <GestureArea style={styles.area}>
         <Animated.View testID={testIds.bottomSheet} style={[styles.sheet, sheet.style]}>
-          <KeepFreeView />
           <GestureDetector gesture={sheet.gesture}>
             <View onLayout={onHeadLayout} style={styles.head}>
               <View

@@ -1,0 +1,1 @@
+export const hasMouse = (): boolean => window.matchMedia('(any-hover: hover)').matches;
