@@ -4,6 +4,7 @@ import { startSandbox, USUAL_APPROVAL_MS } from '../sandbox/startSandbox.ts';
 
 const port = Number(process.env.PORT ?? 8081);
 const sandboxPort = Number(process.env.SANDBOX_PORT ?? 8090);
+const instruments = Number(process.env.SANDBOX_INSTRUMENTS ?? 0);
 const flags: DevelopmentFlags = process.env.FLAGS === 'production' ? 'production' : 'newest';
 
 const isPortTaken = (error: unknown): boolean => (error as NodeJS.ErrnoException).code === 'EADDRINUSE';
@@ -46,7 +47,7 @@ export const runBesideSandbox = async (
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => process.exit(0));
 
   const sandbox = await listen('the sandbox', 'SANDBOX_PORT', sandboxPort, () =>
-    startSandbox({ port: sandboxPort, flags, approvalMs: USUAL_APPROVAL_MS }),
+    startSandbox({ port: sandboxPort, instruments, flags, approvalMs: USUAL_APPROVAL_MS }),
   );
   await listen('the app', 'PORT', port, () => tryPort(port));
   console.log('Building the app …');
