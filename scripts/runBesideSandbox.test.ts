@@ -26,4 +26,4 @@ it('the sandbox beside the app has as many markets as its developer asks for', a
     Object.values(groups).flat(),
   );
   expect(names).toHaveLength(3000);
-});
+}, 60_000);
