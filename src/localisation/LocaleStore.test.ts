@@ -66,17 +66,6 @@ describe('the texts', () => {
     );
   });
 
-  it('have the lists that screens read', () => {
-    const { setupAccount, createTradingAccount } = new LocaleStore().strings.sca.onboarding;
-    expect(setupAccount.zelvarinPro.requirements).toHaveLength(11);
-    expect(createTradingAccount.accountType.tooltipsSheet.rows.map(({ title }) => title)).toEqual([
-      'Spread cost',
-      'Commission',
-      'Execution type',
-      'Best for',
-    ]);
-  });
-
   it('show a missing value as its name, and leave the place of a link without a complaint', () => {
     const { t } = new LocaleStore();
     expect(t('registerErrors.couldNotRegister.recoverAccountStep')).toContain('{recoverAccountLink}');

@@ -5,29 +5,6 @@ import type { Messages, MessageValue, MessageValues, StringTable } from './messa
 type Table = { [name: string]: unknown };
 type Names = readonly (string | readonly string[])[];
 
-const REQUIREMENTS = [
-  'intro',
-  'experience',
-  'protectionsNotice',
-  'appropriateness',
-  'negativeBalanceProtection',
-  'leverageLimitations',
-  'marginCloseOut',
-  'disclosures',
-  'promotionsAndCommunications',
-  'riskWarnings',
-  'riskDisclosureNotice',
-];
-const ACCOUNT_TYPE_ROWS = ['spreadCost', 'commission', 'executionType', 'bestFor'];
-
-const toList = (names: readonly string[]) => (table: Table) => names.map((name) => table[name]);
-
-/** What screens read in another shape than it is stored in. */
-const RESHAPED: Readonly<Record<string, (table: Table) => unknown>> = {
-  'sca.onboarding.setupAccount.zelvarinPro.requirements': toList(REQUIREMENTS),
-  'sca.onboarding.createTradingAccount.accountType.tooltipsSheet.rows': toList(ACCOUNT_TYPE_ROWS),
-};
-
 const nameValues = (names: Names, values: readonly (MessageValue | MessageValues)[]): MessageValues =>
   Object.assign(
     {},
@@ -67,10 +44,9 @@ export const createStringTable = (language: string, messages: Messages, english:
         table[name] =
           typeof entry === 'string' ? toEntry(entry, language, path) : toEntry(original, 'en', path);
       } else {
-        defineLazily(table, name, () => {
-          const group = createTable(typeof entry === 'object' ? entry : {}, original, `${path}.`);
-          return RESHAPED[path]?.(group) ?? group;
-        });
+        defineLazily(table, name, () =>
+          createTable(typeof entry === 'object' ? entry : {}, original, `${path}.`),
+        );
       }
     }
     return table;

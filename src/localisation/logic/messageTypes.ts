@@ -32,8 +32,6 @@ type MessageFunction<Arguments extends readonly unknown[]> = (
   }
 ) => string;
 
-type Texts<Names extends string> = { readonly [Name in Names]: string };
-
 type Paths = typeof messageArguments;
 
 /** What is read through the locale store's `t` alone, so that a text delivered over the air shows at once. */
@@ -60,26 +58,18 @@ type Delivered =
   | 'registerDobScreen.dobInput.errorRequired'
   | 'registerPhoneNumberScreen.errors.invalid'
   | 'registerPhoneNumberScreen.errors.required'
+  | 'sca.onboarding.createTradingAccount.accountType.tooltipsSheet.rows'
   | 'sca.onboarding.createTradingAccount.submitError'
+  | 'sca.onboarding.setupAccount.zelvarinPro.requirements'
   | 'sca.onboarding.verifyIdentity'
   | 'temporaryAccountView.buttons.verificationInProgress'
   | 'temporaryAccountView.messages.verificationInProgress';
 
-/** What screens read in another shape than it is stored in. */
-type Reshaped = {
-  'sca.onboarding.setupAccount.zelvarinPro.requirements': readonly string[];
-  'sca.onboarding.createTradingAccount.accountType.tooltipsSheet.rows': readonly Texts<
-    'title' | 'ambrel' | 'kestrin'
-  >[];
-};
-
 type Entry<Node, Path extends string> = Path extends keyof Paths
   ? MessageFunction<Paths[Path]>
-  : Path extends keyof Reshaped
-    ? Reshaped[Path]
-    : Node extends string
-      ? string
-      : Table<Node, `${Path}.`>;
+  : Node extends string
+    ? string
+    : Table<Node, `${Path}.`>;
 
 type Table<Node, Path extends string = ''> = {
   readonly [Name in keyof Node & string as `${Path}${Name}` extends Delivered ? never : Name]: Entry<

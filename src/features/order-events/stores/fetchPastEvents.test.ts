@@ -33,6 +33,27 @@ it('a busy history is read to its end, by the clock of the connector', async () 
   await expect(reading).rejects.toThrow('cannot be read');
 });
 
+it.each([5, 20, 25])('no order is missed while %i others end with each request', async (count) => {
+  const now = Date.now();
+  const create = (ids: number[]) =>
+    ids.map((orderId) => ProtoOrvoHistoryOrder.fromPartial({ orderId, time: now / 1000 + orderId }));
+  let orders = create(Array.from({ length: 130 }, (_, index) => -index));
+  let newest = 0;
+  const getOrderHistory = async ({ page }: ProtoOrvoOrderHistoryReq) => {
+    const reply = { orders: orders.slice(page * 20, (page + 1) * 20), positions: [] };
+    if (newest < 10 * count) newest += count;
+    else return reply;
+    orders = [...create(Array.from({ length: count }, (_, index) => newest - index)), ...orders];
+    return reply;
+  };
+  const client = { getServerTime: async () => ({ unixMs: now }), getOrderHistory };
+  const events = await fetchPastEvents(client as unknown as HttpAPIClient, {
+    accountId: 'a',
+    since: now - HOUR,
+  });
+  expect(events.filter(({ orderId }) => orderId <= 0)).toHaveLength(130);
+});
+
 it('a filled order is told with the price that it got, not the one that it asked for', () => {
   const order = ProtoOrvoHistoryOrder.fromPartial({ orderId: 1, price: 1.1, fillPrice: 1.2 });
   expect(readPastEvents('a', { orders: [order], positions: [] }, 0)).toMatchObject([{ price: 1.2 }]);

@@ -22,20 +22,27 @@ export const fetchPastEvents = async (
   // The device's clock may be wrong.
   const lead = Date.now() - unixMs;
   const from = Math.floor((since - lead - CLOCK_TOLERANCE_MS) / 1000);
+  let isOutdated = false;
   const pager = new HistoryPager(
     {
       getAccountId: () => accountId,
       getOrderHistory: (request) => client.getOrderHistory(request, { address }),
-      onRefreshFailure: () => {},
+      onRefreshFailure: () => {
+        isOutdated = true;
+      },
     },
     () => ({ from }),
   );
   await pager.startOver();
   // Behind short lists there is nothing older. To ask for that would cost whoever waits another round.
-  while (pager.canLoadMore && pager.heldSince > 0 && pager.history.order.length < MOST_ORDERS) {
+  while (pager.heldSince > 0 && pager.history.order.length < MOST_ORDERS) {
+    // A page that tells nothing new looks like the end, also where many trades at once have moved it down.
+    if (pager.isComplete) await pager.refresh();
+    if (!pager.canLoadMore) break;
     await pager.loadNextPages(MOST_PAGES_AT_ONCE);
   }
-  if (pager.hasConnectionFailure || pager.hasNextPageFailed) throw new Error('The history cannot be read');
+  if (pager.hasConnectionFailure || pager.hasNextPageFailed || isOutdated)
+    throw new Error('The history cannot be read');
   const { order, position } = pager.history;
   return readPastEvents(accountId, { orders: [...order], positions: [...position] }, lead);
 };

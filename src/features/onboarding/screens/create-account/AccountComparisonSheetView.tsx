@@ -14,6 +14,7 @@ type AccountComparisonSheetViewProps = { visible: boolean; onClose: () => void }
 const MAX_HEIGHT = 0.8;
 
 const COLUMNS = ['title', 'ambrel', 'kestrin'] as const;
+const ROWS = ['spreadCost', 'commission', 'executionType', 'bestFor'] as const;
 
 /** In less room three columns would break their words. The title of a row then stands above the other two. */
 const MIN_WIDTH = 380;
@@ -25,8 +26,15 @@ export const AccountComparisonSheetView = observer(function AccountComparisonShe
 ) {
   const styles = useStyles();
   const { height } = useWindowDimensions();
-  const { title, description, types, rows } =
-    useStores().localeStore.strings.sca.onboarding.createTradingAccount.accountType.tooltipsSheet;
+  const { strings, t } = useStores().localeStore;
+  const { title, description, types } = strings.sca.onboarding.createTradingAccount.accountType.tooltipsSheet;
+  const read = (row: (typeof ROWS)[number], column: (typeof COLUMNS)[number]) =>
+    t(`sca.onboarding.createTradingAccount.accountType.tooltipsSheet.rows.${row}.${column}`);
+  const rows = ROWS.map((row) => ({
+    title: read(row, 'title'),
+    ambrel: read(row, 'ambrel'),
+    kestrin: read(row, 'kestrin'),
+  }));
   return (
     <ScrollingSheetView
       {...sheet}

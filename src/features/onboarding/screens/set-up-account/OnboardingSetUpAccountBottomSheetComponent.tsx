@@ -9,12 +9,27 @@ import { ScrollingSheetView } from '../../components/ScrollingSheetView';
 import type { InternalSetUpAccountStepStore } from '../../view-models/InternalSetUpAccountStepStore';
 import { setUpAccountTestIds } from './setUpAccountTestIds';
 
+const REQUIREMENTS = [
+  'intro',
+  'experience',
+  'protectionsNotice',
+  'appropriateness',
+  'negativeBalanceProtection',
+  'leverageLimitations',
+  'marginCloseOut',
+  'disclosures',
+  'promotionsAndCommunications',
+  'riskWarnings',
+  'riskDisclosureNotice',
+] as const;
+
 /** What a professional client needs, and which protections are lost. */
 export const OnboardingSetUpAccountBottomSheetComponent = observer(
   function OnboardingSetUpAccountBottomSheetComponent({ input }: { input: InternalSetUpAccountStepStore }) {
     const styles = useStyles();
     const { height } = useWindowDimensions();
-    const texts = useStores().localeStore.strings.sca.onboarding.setupAccount.zelvarinPro;
+    const { strings, t } = useStores().localeStore;
+    const texts = strings.sca.onboarding.setupAccount.zelvarinPro;
     const banner = { label: texts.bannerLabel, labelTextStyle: styles.banner };
     // Pinned to the button, it would leave no room for what is to be read.
     const isTextLarge = getFontScale() > LARGE_TEXT;
@@ -31,9 +46,9 @@ export const OnboardingSetUpAccountBottomSheetComponent = observer(
       >
         <View style={styles.paragraphs}>
           {isTextLarge && <BannerView hasBorder type="info" icon="Information" {...banner} />}
-          {texts.requirements.map((requirement) => (
+          {REQUIREMENTS.map((requirement) => (
             <TextView key={requirement} preset="Label/SM" color="secondary">
-              {requirement}
+              {t(`sca.onboarding.setupAccount.zelvarinPro.requirements.${requirement}`)}
             </TextView>
           ))}
         </View>
