@@ -70,6 +70,19 @@ describe('closing', () => {
     },
   );
 
+  it('takes away what the portfolio said of an attempt that was refused there', async () => {
+    const { askToClose, close, confirm, errorToasts, readCalls } = await open();
+    await setFaults(REFUSED);
+    askToClose();
+    await confirm();
+    expect(errorToasts()).toHaveLength(1);
+    await close();
+    expect([(await readCalls()).map(([, outcome]) => outcome), errorToasts()]).toEqual([
+      ['refused', 'executed'],
+      [],
+    ]);
+  });
+
   it('is held for everything but a size that the position has, and while the market is closed', async () => {
     const { close, lots, model, readCalls, stores } = await open();
     const tryToClose = async (text: string) => {

@@ -558,3 +558,22 @@ it('a log-out ends the search for what became of a trade', async () => {
   await new Promise((resolve) => setTimeout(resolve, 3000));
   expect([readings.mock.calls.length <= 1, told]).toEqual([true, []]);
 }, 20_000);
+
+it('what the history tells after a log-out is not for whoever is there by then', async () => {
+  const { app, client, sender, told } = await start();
+  const [answered, held] = [Promise.withResolvers<void>(), Promise.withResolvers<void>()];
+  const read = client.getOrderHistory.bind(client);
+  vi.spyOn(client, 'getOrderHistory').mockImplementation(async (...question) => {
+    const reply = await read(...question);
+    if (reply.orders.length > 0) answered.resolve();
+    await held.promise;
+    return reply;
+  });
+  await setFaults({ loseNextReply: '502', dropSockets: true, refuseSockets: true });
+  sender.place(ORDER);
+  await answered.promise;
+  await app.authStore.logout({ reason: LogoutReason.USER_INITIATED });
+  held.resolve();
+  await new Promise((resolve) => setTimeout(resolve, 500));
+  expect(told).toEqual([]);
+}, 20_000);

@@ -9,7 +9,8 @@ const focusAgain = (control: HTMLElement): void => {
   const copies = document.querySelectorAll<HTMLElement>(`[data-testid="${control.dataset.testid}"]`);
   const inReach = [...copies].filter((copy) => !copy.closest('[inert]'));
   const again = control.isConnected ? control : inReach.length === 1 && inReach[0];
-  if (again) again.focus();
+  // By now the user may have scrolled on.
+  if (again) again.focus({ preventScroll: true });
 };
 
 /**

@@ -26,6 +26,28 @@ it("a list that is named after a choice in Discover stays with another account, 
   await close();
 });
 
+it('whoever comes back by keyboard and scrolls on at once stays there when the focus follows', async () => {
+  const { page, close } = await startApp(browser);
+  const title = page.getByTestId('discoverScreen.popular.title');
+  const comeBack = async () => {
+    await title.press('Enter');
+    await page.getByTestId('categorySymbolsList.list').waitFor();
+    return title.evaluate(async (element) => {
+      const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+      const feed = document.querySelector('[data-testid="discoverScreen.feed"]')!;
+      history.back();
+      await pause(250);
+      feed.scrollBy(0, 2000);
+      const place = feed.scrollTop;
+      await pause(750);
+      return [document.activeElement === element, feed.scrollTop - place];
+    });
+  };
+  // What brings the focus back loads after the start.
+  await expect.poll(comeBack, { timeout: 15_000 }).toEqual([true, 0]);
+  await close();
+});
+
 it('whoever comes back after half an hour elsewhere in the app sees what rises by then', async () => {
   const { page, pinPrice, close } = await startApp(browser);
   const spendTime = () =>

@@ -289,7 +289,8 @@ export class TradeOutcomes {
   private async readHistory({ accountId, press: { address } }: FollowedTrade): Promise<void> {
     await pause(BATCH_MS);
     this.readings.delete(accountId);
-    const list = () => this.followed.filter((trade) => trade.accountId === accountId);
+    // Its user may log out while the history is on its way.
+    const list = () => this.followed.filter((trade) => trade.accountId === accountId && this.isOfUser(trade));
     const since = Math.min(...list().map(({ press }) => press.pressedAt));
     if (!Number.isFinite(since)) return;
     const { connectorHttpClient } = this.stores.networkStore;

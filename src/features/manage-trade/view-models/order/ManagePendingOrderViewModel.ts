@@ -516,6 +516,7 @@ export class ManagePendingOrderViewModel extends ManagedTradeViewModel {
 
   private settle(title: string, call: Parameters<typeof settleTradeCalls>[1][number]): Promise<TradeOutcome> {
     const description = this.strings.common.toast.description.contactSupport;
-    return settleTradeCalls(this.stores, [call], { failure: { title, description } });
+    const id = String(this.params.orderId);
+    return settleTradeCalls(this.stores, [call], { failure: { id, title, description } });
   }
 }

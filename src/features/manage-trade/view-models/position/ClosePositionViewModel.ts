@@ -66,7 +66,12 @@ export class ClosePositionViewModel {
         },
       ],
       {
-        failure: { title: `${errorTitle} ${displayValue} ${symbol}`, description, autoHide: true },
+        failure: {
+          id: positionId,
+          title: `${errorTitle} ${displayValue} ${symbol}`,
+          description,
+          autoHide: true,
+        },
       },
     );
     if (outcome !== 'accepted') return;

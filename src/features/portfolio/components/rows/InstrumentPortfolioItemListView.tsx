@@ -5,8 +5,9 @@ import { getPortfolioItemId } from '../../logic/PortfolioItem';
 import type { TradesViewModel } from '../../view-models/TradesViewModel';
 import { PortfolioConsolidatedItemView } from './PortfolioConsolidatedItemView';
 
-/** The trades of one instrument, on a screen that does the scrolling. */
-export const InstrumentPortfolioItemListView = observer(({ model }: { model: TradesViewModel }) => {
+type ListProps = { model: TradesViewModel };
+
+const TabList = observer(({ model }: ListProps) => {
   const { selectedList } = model;
   const count = usePortions(selectedList.length);
   return (
@@ -24,3 +25,8 @@ export const InstrumentPortfolioItemListView = observer(({ model }: { model: Tra
     </View>
   );
 });
+
+/** The trades of one instrument, on a screen that does the scrolling. Each tab is drawn in portions of its own. */
+export const InstrumentPortfolioItemListView = observer(({ model }: ListProps) => (
+  <TabList key={model.selectedTradeTab} model={model} />
+));

@@ -1,4 +1,4 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { observable, runInAction } from 'mobx';
 import type { ComponentProps, PropsWithChildren } from 'react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
@@ -251,6 +251,20 @@ it('lists the trades of an instrument, with a link to close them all while there
   cleanup();
   runInAction(() => list.set([]));
   expect(draw().container.textContent).toBe('');
+});
+
+it('a long list begins with a few rows each time that its tab is chosen', async () => {
+  const tab = observable.box('Positions');
+  const many = Array.from({ length: 45 }, (_, id) => ({ ...position, positionId: String(id) }));
+  const model = Object.defineProperties(createModel(), {
+    selectedTradeTab: { get: () => tab.get() },
+    selectedList: { get: () => (tab.get() === 'Positions' ? many : [order]) },
+  });
+  render(<InstrumentPortfolioItemListView model={model} />, surroundings);
+  const countRows = () => screen.queryAllByTestId(/^row\./).length;
+  await waitFor(() => expect(countRows()).toBe(45));
+  for (const name of ['Orders', 'Positions']) act(() => runInAction(() => tab.set(name)));
+  expect(countRows()).toBe(20);
 });
 
 it('keeps the touch area of a close button off its neighbours and off the figure, in the tightest list', () => {

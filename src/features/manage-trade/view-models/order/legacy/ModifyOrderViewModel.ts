@@ -129,7 +129,8 @@ export class ModifyOrderViewModel extends ManagePendingOrderViewModel implements
     const reason = this.fault;
     if (reason) {
       const title = this.strings.portfolioScreen.orders.modifyOrderModal.toast.errorModifyingOrder;
-      showTradeFailure(this.stores, { title, description: reason, autoHide: true });
+      const id = String(this.params.orderId);
+      showTradeFailure(this.stores, { id, title, description: reason, autoHide: true });
       return;
     }
     const outcome = await this.onSaveChangesPress();
