@@ -37,11 +37,12 @@ export const keepFocusOnReturn = (): void => {
   navigation?.addListener('state', () => {
     const next = getScreen();
     if (next === screen) return;
-    if (lastUsed) openers.set(screen, lastUsed);
-    screen = next;
-    lastUsed = undefined;
     awaited = openers.get(next);
     openers.delete(next);
+    // Whoever goes back leaves a screen that is gone.
+    if (lastUsed && !awaited) openers.set(screen, lastUsed);
+    screen = next;
+    lastUsed = undefined;
     wait();
   });
   const onKeyDown = () => {
