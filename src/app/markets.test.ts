@@ -287,4 +287,12 @@ describe('a change of account while the list of instruments is slow', () => {
     await new Promise((resolve) => setTimeout(resolve));
     expect(storage.get('symbol-list') === undefined).toBe(true);
   });
+
+  it('keeps the list in a part of its size, or a browser would keep none of a large broker', async () => {
+    await signIn('ann');
+    const { symbolListStore } = app.foregroundStore;
+    await symbolListStore.initializer.start();
+    const kept = app.tradingAccountLevelMmkv.get('symbol-list')!;
+    expect(kept.length).toBeLessThan(JSON.stringify(symbolListStore.symbolsRecord).length / 2);
+  });
 });

@@ -261,16 +261,18 @@ test.each([320, 390])('%i points wide, no tag reaches over a long price on the a
     },
     device: { viewport: { width: width - 4, height: 360 } },
   });
+  // Also of each cell, since a figure that is cut short reads as another. What has no room lies below its tag, unseen.
   const getReach = () =>
-    chart.frame
-      .locator('.order-tag:visible, .trade-tag')
-      .evaluateAll((tags) =>
-        Math.max(
-          ...tags
-            .flatMap((each) => [each, ...each.querySelectorAll('.face')])
-            .map((part) => part.getBoundingClientRect().right),
+    chart.frame.locator('.order-tag:visible, .trade-tag').evaluateAll((tags) =>
+      Math.max(
+        ...tags.flatMap((each) =>
+          [each, ...each.querySelectorAll('.face, span')]
+            .map((part) => part.getBoundingClientRect())
+            .filter(({ top }) => top < each.getBoundingClientRect().bottom)
+            .map(({ right }) => right),
         ),
-      );
+      ),
+    );
   const { width: pane } = (await level('price').boundingBox())!;
   expect(await getReach()).toBeLessThanOrEqual(pane);
 

@@ -73,8 +73,9 @@ const dragLine = async (page: Page, name: string, by: number) => {
 
 const UNPROTECTED = { symbol: 'EURUSD', side: 'buy', volume: 1, openPrice: 1.09 } as const;
 const POSITION: WantedBook = { positions: [{ ...UNPROTECTED, stopLoss: 1.08 }] };
-const LIMIT = { symbol: 'EURUSD', side: 'buy', type: 'limit', volume: 1, price: 1.09 } as const;
-const ORDER: WantedBook = { orders: [LIMIT] };
+const ORDER: WantedBook = {
+  orders: [{ symbol: 'EURUSD', side: 'buy', type: 'limit', volume: 1, price: 1.09 }],
+};
 
 describe.each([
   ['newer', {}],
@@ -247,12 +248,13 @@ const isWhole = (part: Locator) =>
     );
   });
 
-it('over the keyboard of a small phone, an order’s older screen shows the field, what it comes to, and "Modify"', async () => {
-  const order = { ...LIMIT, stopLoss: 1.08, takeProfit: 1.12 };
-  const { page, openRow, orders, close } = await openPortfolio({ orders: [order] }, OLDER);
+it('over the keyboard of a small phone, an order’s older screen shows the field, what it comes to, and "Modify", which sends it', async () => {
+  const { page, openRow, orders, readBook, close } = await openPortfolio(ORDER, OLDER);
   await page.setViewportSize({ width: 320, height: 568 });
   await openRow(orders[0]!.orderId);
   const stopAndTake = 'tradingScreen.orderEntry.stopAndTake';
+  for (const side of ['stop', 'take'])
+    await getPart(page, `${stopAndTake}.${side}.switch.toggleSwitch`).click();
   for (const [field, price, about] of [
     [OLDER_SCREEN.price, '1.085', 'tradingScreen.orderEntry.orderQuantityPrice.price.label'],
     [`${stopAndTake}.stop.input`, '1.07', `${stopAndTake}.stop.risk.amount`],
@@ -264,5 +266,10 @@ it('over the keyboard of a small phone, an order’s older screen shows the fiel
       await expect.poll(() => isWhole(getPart(page, part)), { message: part, ...SLOWLY }).toBe(true);
     await showKeyboard(page, 0);
   }
+  await getPart(page, OLDER_SCREEN.save).click();
+  const readFields = async () => (await readBook()).ledger.map(({ fields }) => fields);
+  await expect
+    .poll(readFields, SLOWLY)
+    .toMatchObject([{ order: { limitPrice: 1.085 }, stopLoss: 1.07, takeProfit: 1.13 }]);
   await close();
 });

@@ -76,9 +76,10 @@ it('by keyboard the focus stays on Buy, whose key trades once however long it is
   expect(await isFocused(buy)).toBe(true);
 
   await page.waitForTimeout(600);
-  for (let step = 0; step < 20; step++) {
+  // A key that is held begins to repeat once the order is through.
+  for (let step = 0; step < 12; step++) {
     await page.keyboard.down('Enter');
-    await page.waitForTimeout(100);
+    await page.waitForTimeout(step ? 100 : 1000);
   }
   await page.keyboard.up('Enter');
   expect([(await readOrders()).length, await isFocused(buy)]).toEqual([2, true]);

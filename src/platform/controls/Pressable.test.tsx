@@ -44,3 +44,17 @@ it('the second half of a double click does not press what the first has brought 
   await click(1);
   expect(onPress).toHaveBeenCalledOnce();
 });
+
+it('a busy control takes no press, and the browser leaves it the focus', () => {
+  const onPress = vi.fn();
+  const draw = (busy: boolean) => (
+    <Pressable accessibilityRole="button" disabled={busy} accessibilityState={{ busy }} onPress={onPress} />
+  );
+  const { rerender } = render(draw(true));
+  const control = screen.getByRole('button');
+  fireEvent.click(control);
+  expect([control.matches(':disabled'), onPress.mock.calls.length]).toEqual([false, 0]);
+  rerender(draw(false));
+  fireEvent.click(control);
+  expect(onPress).toHaveBeenCalledOnce();
+});

@@ -224,9 +224,14 @@ it('the last word of an order takes the place of that it was accepted, and of no
   push({ orderId: 8, orderStatus: ACCEPTED });
   push({ orderId: 10, orderStatus: ACCEPTED });
   push({ orderId: 10, orderStatus: REJECTED });
+  // Its change is refused, and the order still stands.
+  push({ orderId: 11, type: LIMIT, orderStatus: ACCEPTED });
+  push({ orderId: 11, type: LIMIT, orderStatus: REJECTED });
   expect(push(filled).map(({ title }) => title)).toEqual([
     'Your Market order #8 was accepted',
     'Your request for EURUSD order #10 was refused',
+    'Limit order #11 placed',
+    'Your request for EURUSD order #11 was refused',
     'Market order #9 filled',
   ]);
 });

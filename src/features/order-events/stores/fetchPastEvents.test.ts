@@ -25,12 +25,30 @@ it('a busy history is read to its end, by the clock of the connector', async () 
   // Or a phone whose clock is wrong would take its own orders for older ones.
   expect(Math.abs(events[0]!.happenedAt - Date.now())).toBeLessThan(10_000);
   // What is missing would otherwise count as what has not happened.
-  getOrderHistory.mockImplementation(async ({ page }) => {
-    if (page === 3) throw new Error('down');
-    return { orders: orders.slice(page * 20, (page + 1) * 20), positions: [] };
-  });
-  const reading = fetchPastEvents(client as unknown as HttpAPIClient, { accountId: 'a', since });
-  await expect(reading).rejects.toThrow('cannot be read');
+  for (const lost of [0, 3]) {
+    getOrderHistory.mockImplementation(async ({ page }) => {
+      if (page === lost) throw new Error('down');
+      return { orders: orders.slice(page * 20, (page + 1) * 20), positions: [] };
+    });
+    const reading = fetchPastEvents(client as unknown as HttpAPIClient, { accountId: 'a', since });
+    await expect(reading).rejects.toThrow('cannot be read');
+  }
+});
+
+it.each([
+  ['a short history is asked for once, since somebody waits for it', 5, 5, 1],
+  ['of a very long one only the latest part is read', 5000, 1060, 53],
+])('%s', async (_, length, told, questions) => {
+  const orders = Array.from({ length }, (_, orderId) =>
+    ProtoOrvoHistoryOrder.fromPartial({ orderId, time: 1 }),
+  );
+  const getOrderHistory = vi.fn(async ({ page }: ProtoOrvoOrderHistoryReq) => ({
+    orders: orders.slice(page * 20, (page + 1) * 20),
+    positions: [],
+  }));
+  const client = { getServerTime: async () => ({ unixMs: Date.now() }), getOrderHistory };
+  const events = await fetchPastEvents(client as unknown as HttpAPIClient, { accountId: 'a', since: 0 });
+  expect([events.length, getOrderHistory.mock.calls.length]).toEqual([told, questions]);
 });
 
 it.each([5, 20, 25])('no order is missed while %i others end with each request', async (count) => {

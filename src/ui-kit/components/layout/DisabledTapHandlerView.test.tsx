@@ -35,3 +35,23 @@ it('whoever taps a busy button impatiently does not press it again the moment th
   tapAfter(450);
   expect(send).toHaveBeenCalledTimes(2);
 });
+
+it('holds the keys that press while the button is busy and as long as they are hit in a hurry, and no others', () => {
+  const draw = (busy: boolean) => (
+    <DisabledTapHandlerView disabled={busy} busy={busy} onPress={() => {}}>
+      <button type="button" />
+    </DisabledTapHandlerView>
+  );
+  const getsThrough = (key: string, ms: number) => {
+    act(() => vi.advanceTimersByTime(ms));
+    return fireEvent.keyDown(screen.getByRole('button'), { key });
+  };
+  const { rerender } = render(draw(true));
+  expect([getsThrough('Enter', 0), getsThrough(' ', 300), getsThrough('Tab', 0)]).toEqual([
+    false,
+    false,
+    true,
+  ]);
+  rerender(draw(false));
+  expect([300, 300, 300, 450].map((ms) => getsThrough('Enter', ms))).toEqual([false, false, false, true]);
+});
