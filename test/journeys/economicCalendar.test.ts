@@ -159,3 +159,23 @@ it.each([
     await close();
   },
 );
+
+it('shows a picture over an event that cannot be had without a network', async () => {
+  const { page, close } = await startApp(browser);
+  page.setDefaultTimeout(PATIENT.timeout);
+  await page.getByTestId('discoverScreen.economicCalendarButton').click();
+  await getPart(page, 'eventCard.container').last().click();
+  await getPart(page, 'eventDetails.description').waitFor();
+  await page.context().setOffline(true);
+  const message = getPart(page, 'eventDetails.offlineError.container');
+  await message.waitFor();
+  const isDrawn = () =>
+    message
+      .locator('svg, img')
+      .evaluateAll((pictures) =>
+        pictures.some((picture) => !(picture instanceof HTMLImageElement) || picture.naturalWidth > 0),
+      );
+  await expect.poll(isDrawn, PATIENT).toBe(true);
+  await page.context().setOffline(false);
+  await close();
+});

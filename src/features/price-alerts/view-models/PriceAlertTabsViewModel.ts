@@ -1,4 +1,4 @@
-import { action, computed, makeObservable, observable } from 'mobx';
+import { action, computedStruct, makeObservable, observable } from 'mobx';
 import { SingleSelectionStore } from '#/state/SingleSelectionStore';
 import { PriceAlertTab } from '../logic/PriceAlertTab';
 import { type PriceAlertListItem, toPendingItems, toTriggeredItems } from '../logic/priceAlertItems';
@@ -29,8 +29,9 @@ export class PriceAlertTabsViewModel {
     this.selectedTabStore = new SingleSelectionStore<PriceAlertTab>(initialTab ?? PriceAlertTab.Pending);
     makeObservable<this, 'setRefreshing'>(this, {
       isRefreshing: observable,
-      pendingAlerts: computed,
-      triggeredAlerts: computed,
+      // They are read again every few seconds, and hundreds of rows need not be drawn for the same again.
+      pendingAlerts: computedStruct,
+      triggeredAlerts: computedStruct,
       setRefreshing: action,
     });
   }

@@ -27,7 +27,7 @@ const open = async (pending: Alert[], triggered: Alert[] = []) => {
     return getAnswer();
   };
   const connectorHttpClient = {
-    getPriceAlerts: () => answer('pending', () => ({ alerts: server.pending })),
+    getPriceAlerts: () => answer('pending', () => ({ alerts: [...server.pending] })),
     getPriceAlertsHistory: () =>
       answer('history', () => ({ alerts: server.triggered.map((alert) => ({ alert, triggeredTime: 1 })) })),
     createPriceAlert: ({ alert }: { alert: Alert }) =>
@@ -113,6 +113,15 @@ it('lists the alerts of an instrument, and in the centre those of all that are o
   expect(center.symbols).toEqual(['EURUSD', 'US500']);
   center.onTabChange(1);
   expect(center.symbols).toEqual(['EURUSD']);
+});
+
+it('keeps its rows when a list that is read again has not changed', async () => {
+  const { center, dependencies } = await open([createAlert(1)]);
+  await settle();
+  const rows = center.formattedAlertsForSymbol('EURUSD');
+  await dependencies.priceAlertStore.reloadPending();
+  expect(rows).toHaveLength(1);
+  expect(center.formattedAlertsForSymbol('EURUSD')).toBe(rows);
 });
 
 it('says that a list failed only where it shows, and keeps one that is known', async () => {

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
 import { BaseActionIconView } from '#/legacy-ui/components/screens/BaseActionIconView';
-import { SettingsErrorPicture } from '#/legacy-ui/illustrations/SettingsErrorPicture';
+import { ListRetrievingErrorsIllustration } from '#/legacy-ui/illustrations/ListRetrievingErrorsIllustration';
 import { useStores } from '#/root/useStores';
 import { spacing } from '#/ui-kit/tokens/layout';
 import { eventDetailsTestIds } from './eventDetailsTestIds';
@@ -12,7 +12,8 @@ export const OfflineView = observer(() => {
   return (
     <BaseActionIconView
       testID={eventDetailsTestIds.offlineError.container}
-      Icon={<SettingsErrorPicture />}
+      // Browsers would have to fetch any other picture, and cannot.
+      Icon={<ListRetrievingErrorsIllustration width={64} />}
       title={t('economicCalendarScreen.eventDetails.offlineError.title')}
       subtitle={t('economicCalendarScreen.eventDetails.offlineError.description')}
       style={styles.block}
