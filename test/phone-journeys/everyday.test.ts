@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { findFrame } from '../phone/findFrame.ts';
 import { startPhone } from '../phone/startPhone.ts';
 
 /** Otherwise the app asks for them. */
@@ -102,6 +103,15 @@ test('the calendar begins with the present, and an article is read to its end', 
   await phone.press('News');
   await phone.press(/^Why the pound listens/);
   await phone.locate(/^Shares in London often move the other way/);
+  await phone.stop();
+});
+
+test('with large text on a small phone, the figures of an account stay on one line', async () => {
+  const phone = await startPhone({ user: 'ann', device: { notifications, width: 320, fontScale: 2 } });
+  const listHeights = () =>
+    phone.findAll(/^\$[\d,]+\.\d\d$/).map(({ view }) => Math.round(findFrame(view).height));
+  await expect.poll(() => listHeights().length).toBeGreaterThanOrEqual(3);
+  expect(Math.max(...listHeights())).toBeLessThan(70);
   await phone.stop();
 });
 

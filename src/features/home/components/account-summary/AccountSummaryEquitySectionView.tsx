@@ -32,7 +32,7 @@ const EquityComponent = observer(({ accountSummaryViewModel: summary }: SummaryP
     );
   }
   return (
-    <NumberView numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.6} style={styles.equity}>
+    <NumberView numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.5} style={styles.equity}>
       {read(() => summary.equity)}
     </NumberView>
   );

@@ -28,7 +28,16 @@ const AmountComponent = observer(({ accountSummaryViewModel: summary, name, colo
   if (summary.isPortfolioMasking) {
     return <MaskedAmountView symbol={{ kind: 'currency', code: summary.currency }} color="disabled" />;
   }
-  return <NumberView style={[styles.amount, color && { color }]}>{read(() => summary[name])}</NumberView>;
+  return (
+    <NumberView
+      numberOfLines={1}
+      adjustsFontSizeToFit
+      minimumFontScale={0.5}
+      style={[styles.amount, color && { color }]}
+    >
+      {read(() => summary[name])}
+    </NumberView>
+  );
 });
 
 /** How the equity divides into the margin that open trades need and the rest. */
