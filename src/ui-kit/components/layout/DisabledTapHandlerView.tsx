@@ -1,19 +1,19 @@
-import { type KeyboardEvent, type PropsWithChildren, useEffect, useState } from 'react';
+import { cloneElement, type ReactElement, useEffect, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Pressable } from '#/platform/controls/Pressable';
 
-type DisabledTapHandlerViewProps = PropsWithChildren<{
+type DisabledTapHandlerViewProps = {
+  /** One control. */
+  children: ReactElement<{ onPress?: ((event: never) => void) | null }>;
   disabled: boolean;
   /** The content is disabled while it works, as for an order on its way. */
   busy?: boolean;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
-}>;
+};
 
 /** Deliberate presses come more slowly, also where each of them trades. */
 const REST_MS = 400;
-
-const PRESSING_KEYS = ['Enter', ' '];
 
 /**
  * Whether the content has just been busy. Whoever taps it impatiently must not press it again the moment that it is
@@ -41,21 +41,15 @@ export const DisabledTapHandlerView = ({
   children,
 }: DisabledTapHandlerViewProps) => {
   const { isResting, onTap } = useRest(busy);
-  const ignoreTap = () => {
+  const onDisabledTap = () => {
     onTap();
-    if (disabled) onPress();
-  };
-  /** The layer below stops fingers and mice only. */
-  const holdKeys = (event: KeyboardEvent) => {
-    if (!(busy || isResting) || !PRESSING_KEYS.includes(event.key)) return;
-    event.preventDefault();
-    event.stopPropagation();
-    onTap();
+    onPress();
   };
   return (
-    <View style={style} {...({ onKeyDownCapture: holdKeys } as object)}>
-      {children}
-      {(disabled || isResting) && <Pressable aria-hidden tabIndex={-1} onPress={ignoreTap} style={layer} />}
+    <View style={style}>
+      {/* The control itself takes the hurried presses, for not all come from a finger. */}
+      {isResting ? cloneElement(children, { onPress: onTap }) : children}
+      {disabled && <Pressable aria-hidden tabIndex={-1} onPress={onDisabledTap} style={layer} />}
     </View>
   );
 };
