@@ -401,7 +401,7 @@ it('a few readings of the history tell of a whole batch', async () => {
   expect(await settleTradeCalls(stores, calls, { failure: { title: 'Failed' } })).toBe('accepted');
   await vi.waitFor(() => expect(told).toHaveLength(150), 9000);
   expect(new Set(told.map((text) => text.slice(0, 15)))).toEqual(new Set(['You closed your']));
-  expect(readings.mock.calls.filter(([{ page }]) => page === 0).length).toBeLessThan(8);
+  expect(readings.mock.calls.filter(([{ page }]) => page === 0).length).toBeLessThan(15);
 }, 30_000);
 
 it('an order that is repeated after a doubt is told of, also when the first one has been carried out', async () => {

@@ -34,7 +34,7 @@ it.each([
   render(
     <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
       <NavigationRouteContext value={{ key: 'a', name: 'TaxAndFeesModal', params }}>
-        <NavigationContext value={{ goBack } as never}>
+        <NavigationContext value={{ goBack, addListener: () => () => {} } as never}>
           <TaxAndFeesModal />
         </NavigationContext>
       </NavigationRouteContext>

@@ -54,7 +54,7 @@ const show = (
   });
   const draw = (isInSight: boolean, shown = list) => (
     <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
-      <NavigationContext value={{ navigate } as never}>
+      <NavigationContext value={{ navigate, addListener: () => () => {} } as never}>
         <InSight value={isInSight}>
           <TrendingListComponent
             testIds={testIds}
