@@ -34,7 +34,13 @@ const show = (shown: readonly Toast[]) => {
       <nav>
         <KeepFreeView key={screen.barTop} isTradingBlock={isTradingBlock} />
       </nav>
-      <ToastListView toasts={toasts} onHide={vi.fn()} onClosePress={vi.fn()} onToastPress={vi.fn()} />
+      <ToastListView
+        toasts={toasts}
+        onHide={vi.fn()}
+        onClosePress={vi.fn()}
+        onToastPress={vi.fn()}
+        onPlaced={vi.fn()}
+      />
     </SafeAreaInsetsContext>
   );
   const { container, rerender } = render(draw([]));
