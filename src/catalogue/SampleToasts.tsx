@@ -10,6 +10,14 @@ export const sampleToasts = new ToastStore();
 export const SampleToastHost = observer(() => {
   const [controller] = useState(() => new ToastControllerStore());
   useEffect(() => sampleToasts.onMounted(controller), [controller]);
-  const { toasts, hide, onToastPress } = controller;
-  return <ToastListView toasts={toasts} onHide={hide} onClosePress={hide} onToastPress={onToastPress} />;
+  const { toasts, hide, onToastPress, onPlaced } = controller;
+  return (
+    <ToastListView
+      toasts={toasts}
+      onHide={hide}
+      onClosePress={hide}
+      onToastPress={onToastPress}
+      onPlaced={onPlaced}
+    />
+  );
 });

@@ -130,6 +130,7 @@ it.each<[string, React.ReactElement]>([
       onHide={() => {}}
       onClosePress={() => {}}
       onToastPress={() => {}}
+      onPlaced={() => {}}
     />,
   ],
 ])('%s that cannot be drawn takes nothing else along, and is tried again on request', async (_, place) => {

@@ -25,7 +25,7 @@ it.each<[string, Partial<Finger>, boolean]>([
 ])('a finger that goes %s: %o', (_, finger, isWipedAway) => {
   const onHide = vi.fn();
   render(
-    <ToastAnimation isAtTop={false} onHide={onHide}>
+    <ToastAnimation isAtTop={false} onHide={onHide} onPlaced={vi.fn()}>
       {null}
     </ToastAnimation>,
   );

@@ -1,4 +1,5 @@
-import type { PropsWithChildren } from 'react';
+import { type PropsWithChildren, useEffect, useRef } from 'react';
+import type { ViewInstance } from 'react-native';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import Animated, {
   FadeInDown,
@@ -28,10 +29,14 @@ type ToastAnimationProps = PropsWithChildren<{
   isAtTop: boolean;
   /** A finger has wiped the toast away, to either side. */
   onHide: () => void;
+  /** Tells whether there is room for the toast, each time that the list is drawn. */
+  onPlaced: (isInSight: boolean) => void;
 }>;
 
 /** Brings a toast in from its edge, moves it with its place and with a finger, and takes it out again. */
-export const ToastAnimation = ({ isAtTop, onHide, children }: ToastAnimationProps) => {
+export const ToastAnimation = ({ isAtTop, onHide, onPlaced, children }: ToastAnimationProps) => {
+  const view = useRef<ViewInstance>(null);
+  useEffect(() => onPlaced(view.current?.offsetLeft === 0));
   const drag = useSharedValue(0);
   const swipe = usePanGesture({
     activeOffsetX: [-SLACK, SLACK],
@@ -53,7 +58,13 @@ export const ToastAnimation = ({ isAtTop, onHide, children }: ToastAnimationProp
   });
   const dragStyle = useAnimatedStyle(() => ({ transform: [{ translateX: drag.get() }] }));
   return (
-    <Animated.View entering={isAtTop ? FROM_TOP : FROM_BOTTOM} exiting={LEAVING} layout={MOVING} style={row}>
+    <Animated.View
+      ref={view}
+      entering={isAtTop ? FROM_TOP : FROM_BOTTOM}
+      exiting={LEAVING}
+      layout={MOVING}
+      style={row}
+    >
       <GestureDetector gesture={swipe}>
         <Animated.View style={dragStyle}>{children}</Animated.View>
       </GestureDetector>

@@ -12,9 +12,17 @@ export const ToastListComponent = observer(() => {
   const { toastStore } = useStores();
   const [controller] = useState(() => new ToastControllerStore());
   useEffect(() => toastStore.onMounted(controller), [toastStore, controller]);
-  const { toasts, hide, onToastPress } = controller;
+  const { toasts, hide, onToastPress, onPlaced } = controller;
   const isNeeded = useRef(false);
   if (toasts.length > 0) isNeeded.current = true;
   if (!isNeeded.current) return null;
-  return <ToastListView toasts={toasts} onHide={hide} onClosePress={hide} onToastPress={onToastPress} />;
+  return (
+    <ToastListView
+      toasts={toasts}
+      onHide={hide}
+      onClosePress={hide}
+      onToastPress={onToastPress}
+      onPlaced={onPlaced}
+    />
+  );
 });

@@ -34,7 +34,13 @@ const show = (shown: readonly Toast[]) => {
       <nav>
         <KeepFreeView key={screen.barTop} isTradingBlock={isTradingBlock} />
       </nav>
-      <ToastListView toasts={toasts} onHide={vi.fn()} onClosePress={vi.fn()} onToastPress={vi.fn()} />
+      <ToastListView
+        toasts={toasts}
+        onHide={vi.fn()}
+        onClosePress={vi.fn()}
+        onToastPress={vi.fn()}
+        onPlaced={vi.fn()}
+      />
     </SafeAreaInsetsContext>
   );
   const { container, rerender } = render(draw([]));
@@ -63,6 +69,10 @@ it('a toast follows what stands at the foot in one move, once that has come to r
   }
   act(() => vi.advanceTimersByTime(400));
   expect(read()).toEqual([[234, 432]]);
+  // A sheet that still slides in on a busy device.
+  screen.barTop = 420;
+  act(() => vi.advanceTimersByTime(600));
+  expect(read()).toEqual([[214, 412]]);
 });
 
 it('toasts stand above the keyboard, over a trading block and from the system below the header', () => {

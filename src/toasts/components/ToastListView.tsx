@@ -13,10 +13,17 @@ type ToastListViewProps = {
   onHide: (id: string) => void;
   onClosePress: (id: string) => void;
   onToastPress: (id: string) => void;
+  onPlaced: (id: string, isInSight: boolean) => void;
 };
 
 /** Stacks toasts above the foot of the screen. Those of the system, and all over a trading block, stand below its header. */
-export const ToastListView = ({ toasts, onHide, onClosePress, onToastPress }: ToastListViewProps) => {
+export const ToastListView = ({
+  toasts,
+  onHide,
+  onClosePress,
+  onToastPress,
+  onPlaced,
+}: ToastListViewProps) => {
   const area = useRef<ViewInstance>(null);
   const places = useStackPlaces(area, toasts);
   const ranked = toasts
@@ -31,7 +38,12 @@ export const ToastListView = ({ toasts, onHide, onClosePress, onToastPress }: To
     return (
       <View style={[styles.stack, !isAtTop && styles.fromFoot, { top, height: bottom - top }]}>
         {ranked.filter(isHere).map((toast) => (
-          <ToastAnimation key={toast.id} isAtTop={isAtTop} onHide={() => onHide(toast.id)}>
+          <ToastAnimation
+            key={toast.id}
+            isAtTop={isAtTop}
+            onHide={() => onHide(toast.id)}
+            onPlaced={(isInSight) => onPlaced(toast.id, isInSight)}
+          >
             <FailureBoundary>
               <BaseToast
                 {...toast.props}

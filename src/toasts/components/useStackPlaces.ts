@@ -8,6 +8,8 @@ import type { Toast } from '../logic/toastOptions';
 
 /** By then a screen, a sheet or the keyboard has come to rest, and toasts follow it in one move. */
 const SETTLING_MS = 400;
+/** On a busy device it takes longer, and nothing tells when it has. */
+const LATE_MS = 1000;
 const MARGIN = 8;
 /** The bar at the top of a screen has the way back. */
 const APP_BAR_HEIGHT = 56;
@@ -49,15 +51,15 @@ export const useStackPlaces = (area: RefObject<ViewInstance | null>, toasts: rea
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of them moves what lies there
   useEffect(() => {
     if (!isShown) return undefined;
-    let settling: ReturnType<typeof setTimeout>;
+    let looks: ReturnType<typeof setTimeout>[] = [];
     const lookAgain = () => {
-      clearTimeout(settling);
-      settling = setTimeout(look, SETTLING_MS);
+      looks.forEach(clearTimeout);
+      looks = [SETTLING_MS, LATE_MS].map((delay) => setTimeout(look, delay));
     };
     lookAgain();
     const stopFollowing = keptParts.subscribe(lookAgain);
     return () => {
-      clearTimeout(settling);
+      looks.forEach(clearTimeout);
       stopFollowing();
     };
   }, [isShown, keyboardHeight, insets.top, insets.bottom, width, height]);

@@ -33,6 +33,7 @@ export class ToastControllerStore {
       show: actionBound,
       hide: actionBound,
       onToastPress: actionBound,
+      onPlaced: actionBound,
       hideAll: actionBound,
       onUnmounted: actionBound,
     });
@@ -73,6 +74,12 @@ export class ToastControllerStore {
     if (!toast?.onToastPress) return;
     toast.onToastPress();
     this.hide(id);
+  }
+
+  /** A toast may wait beside the screen for room. Its time begins once it is in sight. */
+  onPlaced(id: string, isInSight: boolean): void {
+    if (!isInSight) this.clearVisibilityTimeout(id);
+    else if (!this.visibilityTimeouts.has(id)) this.scheduleAutoHide(id);
   }
 
   /** Has all toasts leave, or those that a navigation clears. */
@@ -139,15 +146,16 @@ export class ToastControllerStore {
     while (this.waiting.length > 0 && this.freePlaces > 0) {
       const toast = this.waiting.shift()!;
       this.toasts = [...this.toasts, toast];
-      if (toast.autoHide && !this.skipControllerAutoHideTimer) {
-        this.scheduleAutoHide(toast.id, toast.visibilityDuration ?? TOAST_VISIBILITY_DURATION);
-      }
+      this.scheduleAutoHide(toast.id);
     }
   }
 
   /** In the background nobody reads it, so its time begins anew with the return. */
-  private scheduleAutoHide(id: string, delay: number): void {
+  private scheduleAutoHide(id: string): void {
     this.clearVisibilityTimeout(id);
+    const toast = this.toasts.find((listed) => listed.id === id);
+    if (!toast?.autoHide || !toast.isVisible || this.skipControllerAutoHideTimer) return;
+    const delay = toast.visibilityDuration ?? TOAST_VISIBILITY_DURATION;
     let timer: Timer | undefined;
     const follow = (status: string) => {
       clearTimeout(timer);

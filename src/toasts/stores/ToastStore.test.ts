@@ -47,6 +47,20 @@ it('pushes out what belongs to a trade before the trade', () => {
   expect(titles()).toEqual(['Filled', 'Take profit', 'Copied']);
 });
 
+it('a toast without room keeps its whole time until it is in sight', () => {
+  store.show({ title: 'Order filled', fromWs: true });
+  const { id } = root.toasts[0]!;
+  root.onPlaced(id, false);
+  vi.advanceTimersByTime(60_000);
+  root.onPlaced(id, true);
+  vi.advanceTimersByTime(TOAST_VISIBILITY_DURATION - 1);
+  // The list is drawn again.
+  root.onPlaced(id, true);
+  expect(titles()).toEqual(['Order filled']);
+  vi.advanceTimersByTime(1);
+  expect(titles()).toEqual([]);
+});
+
 const showEvents = (name: string, count: number, type?: ToastType) => {
   for (let index = 1; index <= count; index++) store.show({ title: `${name} ${index}`, type, fromWs: true });
 };

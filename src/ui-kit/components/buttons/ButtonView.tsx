@@ -36,6 +36,9 @@ export type ButtonViewProps = Omit<PressableProps, 'children' | 'style' | 'disab
 
 const SMALLEST_LABEL = 10;
 
+/** Such buttons belong to what a screen shows, and messages may lie on that. */
+const SMALL_SIZES: readonly ButtonSize[] = ['xs', 's', 'sm'];
+
 export const ButtonView = ({
   text,
   variant = 'default',
@@ -129,7 +132,7 @@ export const ButtonView = ({
           <View style={[styles.content, loading && { minHeight: lineHeight * getFontScale() }]}>
             {content}
           </View>
-          <KeepFreeView />
+          {!SMALL_SIZES.includes(size) && <KeepFreeView />}
         </>
       )}
     </Pressable>

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { ButtonView } from '../buttons/ButtonView';
+import { KeepFreeView } from '../layout/KeepFreeView';
 import { MonthYearSelectorHeaderView } from './MonthYearSelectorHeaderView';
 import { WheelBandView } from './WheelBandView';
 import { WheelColumnView } from './WheelColumnView';
@@ -90,6 +91,7 @@ export const MonthYearSelectorView = ({
           text={confirmButtonText}
           onPress={onConfirm}
         />
+        <KeepFreeView />
       </View>
     </View>
   );
