@@ -153,6 +153,9 @@ it('with a lost request the ticket says that nobody knows, stays busy until it d
   expect(await page.getByText('Order failed').count()).toBe(0);
   expect(await readOrders()).toHaveLength(1);
   expect((await readBook()).positions).toEqual([]);
+  // The message stays, and leaves all that the ticket's bar holds in reach.
+  await getPart(page, 'orderEntryScreen.orderDetails.orderDetailsButton').click();
+  await page.getByRole('dialog').waitFor();
   await close();
 });
 
