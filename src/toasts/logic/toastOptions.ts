@@ -73,9 +73,12 @@ export const completeToast = (options: ToastOptions, id: string): Toast => {
   return canLeave ? toast : { ...toast, closable: true };
 };
 
-/** What matters most has the first place: a failure, then what leads on. A trade does, its protections do not. */
-export const getToastRank = ({ isVisible, mustBeSeen, onPress, onToastPress }: Toast): number => {
+/**
+ * What matters most has the first place: a failure, then what leads on. A trade does, its protections do not. A failure
+ * that stays until it is closed lets both pass, or on a small phone nobody would see them.
+ */
+export const getToastRank = ({ autoHide, isVisible, mustBeSeen, onPress, onToastPress }: Toast): number => {
   if (!isVisible) return -1;
-  if (mustBeSeen) return 2;
-  return onPress || onToastPress ? 1 : 0;
+  if (mustBeSeen) return autoHide ? 3 : 1;
+  return onPress || onToastPress ? 2 : 0;
 };

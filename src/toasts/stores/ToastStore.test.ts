@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { changeAppState } from '#/platform/lifecycle/appState.node';
 import {
+  completeToast,
+  getToastRank,
   MAX_VISIBLE_TOASTS,
   TOAST_POST_ANIMATION_DURATION,
   TOAST_REST_DURATION,
@@ -33,6 +35,14 @@ it('shows one ordinary toast at a time, and pushed events beside it', () => {
   store.show({ title: 'Saved', visibilityDuration: 10_000 });
   vi.advanceTimersByTime(9_999);
   expect(titles()).toEqual(['Saved']);
+});
+
+it('puts a failure before a trade, and both before a failure that stays and a protection', () => {
+  const failure = { type: ToastType.Error, fromWs: true };
+  const ranked = [{}, { ...failure, autoHide: false }, { onPress: () => {} }, failure];
+  const ranks = ranked.map((options) => getToastRank(completeToast(options, '1')));
+  expect(ranks).toEqual(ranks.toSorted());
+  expect(new Set(ranks).size).toBe(4);
 });
 
 it('pushes the oldest toast out of a full list', () => {
