@@ -41,15 +41,15 @@ export const DisabledTapHandlerView = ({
   children,
 }: DisabledTapHandlerViewProps) => {
   const { isResting, onTap } = useRest(busy);
-  const onDisabledTap = () => {
+  const ignoreTap = () => {
     onTap();
-    onPress();
+    if (disabled) onPress();
   };
   return (
     <View style={style}>
-      {/* The control itself takes the hurried presses, for not all come from a finger. */}
+      {/* The layer stops fingers and mice. Keys and screen readers press the control itself. */}
       {isResting ? cloneElement(children, { onPress: onTap }) : children}
-      {disabled && <Pressable aria-hidden tabIndex={-1} onPress={onDisabledTap} style={layer} />}
+      {(disabled || isResting) && <Pressable aria-hidden tabIndex={-1} onPress={ignoreTap} style={layer} />}
     </View>
   );
 };
