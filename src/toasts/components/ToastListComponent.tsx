@@ -3,13 +3,13 @@ import { useEffect, useRef, useState } from 'react';
 import { loadLater } from '#/platform/loading/loadLater';
 import { useStores } from '#/root/useStores';
 import { ToastControllerStore } from '../stores/ToastControllerStore';
+import type { ToastStore } from '../stores/ToastStore';
 
 // Nothing of it is needed before the first toast. From then on it stays, so that the last one can leave in its time.
 const ToastListView = loadLater(async () => (await import('./ToastListView')).ToastListView);
 
-/** A place for toasts: one over the whole app, and one over each route that an iPhone lays over that. */
-export const ToastListComponent = observer(() => {
-  const { toastStore } = useStores();
+/** Shows the toasts of a store, for as long as no later host is there. */
+export const ToastHost = observer(({ toastStore }: { toastStore: Pick<ToastStore, 'onMounted'> }) => {
   const [controller] = useState(() => new ToastControllerStore());
   useEffect(() => toastStore.onMounted(controller), [toastStore, controller]);
   const { toasts, hide, onToastPress, onPlaced } = controller;
@@ -26,3 +26,6 @@ export const ToastListComponent = observer(() => {
     />
   );
 });
+
+/** A place for toasts: one over the whole app, and one over each route that an iPhone lays over that. */
+export const ToastListComponent = () => <ToastHost toastStore={useStores().toastStore} />;
