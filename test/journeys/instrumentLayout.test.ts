@@ -1,6 +1,7 @@
 import type { Browser, Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { findMarketTile } from '../marketCards.ts';
+import { isWhole, showKeyboard } from '../pageKeyboard.ts';
 import { launchBrowser, startApp } from '../startApp.ts';
 
 let browser: Browser;
@@ -70,23 +71,6 @@ it('neither the countdown, a ring of focus nor a tile of the settings is cut wit
   expect((await label.boundingBox())!.height).toBeLessThan(30);
   await close();
 });
-
-/** Lays a keyboard over the page, as the browsers of phones do. */
-const showKeyboard = (page: Page, height: number) =>
-  page.evaluate((covered) => {
-    const viewport = window.visualViewport!;
-    Object.defineProperty(viewport, 'height', { configurable: true, value: innerHeight - covered });
-    viewport.dispatchEvent(new Event('resize'));
-  }, height);
-
-/** Whether nothing lies over its upper and its lower edge. */
-const isWhole = (box: Locator) =>
-  box.evaluate((element) => {
-    const { x, y, width, height } = element.getBoundingClientRect();
-    return [y + 1, y + height - 1].every((edge) =>
-      element.contains(document.elementFromPoint(x + width / 2, edge)),
-    );
-  });
 
 it('the keyboard of a small phone leaves the whole field in sight, with the toolbar below it', async () => {
   const { page, close } = await openNarrow('EURUSD', 'en-US', 16);

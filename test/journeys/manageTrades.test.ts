@@ -1,6 +1,7 @@
 import type { Browser, Frame, Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 import type { WantedBook } from '../deskControls.ts';
+import { isWhole, showKeyboard } from '../pageKeyboard.ts';
 import { launchBrowser, startApp } from '../startApp.ts';
 
 let browser: Browser;
@@ -230,23 +231,6 @@ it('an order’s older screen keeps its chart, and how far its sheet is scrolled
   expect(await sheet.evaluate((area) => area.scrollTop)).toBe(100);
   await close();
 });
-
-/** Lays a keyboard over the page, as the browsers of phones do. */
-const showKeyboard = (page: Page, height: number) =>
-  page.evaluate((covered) => {
-    const viewport = window.visualViewport!;
-    Object.defineProperty(viewport, 'height', { configurable: true, value: innerHeight - covered });
-    viewport.dispatchEvent(new Event('resize'));
-  }, height);
-
-/** Whether nothing lies over its upper and its lower edge. */
-const isWhole = (part: Locator) =>
-  part.evaluate((element) => {
-    const { x, y, width, height } = element.getBoundingClientRect();
-    return [y + 1, y + height - 1].every((edge) =>
-      element.contains(document.elementFromPoint(x + width / 2, edge)),
-    );
-  });
 
 it('over the keyboard of a small phone, an order’s older screen shows the field, what it comes to, and "Modify", which sends it', async () => {
   const { page, openRow, orders, readBook, close } = await openPortfolio(ORDER, OLDER);

@@ -36,7 +36,7 @@ type ToastAnimationProps = PropsWithChildren<{
 /** Brings a toast in from its edge, moves it with its place and with a finger, and takes it out again. */
 export const ToastAnimation = ({ isAtTop, onHide, onPlaced, children }: ToastAnimationProps) => {
   const view = useRef<ViewInstance>(null);
-  useEffect(() => onPlaced(view.current?.offsetLeft === 0));
+  useEffect(() => onPlaced(!view.current?.offsetLeft));
   const drag = useSharedValue(0);
   const swipe = usePanGesture({
     activeOffsetX: [-SLACK, SLACK],

@@ -13,11 +13,11 @@ afterEach(() => {
 });
 
 const part = <KeepFreeView />;
-const screen = { isFocused: true, onFocus: () => {} };
+const screen = { isFocused: true, focus: () => {}, blur: () => {} };
 const navigation = {
   isFocused: () => screen.isFocused,
-  addListener: (_: 'focus', onFocus: () => void) => {
-    screen.onFocus = onFocus;
+  addListener: (event: 'focus' | 'blur', listener: () => void) => {
+    screen[event] = listener;
     return () => {};
   },
 };
@@ -48,11 +48,13 @@ it('only the parts of the screen in front count, and a change of screens is told
   const onChange = vi.fn();
   const stop = keptParts.subscribe(onChange);
   const { unmount } = render(<NavigationContext value={navigation as never}>{part}</NavigationContext>);
+  onChange.mockClear();
   screen.isFocused = false;
-  expect(keptParts.measure()).toEqual([]);
+  act(() => screen.blur());
+  expect([onChange.mock.calls.length, keptParts.measure()]).toEqual([1, []]);
   onChange.mockClear();
   screen.isFocused = true;
-  act(() => screen.onFocus());
+  act(() => screen.focus());
   expect([onChange.mock.calls.length, keptParts.measure().length]).toEqual([1, 1]);
   unmount();
   expect(onChange).toHaveBeenCalledTimes(2);

@@ -40,9 +40,10 @@ export const KeepFreeView = ({ isTradingBlock = false }: KeepFreeViewProps) => {
     const report = () => change.report();
     keptViews.add(measure);
     report();
-    const stopFollowing = navigation?.addListener('focus', report);
+    // The next screen may have no such part that would tell.
+    const listeners = (['focus', 'blur'] as const).map((event) => navigation?.addListener(event, report));
     return () => {
-      stopFollowing?.();
+      for (const stopFollowing of listeners) stopFollowing?.();
       keptViews.delete(measure);
       report();
     };
