@@ -1,48 +1,23 @@
-import { expect, it, onTestFinished, vi } from 'vitest';
-import { LogoutReason } from '#/features/auth/logic/LogoutReason';
+import { expect, it, vi } from 'vitest';
 import { NewOrderSender } from '#/features/trading/stores/NewOrderSender';
-import { settleTradeCalls } from '#/features/trading/stores/settleTradeCalls';
 import { wsState } from '#/network/connector/wsState';
 import { ToastControllerStore } from '#/toasts/stores/ToastControllerStore';
-import { BUY } from '../../sandbox/desk/trades';
 import { until } from '../../test/startPortfolio';
+import { desk, movePhoneClock, setFaults, startStores, withSandbox } from '../../test/startStores';
 import {
-  clearFaults,
-  desk,
-  movePhoneClock,
-  setFaults,
-  signIn,
-  startStores,
-  withSandbox,
-} from '../../test/startStores';
-import { MINUTE, ORDER, startTrades } from '../../test/startTrades';
+  changePrice,
+  loseLine,
+  MINUTE,
+  ORDER,
+  REJECTION,
+  readOutcomes,
+  regainLine,
+  rest,
+  type Started,
+  startTrades,
+} from '../../test/startTrades';
 
 withSandbox();
-
-type Started = Awaited<ReturnType<typeof startTrades>>;
-
-const REJECTION = { rejectNextOrder: { rejectReason: 'Error code: 104' } };
-const LINE_DOWN = { dropSockets: true, refuseSockets: true };
-
-const loseLine = async (faults: object = {}) => {
-  await setFaults({ ...faults, ...LINE_DOWN });
-  await until(() => !wsState.isConnected);
-};
-const regainLine = async () => {
-  await clearFaults();
-  await until(() => wsState.isConnected);
-};
-const rest = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
-const readOutcomes = async () => (await desk.readBook()).ledger.map(({ outcome }) => outcome);
-
-const changePrice = ({ change, client, order }: Started) =>
-  change((accountId) => {
-    const { orderCode, symbol, side, type, tif, volume } = order;
-    return client.modifyOrder({
-      accountId,
-      order: { orderCode, symbol, side, type, tif, volume, limitPrice: 1.28 },
-    });
-  });
 const moveStopLoss = ({ change, client, position }: Started) =>
   change((accountId) => {
     const { orderCode, symbol, side, type, tif, volume, positionEffect } = position.stopLoss!;
@@ -115,54 +90,6 @@ it('an order that never arrived is not taken for an equal one, which the connect
   expect(await sender.place(ORDER)).toMatchObject({ kind: 'unknown' });
 }, 30_000);
 
-it('a trade is in doubt on its own, though it was sent before the user read of another one', async () => {
-  const started = await startTrades();
-  const { isInDoubt, sender } = started;
-  await loseLine({ deliverNextAfterMs: 3000 });
-  sender.place(ORDER);
-  await rest(100);
-  await setFaults(REJECTION);
-  changePrice(started);
-  for (const isDoubted of [true, false, true]) {
-    await vi.waitFor(() => expect(isInDoubt()).toBe(isDoubted), 15_000);
-  }
-}, 30_000);
-
-it('a doubt about one trade of a batch ends with the news of it, though the batch still runs', async () => {
-  const { client, isInDoubt, order, position, stores } = await startTrades();
-  await setFaults({ deliverNextAfterMs: 3000 });
-  const close = (accountId: string) =>
-    client.closePosition({
-      accountId,
-      positionId: position.positionId,
-      symbol: 'EURUSD',
-      side: BUY,
-      volume: 'whole',
-    });
-  // A browser sends only six at once, and the others wait.
-  const cancelLater = async (accountId: string) => {
-    await rest(4500);
-    return client.cancelOrder({ accountId, orderCode: order.orderCode });
-  };
-  const calls = [close, cancelLater].map((send) => ({ send, isOutstanding: () => false }));
-  const batch = settleTradeCalls(stores, calls, { failure: { title: 'Failed' } });
-  await vi.waitFor(() => expect(isInDoubt()).toBe(true), 4000);
-  expect(await batch).toBe('unknown');
-  await rest(200);
-  expect(isInDoubt()).toBe(false);
-}, 20_000);
-
-it('a doubt about the account that was left stands after the switch, with its name', async () => {
-  const { app, host, sender } = await startTrades();
-  await setFaults({ loseNextRequest: '502' });
-  expect(await sender.place(ORDER)).toMatchObject({ kind: 'unknown' });
-  app.switchTradingAccountInteractor.ensureActiveAccount('default:5004');
-  await rest(1000);
-  expect(host.toasts.map(({ title }) => title)).toEqual([
-    'Trading account 5001: We could not confirm your request',
-  ]);
-});
-
 it('a later change of the same order settles the doubt about an earlier one', async () => {
   const started = await startTrades();
   const { isInDoubt } = started;
@@ -227,46 +154,3 @@ it('an order whose reply was lost is not doubled by a third press, though the se
   expect(await sender.place(ORDER)).toMatchObject({ kind: 'accepted' });
   expect((await desk.readBook()).positions).toHaveLength(2);
 }, 20_000);
-
-it.each([
-  ['was lost', { loseNextReply: '502', lateReplyMs: 1500 }],
-  ['says no', { nextCallError: 1, lateReplyMs: 1000 }],
-])(
-  'the next to log in does not read of an order whose reply %s meanwhile',
-  async (_, faults) => {
-    const { app, host, sender } = await startTrades();
-    const records = app.userLevelMmkv;
-    onTestFinished(() => records.delete('lost-trades'));
-    await loseLine(faults);
-    const placement = sender.place(ORDER);
-    await rest(300);
-    await app.authStore.logout({ reason: LogoutReason.USER_INITIATED });
-    await until(() => !app.activeTradingAccountStore.requestAccountId);
-    await clearFaults();
-    await signIn(app, 'bert');
-    await placement;
-    await rest(1000);
-    expect(host.toasts).toEqual([]);
-  },
-  20_000,
-);
-
-it.each(['none', 'foreign'] as const)(
-  'a connector whose replies name %s orders is understood',
-  async (replyIds) => {
-    const started = await startTrades();
-    const { close, isInDoubt, sender, told } = started;
-    await setFaults({ replyIds });
-    for (const press of [() => sender.place(ORDER), () => sender.place(ORDER), () => close(0.5)])
-      await press();
-    await changePrice(started);
-    // By then it would be in doubt.
-    await rest(12_000);
-    expect([told.length, isInDoubt(), await readOutcomes()]).toEqual([
-      6,
-      false,
-      ['executed', 'executed', 'executed', 'executed'],
-    ]);
-  },
-  30_000,
-);
