@@ -1,7 +1,9 @@
-import { readFileSync } from 'node:fs';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
+import { join } from 'node:path';
 import type Axe from 'axe-core';
 import type { Frame } from 'playwright-core';
+import { hashText } from '../scripts/hashText.ts';
 
 /** They fail a journey beside the critical ones: a sheet without a name, a list that no key scrolls. */
 const ALSO_FAILING = ['aria-dialog-name', 'scrollable-region-focusable'];
@@ -87,15 +89,15 @@ const runChecker = async (alsoFailing: string[]): Promise<Finding[] | undefined>
   );
 };
 
-/** The outlines of the screens without a fault, of all journeys in one file. */
-const soundScreens = new Set<string>();
+/** Where it is noted that a screen with this outline is without a fault. All files of a run share these notes. */
+const findNote = (outline: string): string => join(process.env.SOUND_SCREENS!, hashText(outline));
 
 const IS_GONE = /context was destroyed|frame (was|got) detached|has been closed|Target closed/i;
 
 /** What axe-core finds in the frame as it is now. A screen that was sound is not checked again. */
 export const findAccessibilityFaults = async (frame: Frame): Promise<Finding[]> => {
   try {
-    if (soundScreens.has(await frame.evaluate(outlineScreen))) return [];
+    if (existsSync(findNote(await frame.evaluate(outlineScreen)))) return [];
     if (!(await frame.evaluate(() => 'axe' in window))) await frame.evaluate(readChecker());
     // In one go, so that the outline is that of the screen which was checked.
     const [outline, faults] = await frame.evaluate<[string, Finding[] | undefined]>(
@@ -103,7 +105,7 @@ export const findAccessibilityFaults = async (frame: Frame): Promise<Finding[]> 
     );
     // The page was loaded anew in between.
     if (!faults) return await findAccessibilityFaults(frame);
-    if (faults.length === 0) soundScreens.add(outline);
+    if (faults.length === 0) writeFileSync(findNote(outline), '');
     return faults;
   } catch (error) {
     // The page went away meanwhile. The one that follows is checked at the journey's next step.

@@ -11,8 +11,11 @@ import { unpackBrowser } from './unpackBrowser.ts';
 import { watchAccessibility } from './watchAccessibility.ts';
 import { watchBounds } from './watchBounds.ts';
 
-/** Scripts that are compiled while they arrive take more of a machine that runs many browsers. The bench wants it. */
-const SPARING = process.env.VITEST ? ['--js-flags=--no-script-streaming'] : [];
+/**
+ * On a machine that runs many browsers, scripts that are compiled while they arrive, or optimised for a longer life
+ * than a journey's, take more than they give. The bench wants both.
+ */
+const SPARING = process.env.VITEST ? ['--js-flags=--no-script-streaming --no-opt --no-maglev'] : [];
 
 /** With the safeguards of a user's browser: pages may not read what a server does not offer them. */
 export const launchBrowser = async (args: string[] = []): Promise<Browser> =>
