@@ -121,12 +121,20 @@ it.each(['newest', 'production'] as const)(
     });
     const sell = getPart(page, 'buySellButtons.sell');
     const tabs = page.getByRole('tablist').last();
-    for (const count of [1, 2]) {
+    const told: string[] = [];
+    while (told.length < 2) {
       await getBuyButton(page).click();
       await getPart(page, 'quickTradeModal.placeOrderButton').click();
       await page.getByRole('dialog').waitFor({ state: 'detached' });
       // It takes the place of the word that the order was accepted.
-      await expect.poll(() => page.getByText(/^Market order #\d+ filled$/).count()).toBe(count);
+      let news: string[] = [];
+      const readNews = async () => {
+        const texts = await page.getByText(/^Market order #\d+ filled$/).allInnerTexts();
+        news = texts.filter((text) => !told.includes(text));
+        return news;
+      };
+      await expect.poll(readNews).toHaveLength(1);
+      told.push(...news);
       expect(await page.getByText(/was accepted$/).count()).toBe(0);
       // Until then the buttons would take no press anyway.
       await expect
@@ -142,16 +150,31 @@ it('a message that comes while its sheet is still open leaves its title free, an
   const { page, setFaults, close } = await open({ device: { viewport: { width: 320, height: 568 } } });
   await setFaults({ lateReplyMs: 3000 });
   await getBuyButton(page).click();
+  const title = page.getByRole('dialog').getByText('Buy 0.01 lots');
+  // The sheet stays for a second after the message has come. Only the page itself is sure to look in time.
+  const watch = await title.evaluateHandle((element) => {
+    const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+    const findMessage = () =>
+      [...document.querySelectorAll('[data-testid=toast]')].find(({ textContent }) =>
+        textContent?.includes('filled'),
+      );
+    const look = async () => {
+      while (!findMessage()) await pause(20);
+      await pause(400);
+      const { x, y, width, height } = element.getBoundingClientRect();
+      const isTitleFree = element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+      const place = findMessage()?.getBoundingClientRect().toJSON();
+      while (document.querySelector('[role=dialog]')) await pause(20);
+      await pause(400);
+      return { isTitleFree, place, laterPlace: findMessage()?.getBoundingClientRect().toJSON() };
+    };
+    return { seen: look() };
+  });
   await getPart(page, 'quickTradeModal.placeOrderButton').click();
-  const toast = page.getByTestId('toast').filter({ hasText: /filled/ });
-  // A `waitFor` also checks the whole screen, and on a busy machine sheet or message may be gone by then.
-  await expect.poll(() => toast.count()).toBe(1);
-  await page.waitForTimeout(400);
-  const place = await toast.boundingBox();
-  expect(await isFree(page.getByRole('dialog').getByText('Buy 0.01 lots'))).toBe(true);
-  await expect.poll(() => page.getByRole('dialog').count(), { timeout: 10_000 }).toBe(0);
-  await page.waitForTimeout(400);
-  expect(await toast.boundingBox()).toEqual(place);
+  const { isTitleFree, place, laterPlace } = await watch.evaluate(({ seen }) => seen);
+  expect(isTitleFree).toBe(true);
+  expect(place).toMatchObject({ x: expect.any(Number) });
+  expect(laterPlace).toEqual(place);
   await close();
 });
 
