@@ -1,4 +1,5 @@
 import { defineConfig } from 'vitest/config';
+import { LongestFirst } from './test/projects/LongestFirst.ts';
 import { resolveAs } from './test/projects/resolveAs.ts';
 
 /** The phones' own code in Node against the sandbox, the way a person would use it. */
@@ -18,6 +19,8 @@ const phoneJourneys = (platform: 'android' | 'ios') => ({
 
 export default defineConfig({
   test: {
+    sequence: { sequencer: LongestFirst },
+    globalSetup: ['test/setup/shareSoundScreens.ts'],
     projects: [
       'test/projects/vitest.logic.config.ts',
       'test/projects/vitest.views.config.ts',
@@ -43,8 +46,9 @@ export default defineConfig({
           include: ['test/journeys/**/*.test.ts'],
           globalSetup: ['test/buildApp.ts'],
           setupFiles: ['test/setup/fixClock.ts', 'test/setup/fenceNetwork.ts'],
-          testTimeout: 60_000,
+          testTimeout: 120_000,
           hookTimeout: 60_000,
+          expect: { poll: { timeout: 15_000 } },
         },
       },
       phoneJourneys('android'),

@@ -21,22 +21,24 @@ const run = (name: string, command: string, args: string[], settings = {}): Prom
     child.on('close', (code) => end(code === 0));
   });
 
-const reports = mkdtempSync(join(tmpdir(), 'tests-'));
+const folder = mkdtempSync(join(tmpdir(), 'tests-'));
+const REPORT = join(folder, 'report.json');
 
-const runTests = (name: string, projects: string[]): Promise<Outcome> =>
-  run(name, 'vitest', [
+/** All of them in one run, with one limit for the files at a time. */
+const runTests = (projects: string[]): Promise<Outcome> =>
+  run('tests', 'vitest', [
     'run',
     ...projects.flatMap((project) => ['--project', project]),
     '--reporter=default',
     '--reporter=json',
-    `--outputFile.json=${join(reports, `${name}.json`)}`,
+    `--outputFile.json=${REPORT}`,
   ]);
 
 /** How many tests passed and failed. A run that failed before its tests counts as one failure. */
-const count = ({ name, isGreen }: Outcome): { passed: number; failed: number } => {
+const count = ({ isGreen }: Outcome): { passed: number; failed: number } => {
   try {
-    const report = JSON.parse(readFileSync(join(reports, `${name}.json`), 'utf8'));
-    return { passed: report.numPassedTests, failed: report.numFailedTests || Number(!isGreen) };
+    const { numPassedTests, numFailedTests } = JSON.parse(readFileSync(REPORT, 'utf8'));
+    return { passed: numPassedTests, failed: numFailedTests || Number(!isGreen) };
   } catch {
     return { passed: 0, failed: 1 };
   }
@@ -52,7 +54,13 @@ const report = (outcome: Outcome): Outcome => {
 /** One journey starts the app from the scripts as the bundler writes them. */
 const PLAIN_BUILD = { PLAIN_SCRIPTS: '1', WEB_BUILD_NAME: 'plain' };
 
-const quick = await Promise.all([
+/** The second one finds in the bundler's cache what the first has compiled. */
+const buildForBrowsers = async (): Promise<Outcome[]> => [
+  report(await run('build for browsers', process.execPath, ['scripts/bundleWeb.ts'])),
+  report(await run('plain build for browsers', process.execPath, ['scripts/bundleWeb.ts'], PLAIN_BUILD)),
+];
+
+const checks = Promise.all([
   run('types', process.execPath, ['scripts/types.ts']).then(report),
   run('lint', 'biome', ['check', '.']).then(report),
   run('imports', process.execPath, ['scripts/checkImports.ts']).then(report),
@@ -60,19 +68,17 @@ const quick = await Promise.all([
   run('code that only tests use', 'knip', ['--no-progress', '--config', 'scripts/unusedByApp.ts']).then(
     report,
   ),
-  runTests('unit', ['logic', 'views']).then(report),
-  // The journeys need these, and there is time for them now.
-  run('build for browsers', process.execPath, ['scripts/bundleWeb.ts']).then(report),
-  run('plain build for browsers', process.execPath, ['scripts/bundleWeb.ts'], PLAIN_BUILD).then(report),
+]);
+const builds = await Promise.all([
+  buildForBrowsers(),
   run('build for phones', process.execPath, ['scripts/bundlePhones.ts']).then(report),
 ]);
-const journeys = report(
-  await runTests('journeys', ['chart-page', 'journeys', 'android', 'ios', 'phone-layouts']),
-);
+const areBuilt = builds.flat().every(({ isGreen }) => isGreen);
+// The journeys need the builds.
+const tests = report(await runTests(areBuilt ? [] : ['logic', 'views']));
 
-const counts = [quick[5], journeys].map(count);
-const sum = (key: 'passed' | 'failed') => counts.reduce((total, counted) => total + counted[key], 0);
-rmSync(reports, { recursive: true });
-const isGreen = [...quick, journeys].every((outcome) => outcome.isGreen);
-console.log(`\n${sum('passed')} passed, ${sum('failed')} failed`);
+const { passed, failed } = count(tests);
+rmSync(folder, { recursive: true });
+const isGreen = [...(await checks), ...builds.flat(), tests].every((outcome) => outcome.isGreen);
+console.log(`\n${passed} passed, ${failed} failed`);
 process.exit(isGreen ? 0 : 1);

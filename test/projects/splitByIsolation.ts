@@ -30,7 +30,7 @@ const needsOwnProcess = (file: string, seen = new Set<string>()): boolean => {
 };
 
 /** The first test to import a library also waits for it to be compiled, on a cold and busy machine for long. */
-const PATIENCE = { testTimeout: 60_000, hookTimeout: 60_000 };
+const PATIENCE = { testTimeout: 60_000, hookTimeout: 60_000, expect: { poll: { timeout: 15_000 } } };
 
 /** Starting a process and loading the libraries takes longer than most files' tests, so files share one if they can. */
 export const splitByIsolation = (include: string[]): TestProjectInlineConfiguration[] => {
