@@ -3,7 +3,7 @@ import { wsState } from '#/network/connector/wsState';
 import { LIMIT, SELL } from '../../sandbox/desk/trades';
 import { until } from '../../test/startPortfolio';
 import { clearFaults, desk, movePhoneClock, setFaults, withSandbox } from '../../test/startStores';
-import { loseLine, MINUTE, ORDER, rest, startTrades } from '../../test/startTrades';
+import { loseLine, MINUTE, ORDER, readOutcomes, rest, startTrades } from '../../test/startTrades';
 
 withSandbox();
 
@@ -17,9 +17,7 @@ it('an order that arrives late is in doubt until its event comes, and is not dou
   await setFaults({ deliverNextAfterMs: 3000 });
   expect(await sender.place(ORDER)).toMatchObject({ kind: 'unknown' });
   expect(await sender.place(ORDER)).toMatchObject({ kind: 'accepted' });
-  await expect
-    .poll(async () => (await desk.readBook()).ledger.map(({ outcome }) => outcome), { timeout: 4000 })
-    .toEqual(['executed', 'executed', 'repeated']);
+  await expect.poll(readOutcomes, { timeout: 4000 }).toEqual(['executed', 'executed', 'repeated']);
   // What is known by now is no repeat.
   expect(await sender.place(ORDER)).toMatchObject({ kind: 'accepted' });
   expect((await desk.readBook()).positions).toHaveLength(4);
@@ -99,7 +97,7 @@ it('an order like one that was in doubt ten minutes ago is carried out', async (
   expect(await sender.place(ORDER)).toMatchObject({ kind: 'unknown' });
   movePhoneClock(10 * MINUTE);
   expect(await sender.place(ORDER)).toMatchObject({ kind: 'accepted' });
-  expect((await desk.readBook()).ledger.map(({ outcome }) => outcome)).toEqual(['executed', 'executed']);
+  expect(await readOutcomes()).toEqual(['executed', 'executed']);
 }, 15_000);
 
 it('a doubt ends by itself, so that the next order is not taken for a repeat', async () => {

@@ -15,6 +15,7 @@ import {
   MINUTE,
   ORDER,
   REJECTION,
+  regainLine,
   rest,
   type Started,
   startTrades,
@@ -123,8 +124,7 @@ it.each(PRESSES)(
     await press(started);
     const matches = wanted.map((text) => (typeof text === 'string' ? text : expect.stringMatching(text)));
     await vi.waitFor(() => expect(started.told).toEqual(matches), 9000);
-    await clearFaults();
-    await until(() => wsState.isConnected);
+    await regainLine();
     expect(started.told).toEqual(matches);
   },
   20_000,

@@ -18,6 +18,7 @@ import {
 } from '../../test/startTrades';
 
 withSandbox();
+
 const moveStopLoss = ({ change, client, position }: Started) =>
   change((accountId) => {
     const { orderCode, symbol, side, type, tif, volume, positionEffect } = position.stopLoss!;
