@@ -42,6 +42,8 @@ const FAULTS = {
   silence: flag,
   latePushMs: duration,
   doublePush: flag,
+  /** Order events come after the lists that show the same. */
+  eventsLast: flag,
   /** A subscription that stands already is not answered a second time. */
   answerOnce: flag,
   /** The account's figures do not say whose they are. */
@@ -68,6 +70,8 @@ const FAULTS = {
   loseNextRequest: loss,
   /** A gateway answers the next trading call with 504 and hands it on so much later. */
   deliverNextAfterMs: duration,
+  /** The next trading call is so long on its way to the desk, and its caller waits. */
+  dealNextAfterMs: duration,
   /** Trading calls are carried out at once and answered late. */
   lateReplyMs: duration,
   /** Replies to trading calls name no order, or one that is another trade's. */
@@ -98,6 +102,7 @@ type Fault = keyof typeof FAULTS;
 /** Those that strike once. */
 type NextFaults = {
   deliverNextAfterMs: number;
+  dealNextAfterMs: number;
   nextCallError: ProtoOrvoErrorCodes;
   loseNextReply: Loss;
   loseNextRequest: Loss;

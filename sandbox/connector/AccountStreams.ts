@@ -64,7 +64,11 @@ export class AccountStreams {
     const account = findOwnAccount(person, accountId);
     if (faults.inForce.answerOnce && this.stops.has(`${stream} ${accountId}`)) return;
     this.unsubscribe(stream, accountId);
-    const receive = (push: Push) => send(encode(push, faults.inForce));
+    const receive = (push: Push) => {
+      const frame = encode(push, faults.inForce);
+      if (push.kind === 'order' && faults.inForce.eventsLast) queueMicrotask(() => send(frame));
+      else send(frame);
+    };
     const stop = this.desk.watch(account, { stream, receive });
     this.stops.set(`${stream} ${accountId}`, stop);
   }

@@ -144,6 +144,10 @@ export class TradingCalls {
     this.ledger = this.ledger.filter(({ fields }) => fields.accountId !== accountId);
   }
 
+  knows(payloadType: ProtoOrvoPayloadType): boolean {
+    return readers.has(payloadType);
+  }
+
   /** Undefined for a call of another kind. Throws when the request cannot be read. */
   answer(
     message: ProtoOrvoMessage,

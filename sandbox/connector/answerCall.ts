@@ -1,3 +1,4 @@
+import { setTimeout as pause } from 'node:timers/promises';
 import {
   type MessageFns,
   ProtoOrvoMessage,
@@ -39,17 +40,20 @@ export const checkCallFaults = (faults: Faults, ignoresRateLimit = false): void 
 };
 
 /** The reply to one request over HTTP, an error reply included, and what befalls it on its way. */
-export const answerCall = (
+export const answerCall = async (
   calls: ReadonlyMap<ProtoOrvoPayloadType, Call>,
   body: Uint8Array,
   sandbox: Sandbox,
   caller: Person | undefined,
-): TradingAnswer & { lateMs?: number } => {
+): Promise<TradingAnswer & { lateMs?: number }> => {
   let clientMsgId = '';
   try {
     const message = readPayload(ProtoOrvoMessage, body);
     const { payloadType, payload } = message;
     clientMsgId = message.clientMsgId;
+    const isTrade = sandbox.tradingCalls.knows(payloadType);
+    const wayMs = isTrade ? sandbox.faults.take('dealNextAfterMs') : undefined;
+    if (wayMs) await pause(wayMs, undefined, { ref: false });
     const traded = sandbox.tradingCalls.answer(message, caller);
     if (traded) return { ...traded, lateMs: sandbox.faults.inForce.lateReplyMs };
     checkCallFaults(sandbox.faults, payloadType === PAYLOAD_TYPE_HEALTH_CHECK_REQ);

@@ -24,7 +24,7 @@ export const connector: Routes = (server, sandbox) => {
       return reply.code(415).send({ message: `Send one envelope as ${PROTOBUF}` });
     }
     const caller = sandbox.people.findByAuthorization(request.headers.authorization);
-    const answer = answerCall(calls, request.body, sandbox, caller);
+    const answer = await answerCall(calls, request.body, sandbox, caller);
     if (answer.lateMs) await pause(answer.lateMs, undefined, { ref: false });
     switch (answer.loss) {
       case '502':

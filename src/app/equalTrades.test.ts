@@ -29,7 +29,8 @@ it('an order that was lost is not taken for an equal one', async () => {
   const { stores, sender } = await startTrades();
   await setFaults({ loseNextRequest: 'hang' });
   let outcome: unknown;
-  sender.place(ORDER).then((result) => {
+  // What the user had entered tells the two apart, but not their events.
+  sender.place({ ...ORDER, entered: { stopLoss: 20 } }).then((result) => {
     outcome = result;
   });
   await rest(300);
@@ -41,7 +42,6 @@ it('an order that was lost is not taken for an equal one', async () => {
 it('an order is told of, and not an equal one that was lost before', async () => {
   const { isInDoubt, stores, sender, told } = await startTrades();
   await setFaults({ loseNextRequest: '502' });
-  // What the user had entered tells the two apart, but not their events.
   expect(await sender.place({ ...ORDER, entered: { stopLoss: 20 } })).toMatchObject({ kind: 'unknown' });
   await setFaults({ loseNextReply: '502' });
   const other = new NewOrderSender(stores, { name: 'Other' });

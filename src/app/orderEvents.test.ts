@@ -210,6 +210,7 @@ const waitForPushes = (app: RootStore) => setBook(app);
 it.each<[string, () => Promise<unknown>]>([
   ['on a sound line', async () => {}],
   ['when each push comes twice', () => setFaults({ doublePush: true })],
+  ['when the lists come first', () => setFaults({ eventsLast: true })],
   [
     'after a reconnect',
     async () => {

@@ -28,6 +28,9 @@ const moveStopLoss = ({ change, client, position }: Started) =>
       order: { orderCode, symbol, side, type, tif, volume, positionEffect, positionId, stopPrice: 1.08 },
     });
   });
+/** From a ticket of its own. */
+const placeAnew = async (stores: Started['stores']) =>
+  (await new NewOrderSender(stores, { name: 'New ticket' }).place(ORDER)).kind;
 const cancel = ({ change, client, order }: Started) =>
   change((accountId) => client.cancelOrder({ accountId, orderCode: order.orderCode }));
 
@@ -52,6 +55,48 @@ it.each<[string, (started: Started) => Promise<unknown>, object]>([
   },
   30_000,
 );
+
+it.each<[string, (started: Started) => Promise<unknown>, number[]]>([
+  ['an order', ({ stores }) => placeAnew(stores), [2, 0.3]],
+  ['the close of a part', ({ close }) => close(0.5), [1.5]],
+])(
+  '%s that is still on its way is not doubled by further presses, though one of them is refused',
+  async (_, press, volumes) => {
+    const started = await startTrades();
+    await setFaults({ dealNextAfterMs: 5000 });
+    const first = press(started);
+    await rest(1000);
+    await setFaults({ nextCallError: 1 });
+    expect(await press(started)).toBe('failed');
+    expect(await Promise.all([press(started), first])).toEqual(['accepted', 'accepted']);
+    await vi.waitFor(async () => expect(await readOutcomes()).toHaveLength(3), 9000);
+    expect(await readOutcomes()).toEqual(['refused', 'executed', 'repeated']);
+    expect((await desk.readBook()).positions.map(({ volume }) => volume)).toEqual(volumes);
+    expect(started.isInDoubt()).toBe(false);
+  },
+  30_000,
+);
+
+it('the first press for an order is not called refused when the second has been answered', async () => {
+  const { stores } = await startTrades();
+  await setFaults({ lateReplyMs: 700, nextCallError: 1 });
+  const first = placeAnew(stores);
+  await rest(100);
+  await setFaults({ lateReplyMs: 0 });
+  expect(await Promise.all([placeAnew(stores), first])).toEqual(['accepted', 'accepted']);
+});
+
+it('the refusal of a close is told, though an earlier change of its stop loss was in doubt', async () => {
+  const started = await startTrades();
+  const { close, isInDoubt, told } = started;
+  await desk.disturbCalls({ ORDER_HISTORY: { error: 5, times: 99 } });
+  await loseLine({ loseNextReply: '502' });
+  expect(await moveStopLoss(started)).toBe('unknown');
+  await setFaults({ calls: false, nextCallError: 1 });
+  expect(await close('whole')).toBe('failed');
+  await vi.waitFor(() => expect(isInDoubt()).toBe(false), 12_000);
+  expect(told.at(-1)).toMatch(/stop loss .* modified/);
+}, 30_000);
 
 it('whoever wants a second order after one that nobody has told of gets it', async () => {
   const { isInDoubt, sender } = await startTrades();

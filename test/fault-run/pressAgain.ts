@@ -31,6 +31,7 @@ const CALL_FAULTS: readonly FaultValues[] = [
 ];
 const NO_CALL_FAULT: FaultValues = {
   deliverNextAfterMs: 0,
+  dealNextAfterMs: 0,
   loseNextReply: false,
   loseNextRequest: false,
   rejectNextOrder: false,
@@ -81,7 +82,7 @@ const chooseWishes = (run: FaultRun): Wish[] => {
 /** The ways of the user through the story. */
 const startPressing = (run: FaultRun, story: WishStory) => {
   const { app, getLogin, pick, random, toasts, totals } = run;
-  /** By then a gateway has handed on the last call that it has kept. */
+  /** By then the last call that was kept on its way has arrived. */
   let deliveredAt = 0;
   const readBook = () => desk.readBook(getLogin());
 
@@ -100,7 +101,7 @@ const startPressing = (run: FaultRun, story: WishStory) => {
         record.isOver = true;
       });
       await Promise.race([end, untilTaken(fault)]);
-      if (fault.deliverNextAfterMs) deliveredAt = performance.now() + LATE_MS + 200;
+      if (fault.deliverNextAfterMs || fault.dealNextAfterMs) deliveredAt = performance.now() + LATE_MS + 200;
       await Promise.race([end, pause(30 + random() * 600)]);
     });
     await setFaults(NO_CALL_FAULT);
@@ -191,7 +192,12 @@ export const pressAgain = async (run: FaultRun): Promise<void> => {
   const { calls: callFaults, isHistoryAway, line } = pick(MOMENTS);
   if (isHistoryAway) await desk.disturbCalls({ ORDER_HISTORY: { error: 5, times: 999 } });
   await setFaults(line);
-  for (const { wish } of story.items) await press(wish, pick(callFaults));
+  for (const { wish } of story.items) {
+    const isSlow = wish.isAdding && random() < 0.5;
+    await press(wish, isSlow ? { dealNextAfterMs: LATE_MS } : pick(callFaults));
+    // Nothing is said while the call is on its way.
+    if (isSlow) await press(wish);
+  }
   const [bystander] = app.portfolioStore.positions;
   if (line.silence && random() < 0.5) await closeElsewhere(`default:${getLogin()}`, bystander!);
   await pause(random() * 1500);

@@ -74,6 +74,7 @@ const FAULTS: readonly FaultValues[] = [
   { doublePush: true },
   { latePushMs: 120 },
   { lateReplyMs: 120 },
+  { eventsLast: true },
   ...ORDER_FAULTS,
 ];
 

@@ -78,6 +78,8 @@ const nameSubject = (call: TradeCall): string =>
 /** One trading call, from the press until the user knows what became of it. */
 export class FollowedTrade {
   stage: Stage = 'sent';
+  /** Its own reply says no more, even if it is a refusal. */
+  isAnswered = false;
   readonly call: TradeCall;
   readonly press: Press;
 
@@ -139,12 +141,21 @@ export class FollowedTrade {
     });
   }
 
+  /** Whether it is one and the same call for the connector. */
+  isOfPress({ clientMsgId }: Press): boolean {
+    return this.press.clientMsgId === clientMsgId;
+  }
+
+  isSameWish(call: TradeCall): boolean {
+    return describeWish(this.call) === describeWish(call);
+  }
+
   /**
    * Whether the later call is the same wish, which must not be carried out twice. The answer to a first change would keep
    * a second one from being made.
    */
   isRepeatedBy(call: TradeCall): boolean {
-    return this.stage === 'lost' && addsUp(call) && describeWish(this.call) === describeWish(call);
+    return this.isHarmfulTwice && this.isSameWish(call);
   }
 
   /** The connector may carry it out, and would do so again for another id. */
@@ -158,6 +169,10 @@ export class FollowedTrade {
     return call.method === 'closePosition'
       ? this.positionId === Number(call.request.positionId)
       : nameSubject(this.call) === nameSubject(call);
+  }
+
+  get isPartialClose(): boolean {
+    return this.call.method === 'closePosition' && this.call.request.volume > 0;
   }
 
   /** Of the position that the call closes or protects. */
@@ -240,7 +255,7 @@ export class FollowedTrade {
     const own = events.filter((event) => this.hasMade(event));
     const [likelier, other] = isPart ? [isUnnamed, isNamed] : [isNamed, isUnnamed];
     const found = own.find(likelier) ?? own.find(other);
-    return found && { ...found, linkedOrderId: Number(positionId), isPartialClose: volume > 0 };
+    return found && { ...found, linkedOrderId: Number(positionId), isPartialClose: this.isPartialClose };
   }
 
   /** Whether the call can have made the order. */

@@ -6,7 +6,7 @@ export type ConnectorEvent = Partial<ProtoOrvoOrderEvent & ProtoOrvoMarginCallEv
   account: string;
   /** Made from the history, for it was never pushed to this device. */
   isPast?: true;
-  /** Of a past close. A push comes ahead of the portfolio, which then tells it. */
+  /** Known of a past close, and where a part was closed on this device. The portfolio tells the rest. */
   isPartialClose?: boolean;
 };
 

@@ -18,7 +18,7 @@ export class PositionClosedHandler extends OrderEventHandler {
       const title = this.texts.title.orderIdStatus({ orderType: 'market', orderId, status: 'filled' });
       return this.show({ title, description });
     }
-    // The event comes ahead of the portfolio, which still has the old volume.
+    // Closed elsewhere. The event mostly comes ahead of the portfolio, which then still has the old volume.
     const volume = this.findLinkedPosition(orderEvent)?.volume ?? 0;
     const isPartial = isPartialClose ?? volume - Math.abs(units) > SIZE_TOLERANCE;
     const closeType = isPartial ? 'partial' : 'full';

@@ -61,11 +61,11 @@ export class OrderEventsStore {
 
   private take(event: ConnectorEvent, eventType: NotificationsEventType): void {
     if (!this.noteIfNew(event) || this.wasTold(event)) return;
-    const isAwaited = this.outcomes.hear(event);
+    const awaited = this.outcomes.hear(event);
     this.remember(event);
     // One that was on its way during a switch would read as news of the account now in use.
-    if (this.feed.isCurrent(event.account)) this.show(event, this.options.router);
-    else if (isAwaited) this.show(event, this.options.leftAccountRouter);
+    if (this.feed.isCurrent(event.account)) this.show(awaited ?? event, this.options.router);
+    else if (awaited) this.show(awaited, this.options.leftAccountRouter);
     this.dependencies.notificationActions.addNotificationToList(event, eventType);
   }
 

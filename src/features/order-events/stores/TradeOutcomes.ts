@@ -147,13 +147,13 @@ export class TradeOutcomes {
     ];
   }
 
-  /** Takes each event once, and says whether it tells of a call that was followed. */
-  hear(event: ConnectorEvent): boolean {
+  /** Takes each event once. If it tells of a call that was followed, gives it with what the call knows. */
+  hear(event: ConnectorEvent): ConnectorEvent | undefined {
     const trade = this.followed.find((each) => each.hear(event));
-    if (!trade) return false;
+    if (!trade) return undefined;
     this.claimed.add(nameOrder(event));
-    if (trade.stage === 'over') this.forget(trade);
-    return true;
+    if (trade.stage === 'over') this.end(trade);
+    return trade.isPartialClose ? { ...event, isPartialClose: true } : event;
   }
 
   private get doubted(): readonly FollowedTrade[] {
@@ -176,10 +176,14 @@ export class TradeOutcomes {
   }
 
   private readonly follow: TradeFollower = async (call, send) => {
-    const repeated = this.doubted.find((trade) => isRecent(trade.press) && trade.isRepeatedBy(call));
+    const repeated = this.followed.find(
+      (trade) => this.isOfUser(trade) && isRecent(trade.press) && trade.isRepeatedBy(call),
+    );
+    const press = repeated?.press ?? this.describePress();
+    const earlier = this.followed.filter((trade) => trade.isOfPress(press));
     // The user has dealt with these, unless the call is refused.
-    const settled = this.doubted.filter((trade) => trade === repeated || trade.isOvertakenBy(call));
-    const trade = this.add(call, repeated?.press ?? this.describePress());
+    const settled = this.doubted.filter((trade) => trade.isOfPress(press) || trade.isOvertakenBy(call));
+    const trade = this.add(call, press);
     // An order that is changed was seen in a list, so it was made. The history may soon show it in another size.
     if (trade.targetEvent) this.hear(trade.targetEvent);
     let failure: unknown;
@@ -197,19 +201,22 @@ export class TradeOutcomes {
       if (trade.stage === 'sent') await this.look(trade);
     }
     if (!this.isOfUser(trade)) throw createLogOutError();
+    if (trade.isAnswered) return;
     if (failure && !isOutcomeUnknown(failure)) {
       this.forget(trade);
       // It may be refused because the first one was carried out.
-      if (settled[0]) await this.look(settled[0]);
-      if (settled.some(({ stage }) => stage === 'over')) return;
-      if (repeated && isVerdict(failure)) this.forget(repeated);
+      const repeats = settled.filter((each) => each.isSameWish(call));
+      if (repeats[0]) await this.look(repeats[0]);
+      if (repeats.some(({ stage }) => stage === 'over')) return;
+      if (isVerdict(failure)) for (const each of repeats) if (each.isOfPress(press)) this.forget(each);
       throw failure;
     }
-    for (const earlier of settled) this.forget(earlier);
+    for (const each of settled) this.forget(each);
     if (trade.stage === 'sent') {
       this.doubt(trade, 'lost');
       throw failure;
     }
+    for (const each of earlier) this.answer(each);
     if (trade.stage === 'taken') this.awaitWord(trade);
   };
 
@@ -234,6 +241,18 @@ export class TradeOutcomes {
   private forget(trade: FollowedTrade): void {
     trade.enter('over');
     this.setFollowed(this.followed.filter((each) => each !== trade));
+  }
+
+  /** With what became of a later press for the same, since the connector carries out only one. */
+  private answer(trade: FollowedTrade): void {
+    trade.isAnswered = true;
+    this.forget(trade);
+  }
+
+  /** The user knows what became of it, however often it was sent. */
+  private end(trade: FollowedTrade): void {
+    this.forget(trade);
+    for (const each of this.followed) if (each.isOfPress(trade.press)) this.answer(each);
   }
 
   /** The next to log in may be somebody else. */
@@ -302,7 +321,7 @@ export class TradeOutcomes {
       if (!event) continue;
       this.claimed.add(nameOrder(event));
       trade.end(event);
-      this.forget(trade);
+      this.end(trade);
       this.options.tell(event);
       // It has missed as much.
       this.stores.portfolioStore.refresh();
