@@ -31,6 +31,7 @@ import { TEST_MOMENT } from '../../test/testClock.ts';
 import { envelope } from './envelope.ts';
 
 const DAY = 86_400;
+const NOW = TEST_MOMENT / 1000;
 
 describe('a socket', () => {
   test('follows only the accounts of its person, once each, and no longer than it asks', async () => {
@@ -143,7 +144,7 @@ test('the history comes in pages, the latest change first, within the range aske
   const { call, readBook } = await startTrader();
   const read = call('PAYLOAD_TYPE_ORDER_HISTORY_REQ', ProtoOrvoOrderHistoryReq, ProtoOrvoOrderHistoryRes);
   const readPages = (count: number, range = {}) =>
-    Promise.all(Array.from({ length: count }, (_, page) => read({ ...range, page, pageSize: 20 })));
+    Promise.all(Array.from({ length: count }, (_, page) => read({ to: NOW, ...range, page, pageSize: 20 })));
   const pages = await readPages(4);
   // 45 finished and 9 open.
   expect(pages.map(({ positions }) => positions.length)).toEqual([20, 20, 14, 0]);
@@ -153,12 +154,10 @@ test('the history comes in pages, the latest change first, within the range aske
   expect(new Set(positions.map(({ positionId }) => positionId)).size).toBe(54);
   expect(positions.filter(({ closeTime }) => !closeTime)).toHaveLength(9);
 
-  expect((await read({ pageSize: 100 })).positions).toHaveLength(20);
+  expect((await read({ to: NOW, pageSize: 100 })).positions).toHaveLength(20);
   const orders = (await readPages(20)).flatMap((page) => page.orders);
   expect(orders).toHaveLength((await readBook()).history.orders.length);
-  expect(orders.every(({ price, modifyTime = 0 }) => price > 0 && modifyTime <= TEST_MOMENT / 1000)).toBe(
-    true,
-  );
+  expect(orders.every(({ price, modifyTime = 0 }) => price > 0 && modifyTime <= NOW)).toBe(true);
   expect(new Set(orders.map(({ status }) => status))).toEqual(new Set([2, 3, 4, 5, 6]));
 
   const [to = 0, from = 0] = [times[5], times[30]];

@@ -37,7 +37,7 @@ export const listHistory = (
   const size = Math.min(pageSize, LARGEST_PAGE);
   const select = <Entry extends { modifyTime?: number }>(entries: readonly Entry[]): Entry[] =>
     entries
-      .filter(({ modifyTime = 0 }) => modifyTime >= from && (!to || modifyTime <= to))
+      .filter(({ modifyTime = 0 }) => modifyTime >= from && modifyTime <= to)
       // Within one second, what was booked later comes first.
       .reverse()
       .sort((a, b) => (b.modifyTime ?? 0) - (a.modifyTime ?? 0))

@@ -1,3 +1,4 @@
+import { add } from 'date-fns/add';
 import { endOfDay } from 'date-fns/endOfDay';
 import { startOfDay } from 'date-fns/startOfDay';
 import { startOfMinute } from 'date-fns/startOfMinute';
@@ -8,6 +9,9 @@ import type { HistoryTimePeriod } from './historyFilters';
 
 /** The connector keeps no more, and the days that can be chosen begin here. */
 export const getHistoryStart = (): Date => sub(Date.now(), { months: 3 });
+
+/** Ahead of the present, or what happens while the pages are read would be missing. */
+export const getHistoryEnd = (): Date => add(connectorNow(), { days: 1 });
 
 /** In seconds, both ends included. */
 export type HistoryInterval = { start: number; end: number };

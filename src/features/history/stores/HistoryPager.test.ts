@@ -52,7 +52,7 @@ const setUp = (count: number, { orderCount = 0 } = {}) => {
   const onRefreshFailure = vi.fn();
   const pager = new HistoryPager(
     { getAccountId: () => connector.accountId, getOrderHistory, onRefreshFailure },
-    () => ({ from: 0 }),
+    () => ({ from: 0, to: 0 }),
   );
   const trade = (id: number | string, kind: Kind = 'position') => {
     connector.time += 1;

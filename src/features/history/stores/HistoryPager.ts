@@ -13,8 +13,8 @@ export const HISTORY_PAGE_SIZE = 20;
 /** A browser has six connections for the connector, and a trade must never wait for one. */
 export const MOST_PAGES_AT_ONCE = 4;
 
-/** In seconds, both ends included. Without an end it reaches to whatever has happened last. */
-export type HistoryWindow = { from: number; to?: number };
+/** In seconds, both ends included. */
+export type HistoryWindow = Pick<ProtoOrvoOrderHistoryReq, 'from' | 'to'>;
 
 export type HistorySource = {
   /** Empty while there is no account whose history could be read. */
@@ -283,7 +283,7 @@ export class HistoryPager {
   /** Nothing when it fails. */
   private async fetch(page: number): Promise<ProtoOrvoOrderHistoryRes | undefined> {
     const { accountId } = this;
-    const { from, to = 0 } = this.getWindow();
+    const { from, to } = this.getWindow();
     try {
       return await this.source.getOrderHistory({ accountId, from, to, page, pageSize: HISTORY_PAGE_SIZE });
     } catch (error) {

@@ -1,7 +1,7 @@
 import { autorun, observable, runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { LocaleStore } from '#/localisation/LocaleStore';
-import { ProtoOrvoHistoryPosition } from '#/protocol/generated/history';
+import { ProtoOrvoHistoryPosition, type ProtoOrvoOrderHistoryReq } from '#/protocol/generated/history';
 import { TradeHistoryStore } from './TradeHistoryStore';
 
 beforeEach(() => vi.useFakeTimers());
@@ -17,9 +17,10 @@ it('reads a change again until it knows it, and complains once', async () => {
     localeStore: new LocaleStore(),
     networkStore: {
       connectorHttpClient: {
-        getOrderHistory: async () => {
+        getOrderHistory: async ({ to }: ProtoOrvoOrderHistoryReq) => {
           if (connector.isDown) throw new Error('down');
           const { closeTime } = connector;
+          if (to * 1000 < Date.now()) return { orders: [], positions: [] };
           return {
             orders: [],
             positions: [ProtoOrvoHistoryPosition.fromPartial({ positionId: '7', closeTime })],
@@ -50,6 +51,13 @@ it('reads a change again until it knows it, and complains once', async () => {
   connector.isDown = false;
   await vi.advanceTimersByTimeAsync(5_000);
   expect([store.history.position[0]?.closeTime, show.mock.calls.length]).toEqual([1, 1]);
+
+  // An app may stay open for days.
+  vi.setSystemTime(Date.now() + 3 * 86_400_000);
+  connector.closeTime = 2;
+  tell();
+  await vi.advanceTimersByTimeAsync(5_000);
+  expect(store.history.position[0]?.closeTime).toBe(2);
 
   // Whoever has left hears nothing more of it.
   connector.isDown = true;

@@ -5,7 +5,7 @@ import { InitializerStore } from '#/state/InitializerStore';
 import { onBecomeListened } from '#/state/onBecomeListened';
 import { ToastType } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
-import { getHistoryStart, toSeconds } from '../logic/historyPeriods';
+import { getHistoryEnd, getHistoryStart, toSeconds } from '../logic/historyPeriods';
 import { HistoryPager, type HistoryWindow } from './HistoryPager';
 import { SearchFiltersLegacy } from './legacy/SearchFiltersLegacy';
 import { TradeHistoryOrderEventListener } from './TradeHistoryOrderEventListener';
@@ -77,12 +77,12 @@ export class TradeHistoryStore extends AccountHistoryPager {
   private readonly stores: Dependencies;
 
   constructor(stores: Dependencies) {
-    super(stores, () => ({ from: toSeconds(getHistoryStart()) }));
+    super(stores, () => ({ from: toSeconds(getHistoryStart()), to: toSeconds(getHistoryEnd()) }));
     this.stores = stores;
   }
 
   /** A history of its own for days that were chosen, so that nobody pages through all that came later. */
-  openWindow(window: Required<HistoryWindow>): HistoryPager {
+  openWindow(window: HistoryWindow): HistoryPager {
     return new AccountHistoryPager(this.stores, () => window);
   }
 }

@@ -36,7 +36,7 @@ const setUp = async (records: readonly HistoryRecord[]) => {
   const getOrderHistory = vi.fn(async ({ from, to, page, pageSize }: ProtoOrvoOrderHistoryReq) => {
     const select = <Entry extends HistoryRecord>(entries: Entry[]) =>
       entries
-        .filter((entry) => getModifyTime(entry) >= from && (!to || getModifyTime(entry) <= to))
+        .filter((entry) => getModifyTime(entry) >= from && getModifyTime(entry) <= to)
         .sort((a, b) => getModifyTime(b) - getModifyTime(a))
         .slice(page * pageSize, (page + 1) * pageSize);
     return ProtoOrvoOrderHistoryRes.fromPartial({

@@ -5,6 +5,8 @@ import { CLOCK_TOLERANCE_MS, type PastEvent, readPastEvents } from '../logic/rea
 /** Whoever comes back after months is not told of every trade since. */
 const MOST_ORDERS = 1000;
 
+const DAY_MS = 86_400_000;
+
 type Question = {
   accountId: string;
   /** By the device's clock. */
@@ -22,6 +24,7 @@ export const fetchPastEvents = async (
   // The device's clock may be wrong.
   const lead = Date.now() - unixMs;
   const from = Math.floor((since - lead - CLOCK_TOLERANCE_MS) / 1000);
+  const to = Math.floor((unixMs + DAY_MS) / 1000);
   let isOutdated = false;
   const pager = new HistoryPager(
     {
@@ -31,7 +34,7 @@ export const fetchPastEvents = async (
         isOutdated = true;
       },
     },
-    () => ({ from }),
+    () => ({ from, to }),
   );
   await pager.startOver();
   // Behind short lists there is nothing older. To ask for that would cost whoever waits another round.

@@ -33,7 +33,7 @@ const open = (records: ProtoOrvoHistoryOrder[], generation: string) => {
       },
       onRefreshFailure: () => {},
     },
-    () => ({ from: 0 }),
+    () => ({ from: 0, to: 0 }),
   );
   const list = { pager, records, start: 0 };
   const model = {
