@@ -12,23 +12,19 @@ const second = createFakeTradingAccount({ id: 5003 });
 const temporary = createFakeTradingAccount({ id: 5004, isTemporary: true });
 
 it.each([
-  ['the live account in use', second, [first, second], ['5003']],
-  ['the only live one beside a demo account in use', demo, [first], ['5002']],
-  ['none where the page asks for one of several', demo, [first, second], []],
-  ['none that gets another login', temporary, [temporary], []],
-])('the word after a deposit names %s', async (_, activeAccount, liveTradingAccounts, named) => {
+  ['the account that the money is for', { account: second }, [first, second], ['5003']],
+  ['the only live one', {}, [demo, first], ['5002']],
+  ['none where the page asks for one of several', {}, [first, second, demo], []],
+  ['none that gets another login', {}, [temporary], []],
+])('the word after a deposit names %s', async (_, options, allTradingAccounts, named) => {
   const store = {
-    activeAccount,
-    tradingAccountsStore: { liveTradingAccounts },
+    tradingAccountsStore: { allTradingAccounts },
     localeStore: { strings: { quickDeposit: { depositArrival: (login: string) => login } } },
     toastStore: { hide: () => {}, show: ({ title }: { title: string }) => words.push(title) },
   };
   const words: string[] = [];
   setRootStore(store as never);
-  vi.mocked(launchSca).mockImplementation(async () => {
-    store.activeAccount = first;
-    return { type: 'dismiss' };
-  });
-  await launchDeposit();
+  vi.mocked(launchSca).mockResolvedValue({ type: 'dismiss' });
+  await launchDeposit(options);
   expect(words).toEqual(named);
 });

@@ -245,6 +245,7 @@ export class QuickDepositViewModel {
     // Nothing is paid before that page. Whoever has left the form or the account no longer wants it.
     if (this.stores.isRetired || !this.initializer.isInited) return;
     const { hasFailed } = await launchDeposit({
+      account: this.account,
       pathname: `/wallet/deposit/confirm/${encodeURIComponent(orderNumber)}`,
       title: this.strings.title,
       screenHeader: 'quickDeposit',
