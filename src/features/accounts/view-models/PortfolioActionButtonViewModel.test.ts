@@ -12,7 +12,7 @@ const setUp = ({ isDemo = false, isFlagOn = false, isGuest = false } = {}) => {
     steps.push(String(pathname));
     return { type: 'success' };
   });
-  setRootStore({ tradingAccountsStore: { liveTradingAccounts: [] } } as never);
+  setRootStore({ tradingAccountsStore: { allTradingAccounts: [] } } as never);
   const model = new PortfolioActionButtonViewModel({
     activeTradingAccountStore: { activeAccount: { isDemo }, activeAccountId: 'default:1001' },
     analyticsStore: {

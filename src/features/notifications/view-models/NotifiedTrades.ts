@@ -3,6 +3,7 @@ import {
   isHistoryPosition,
   isOpenPosition,
 } from '#/features/history/logic/HistoryRecord';
+import { getHistoryEnd, toSeconds } from '#/features/history/logic/historyPeriods';
 import { MOST_PAGES_AT_ONCE } from '#/features/history/stores/HistoryPager';
 import type { TradeHistoryStore } from '#/features/history/stores/TradeHistoryStore';
 import type { ConnectorEvent } from '#/features/order-events/logic/OrderEvent';
@@ -56,7 +57,7 @@ export class NotifiedTrades {
     const isBounded = time > 0 && getNotificationType(event) !== 'ORDER_EXECUTION';
     const pager = this.stores.tradeHistoryStore.openWindow({
       from: Math.max(0, time - SLACK_S),
-      to: isBounded ? time + SLACK_S : 0,
+      to: isBounded ? time + SLACK_S : toSeconds(getHistoryEnd()),
     });
     await pager.startOver();
     let record = findNotifiedRecord(event, pager.history);
