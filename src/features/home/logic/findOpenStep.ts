@@ -7,6 +7,13 @@ type OpenStep = 'completeApplication' | 'completeVerification' | 'documentsPendi
 /** Nobody with one of these has an application that is still open. */
 const ACCEPTED: readonly string[] = [AccountStatusSCA.CLIENT, AccountStatusSCA.IB, AccountStatusSCA.ACTIVE];
 
+/** The broker reads the application. Anybody else who has nothing left to do may have been refused. */
+const UNDER_REVIEW: readonly string[] = [
+  AccountStatusSCA.EV_CHECK,
+  AccountStatusSCA.KYC,
+  AccountStatusSCA.KYC_VERIFIED,
+];
+
 const QUESTIONS = ['personal', 'employmentAndIncome', 'tradingExperience', 'quiz', 'legal'] as const;
 const DONE: readonly string[] = ['verified', 'skipped'];
 
@@ -29,7 +36,6 @@ export const findOpenStep = ({
   // A part of which nothing is said is none of this application.
   const isOpen = QUESTIONS.some((part) => verification[part] && !DONE.includes(verification[part]));
   if (isOpen) return 'completeApplication';
-  return deriveIdentityState(verification, status) === 'required'
-    ? 'completeVerification'
-    : 'documentsPending';
+  if (deriveIdentityState(verification, status) === 'required') return 'completeVerification';
+  return UNDER_REVIEW.includes(status) ? 'documentsPending' : undefined;
 };

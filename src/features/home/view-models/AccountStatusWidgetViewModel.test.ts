@@ -25,7 +25,7 @@ type Situation = {
 const track = vi.fn();
 beforeEach(() => {
   track.mockClear();
-  setRootStore({ tradingAccountsStore: { liveTradingAccounts: [] } } as never);
+  setRootStore({ tradingAccountsStore: { allTradingAccounts: [] } } as never);
 });
 
 /** The rules of the stores, over what they would hold. */
@@ -73,6 +73,9 @@ const demo = createFakeTradingAccount({ isDemo: true });
 const empty = { balance: 0, totalPl: 0 };
 const funded = { balance: 5, totalPl: 0 };
 
+const UNDER_REVIEW = ['kyc', 'ev_check', 'kyc_verified'];
+const PERHAPS_REFUSED = ['invalid_status', 'rejected', 'closed', 'something_new'];
+
 it.each<[string, Situation, string | undefined, string | undefined]>([
   ['a guest', { auth: 'guest' }, 'unauthenticated', undefined],
   ['a session that is still read', { auth: 'restored' }, undefined, undefined],
@@ -97,7 +100,7 @@ it.each<[string, Situation, string | undefined, string | undefined]>([
   ],
   ['a review', { accounts: [temporary], status: 'lead_5' }, 'documentsPending', 'pendingApproval'],
 
-  ...(['kyc', 'ev_check', 'kyc_verified', 'invalid_status', 'something_new'].flatMap((status) => [
+  ...([...UNDER_REVIEW, ...PERHAPS_REFUSED].flatMap((status) => [
     [
       `"${status}" with open questions`,
       { accounts: [temporary], status, verification: { legal: 'pending', id: 'verified' } },
@@ -113,10 +116,9 @@ it.each<[string, Situation, string | undefined, string | undefined]>([
     [
       `"${status}" with everything handed in`,
       { accounts: [temporary], status, verification: { tradingExperience: 'skipped', id: 'verified' } },
-      'documentsPending',
-      'pendingApproval',
+      ...(UNDER_REVIEW.includes(status) ? ['documentsPending', 'pendingApproval'] : [undefined, undefined]),
     ],
-  ]) as [string, Situation, string, string][]),
+  ]) as [string, Situation, string | undefined, string | undefined][]),
   ['a client whose account is just being opened', { accounts: [temporary] }, undefined, undefined],
 
   ['a demo account', { accounts: [demo] }, 'goLive', 'demoToLive'],

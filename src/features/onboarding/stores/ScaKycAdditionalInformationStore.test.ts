@@ -247,6 +247,29 @@ it('sends a change of what has been accepted at once, and nothing without a chan
   expect([store.isBeingChanged('nationality'), getStored()]).toEqual([false, undefined]);
 });
 
+it('notes what was sent until it is verified, and leaves alone what is being changed', async () => {
+  const { store, server, putKyc, getLocalState } = await startAccepted();
+  const sent = { isKycNationalityCompleted: true, isKycResidentialAddressCompleted: true };
+  server.isVerified = true;
+  store.forget();
+  expect(getLocalState()).toEqual({
+    isKycNationalityCompleted: false,
+    isKycResidentialAddressCompleted: false,
+  });
+  // The client area also takes its time to verify a change.
+  putKyc.mockImplementationOnce(async () => {
+    server.isVerified = false;
+  });
+  await store.submit({ residentialAddress: { ...address, city: 'York' } });
+  expect([putKyc.mock.calls.length, getLocalState()]).toEqual([1, sent]);
+
+  server.isVerified = true;
+  store.keep({ residentialAddress: { ...address, city: 'Lo' } });
+  await store.submit({ nationality: { nationality: 'GB' } });
+  store.forget();
+  expect([store.isBeingChanged('nationality'), getLocalState()]).toEqual([false, sent]);
+});
+
 it.each([
   [{ residentialAddress: { ...address, city: 'Lo' } }, { nationality: { nationality: 'GB' } }],
   [{ nationality: { nationality: 'GB', nationalId: '1' } }, { residentialAddress: address }],

@@ -132,12 +132,14 @@ export class ScaKycAdditionalInformationStore {
       ? !this.isBeingChanged(part.nationality ? 'residentialAddress' : 'nationality')
       : part.residentialAddress && this.info.localState.isKycNationalityCompleted;
     if (isComplete) await this.send();
-    if (part.nationality) await this.remember({ isKycNationalityCompleted: true });
+    else if (part.nationality) await this.remember({ isKycNationalityCompleted: true });
   }
 
-  /** For when the client area has verified the details: none of them stays on the device. */
+  /** For when the client area has verified the details: the device keeps none of them, nor that they were sent. */
   forget(): void {
-    if (this.draft.value && !this.isChange) this.setDraft(undefined);
+    if (this.isChange) return;
+    if (this.draft.value) this.setDraft(undefined);
+    this.remember({ isKycNationalityCompleted: false, isKycResidentialAddressCompleted: false });
   }
 
   private get info() {
@@ -189,8 +191,8 @@ export class ScaKycAdditionalInformationStore {
       }
     }
     this.isChange = false;
-    this.forget();
-    await this.remember({ isKycResidentialAddressCompleted: true });
+    this.setDraft(undefined);
+    await this.remember({ isKycNationalityCompleted: true, isKycResidentialAddressCompleted: true });
   }
 
   /** Returns when the details have arrived all the same. */

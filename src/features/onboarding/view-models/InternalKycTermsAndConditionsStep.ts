@@ -134,6 +134,10 @@ export class InternalKycTermsAndConditionsStep implements OnboardingStep<Self> {
   }
 
   isCompleted({ isLegalCompleted, localState }: OnboardingVerificationInfo): boolean {
+    // From now on the client area alone says so, for the broker may ask anew.
+    if (isLegalCompleted) {
+      this.dependencies.verificationStore.updateLocalState({ isKycTermsAndConditionsCompleted: false });
+    }
     return Boolean(
       isLegalCompleted ||
         localState.isKycTermsAndConditionsCompleted ||
