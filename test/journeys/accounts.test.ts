@@ -51,7 +51,8 @@ it('a client logs in with a second factor and switches to the demo account, whic
   await page.reload();
   await openList(page);
   await expectActive(page, '5012', '$48,731.60');
-  await page.getByRole('tab', { name: 'Demo', selected: true }).waitFor();
+  // There is no other demo account, so the list begins with those that there are.
+  await getCard(page, '5011').getByRole('button', { name: 'Switch' }).waitFor();
   await close();
 });
 

@@ -157,8 +157,9 @@ it('a new client who begins with a demo account lands on Home with it, also once
   await close();
 });
 
-it('a demo trader who funds the new account is told on Home, beside the demo figures, where the money shows', async () => {
+it('a demo trader who opens and funds a live account is on it, and finds the other from the list', async () => {
   const { page, close } = await startApp(browser, { opensAccount: true, user: 'dora', path: '/home' });
+  const openList = () => page.getByTestId('homeScreen.accountSummary.label').click();
   await openApplication(page);
   await getButton(page).click();
   const paying = page.waitForEvent('popup');
@@ -166,7 +167,17 @@ it('a demo trader who funds the new account is told on Home, beside the demo fig
   const deposit = await paying;
   await deposit.getByLabel('Amount').fill('250');
   await pressLast(deposit, 'Finish');
-  await page.getByText('$50,000.00').first().waitFor();
   await page.getByText('A deposit to account 6000 shows there once it has arrived').waitFor();
+  await page.getByText('$250.00').first().waitFor();
+
+  // Back on the only demo account, the list shows the live one.
+  await openList();
+  await page.getByRole('tab', { name: 'Demo' }).click();
+  await page.getByTestId('default:5091.accountCard').getByRole('button', { name: 'Switch' }).click();
+  await page.getByTestId(/confirmActivation\.modal\.primary\.button$/).click();
+  await page.getByText('Trading account 5091 is now your active account').waitFor();
+  await page.getByText('$50,000.00').first().waitFor();
+  await openList();
+  await page.getByTestId('default:6000.accountCard').getByText('$250.00').waitFor();
   await close();
 });

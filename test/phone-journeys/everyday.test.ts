@@ -65,6 +65,8 @@ test('the app comes back with what has happened meanwhile, and goes where a link
   await phone.see('instrumentScreen.buySellButtons.buyPrice');
   await phone.startByNotification(ORDERS);
   await phone.see('You have no pending orders');
+  phone.openLink('zelvarin://Portfolio?accountId=default:5004');
+  await phone.see('Trading account 5004 is now your active account');
   await phone.stop();
 });
 

@@ -31,6 +31,9 @@ export type TradingAccountsRegistry = Readonly<Record<string, TradingAccount>>;
 
 export const toTradingAccountId = (login: string): string => `default:${login}`;
 
+/** The number by which users know the account. */
+export const toLogin = (accountId: string): string => accountId.split(':')[1] ?? '';
+
 const PLATFORM = 'Zelvarin';
 
 export const isTradingViewPlatform = (platformLabel: string | undefined): boolean =>

@@ -15,8 +15,10 @@ const account = (id: number, changes: object = {}) => ({
 
 type Reply = { account?: { balance: number } } | Error | Promise<never>;
 
+const ACCOUNTS = [account(1), account(2, { isTemporary: true }), account(3), account(4, { isDemo: true })];
+
 const create = ({
-  accounts = [account(1), account(2, { isTemporary: true }), account(3), account(4, { isDemo: true })],
+  accounts = ACCOUNTS,
   activeAccountId = 'default:1',
   replies = {} as Record<string, Reply>,
   isPending = false,
@@ -81,13 +83,14 @@ beforeEach(() => {
 afterEach(() => vi.useRealTimers());
 
 it.each([
-  ['default:1', 'Live', ['3', '2']],
-  ['default:4', 'Demo', []],
-  ['default:gone', 'Live', ['1', '3', '2']],
+  ['default:1', 'Live', ['3', '2'], []],
+  ['default:4', 'Live', ['1', '3', '2'], []],
+  ['default:4', 'Demo', ['5'], [account(5, { isDemo: true })]],
+  ['default:gone', 'Live', ['1', '3', '2'], []],
 ])(
-  'with %s active opens on %s and lists the others, temporary ones last',
-  (activeAccountId, tab, numbers) => {
-    const { model, listed } = create({ activeAccountId });
+  'with %s active opens on %s, where others are, and lists %j, temporary ones last',
+  (activeAccountId, tab, numbers, more) => {
+    const { model, listed } = create({ activeAccountId, accounts: [...ACCOUNTS, ...more] });
     expect([model.activeTab, listed()]).toEqual([tab, numbers]);
   },
 );

@@ -1,4 +1,4 @@
-import { actionBound, computed, makeObservable, observable, observableRef, when } from 'mobx';
+import { actionBound, computed, makeObservable, observable, observableRef } from 'mobx';
 import { openCompleteSocialRegistration } from '#/features/client-area/logic/socialRegistration';
 import type { AccountMetricsStore } from '#/features/trading/stores/AccountMetricsStore';
 import { logger } from '#/logging/logger';
@@ -9,27 +9,25 @@ import { ToastType } from '#/toasts/logic/toastOptions';
 import type { ToastStore } from '#/toasts/stores/ToastStore';
 import { type AccountCardData, toAccountCardData } from '../logic/AccountCardData';
 import { getSwitchAccountLocation } from '../logic/getSwitchAccountLocation';
+import { type SwitchAccountStores, switchAccount } from '../logic/switchAccount';
 import type { TabListItem } from '../logic/TabListItem';
 import type { TradingAccount } from '../logic/TradingAccount';
-import type { ActiveTradingAccountStore } from '../stores/ActiveTradingAccountStore';
-import type { SwitchTradingAccountInteractor } from '../stores/SwitchTradingAccountInteractor';
 import type { TradingAccountsStore } from '../stores/TradingAccountsStore';
 import type { SCAViewModel } from './SCAViewModel';
 
-type Dependencies = Parameters<typeof openCompleteSocialRegistration>[0] & {
-  readonly accountMetricsStore: Pick<AccountMetricsStore, 'activeBalance'>;
-  readonly tradingAccountsStore: Pick<
-    TradingAccountsStore,
-    'error' | 'hasBeenTold' | 'isLoading' | 'tradingAccounts'
-  >;
-  readonly activeTradingAccountStore: Pick<ActiveTradingAccountStore, 'activeAccountId'>;
-  readonly switchTradingAccountInteractor: Pick<SwitchTradingAccountInteractor, 'ensureActiveAccount'>;
-  readonly networkStore: { readonly connectorHttpClient: Pick<HttpAPIClient, 'getAccountPortfolio'> };
-  readonly scaViewModel: Pick<SCAViewModel, 'onOpenSCADemo' | 'onOpenSCALive' | 'refreshAccounts'>;
-  readonly appNavigationStore: { navigateToMainStackTabs: () => void };
-  readonly navigationStore: { goBack: () => void };
-  readonly toastStore: Pick<ToastStore, 'controllers' | 'hide'>;
-};
+type Dependencies = Parameters<typeof openCompleteSocialRegistration>[0] &
+  SwitchAccountStores & {
+    readonly accountMetricsStore: Pick<AccountMetricsStore, 'activeBalance'>;
+    readonly tradingAccountsStore: Pick<
+      TradingAccountsStore,
+      'error' | 'hasBeenTold' | 'isLoading' | 'tradingAccounts'
+    >;
+    readonly networkStore: { readonly connectorHttpClient: Pick<HttpAPIClient, 'getAccountPortfolio'> };
+    readonly scaViewModel: Pick<SCAViewModel, 'onOpenSCADemo' | 'onOpenSCALive' | 'refreshAccounts'>;
+    readonly appNavigationStore: { navigateToMainStackTabs: () => void };
+    readonly navigationStore: { goBack: () => void };
+    readonly toastStore: Pick<ToastStore, 'hide'>;
+  };
 
 type Tab = 'Live' | 'Demo';
 
@@ -37,7 +35,7 @@ const BALANCE_TOAST_ID = 'trading-account-balances';
 
 /** The user's accounts with their balances, and the way from one to another. */
 export class TradingAccountsViewModel {
-  /** Until the user chooses one, that of the active account shows. */
+  /** Until the user chooses one, that of the active account shows, or "Live" beside the only demo account. */
   tab: Tab | undefined = undefined;
   isConfirmationModalShowing = false;
   /** What the connectors have reported, by `accountId`. Undefined where no report is to be expected any more. */
@@ -114,7 +112,8 @@ export class TradingAccountsViewModel {
   }
 
   get activeTab(): Tab {
-    return this.tab ?? (this.activeAccount?.isDemo ? 'Demo' : 'Live');
+    const { activeAccount, demoAccounts } = this.sortedAccounts;
+    return this.tab ?? (activeAccount?.isDemo && demoAccounts.length > 0 ? 'Demo' : 'Live');
   }
 
   get tabs(): TabListItem[] {
@@ -282,26 +281,19 @@ export class TradingAccountsViewModel {
   }
 
   private switchAccount(): void {
-    const { scaViewModel, switchTradingAccountInteractor, toastStore } = this.stores;
+    const { scaViewModel, toastStore } = this.stores;
     const account = this.selectedAccount;
     if (!account) throw new Error('No account selected');
-    // There is room for one toast, and the outcome of the switch matters more.
-    toastStore.hide(BALANCE_TOAST_ID);
-    // Not within an action: the switch clears all toasts once the outermost one ends.
-    this.hasSwitched = switchTradingAccountInteractor.ensureActiveAccount(account.accountId);
+    this.hasSwitched = switchAccount(this.stores, account.accountId);
     this.setIsConfirmationModalShowing(false);
     if (!this.hasSwitched) {
+      // There is room for one toast, and the outcome of the switch matters more.
+      toastStore.hide(BALANCE_TOAST_ID);
       const title = `${account.login} ${this.toastTexts.activateError}`;
       toastStore.show({ title, type: ToastType.Error });
       throw new Error('Account switch failed');
     }
     scaViewModel.refreshAccounts('[TradingAccountsViewModel] refreshAccounts after switching account error');
     this.onBackPress();
-    const title = `${this.toastTexts.account} ${account.login} ${this.toastTexts.activateSuccess}`;
-    // A cleared toast keeps the place until it has slid out.
-    when(
-      () => toastStore.controllers.every(({ toasts }) => toasts.every(({ isVisible }) => isVisible)),
-      () => toastStore.show({ title }),
-    );
   }
 }

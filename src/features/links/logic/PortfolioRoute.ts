@@ -1,9 +1,9 @@
+import { type SwitchAccountStores, switchAccount } from '#/features/accounts/logic/switchAccount';
 import { navigateToPortfolio, type PortfolioNavigationStores } from '#/navigation/navigateToPortfolio';
 import type { LinkContext, LinkRoute } from './LinkRoute';
 import { extractSegmentsFromUrl } from './parseLink';
 
-export type PortfolioRouteStores = {
-  readonly switchTradingAccountInteractor: { ensureActiveAccount: (accountId: string) => boolean };
+export type PortfolioRouteStores = SwitchAccountStores & {
   readonly foregroundStore: PortfolioNavigationStores;
 };
 
@@ -19,7 +19,7 @@ export class PortfolioRoute implements LinkRoute {
 
   handle({ url, queryParams: { accountId, tab } }: LinkContext): boolean {
     if (extractSegmentsFromUrl(url)[0] !== 'Portfolio') return false;
-    if (accountId && !this.stores.switchTradingAccountInteractor.ensureActiveAccount(accountId)) return true;
+    if (accountId && !switchAccount(this.stores, accountId)) return true;
     const destination = DESTINATIONS.find((name) => name === tab) ?? 'Positions';
     // Read only now: another account has other stores.
     navigateToPortfolio(this.stores.foregroundStore, destination);

@@ -3,10 +3,12 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { launchSca } from '#/features/client-area/logic/launchSca';
 import type { PushNotification } from '#/features/notifications/logic/PushNotification';
 import { FcmNotificationsServiceProvider } from '#/features/notifications/stores/FcmNotificationsServiceProvider';
+import { localeMap } from '#/localisation/localeMap';
 import { logger } from '#/logging/logger';
 import { kelvoConfigState } from '#/network/regions/kelvoConfigState';
 import { pushes } from '#/platform/services/pushMessaging.node';
 import { openFromOutside } from '#/platform/web-pages/incomingLinks.node';
+import type { ToastOptions } from '#/toasts/logic/toastOptions';
 import { extractSegmentsFromUrl, parseQueryParams } from '../logic/parseLink';
 import { createLinkRoutingStore } from './createLinkRoutingStore';
 import { LinkRoutingProcess } from './LinkRoutingProcess';
@@ -17,6 +19,7 @@ const START = {
   hasScaUser: true,
   hasInitialized: true,
   activeAccount: {} as object | undefined,
+  activeAccountId: 'default:6',
   isInited: true,
   hasScreens: true,
   hasPendingSessionRecovery: false,
@@ -50,8 +53,10 @@ const start = (overrides: Partial<typeof START> = {}) => {
     appNavigationStore,
     featureFlagsStore: { get: () => ({ payload: false }) as never },
     switchTradingAccountInteractor: {
-      ensureActiveAccount: (id: string) => note('account', id === '7')(id),
+      ensureActiveAccount: (id: string) => note('account', id !== 'default:8')(id),
     },
+    localeStore: { strings: localeMap.en },
+    toastStore: { show: ({ title }: ToastOptions) => note('told')(title) },
     foregroundStore: {
       appNavigationStore,
       symbolTreeStore: {
@@ -86,8 +91,18 @@ it.each<[string, unknown[][]]>([
   ['ZELVARIN://Portfolio/x//y/?tab=a&tab=Orders#z', [['tab', 'Orders'], portfolio]],
   ['zelvarin://Portfolio?tab=Overview', [portfolio]],
   ['zelvarin://Portfolio?tab=__proto__', [['tab', 'Positions'], portfolio]],
-  ['zelvarin://Portfolio?accountId=7', [['account', '7'], ['tab', 'Positions'], portfolio]],
-  ['zelvarin://Portfolio?accountId=8', [['account', '8']]],
+  [
+    'zelvarin://Portfolio?accountId=default:7',
+    [
+      ['account', 'default:7'],
+      ['told', 'Trading account 7 is now your active account'],
+      ['tab', 'Positions'],
+      portfolio,
+    ],
+  ],
+  // The one in use.
+  ['zelvarin://Portfolio?accountId=default:6', [['account', 'default:6'], ['tab', 'Positions'], portfolio]],
+  ['zelvarin://Portfolio?accountId=default:8', [['account', 'default:8']]],
   [
     'zelvarin://Instrument?symbolId=EURUSD',
     [['instrument', 'deeplink', 'Instrument Screen - EURUSD', 'EURUSD', 'Forex']],

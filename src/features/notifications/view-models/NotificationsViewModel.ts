@@ -1,18 +1,16 @@
 import { action, computed, makeObservable, observable, observableRef, runInAction } from 'mobx';
-import type { ActiveTradingAccountStore } from '#/features/accounts/stores/ActiveTradingAccountStore';
-import type { SwitchTradingAccountInteractor } from '#/features/accounts/stores/SwitchTradingAccountInteractor';
+import { type SwitchAccountStores, switchAccount } from '#/features/accounts/logic/switchAccount';
+import { toLogin } from '#/features/accounts/logic/TradingAccount';
 import type { PortfolioActionButtonViewModel } from '#/features/accounts/view-models/PortfolioActionButtonViewModel';
 import { isSignedIn } from '#/features/auth/logic/isSignedIn';
 import type { TradeHistoryStore } from '#/features/history/stores/TradeHistoryStore';
 import type { ConnectorEvent } from '#/features/order-events/logic/OrderEvent';
-import type { LocaleStore } from '#/localisation/LocaleStore';
 import { logger } from '#/logging/logger';
 import type { NavigationStore } from '#/navigation/NavigationStore';
 import { navigateToPortfolio, type PortfolioNavigationStores } from '#/navigation/navigateToPortfolio';
 import { InitializerStore } from '#/state/InitializerStore';
 import { RequestCancelledError, RequestStore } from '#/state/RequestStore';
-import { type ToastOptions, ToastType } from '#/toasts/logic/toastOptions';
-import type { ToastStore } from '#/toasts/stores/ToastStore';
+import { ToastType } from '#/toasts/logic/toastOptions';
 import { getNotificationType } from '../logic/getNotificationType';
 import { NOTIFICATIONS_LOCATION } from '../logic/notificationsLocation';
 import type { NotificationActions } from '../stores/NotificationActions';
@@ -26,19 +24,16 @@ export type Errand = { notification: NotificationListItem; aim: 'trade' | 'depos
 export type WaitingErrand = { current: Errand | undefined };
 
 type Dependencies = NotifiedTradesDependencies &
-  PortfolioNavigationStores & {
+  PortfolioNavigationStores &
+  SwitchAccountStores & {
     readonly isRetired: boolean;
-    readonly activeTradingAccountStore: Pick<ActiveTradingAccountStore, 'activeAccountId'>;
     readonly authStore: { readonly isAuthorized: boolean; readonly hasPendingSessionRecovery: boolean };
-    readonly localeStore: Pick<LocaleStore, 'strings'>;
     readonly navigationStore: Pick<NavigationStore, 'currentVisit'>;
     readonly notificationActions: Pick<
       NotificationActions,
       'getUserNotifications' | 'setAllNotificationsToRead'
     >;
     readonly portfolioActionButtonViewModel: Pick<PortfolioActionButtonViewModel, 'onDepositPress'>;
-    readonly switchTradingAccountInteractor: Pick<SwitchTradingAccountInteractor, 'ensureActiveAccount'>;
-    readonly toastStore: Pick<ToastStore, 'show'>;
     readonly tradeHistoryStore: Pick<TradeHistoryStore, 'refresh'>;
   };
 
@@ -92,8 +87,7 @@ export class NotificationsViewModel {
   readonly isOpening = ({ id }: NotificationListItem): boolean =>
     id === this.searchedId && this.search.isLoading;
 
-  /** The number by which users know the account. */
-  readonly getLogin = ({ event }: NotificationListItem): string => event.account.split(':')[1] ?? '';
+  readonly getLogin = ({ event }: NotificationListItem): string => toLogin(event.account);
 
   readonly begin = (errand: Errand): void => {
     if (this.isOfAccountInUse(errand)) this.run(errand);
@@ -112,20 +106,14 @@ export class NotificationsViewModel {
     const errand = this.errandInQuestion;
     if (!errand) return;
     this.onSwitchDismiss();
-    const { localeStore, notificationActions, switchTradingAccountInteractor } = this.stores;
-    const texts = localeStore.strings.portfolioScreen.overview.account.switchAccounts.toasts;
-    const login = this.getLogin(errand.notification);
+    const { localeStore, notificationActions } = this.stores;
     // Most of what the user has just seen goes with the account.
     notificationActions.setAllNotificationsToRead();
     this.waiting.current = errand;
-    // Not within an action: the switch clears all toasts once the outermost one ends.
-    if (switchTradingAccountInteractor.ensureActiveAccount(errand.notification.event.account)) {
-      const title = `${texts.account} ${login} ${texts.activateSuccess}`;
-      this.tell({ title });
-    } else {
-      this.waiting.current = undefined;
-      this.showError(`${login} ${texts.activateError}`);
-    }
+    if (switchAccount(this.stores, errand.notification.event.account)) return;
+    this.waiting.current = undefined;
+    const { activateError } = localeStore.strings.portfolioScreen.overview.account.switchAccounts.toasts;
+    this.showError(`${this.getLogin(errand.notification)} ${activateError}`);
   };
 
   private isOfAccountInUse({ notification }: Errand): boolean {
@@ -166,12 +154,8 @@ export class NotificationsViewModel {
     }
   }
 
-  private showError(title: string): void {
-    this.tell({ type: ToastType.Error, title });
-  }
-
   /** As a pushed event is told: beside other toasts, and longer than the sheet that may still be sliding out. */
-  private tell(toast: ToastOptions): void {
-    this.stores.toastStore.show({ ...toast, fromWs: true });
+  private showError(title: string): void {
+    this.stores.toastStore.show({ type: ToastType.Error, title, fromWs: true });
   }
 }
