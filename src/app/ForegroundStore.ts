@@ -138,6 +138,7 @@ export class ForegroundStore extends AppWideMembers {
   });
   readonly portfolioSettingsStore = new PortfolioSettingsStore({
     storage: new MmkvStorage({ instance: () => this.userLevelMmkv, key: 'portfolio-settings' }),
+    lastChoice: new MmkvStorage({ instance: this.deviceRecords, key: 'private-mode' }),
   });
   readonly mobileSymbolTreeStore = new MobileSymbolTreeStore(this);
   readonly relevantSymbolsStore = new RelevantSymbolsStore({

@@ -305,6 +305,24 @@ describe('another account', () => {
     expect(app.activeAccount).toBeDefined();
   });
 
+  it.each([
+    ['another user signs in', 'eve', 'default:5041'],
+    ['the same user signs in', 'ann', 'default:5004'],
+    ['the app starts again', undefined, 'default:5004'],
+  ])('stays chosen for its user when a start finds the vault silent and %s', async (_, name, accountId) => {
+    const app = await startStores();
+    await signIn(app);
+    app.switchTradingAccountInteractor.ensureActiveAccount('default:5004');
+    vi.spyOn(secureStore, 'read').mockRejectedValueOnce(new Error('The storage does not answer'));
+    const silent = await startStores();
+    const { activeTradingAccountStore, authStore } = silent;
+    expect([authStore.isAuthorized, activeTradingAccountStore.activeAccountId]).toEqual([false, undefined]);
+    const next = name ? silent : await startStores();
+    if (name) await signIn(next, name);
+    await when(() => next.activeAccount !== undefined, { timeout: 3000 });
+    expect(next.activeAccount?.accountId).toBe(accountId);
+  });
+
   it('is forgotten at a start without a session', async () => {
     await signIn(await startStores());
     await secureStore.delete('credentials');

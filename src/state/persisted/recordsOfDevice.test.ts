@@ -33,6 +33,7 @@ const KEYS_IN_DEVICE = [
   "'is-native-dialog-exhausted'",
   "'onboarding-translations'",
   "'ota-update-viewed-modal'",
+  "'private-mode'", // The last choice, by whomever.
   "'prompt-seen-count'",
   "'smart-app-rating-triggered-at'",
   'EDUCATION_KEY',

@@ -16,7 +16,13 @@ import { isSpreadBetGroupCode } from '../logic/spreadBetGroup';
 import { AccountStatus, type TradingAccount } from '../logic/TradingAccount';
 import type { TradingAccountsStore } from './TradingAccountsStore';
 
-type PersistedActiveAccount = { accountId: string; temporaryAccountId?: number; tokenRefreshPending?: true };
+type PersistedActiveAccount = {
+  accountId?: string;
+  temporaryAccountId?: number;
+  tokenRefreshPending?: true;
+  /** In place of the others: chosen before a start that found nobody. */
+  formerAccountId?: string;
+};
 
 type Dependencies = {
   readonly tradingAccountsProvider: Pick<
@@ -68,6 +74,7 @@ export class ActiveTradingAccountStore {
   readonly initializer = new InitializerStore(
     () => {
       const { tradingAccountsProvider } = this.dependencies;
+      const { activeAccountSyncStorage } = this.parameters;
       return [
         reaction(
           () => [this.activeAccountId, this.activeAccount?.id, this.activeAccount?.isTemporary] as const,
@@ -93,9 +100,14 @@ export class ActiveTradingAccountStore {
           { name: '[ActiveTradingAccountStore] pending token refresh', fireImmediately: true },
         ),
         reaction(
-          () => isSignedOut(this.dependencies),
-          (isGone) => {
-            if (isGone) this.setActiveAccountId(undefined);
+          () => (this.dependencies.authStore.isLoading ? undefined : isSignedOut(this.dependencies)),
+          (isGone, wasGone) => {
+            if (!isGone) return;
+            const formerAccountId = this.activeAccountId;
+            this.setActiveAccountId(undefined);
+            // The phone's vault may only have been silent, and the same user comes back.
+            if (formerAccountId && wasGone === undefined)
+              activeAccountSyncStorage.setSync({ formerAccountId });
           },
           { name: '[ActiveTradingAccountStore] reset on logout', fireImmediately: true },
         ),
@@ -174,8 +186,13 @@ export class ActiveTradingAccountStore {
   }
 
   private selectDefault(accounts: readonly TradingAccount[]): void {
-    const account = accounts.find(({ isTemporary }) => !isTemporary) ?? accounts[0];
-    if (this.activeAccountId || !account || !this.dependencies.authStore.isAuthorized) return;
+    if (this.activeAccountId || !this.dependencies.authStore.isAuthorized) return;
+    const formerAccountId = this.parameters.activeAccountSyncStorage.getSync()?.formerAccountId;
+    const account =
+      accounts.find(({ accountId }) => accountId === formerAccountId) ??
+      accounts.find(({ isTemporary }) => !isTemporary) ??
+      accounts[0];
+    if (!account) return;
     logger.info('[ActiveTradingAccountStore] selecting default account', account.accountId);
     this.setActiveAccountId(account.accountId);
   }

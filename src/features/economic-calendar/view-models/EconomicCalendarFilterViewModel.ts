@@ -140,10 +140,11 @@ export class EconomicCalendarFilterViewModel {
 
   get filterCountrySections(): readonly CountryFilterSection[] {
     const { locale, t } = this.stores.localeStore;
+    const { compare } = new Intl.Collator(locale);
     const countries = CALENDAR_COUNTRY_ISO2_CODES.map((iso2) => ({
       iso2,
       name: getRegionName(iso2, locale) ?? iso2,
-    })).sort((a, b) => a.name.localeCompare(b.name, locale));
+    })).sort((a, b) => compare(a.name, b.name));
     const isMajor = ({ iso2 }: CountryFilterItem) => MAJOR_ECONOMY_ISO2_CODES.includes(iso2);
     return [
       {

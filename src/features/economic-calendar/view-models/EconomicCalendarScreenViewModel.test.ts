@@ -36,7 +36,13 @@ const EVENT_TIMES = [
 /** The calendar on its first visit. The back end answers at once, unless it is slow; then `answer` lets it. */
 const open = async ({ now = NOW, eventTimes = EVENT_TIMES }: Options = {}) => {
   vi.useFakeTimers({ now: Date.parse(now) });
-  const server = { isSlow: false, isDown: false, areDaysKnown: Promise.resolve(), asked: [] as string[] };
+  const server = {
+    isSlow: false,
+    isDown: false,
+    areDaysKnown: Promise.resolve(),
+    asked: [] as string[],
+    figuresFrom: 0,
+  };
   const held = new Map<string, { answer: () => void; signal?: AbortSignal }>();
   const findEvents = (datetime_range: string) => {
     const { start_datetime, end_datetime } = JSON.parse(datetime_range);
@@ -61,7 +67,7 @@ const open = async ({ now = NOW, eventTimes = EVENT_TIMES }: Options = {}) => {
         country_code: 'US',
         volatility: volatility.split(',')[0],
         revised: 1,
-        actual: Date.parse(time) < Date.now() ? 2 : undefined,
+        actual: Date.now() > Math.max(Date.parse(time), server.figuresFrom) ? 2 : undefined,
       })) as unknown as RankedEvent[],
     };
   };
@@ -173,18 +179,46 @@ it('never shows the events of a week that was swiped away, however late or badly
   expect(read()).toEqual(['03-25:1', '03-25']);
 });
 
-it('shows what it knows without asking, also at the next visit', async () => {
-  const { leave, read, server, strip, swipe, visit } = await open();
+it('shows what it knows without asking, and at the next visit while it asks', async () => {
+  const { leave, pass, read, server, strip, swipe, visit } = await open();
   await swipe('next');
   await swipe('next');
   server.asked = [];
   await swipe('previous');
-  expect(read()).toEqual(['03-17:1', '03-17']);
+  expect([read(), server.asked]).toEqual([['03-17:1', '03-17'], []]);
   leave();
+  server.isSlow = true;
+  await pass('2026-03-11T15:02:00Z');
   await visit();
-  expect(read()).toEqual(['03-10:1,03-11:2', '03-11']);
-  expect(server.asked).toEqual([]);
+  expect([read(), server.asked]).toEqual([['03-10:1,03-11:2', '03-11'], ['2026-03-09']]);
   expect(strip.isScrollEnabled).toBe(true);
+});
+
+it.each([
+  ['a glance at another app', '2026-03-11T16:05:00Z', []],
+  ['a break', '2026-03-11T16:40:00Z', ['2026-03-09']],
+])('asks once for late figures after a break, and never for nobody: %s until %s', async (_, time, asked) => {
+  const { calendar, leave, pass, server, visit } = await open();
+  leave();
+  server.figuresFrom = Date.parse('2026-03-11T16:04:00Z');
+  await pass('2026-03-11T16:01:00Z');
+  const { cover } = await visit();
+  const readLast = () => calendar.week.sections.at(-1)!.data.at(-1)!.actualValue;
+  const comeBack = async () => {
+    changeAppState('background');
+    changeAppState('active');
+    await pass();
+  };
+  expect(readLast()).toBe('-');
+  server.asked = [];
+  await pass(time);
+  await comeBack();
+  await comeBack();
+  expect([server.asked, readLast()]).toEqual([asked, asked.length > 0 ? '2' : '-']);
+  cover();
+  await pass('2026-03-11T18:00:00Z');
+  await comeBack();
+  expect(server.asked).toEqual(asked);
 });
 
 it('reads the week again once the figures of an event are out, and keeps it on show meanwhile', async () => {
@@ -366,8 +400,9 @@ it('selects the day that the user scrolls to, once nothing of the selected one i
 });
 
 it('stays where it is for a look at an event, and begins each other visit with today', async () => {
-  const { calendar, cover, read, stores, swipe } = await open();
+  const { calendar, cover, pass, read, server, stores, swipe } = await open();
   await swipe('next');
+  server.asked = [];
   const [event] = calendar.week.sections[0]!.data;
   calendar.onOpenEventDetailsPress(event!.eventDateId);
   expect(stores.appNavigationStore.navigateToEconomicCalendarEventDetailsScreen).toHaveBeenCalledWith(
@@ -375,8 +410,10 @@ it('stays where it is for a look at an event, and begins each other visit with t
   );
   stores.navigationStore.isOpen.mockImplementation((name) => name === 'EconomicCalendarEventDetailsScreen');
   cover();
+  await pass('2026-03-11T15:02:00Z');
   const coverAgain = calendar.onScreenFocus();
-  expect(read()).toEqual(['03-17:1', '03-17']);
+  await pass();
+  expect([read(), server.asked]).toEqual([['03-17:1', '03-17'], []]);
   stores.navigationStore.isOpen.mockReturnValue(false);
   coverAgain();
   cleanUps.push(calendar.onScreenFocus());

@@ -152,6 +152,7 @@ export class EconomicCalendarScreenViewModel {
   readonly onScreenFocus = (): Disposer => {
     if (!this.isReturningFromEventDetails) {
       this.selection.showDay(this.datePickerViewModel.today, { isAnimated: false });
+      this.week.onLook();
     }
     const { initializer } = this.datePickerViewModel;
     void initializer.start();

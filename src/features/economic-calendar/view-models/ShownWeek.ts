@@ -3,6 +3,7 @@ import {
   compareStructural,
   computed,
   makeObservable,
+  observable,
   observableRef,
   reaction,
   when,
@@ -10,8 +11,10 @@ import {
 import type { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
 import type { SymbolListStore } from '#/features/instruments/stores/SymbolListStore';
 import type { RankedEvent, RankedEventsResponse } from '#/network/bff/bffReplies';
+import { onReturn } from '#/network/connector/onReturn';
 import type { Disposer } from '#/state/InitializerStore';
 import { RequestStore } from '#/state/RequestStore';
+import { refreshAfterBreak } from '#/state/refreshAfterBreak';
 import { retryWhileFailing } from '#/state/retryWhileFailing';
 import { observedNow } from '#/state/secondClock';
 import type { ContentState } from '#/ui-kit/components/layout/ContentStateView';
@@ -43,18 +46,21 @@ const LONGEST_WAIT_FOR_DAYS_MS = 3000;
 export class ShownWeek {
   private query: EventsCalendarWindowQuery | undefined = undefined;
   private readonly askedAt = new WeakMap<EventsRequest, number>();
+  private lookedAt = 0;
   private readonly stores: Dependencies;
   private readonly strip: Strip;
 
   constructor(stores: Dependencies, strip: Strip) {
     this.stores = stores;
     this.strip = strip;
-    makeObservable<this, 'latestChange' | 'query' | 'request'>(this, {
+    makeObservable<this, 'latestChange' | 'lookedAt' | 'query' | 'request'>(this, {
+      lookedAt: observable,
       query: observableRef,
       request: computed,
       sections: computed,
       latestChange: computed,
       contentState: computed,
+      onLook: actionBound,
       onQueryChange: actionBound,
     });
   }
@@ -103,6 +109,7 @@ export class ShownWeek {
         () => this.latestChange,
         (changedAt) => this.request && this.readEvents(this.request, changedAt),
       ),
+      onReturn(refreshAfterBreak(this.onLook)),
       () => stopRetrying?.(),
       this.reading.cancel,
     ];
@@ -110,6 +117,11 @@ export class ShownWeek {
       for (const stop of stops) stop();
     };
   };
+
+  /** People come to the calendar. Nobody tells when late figures are out, so what was asked before is old now. */
+  onLook(): void {
+    this.lookedAt = Date.now();
+  }
 
   /** Also on demand, after a failure. */
   readonly read = (): void => void this.reading.fetch(undefined, { isRefresh: true });
@@ -161,12 +173,16 @@ export class ShownWeek {
     });
   }
 
-  /** When there was last something new to know: at the latest figures of the week, or when the day began. */
+  /** When there was last something new to know: at the latest figures of the week, at a look, or when the day began. */
   private get latestChange(): number {
     const latest = observedNow() - RELEASE_MS;
     const rows = this.sections.flatMap(({ data }) => data);
     const last = rows.findLast(({ dateUtc }) => dateUtc.getTime() <= latest);
-    return Math.max(this.strip.today.getTime(), last ? last.dateUtc.getTime() + RELEASE_MS : 0);
+    return Math.max(
+      this.strip.today.getTime(),
+      this.lookedAt,
+      last ? last.dateUtc.getTime() + RELEASE_MS : 0,
+    );
   }
 
   /** Unless it is known as it is since `changedAt`. What is known stays on show meanwhile. */

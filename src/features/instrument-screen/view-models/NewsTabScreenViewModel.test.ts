@@ -63,6 +63,27 @@ it('asks again after a night, and shows what it has till the answer comes', asyn
   expect(readIds()).toEqual(['b']);
 });
 
+it('tries again when the first attempt after a night fails, while the tab is in front', async () => {
+  const { model, getNews } = open();
+  getNews.mockResolvedValueOnce(reply('a'));
+  model.onFocused();
+  await settle();
+  vi.useFakeTimers({ now: Date.now() + 8 * 3_600_000 });
+  onTestFinished(() => void vi.useRealTimers());
+  getNews.mockRejectedValueOnce(new Error('Offline')).mockResolvedValueOnce(reply('b'));
+  const leave = model.retryOldNews();
+  model.onFocused();
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(model.articles.map(({ id }) => id)).toEqual(['b']);
+
+  getNews.mockRejectedValueOnce(new Error('Offline'));
+  model.onReload();
+  await vi.advanceTimersByTimeAsync(0);
+  leave();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(getNews).toHaveBeenCalledTimes(4);
+});
+
 it('tells a failure from an empty answer, and tries again on demand and on the next visit', async () => {
   const { model, getNews } = open();
   getNews.mockRejectedValueOnce(new Error('Offline')).mockRejectedValueOnce(new Error('Offline'));

@@ -6,8 +6,10 @@ import type { LocaleStore } from '#/localisation/LocaleStore';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import type { BffHttpClient } from '#/network/bff/BffHttpClient';
 import type { NewsItem } from '#/network/bff/bffReplies';
+import type { Disposer } from '#/state/InitializerStore';
 import { RequestStore } from '#/state/RequestStore';
 import { refreshAfterBreak } from '#/state/refreshAfterBreak';
+import { retryWhileFailing } from '#/state/retryWhileFailing';
 import { warnOfFailure } from '#/state/warnOfFailure';
 import type { ContentState } from '#/ui-kit/components/layout/ContentStateView';
 
@@ -65,6 +67,10 @@ export class NewsTabScreenViewModel {
     if (!this.newsRequest.value) this.newsRequest.fetch();
     else this.readAgain();
   };
+
+  /** Without any, a message has a button for it. */
+  readonly retryOldNews = (): Disposer =>
+    retryWhileFailing(this.newsRequest, () => this.newsRequest.value && this.newsRequest.fetch());
 
   readonly onReload = (): void => {
     this.newsRequest.fetch();

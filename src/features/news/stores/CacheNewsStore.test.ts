@@ -1,5 +1,5 @@
 import { observable, reaction, runInAction } from 'mobx';
-import { expect, it, vi } from 'vitest';
+import { expect, it, onTestFinished, vi } from 'vitest';
 import type { News, NewsItem } from '#/network/bff/bffReplies';
 import { openKeyValueStore } from '#/platform/storage/openKeyValueStore';
 import { MmkvStorage } from '#/state/MmkvStorage';
@@ -118,6 +118,36 @@ it('asks nothing until a screen shows the news, and then once the instruments ar
   expect(fetchNews.mock.calls).toEqual([[{ symbols: ['EURUSD'], isAuthorized: false }]]);
   close();
 });
+
+type Failure = { kept?: string[]; next?: 'left' | 'asked again' };
+
+it.each<[string, Failure, string, number]>([
+  ['nobody sees them any more', { next: 'left' }, 'a', 1],
+  ['they are being read', { next: 'asked again' }, 'a', 2],
+  ['there are none, but a message', { kept: [] }, 'failed', 1],
+  ['they are on show', {}, 'b', 2],
+])(
+  'reads old news again by itself after a failure, or not: %s',
+  async (_, { kept = ['a'], next }, shown, calls) => {
+    const { fetchNews, start, storage } = createPhone();
+    storage.setSync(createNews(...kept).newsItems);
+    const { cacheNewsStore, home } = await start();
+    vi.useFakeTimers();
+    onTestFinished(() => void vi.useRealTimers());
+    const leave = home.retryOldNews();
+    onTestFinished(leave);
+    fetchNews.mockRejectedValueOnce(new Error('Offline'));
+    await cacheNewsStore.request.fetch().catch(() => {});
+    if (next === 'left') leave();
+    if (next === 'asked again') {
+      fetchNews.mockReturnValueOnce(new Promise(() => {}));
+      home.onReload();
+    }
+    fetchNews.mockResolvedValue(createNews('b'));
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect([describe(home), fetchNews.mock.calls.length]).toEqual([shown, calls]);
+  },
+);
 
 it('opens an article with the ranking that it comes from', async () => {
   const { fetchNews, start } = createPhone();

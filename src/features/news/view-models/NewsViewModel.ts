@@ -2,6 +2,8 @@ import { computed, makeObservable } from 'mobx';
 import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import type { NewsItem } from '#/network/bff/bffReplies';
+import type { Disposer } from '#/state/InitializerStore';
+import { retryWhileFailing } from '#/state/retryWhileFailing';
 import type { CacheNewsStore } from '../stores/CacheNewsStore';
 
 type Dependencies = {
@@ -39,6 +41,10 @@ export class NewsViewModel {
   readonly onReload = (): void => {
     this.request.fetch();
   };
+
+  /** Without any, a message has a button for it. */
+  readonly retryOldNews = (): Disposer =>
+    retryWhileFailing(this.request, () => this.hasItems && this.request.fetch());
 
   readonly onCardPress = (article: NewsItem): void => {
     const { analyticsStore, appNavigationStore, cacheNewsStore } = this.dependencies;

@@ -39,7 +39,10 @@ const createStores = () => {
     authStore: { isAuthorized: true, hasPendingSessionRecovery: false },
     biometricsStore: { isBiometricsSupported: false },
     localeStore: { locale: 'en', strings: createStringTable('en', en, en) },
-    portfolioSettingsStore: new PortfolioSettingsStore({ storage: storage.portfolio }),
+    portfolioSettingsStore: new PortfolioSettingsStore({
+      storage: storage.portfolio,
+      lastChoice: createStorage(),
+    }),
     themeStore: new ThemeStore(
       { appearanceService: { isDark: false, subscribe: () => () => {} } },
       { storage: storage.theme },

@@ -2,22 +2,36 @@ import { observable, runInAction } from 'mobx';
 import { expect, onTestFinished, test } from 'vitest';
 import { PortfolioSettingsStore } from './PortfolioSettingsStore';
 
-test('the private mode is that of the user, who may be known only after the start', async () => {
+test('the private mode is that of the user, and whoever has chosen none begins with the last choice', async () => {
   const session = observable({ user: 'nobody' });
-  const store = new PortfolioSettingsStore({
-    storage: {
-      get tag() {
-        return session.user;
-      },
-      getSync: () => (session.user === 'ann' ? { isMasked: true } : undefined),
-      setSync: () => {},
+  const records: Record<string, { isMasked: boolean } | undefined> = { ann: { isMasked: true } };
+  const open = (getOwner: () => string) => ({
+    get tag() {
+      return getOwner();
     },
+    getSync: () => records[getOwner()],
+    setSync: (record: { isMasked: boolean } | undefined) => {
+      records[getOwner()] = record;
+    },
+  });
+  const store = new PortfolioSettingsStore({
+    storage: open(() => session.user),
+    lastChoice: open(() => 'device'),
   });
   await store.initializer.start();
   onTestFinished(() => store.initializer.clear());
-  const seen = ['nobody', 'ann', 'otto'].map((user) => {
-    runInAction(() => Object.assign(session, { user }));
-    return store.isMasked;
-  });
-  expect(seen).toEqual([false, true, false]);
+  const look = () =>
+    ['nobody', 'ann', 'otto'].map((user) => {
+      runInAction(() => Object.assign(session, { user }));
+      return store.isMasked;
+    });
+  expect(look()).toEqual([false, true, false]);
+
+  await store.setMasking(true);
+  expect(look()).toEqual([true, true, true]);
+  // The records of browsers go with the tab.
+  delete records.ann;
+  expect(look()).toEqual([true, true, true]);
+  await store.setMasking(false);
+  expect(look()).toEqual([false, false, false]);
 });

@@ -6,6 +6,7 @@ import { BannerWidgetWrapperView } from '#/ui-kit/components/banners/BannerWidge
 import { TextView } from '#/ui-kit/components/text/TextView';
 import { spacing } from '#/ui-kit/tokens/layout';
 import { useHasBeenInSight } from '../widget/useHasBeenInSight';
+import { useWhileInSight } from '../widget/useWhileInSight';
 import { WidgetErrorView } from '../widget/WidgetMessageView';
 import { HomeNewsWidgetEmptyView } from './HomeNewsWidgetEmptyView';
 import { HomeNewsWidgetSkeletonView } from './HomeNewsWidgetSkeletonView';
@@ -13,7 +14,9 @@ import { homeNewsTestIds as testIds } from './homeNewsTestIds';
 import { WidgetNewsCardComponent } from './WidgetNewsCardComponent';
 
 const Articles = observer(() => {
-  const { error, isEmpty, isLoading, newsItems, onCardPress, onReload } = useStores().homeStore.newsViewModel;
+  const { newsViewModel } = useStores().homeStore;
+  const { error, isEmpty, isLoading, newsItems, onCardPress, onReload } = newsViewModel;
+  useWhileInSight(newsViewModel.retryOldNews);
   const { message, retry } = useStrings().homeScreen.newsWidget.error;
   if (isEmpty) return <HomeNewsWidgetEmptyView />;
   if (error !== undefined) {

@@ -11,6 +11,7 @@ import { TextView } from '#/ui-kit/components/text/TextView';
 import { spacing } from '#/ui-kit/tokens/layout';
 import { putHeldFirst } from '../../../logic/putHeldFirst';
 import { useHasBeenInSight } from '../../widget/useHasBeenInSight';
+import { useWhileInSight } from '../../widget/useWhileInSight';
 import { HomeNewsWidgetEmptyView } from '../HomeNewsWidgetEmptyView';
 import { homeNewsTestIds as testIds } from '../homeNewsTestIds';
 import { useTaggedSymbols } from '../useTaggedSymbols';
@@ -29,7 +30,9 @@ const NewsCardComponent = observer(({ item, onCardPress }: NewsCardComponentProp
 
 const News = observer(() => {
   const { errorView, title } = useStrings().homeScreen.news;
-  const { error, isEmpty, isLoading, newsItems, onCardPress, onReload } = useStores().homeStore.newsViewModel;
+  const { newsViewModel } = useStores().homeStore;
+  const { error, isEmpty, isLoading, newsItems, onCardPress, onReload } = newsViewModel;
+  useWhileInSight(newsViewModel.retryOldNews);
   if (error !== undefined) {
     return (
       <ErrorListView

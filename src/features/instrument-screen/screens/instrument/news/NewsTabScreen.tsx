@@ -1,7 +1,7 @@
-import { useEffect } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
 import { ScrollView } from 'react-native';
 import { useScreenViewTracking } from '#/features/diagnostics/components/useScreenViewTracking';
-import { onReturn } from '#/network/connector/onReturn';
+import { useOnView } from '#/features/instruments/hooks/useOnView';
 import { keyboardScrolling } from '#/platform/accessibility/keyboardScrolling';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { NEWS_TAB, type NewsTabScreenViewModel } from '../../../view-models/NewsTabScreenViewModel';
@@ -12,10 +12,8 @@ import { newsTabTestIds as testIds } from './newsTabTestIds';
 export const NewsTabScreen = ({ viewModel }: { viewModel: NewsTabScreenViewModel }) => {
   const styles = useStyles();
   useScreenViewTracking({ screenId: NEWS_TAB, tabName: 'News', opts: { triggerFromBackground: true } });
-  useEffect(() => {
-    viewModel.onFocused();
-    return onReturn(viewModel.onFocused);
-  }, [viewModel]);
+  useOnView(viewModel.onFocused);
+  useFocusEffect(viewModel.retryOldNews);
   return (
     <ScrollView {...keyboardScrolling} testID={testIds.container} contentContainerStyle={styles.content}>
       <ArticlesListView viewModel={viewModel} />
