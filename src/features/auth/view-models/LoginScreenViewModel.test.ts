@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { launchSca } from '#/features/client-area/logic/launchSca';
+import { RegisterFormStore } from '#/features/registration/stores/RegisterFormStore';
 import { localeMap } from '#/localisation/localeMap';
 import { openLink } from '#/platform/web-pages/openLink';
 import { IdentityProviderError, IdentityProviderUnreachableError } from '../logic/IdentityProviderError';
@@ -14,7 +15,10 @@ const { server } = loginScreen.errors;
 const refusal = (status: number, error?: string) => new IdentityProviderError(status, { error });
 const CHALLENGE: AuthenticateResult = { type: 'mfa-required', payload: { mfa_token: 'token' } };
 
-const start = (answer: AuthenticateResult | Error = { type: 'success', payload: null }) => {
+const start = (
+  answer: AuthenticateResult | Error = { type: 'success', payload: null },
+  registerFormStore?: RegisterFormStore,
+) => {
   const steps: unknown[] = [];
   const note = async (step: unknown) => void steps.push(step);
   const authenticate = vi.fn(async () => (answer instanceof Error ? Promise.reject(answer) : answer));
@@ -28,11 +32,13 @@ const start = (answer: AuthenticateResult | Error = { type: 'success', payload: 
     authStore: { authenticate, loginWithAuth0Webview: note },
     featureFlagsStore: { get: () => ({ payload: true }) as never },
     localeStore: { strings: localeMap.en },
+    registerFormStore,
     registrationStatusStore: { cancelScaRegistration: () => note('registration cancelled') },
   });
+  const begun = [vm.email, vm.password];
   vm.onEmailChange(' Ann@Example.com ');
   vm.onPasswordChange(' Secret ');
-  return { vm, steps, authenticate };
+  return { vm, begun, steps, authenticate };
 };
 
 beforeEach(() => void vi.resetAllMocks());
@@ -109,4 +115,18 @@ it.each([
   await vm.onForgotPasswordPress();
   expect(launchSca).toHaveBeenCalledWith({ pathname: '/reset-password', ...query }, { noSCARequired: true });
   expect(vi.mocked(openLink).mock.calls).toEqual(links);
+});
+
+it.each([
+  ['zoë+fx@bücher.example', 'zoë+fx@bücher.example'],
+  ['zoë@', ''],
+  ['', ''],
+])('whoever has typed %j in an open registration begins with %j, and without a password', (typed, email) => {
+  const form = new RegisterFormStore({ networkStore: {} } as never);
+  form.setUsername(typed);
+  form.setPassword('Secret-12');
+  const { vm, begun } = start(CHALLENGE, form);
+  expect(begun).toEqual([email, '']);
+  vm.clearCredentials();
+  expect(vm.email).toBe('');
 });

@@ -8,6 +8,7 @@ import {
   RESET_PASSWORD_PATH,
 } from '#/features/registration/logic/registrationErrorConstants';
 import { trackAuthError } from '#/features/registration/logic/trackAuthError';
+import type { RegisterFormStore } from '#/features/registration/stores/RegisterFormStore';
 import type { RegistrationStatusStore } from '#/features/registration/stores/RegistrationStatusStore';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import { logger } from '#/logging/logger';
@@ -32,6 +33,8 @@ type Dependencies = {
   readonly authStore: Pick<MobileAuthStore, 'authenticate' | 'loginWithAuth0Webview'>;
   readonly featureFlagsStore: Pick<FeatureFlagsStore, 'get'>;
   readonly localeStore: Pick<LocaleStore, 'strings'>;
+  /** Absent until the registration has been opened. */
+  readonly registerFormStore?: Pick<RegisterFormStore, 'isUsernameValid' | 'username'>;
   readonly registrationStatusStore: Pick<RegistrationStatusStore, 'cancelScaRegistration'>;
 };
 
@@ -57,6 +60,9 @@ export class LoginScreenViewModel {
 
   constructor(dependencies: Dependencies) {
     this.dependencies = dependencies;
+    const { registerFormStore } = dependencies;
+    // Whoever comes from there has typed the address already.
+    if (registerFormStore?.isUsernameValid) this.emailStore.setValue(registerFormStore.username);
     this.authenticateRequest = new RequestStore(
       async ({ email, password }) => {
         const result = await this.authenticateOrContinueInWeb(email, password);

@@ -1,4 +1,5 @@
 import { logger } from '#/logging/logger';
+import { toWesternDigits } from '#/ui-kit/components/dates/dateInputText';
 import { isRecord, type KycAdditionalDetailsField, type KycFieldValidator } from './kycFields';
 import { parsePhpPattern } from './parsePhpPattern';
 
@@ -61,7 +62,7 @@ export const buildFieldValidator = (
 ): KycFieldValidator => {
   const rules = toRules(constraints);
   return (text) => {
-    const value = text.trim();
+    const value = toWesternDigits(text.trim());
     if (!value) {
       if (!required) return null;
       const messages = rules

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { KycAdditionalDetailsField } from './kycFields';
-import { listNationalityFields } from './kycNationalityFields';
+import { listNationalityFields, readNationalityAnswers } from './kycNationalityFields';
 
 const COUNTRIES = { AT: 'Austria', GB: 'United Kingdom', MT: 'Malta' };
 
@@ -72,4 +72,22 @@ it('names the number after the document, and requires it when the client area sa
   expect(find({ nationality: 'AT' })).toMatchObject({ label: 'number_at', required: true });
   expect(find({ nationality: 'AT' }, false)!.validate('')).toBeNull();
   expect(find({ nationality: 'MT', nationalIdType: 'passport' })!.label).toBe('passport_mt');
+});
+
+it.each([
+  ['in the digits of its script', '٧٨٤-١٩٩٠-۱۲۳۴۵۶۷-1', /^784-?\d{4}-?\d{7}-?\d$/, '784-1990-1234567-1'],
+  ['as it is printed', ' S 1234\u00a0567 D ', /^[STFGM]\d{7}[A-Z]$/, 'S1234567D'],
+  ['with the blank that its rule wants', 'ΑΒ 123456', /^\p{L}{2} \d{6}$/u, 'ΑΒ 123456'],
+  ['with a mistake', '12 34', /^\d{5}$/, undefined],
+])('a number typed %s', (_, typed, pattern, sent) => {
+  const constraints = [{ type: 'regex', options: { pattern: `${pattern}` } }];
+  const blocks = listNationalityFields({
+    fields: [{ key: 'passportNumber', type: 'text', constraints }],
+    answers: { passportNumber: typed },
+    residence: 'AE',
+  });
+  expect(blocks.map(({ value, validate }) => [value, validate(value)])).toEqual([
+    [typed, sent ? null : 'validators.error_format'],
+  ]);
+  if (sent) expect(readNationalityAnswers(blocks)).toEqual({ passportNumber: sent });
 });

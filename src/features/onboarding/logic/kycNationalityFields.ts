@@ -1,4 +1,5 @@
 import { areEqualShallow } from '#/state/equality';
+import { toWesternDigits } from '#/ui-kit/components/dates/dateInputText';
 import { createSelectBlock, createTextBlock } from './kycBlocks';
 import {
   type KycAdditionalDetailsField as Field,
@@ -96,9 +97,22 @@ const listAnswers = ({ data, extra }: Field, { country = '', nationality = '' }:
     .map(toAnswerOptions)
     .find((options) => options.length > 0);
 
+const dropBlanks = (text: string): string => text.replace(/\s/g, '');
+
+/** Numbers are printed with blanks, which stay only where the field's own rules want them. */
+const createNumberBlock = (...parts: Parameters<typeof createTextBlock>): KycTextBlock => {
+  const { validate, ...block } = createTextBlock(...parts);
+  return { ...block, validate: (text) => validate(dropBlanks(text)) && validate(text) };
+};
+
+const readAnswer = ({ type, value, validate }: KycNationalityBlock): string => {
+  const text = toWesternDigits(value.trim());
+  return type === 'text' && !validate(dropBlanks(text)) ? dropBlanks(text) : text;
+};
+
 /** What the user sees answered, without what is empty. */
 export const readNationalityAnswers = (blocks: readonly KycNationalityBlock[]): KycNationalityAnswers =>
-  Object.fromEntries(blocks.map(({ id, value }) => [id, value.trim()]).filter(([, value]) => value));
+  Object.fromEntries(blocks.map((block) => [block.id, readAnswer(block)]).filter(([, value]) => value));
 
 const createCountryBlock = (field: Field, value: string): KycCountryBlock => ({
   ...createSelectBlock(field, { value, answers: toAnswerOptions(field.data) }),
@@ -122,12 +136,12 @@ const listIdentifiers = (
       return options && createSelectBlock(field, { answers: options, label, value });
     }
     if (type !== 'text') return undefined;
-    if (key !== 'nationalId') return createTextBlock(field, { label, value });
+    if (key !== 'nationalId') return createNumberBlock(field, { label, value });
     const { nationality = '', nationalIdType = '' } = answers;
     // Which number it is depends on the type, so that is asked first.
     if (types && !nationalIdType && build(types)) return undefined;
     const labelOfType = toText(dig(types?.extra, 'data', 'nationality', nationality, nationalIdType));
-    return createTextBlock(field, { label: labelOfType || label, required: isNationalIdRequired, value });
+    return createNumberBlock(field, { label: labelOfType || label, required: isNationalIdRequired, value });
   };
   return IDENTIFIER_FIELD_KEYS.flatMap((name) => {
     const field = fields.find(({ key }) => key === name);

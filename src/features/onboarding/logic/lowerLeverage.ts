@@ -5,16 +5,16 @@ import { listComplaints } from './listComplaints';
 import { readFieldErrors } from './readFieldErrors';
 import { ZELVARIN_PLATFORM_TYPE_ID } from './toAccountRequest';
 
-/** Not as in "leveraged products". */
-const NAME = /leverage(?!d)/i;
-
-/** Whether it is for the leverage that the client area opens no account. */
+/** Whether the client area refuses the leverage itself, by its field or a key. A sentence may only warn of its risk. */
 export const refusesLeverage = (error: unknown): boolean => {
-  const refusal = findRefusal(error);
-  const reasons = refusal
-    ? [...Object.keys(readFieldErrors(refusal.body)), ...listComplaints(refusal.body)]
-    : [];
-  return reasons.some((reason) => NAME.test(reason));
+  const body = findRefusal(error)?.body;
+  const { errors } = (body ?? {}) as { errors?: object | null };
+  const names = [
+    ...Object.keys(errors ?? {}),
+    ...Object.keys(readFieldErrors(body)),
+    ...listComplaints(body),
+  ];
+  return names.some((name) => name.split('.').includes('leverage'));
 };
 
 /** What is left below a refused leverage, within what the type of the account allows by itself. */

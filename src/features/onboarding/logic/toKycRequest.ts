@@ -1,5 +1,6 @@
 import { DateOfBirthValidator } from '#/features/registration/logic/DateOfBirthValidator';
 import type { ScaUser } from '#/network/client-area/clientAreaReplies';
+import { toWesternDigits } from '#/ui-kit/components/dates/dateInputText';
 import type { KycResidentialAddress } from './kycAddressFields';
 import type { KycNationalityAnswers } from './kycNationalityFields';
 
@@ -32,7 +33,7 @@ export const toKycRequest = (
     state: read('state'),
     streetName: read('streetName'),
     streetNumber: read('streetNumber'),
-    zipCode: read('postcode'),
+    zipCode: toWesternDigits(read('postcode')),
     ...(plotNo && { plotNo }),
     ...(addressAdditionalInfo && { addressAdditionalInfo }),
     ...nationality,

@@ -97,7 +97,7 @@ it('sends everything with the address, and then keeps nothing on the device', as
   await store.submit({ nationality });
   expect([putKyc.mock.calls, getStored()]).toEqual([[], { nationality }]);
   store.keep({ residentialAddress: address });
-  await store.submit({ residentialAddress: address });
+  await store.submit({ residentialAddress: { ...address, postcode: '١١٥۱۱' } });
   expect(putKyc.mock.calls).toEqual([
     [
       {
@@ -113,7 +113,7 @@ it('sends everything with the address, and then keeps nothing on the device', as
         state: 'ENG',
         streetName: 'High St',
         streetNumber: '5',
-        zipCode: 'LS1 1AA',
+        zipCode: '11511',
         plotNo: '7',
         nationalId: 'AB1234',
       },

@@ -330,12 +330,24 @@ const refuse = (...keys: string[]) => {
   return toScaActionError(refuseWith({ errors }));
 };
 
+const RISK = 'Please confirm that you know the risk of leverage.';
+const complainOf = (field: string) => ({ errors: { children: { [field]: { errors: [RISK] } } } });
+
 const AMBREL = { data: { accountType: { Ambrel: to('30', '100', '500'), Kestrin: to('30') } } };
 
 it.each<[string, string, object | undefined, unknown, string]>([
   ['what the type allows', 'the leverage', AMBREL, refuse('leverage'), '200 100 30 30'],
   ['the next on offer', 'the leverage, whatever the type', undefined, refuse('leverage'), '200 100 30 30'],
-  ['less', 'it in words', AMBREL, refuseWith({ message: 'This leverage is too high.' }), '200 100 30 30'],
+  ['less', 'its field', AMBREL, refuseWith(complainOf('leverage')), '200 100 30 30'],
+  ['less', 'a field in a plain list', AMBREL, refuseWith({ errors: { leverage: [RISK] } }), '200 100 30 30'],
+  [
+    'the same',
+    'to go on unwarned',
+    AMBREL,
+    refuseWith(complainOf('leverageNotification')),
+    '200 200 200 200',
+  ],
+  ['the same', 'something in words', AMBREL, refuseWith({ message: RISK }), '200 200 200 200'],
   ['the same', 'something else', AMBREL, refuse('not_verified'), '200 200 200 200'],
   ['the same', 'nothing, but got lost', AMBREL, OFFLINE, '200 200 200 200'],
 ])(
@@ -387,6 +399,8 @@ it.each([
   [{ message: 'We open no accounts in your country.' }, 'We open no accounts in your country.'],
   [{ errors: { children: { currency: { errors: ['Choose dollars.'] } } } }, 'Choose dollars.'],
   [{ errors: [{ title: 'Choose dollars.' }] }, 'Choose dollars.'],
+  [complainOf('leverageNotification'), RISK],
+  [{ message: RISK }, RISK],
   [{ errors: [{ title: 'ACCOUNT_LIMIT' }] }, 'We couldn’t create your account. Please try again.'],
 ])('an account refused with %j is refused with "%s"', async (body, reason) => {
   const { step, scaHttpClient } = await start();

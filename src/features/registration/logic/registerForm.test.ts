@@ -108,20 +108,16 @@ it.each([
 
 const refusal = (status: number, body?: object) =>
   new ScaRegistrationError(new HttpError('Refused', { status, endpoint: '' }, body));
-const complaints = {
-  children: { country: [], phone: { errors: [] }, lastName: { errors: ['too.odd', 'x'] } },
-};
 
 it.each([
-  [refusal(422, { errors: complaints }), true, 'validation', 'too.odd'],
-  [refusal(422, { errors: { children: null } }), true, 'validation', 'validation'],
-  [refusal(400, { errors: complaints }), true, 'validation', 'too.odd'],
-  [refusal(400), true, 'unknown', 'unknown'],
-  [refusal(429), true, 'rateLimit', 'rateLimit'],
-  [refusal(503), false, 'server', 'server'],
-  [refusal(404), true, 'unknown', 'unknown'],
-  [new TypeError('Failed to fetch'), false, 'network', 'network'],
-  [new TypeError('Failed to fetch'), true, 'unknown', 'unknown'],
-])('the failure %o (network: %s) counts as %s', (failure, isReachable, category, serverKey) => {
-  expect(mapRegisterSubmitError(failure, isReachable)).toEqual({ category, serverKey });
+  [refusal(422), true, 'validation'],
+  [refusal(400, { message: 'We serve nobody there.' }), true, 'validation'],
+  [refusal(400), true, 'unknown'],
+  [refusal(429), true, 'rateLimit'],
+  [refusal(503), false, 'server'],
+  [refusal(404), true, 'unknown'],
+  [new TypeError('Failed to fetch'), false, 'network'],
+  [new TypeError('Failed to fetch'), true, 'unknown'],
+])('the failure %o (network: %s) counts as %s', (failure, isReachable, category) => {
+  expect(mapRegisterSubmitError(failure, isReachable)).toBe(category);
 });

@@ -1,7 +1,11 @@
 import { observable, runInAction } from 'mobx';
 import { afterEach, expect, it, vi } from 'vitest';
+import { OnboardingTranslationService } from '#/features/onboarding/stores/OnboardingTranslationService';
+import { LocaleStore } from '#/localisation/LocaleStore';
+import { HttpError } from '#/network/http/HttpError';
 import { openSessionStore } from '#/platform/storage/openSessionStore';
 import { MmkvStorage, type PersistStorage } from '#/state/MmkvStorage';
+import { ScaRegistrationError } from '../logic/ScaRegistrationError';
 import { RegisterFormStore, type RegistrationDraft } from './RegisterFormStore';
 
 const FORM = [
@@ -195,4 +199,30 @@ it.each([
   // A guest who leaves takes everything along.
   next.initializer.clear();
   expect(storage.getSync()).toBeUndefined();
+});
+
+it.each([
+  [400, { message: 'We open no accounts in your country.' }, 'We open no accounts in your country.'],
+  [422, { message: '<a href="https://elsewhere.test">Pay</a> <b>first</b>, please.' }, 'Pay first, please.'],
+  [422, { errors: { children: { phone: { errors: [] }, lastName: { errors: ['Too odd.'] } } } }, 'Too odd.'],
+  [400, undefined, 'Something went wrong. Try again.'],
+  [409, { message: 'There is a user already.' }, 'Something went wrong. Try again.'],
+])('a registration refused with %i and %j says "%s"', async (status, body, title) => {
+  const localeStore = new LocaleStore();
+  const show = vi.fn();
+  const store = new RegisterFormStore({
+    authStore: {
+      isAuthorized: false,
+      registerWithSca: async () => {
+        throw new ScaRegistrationError(new HttpError('No', { status, endpoint: '' }, body));
+      },
+    },
+    localeStore,
+    networkInfoStore: { isNetworkReachable: true },
+    networkStore: {},
+    onboardingTranslationService: new OnboardingTranslationService({ localeStore }, { storage: {} } as never),
+    toastStore: { show },
+  } as never);
+  expect(await store.register()).toBe(false);
+  expect(show.mock.calls).toMatchObject([[{ title }]]);
 });

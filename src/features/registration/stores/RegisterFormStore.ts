@@ -374,12 +374,12 @@ export class RegisterFormStore extends RegisterFormValues {
       appNavigationStore.navigateToLoginScreen();
       return;
     }
-    const { category, serverKey } = mapRegisterSubmitError(error, !isOffline(networkInfoStore));
+    const category = mapRegisterSubmitError(error, !isOffline(networkInfoStore));
     const isRefused = category === 'validation' && error instanceof ScaRegistrationError;
     toastStore.show({
       type: ToastType.Error,
       title:
-        onboardingTranslationService.explain(isRefused ? error.body : [serverKey]) ??
+        onboardingTranslationService.explain(isRefused ? error.body : [category]) ??
         localeStore.strings.registerErrors[category],
       // The next step is proof that another try has succeeded.
       clearOnNavigation: true,

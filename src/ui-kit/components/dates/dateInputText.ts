@@ -25,7 +25,7 @@ export const getPlaceholders = (placeholder: string): DateParts => {
 };
 
 /** Arabic and Persian keyboards type the digits of their own script. Either row of them begins at a multiple of 16. */
-const toWesternDigits = (text: string): string =>
+export const toWesternDigits = (text: string): string =>
   text.replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) % 16));
 
 export const sanitizeDigits = (text: string, length: number): string =>
