@@ -168,7 +168,7 @@ const fields: Record<string, (opened: Opened) => Promise<Field>> = {
   },
 };
 
-const NUMBERS = [0.5, 7, 12.3, 1.085, 139.953, 1.08513, 3900.5, 70_000, 1_234_567.25];
+const NUMBERS = [0.5, 1.25, 7, 12.3, 1.085, 139.953, 1.08513, 3900.5, 70_000, 1_234_567.25];
 
 /** How numbers are written somewhere: what groups thousands, and what leads the decimals. */
 const WRITINGS = [
@@ -200,13 +200,6 @@ const paste = ({ change, enter }: Field, text: string): void => {
   enter?.();
   change('');
   change(text);
-};
-
-/** Takes the second digit out again, wherever it stands by then. */
-const correct = ({ change, shown }: Field): void => {
-  const text = shown();
-  const at = [...text.matchAll(/[\d٠-٩]/g)][1]!.index;
-  change(text.slice(0, at) + text.slice(at + 1));
 };
 
 const openField = async (name: string) => {
@@ -269,23 +262,27 @@ it.each(Object.keys(fields))('%s is what was entered, in every language', async 
         if (number === 70_000 && decimals >= 3 && text === `70${decimalSeparator}000`) continue;
         const isTwofold = text !== ownText && canBeTwo(text);
         if (isTwofold && isOffMarket(number, field)) continue;
-        // The market tells which of two prices is meant.
-        const mayBeHeld = isTwofold && field.market === undefined;
+        // The market tells which of two prices is meant. Another language's form is asked about where it is far.
+        const [sign = decimalSeparator] = /[.,](?=\d+$)/.exec(text) ?? [];
+        const mayBeHeld =
+          field.market === undefined ? isTwofold : sign !== decimalSeparator && isOffMarket(number, field);
         type(field, text);
         check('typed', text, number, mayBeHeld);
         paste(field, text);
         check('pasted', text, number, mayBeHeld);
-        const at = text.search(/[\d٠-٩]/) + 1;
-        paste(field, `${text.slice(0, at)}9${text.slice(at)}`);
-        correct(field);
-        check('corrected', text, number, true);
+        for (const at of [text.search(/[\d٠-٩]/) + 1, text.length]) {
+          type(field, text);
+          field.change(`${text.slice(0, at)}5${text.slice(at)}`);
+          field.change(text);
+          check(`typed, with a digit too many at ${at}`, text, number, mayBeHeld);
+        }
       }
     }
   }
   expect(faults).toEqual([]);
 });
 
-it.each(Object.keys(fields))('a stray key in %s takes no digit and moves no sign', async (name) => {
+it.each(Object.keys(fields))('a key amid a written number in %s moves no sign', async (name) => {
   const { app, field, numbers, stores } = await openField(name);
   const { change, decimals, enter, isHeld, leave, read, shown } = field;
   const { numericFormatterStore } = stores;
@@ -293,55 +290,42 @@ it.each(Object.keys(fields))('a stray key in %s takes no digit and moves no sign
   for (const locale of ['en', 'de'] as const) {
     app.localeStore.onLocaleChange(locale);
     const { decimalSeparator, thousandSeparator } = numericFormatterStore.separators;
-    const ungroup = (text: string) => text.replaceAll(thousandSeparator, '');
-    const toNumber = (text: string) => Number(text.replace(decimalSeparator, '.'));
     for (const number of numbers) {
       const ownText = numericFormatterStore.formatNumber({ value: String(number), digits: decimals });
-      const openWith = (start: 'typed' | 'written') => {
-        type(field, ownText);
-        if (start === 'written') {
-          leave();
-          enter?.();
-        }
+      const write = () => {
+        type(field, ownText.replaceAll(thousandSeparator, ''));
+        leave();
+        enter?.();
         return shown();
       };
-      const check = (start: string, keys: string, expected: readonly number[], mayBeHeld: boolean) => {
+      const check = (text: string, expected: readonly number[], mayBeHeld: boolean) => {
         const value = read();
         const isRight = value === undefined ? mayBeHeld && isHeld() : expected.includes(value);
-        if (!isRight) faults.add(`${locale} ${start} ${ownText}, ${keys}: ${shown()} is ${value}`);
+        if (!isRight) faults.add(`${locale} ${ownText}, then ${text}: ${shown()} is ${value}`);
         leave();
       };
-      for (const start of ['typed', 'written'] as const) {
-        // Groups that were typed leave only with the focus.
-        const mayBeHeld = start === 'typed' || !enter;
-        for (let at = 0; at <= openWith(start).length; at += 1) {
-          for (const sign of [' ', 'x', '-', ',', '.']) {
-            const text = openWith(start);
-            const before = text.slice(0, at);
-            const after = text.slice(at);
-            change(before + sign + after);
-            const expected = [number];
-            if (sign === '-' && at === 0) expected.push(-number);
-            // The first sign leads decimals. To a typed text it can show that the one before it has grouped.
-            const isOther =
-              start === 'typed' && !text.includes(thousandSeparator) && sign !== decimalSeparator;
-            if (/[.,]/.test(sign) && (isOther || /^\d+$/.test(text)))
-              expected.push(Number(`${before.replace(decimalSeparator, '')}.${after}`));
-            check(start, `"${sign}" at ${at}`, expected, true);
-          }
-          for (let to = at + 1; to <= openWith(start).length; to += 1) {
-            const text = openWith(start);
-            const before = text.slice(0, at);
-            const after = text.slice(to);
-            change(`${before}5${after}`);
-            // The cursor stands behind the 5, also where groups have gone.
-            const next = shown();
-            const rest = next.endsWith(after) ? after : ungroup(after);
-            change(`${next.slice(0, next.length - rest.length)}8${rest}`);
-            const expected = toNumber(`${ungroup(before)}58${ungroup(after)}`);
-            const isExact = Number(expected.toFixed(decimals)) === expected;
-            check(start, `58 over ${at} to ${to}`, [expected], mayBeHeld || !isExact);
-          }
+      for (let at = 0; at <= write().length; at += 1) {
+        for (const sign of [' ', 'x', '-', ',', '.']) {
+          const text = write();
+          const before = text.slice(0, at);
+          const after = text.slice(at);
+          change(before + sign + after);
+          const expected = [number];
+          if (sign === '-' && at === 0) expected.push(-number);
+          // The first sign leads decimals.
+          if (/[.,]/.test(sign) && /^\d+$/.test(text)) expected.push(Number(`${before}.${after}`));
+          check(before + sign + after, expected, true);
+        }
+        for (let to = at + 1; to <= write().length; to += 1) {
+          const text = write();
+          const before = text.slice(0, at);
+          const after = text.slice(to);
+          const typed = `${before}58${after}`;
+          change(`${before}5${after}`);
+          change(typed);
+          const [, typedDecimals = ''] = typed.split(decimalSeparator);
+          const expected = Number(typed.replace(decimalSeparator, '.'));
+          check(typed, [expected], typedDecimals.length > decimals);
         }
       }
     }

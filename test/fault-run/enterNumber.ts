@@ -6,15 +6,19 @@ import type { FaultRun } from './startFaultRun';
 /** Types a number key by key, or pastes it, in the way of the user's language. */
 export const typeNumber = (run: FaultRun, field: NumericStepperViewModel, plain: string): void => {
   const { faults, language, pick, random } = run;
-  const isPasted = random() < 0.2;
+  const way = random();
+  const isPasted = way < 0.2;
   // A keyboard has one key for the decimal sign, which may be that of another language.
-  const text = isPasted ? writeNumber(plain, language) : pick([plain, writeNumber(plain, language)]);
+  const keyboard = language === 'en' ? 'de' : language;
+  const text = isPasted ? writeNumber(plain, language) : pick([plain, writeNumber(plain, keyboard)]);
   run.leaveField();
   run.leaveField = () => field.isFocused && field.onInputBlur();
   field.onInputFocus();
   field.onInputChange('');
   if (isPasted) field.onInputChange(text);
   else for (const key of text) field.onInputChange(field.displayValue + key);
+  // One digit too many, and a backspace.
+  if (way > 0.8) for (const slip of [`${field.displayValue}5`, field.displayValue]) field.onInputChange(slip);
   // The market tells the field which of two readings is meant, and the field tells the user once it is left.
   if (/^[1-9]\d{0,2}[.,]\d{3}$/.test(field.displayValue)) run.leaveField();
   const shown = field.displayValue;

@@ -5,8 +5,7 @@ import type {
   IndicatorCustomSettings,
   IndicatorValue,
 } from '#/chart-page/messages/ChartIndicatorSetting';
-import { asWritten, keepTyped, readTyped, type TypedText } from '#/features/instruments/logic/keepTyped';
-import type { NumberField } from '#/features/instruments/logic/numericInput';
+import { type NumberField, readNumber, toLatin } from '#/features/instruments/logic/numericInput';
 import type { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
 import { getDecimalPlacesFromIncrement } from '#/features/trading/logic/decimalPlaces';
 import type { LocaleStore } from '#/localisation/LocaleStore';
@@ -77,7 +76,7 @@ export class ChartIndicatorSettingsViewModel {
   /** Until the first edit the stored values show, also those that the chart page reports late. */
   private edited: IndicatorCustomSettings | undefined = undefined;
   /** A field shows what was typed into it, never what was made of that. */
-  private typedTexts: Record<string, TypedText> = {};
+  private typedTexts: Record<string, string> = {};
   private errors: Record<string, string | undefined> = {};
   private isLeaving = false;
   private stopWaitingForKeyboard: (() => void) | undefined = undefined;
@@ -159,13 +158,10 @@ export class ChartIndicatorSettingsViewModel {
     this.errors = { ...this.errors, [field.key]: undefined };
     this.hideToast();
     if (isNumeric(field)) {
-      const numberField = this.getNumberField(field);
-      const before =
-        this.typedTexts[field.key] ?? asWritten(this.writeNumber(current), numberField.separators);
-      this.typedTexts = { ...this.typedTexts, [field.key]: keepTyped(text, before, numberField) };
+      const { separators } = this.stores.numericFormatterStore;
+      this.typedTexts = { ...this.typedTexts, [field.key]: toLatin(text, separators) };
     }
-    const value =
-      field.type === 'checkbox' ? !current : this.readValue(field, this.typedTexts[field.key] ?? { text });
+    const value = field.type === 'checkbox' ? !current : this.readValue(field, text);
     this.edited = withCustomValue(customSettings, field, value);
   }
 
@@ -238,15 +234,15 @@ export class ChartIndicatorSettingsViewModel {
       .filter((field) => field.settingKey === settingKey && !isHidden(field))
       .flatMap((field) => {
         const held = getCustomValue(this.customSettings, field) ?? field.value ?? field.defaultValue ?? '';
-        const value = this.typedTexts[field.key]?.text ?? (isNumeric(field) ? this.writeNumber(held) : held);
+        const value = this.typedTexts[field.key] ?? (isNumeric(field) ? this.writeNumber(held) : held);
         return buildFieldRow(field, { value, errorText: this.errors[field.key] }, this.look) ?? [];
       });
   }
 
   /** Nothing is missing, and what is no number is NaN, for Save to refuse. */
-  private readValue(field: Field, typed: TypedText): IndicatorValue {
-    if (!isNumeric(field) || !typed.text.trim()) return typed.text;
-    const { plain } = readTyped(typed, this.getNumberField(field));
+  private readValue(field: Field, text: string): IndicatorValue {
+    if (!isNumeric(field) || !text.trim()) return text;
+    const { plain } = readNumber(text, this.getNumberField(field));
     // Adding 0 takes the sign from "-0".
     const number = /\d/.test(plain) ? Number(plain) + 0 : Number.NaN;
     return field.type === 'number' ? number : String(number);

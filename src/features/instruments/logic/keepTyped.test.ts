@@ -1,48 +1,67 @@
 import { expect, it } from 'vitest';
-import { keepTyped, readTyped, type TypedText } from './keepTyped';
-import { resolveSeparators } from './separators';
+import { asWritten, keepTyped, readTyped, type TypedText } from './keepTyped';
+import { applyLocaleSeparators, resolveSeparators } from './separators';
 
-/** Each step is the text that the field gets. Gives what it shows then, and what it reads. */
-const enter = (locale: string, decimalPlaces: number, steps: readonly string[]) => {
-  const field = { separators: resolveSeparators({ enabled: true }, locale), decimalPlaces };
-  const typed = steps.reduce<TypedText>((before, text) => keepTyped(text, before, field), { text: '' });
-  const { fault, plain } = readTyped(typed, field);
-  return [typed.text, fault ?? plain];
+const openField = (locale: string) => ({
+  separators: resolveSeparators({ enabled: true }, locale),
+  decimalPlaces: 2,
+});
+
+/** What the field holds after it got these texts. */
+const change = (written: string, texts: readonly string[], locale: string): string => {
+  const field = openField(locale);
+  const start = asWritten(written, field.separators);
+  return texts.reduce<TypedText>((before, text) => keepTyped(text, before, field), start).text;
 };
 
 it.each([
-  ['en', 2, ['70,000', '70,00'], '7000', '7000'],
-  ['en', 2, ['70,000', '70,0000'], '700000', '700000'],
-  ['de', 2, ['35.973,77', '35973,77', '3597,77'], '3597,77', '3597.77'],
-  ['en', 2, ['1.234.567', '1.234.56'], '123456', '123456'],
-  // Key by key, up to the next group and beyond.
-  ['en', 2, ['1,234', '1,234,', '1,234,5'], '12345', '12345'],
-  // A quick hand gives two keys at once.
-  ['en', 2, ['1,234', '1,234,5'], '1,234,5', 'unreadable'],
-  // The last digits typed over, or another number pasted? Until the sign has gone, nobody knows.
-  ['en', 0, ['12,000', '12,0', '12,00'], '12,00', 'unreadable'],
-  ['en', 2, ['70,000', '70,55'], '70,55', 'unreadable'],
-  ['en', 2, ['70,000', '70,5', '70,50', '70,500'], '70,500', '70500'],
-  ['en', 2, ['70,000', '5', '5,5'], '5,5', '5.5'],
-  ['en', 2, ['70,000', '5,5'], '5,5', '5.5'],
-  ['en', 2, ['70,000', '70,55', '7055'], '7055', '7055'],
-  // The sign may have grouped, so it does not lead decimals a key later, but for what the message advises.
-  ['en', 3, ['70,000', '70,00'], '70,00', 'ambiguous'],
-  ['en', 3, ['70,000', '70,00', '70,0'], '70,0', 'ambiguous'],
-  ['en', 3, ['139,953', '139,9530'], '139,9530', '139.9530'],
-  ['en', 3, ['139,953', '139,90'], '139,90', 'ambiguous'],
-  ['en', 3, ['70,000', '70,0', '70,05'], '70,05', 'ambiguous'],
-  ['en', 3, ['139,950', '139,9550'], '139,9550', 'ambiguous'],
-  ['en', 3, ['139,953', '139,953x', '139,95'], '139,95', 'ambiguous'],
-  // A 0 too many and a backspace: the language's own sign for decimals is in no doubt any more.
-  ['en', 2, ['1.50', '1.500'], '1.500', 'ambiguous'],
-  ['en', 2, ['1.50', '1.500', '1.50'], '1.50', '1.50'],
-  ['de', 2, ['1,00', '1,000', '1,00', '1,0'], '1,0', '1.0'],
-  // A sign that leads decimals goes on doing so.
-  ['en', 5, ['1.234', '1.234.', '1.234'], '1.234', '1.234'],
-  ['en', 2, ['1,234', '1,234x', '1,234'], '1,234', '1234'],
-  ['en', 2, ['1234', '1234 '], '1234 ', '1234'],
-  ['en', 2, ['1234', '12x34'], '12x34', 'unreadable'],
-])('%s, %s decimals: %j', (locale, decimalPlaces, steps, text, number) =>
-  expect(enter(locale, decimalPlaces, steps)).toEqual([text, number]),
+  ['1,50', { en: '1.50', de: '1.50', ar: '1.50' }],
+  ['1.50', { en: '1.50', de: '1.50', ar: '1.50' }],
+  ['1,500', { en: '1500', de: 'ambiguous', ar: '1500' }],
+  ['0,05', { en: '0.05', de: '0.05', ar: '0.05' }],
+  ['70,000', { en: '70000', de: 'ambiguous', ar: '70000' }],
+  ['318,25', { en: '318.25', de: '318.25', ar: '318.25' }],
+  ['20,50', { en: '20.50', de: '20.50', ar: '20.50' }],
+])('%s is the same number again after a slip', (text, numbers) => {
+  const slips = ['', '5⌫', '0⌫', ',⌫', `⌫${text.at(-1)}`, `⌫⌫${text.slice(-2)}`];
+  for (const [locale, number] of Object.entries(numbers)) {
+    const field = openField(locale);
+    for (const slip of slips) {
+      let typed: TypedText = { text: '' };
+      for (const key of text + slip)
+        typed = keepTyped(key === '⌫' ? typed.text.slice(0, -1) : typed.text + key, typed, field);
+      const { fault, plain } = readTyped(typed, field);
+      expect([locale, slip, typed.text, fault ?? plain]).toEqual([locale, slip, text, number]);
+    }
+  }
+});
+
+it.each(['en', 'de'])('a key that is quicker than the groups of the app moves no sign, in "%s"', (locale) => {
+  const { separators } = openField(locale);
+  for (const written of ['1000', '70000', '3900.50', '1234567.25']) {
+    const grouped = applyLocaleSeparators(written, separators);
+    for (const { index } of grouped.matchAll(/\d/g)) {
+      const before = grouped.slice(0, index);
+      const after = grouped.slice(index + 1);
+      const typed = [`${before}5${grouped[index]}${after}`, `${before}58${grouped[index]}${after}`];
+      for (const texts of [typed, [before + after]])
+        expect([grouped, texts, change(written, texts, locale)]).toEqual([
+          grouped,
+          texts,
+          texts.at(-1)!.replaceAll(separators.thousandSeparator, ''),
+        ]);
+    }
+  }
+});
+
+it.each([
+  // The user's own comma is none of the groups.
+  ['1000', ['1,000,', '1,000,5'], '1000,5'],
+  ['139953', ['139,953'], '139,953'],
+  // Another number is pasted over all of it.
+  ['1000', ['1,50'], '1,50'],
+  // Once the groups have gone, a comma is the user's.
+  ['12000', ['12,00', '120', '12,0'], '12,0'],
+])('where %s was written, %j leaves %s', (written, texts, text) =>
+  expect(change(written, texts, 'en')).toBe(text),
 );

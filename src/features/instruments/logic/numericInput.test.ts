@@ -51,19 +51,40 @@ it.each([
   expect(read(locale, text, decimalPlaces)).toBe(expected);
 });
 
-it.each(['1x2', '1.2.3', '1..5', '1-2', '1 2', '1,2,3', '1,34.50', '1e1', '0x10', '5-', '1234567890.123456'])(
-  '"%s" is no number',
-  (text) => expect(read('en', text)).toBe('unreadable'),
-);
+it.each([
+  '1x2',
+  '1.2.3',
+  '139.953,',
+  '1..5',
+  '1-2',
+  '1 2',
+  '1,2,3',
+  '1,34.50',
+  '1e1',
+  '0x10',
+  '5-',
+  '1234567890.123456',
+])('"%s" is no number', (text) => expect(read('en', text)).toBe('unreadable'));
 
 it.each([
   ['en', '139,953', 3, 154, '139.953'],
   ['de', '139.953', 3, 154, '139.953'],
   ['en', '70,000', 3, 68_500, '70000'],
   ['en', '70.000', 0, 68_500, '70000'],
-  // What is clear stays what it says.
-  ['en', '68,250', 2, 71.3, '68250'],
+  // Too many decimals, for the field to refuse.
+  ['en', '318,255', 2, 289, '318.255'],
+  // In the form of another language, far from the market. Something was typed too much, or taken away.
+  ['en', '1.085,13', 5, 1.08, 'unreadable'],
+  ['en', '70,00', 2, 68_500, 'unreadable'],
+  ['de', '70.00', 2, 68_500, 'unreadable'],
+  ['en', '318,25', 2, 289, '318.25'],
+  // There are no thousands in it.
+  ['en', '0,25', 2, 289, '0.25'],
+  ['en', ',', 2, 289, '.'],
+  // In the language's own form a price stays what it says.
+  ['en', '70,000', 2, 1.08, '70000'],
   ['en', '1.085', 3, 154, '1.085'],
+  ['en', '70.00', 2, 68_500, '70.00'],
   // Neither reading is near.
   ['en', '139,953', 3, 2, 'ambiguous'],
   ['en', '139,953', 3, 1500, 'ambiguous'],

@@ -17,7 +17,8 @@ const MOST_DIGITS = 15;
 
 // In texts with "." for the language's decimal sign and "," for the other one.
 const IN_THE_LANGUAGE = /^-?(?:\d*|[1-9]\d{0,2}(?:,\d{3})+)(?:\.\d*)?$/;
-const THE_OTHER_WAY = /^-?(?:\d*|[1-9]\d{0,2}(?:\.\d{3})+)(?:,\d*)?$/;
+// Behind groups it needs a decimal: a comma too many makes no thousands of "139.953,".
+const THE_OTHER_WAY = /^-?(?:\d*(?:,\d*)?|[1-9]\d{0,2}(?:\.\d{3})+(?:,\d+)?)$/;
 
 /** Spaces and apostrophes only ever group. */
 const NEUTRAL_GROUPING = /(\d)[\s'’٬](?=\d{3}(?!\d))/g;
@@ -38,7 +39,6 @@ const readBothWays = (text: string, separators: Separators) => {
   return {
     own: IN_THE_LANGUAGE.test(signed) ? signed.replaceAll(',', '') : undefined,
     other: THE_OTHER_WAY.test(signed) ? signed.replaceAll('.', '').replace(',', '.') : undefined,
-    hasDecimalSign: signed.includes('.'),
   };
 };
 
@@ -53,25 +53,28 @@ export type NumberField = {
   marketPrice?: number;
 };
 
-const isNear = (plain: string, price = Number.NaN): boolean =>
+const isNear = (plain: string | undefined, price = Number.NaN): boolean =>
   Number(plain) >= price / 10 && Number(plain) <= price * 10;
 
 /** The number that a text says. */
 export const readNumber = (text: string, field: NumberField): NumberReading => {
   const { decimalPlaces = Number.POSITIVE_INFINITY, marketPrice, separators } = field;
-  const { own, other, hasDecimalSign } = readBothWays(text, separators);
+  const { own, other } = readBothWays(text, separators);
   const plain = own ?? other;
-  if (plain === undefined || countDigits(plain) > MOST_DIGITS) return { plain: '', fault: 'unreadable' };
+  // In the form of another language a price counts only near the market: "1.085,13" has a comma too many. What is
+  // below 1 has no thousands that could be meant.
+  const isFar = marketPrice !== undefined && Number(other) >= 1 && !isNear(other, marketPrice);
+  if (plain === undefined || (own === undefined && isFar) || countDigits(plain) > MOST_DIGITS)
+    return { plain: '', fault: 'unreadable' };
   if (own === undefined || other === undefined || own === other) return { plain };
-  // Three digits follow the one sign. A field with fewer decimals wants none of them, so they are a group there,
-  // unless the sign is the language's own for decimals. Then they may be too many of those.
-  const isClear = hasDecimalSign
-    ? decimalPlaces >= 3 || /[1-9]/.test(own.slice(decimalPlaces - 3))
-    : decimalPlaces < 3;
-  if (isClear) return { plain };
+  // Three digits follow the one sign. Behind the language's own for decimals they may be too many of those.
+  const hasDecimals = own.includes('.');
+  if (hasDecimals && (decimalPlaces >= 3 || /[1-9]/.test(own.slice(decimalPlaces - 3)))) return { plain };
   // One is a thousand times the other, so no market is near both.
   const meant = [own, other].find((reading) => isNear(reading, marketPrice));
-  return meant ? { plain: meant } : { plain: '', fault: 'ambiguous' };
+  if (meant) return { plain: meant };
+  // A field with fewer decimals wants none of them, so they are a group there.
+  return hasDecimals || decimalPlaces >= 3 ? { plain: '', fault: 'ambiguous' } : { plain };
 };
 
 /** The number in a text that the app itself has written, with its currency or unit. Empty where there is none. */

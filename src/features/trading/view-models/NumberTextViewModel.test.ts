@@ -27,23 +27,17 @@ it.each([
 });
 
 it('a backspace that is held down is quicker than the text without the groups that it has broken', () => {
-  const field = open();
+  const field = open('12000');
+  field.focus();
   const read = (text: string) => {
     field.change(text);
     return [field.shown, field.value];
   };
-  expect(['12,000', '12,00', '12,0', '12,', '12'].map(read)).toEqual([
-    ['12,000', 12_000],
+  expect(['12,00', '12,0', '12,', '12'].map(read)).toEqual([
     ['1200', 1200],
     ['120', 120],
     ['12', 12],
     ['12', 12],
-  ]);
-  // Somebody who sees no groups any more means what he types.
-  expect(['12,000', '12,00', '12,00'].map(read)).toEqual([
-    ['12,000', 12_000],
-    ['1200', 1200],
-    ['12,00', 12],
   ]);
 });
 

@@ -53,7 +53,7 @@ export class NumberTextViewModel {
 
   /** As typed, or as the app has written it, without groups. */
   get held(): string {
-    return this.typed?.text ?? this.written.replace('.', this.separators.decimalSeparator);
+    return this.content.text;
   }
 
   get value(): number | undefined {
@@ -87,10 +87,8 @@ export class NumberTextViewModel {
 
   /** Takes over what the field shows after a key or a paste. Says whether that has changed anything. */
   change(text: string): boolean {
-    const { held, separators } = this;
-    const before = this.typed ?? asWritten(held, separators, this.grouped);
-    const typed = keepTyped(text, before, this.numberField);
-    if (typed.text === held) return false;
+    const typed = keepTyped(text, this.content, this.numberField);
+    if (typed.text === this.held) return false;
     this.typed = typed;
     return true;
   }
@@ -98,6 +96,10 @@ export class NumberTextViewModel {
   write(plain: string): void {
     this.written = plain;
     this.typed = undefined;
+  }
+
+  private get content(): TypedText {
+    return this.typed ?? asWritten(this.written, this.separators);
   }
 
   private get separators(): NumberField['separators'] {

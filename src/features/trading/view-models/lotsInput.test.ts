@@ -59,18 +59,6 @@ describe('a typed size', () => {
     expect(input.value).toBe(value);
   });
 
-  it.each([
-    ['12,345', '9,95', 9.95],
-    // Or a part of it was typed over.
-    ['12,345', '12,95', undefined],
-    ['1,234.5', '1,5', undefined],
-  ])('is the pasted one: where %s stood, %s is %s', (before, text, value) => {
-    const { input } = create();
-    input.onInputChange(before);
-    input.onInputChange(text);
-    expect(input.value).toBe(value);
-  });
-
   it('is reported with each key that changes it, and with the value that the user reads', () => {
     const { input, events } = create();
     input.onInputFocus();
