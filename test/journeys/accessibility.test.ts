@@ -84,3 +84,17 @@ it('what is wrong only for a moment, as in a transition, is no fault', async () 
   });
   await close();
 });
+
+it.each([
+  ['switch', 'Private mode', '/settings'],
+  ['tab', 'Orders', '/portfolio'],
+] as const)('in high contrast the %s "%s" shows that it was pressed', async (role, name, path) => {
+  const { page, close } = await startApp(browser, { path, device: { forcedColors: 'active' } });
+  const control = page.getByRole(role, { name });
+  const before = await control.screenshot();
+  // Some tabs leave their presses to the bar around them.
+  await control.click({ force: true });
+  await page.mouse.move(0, 0);
+  await expect.poll(async () => before.equals(await control.screenshot())).toBe(false);
+  await close();
+});

@@ -116,9 +116,10 @@ describe.each([
     expect(price).toBeGreaterThan(1.08);
     expect(price).toBeLessThan(1.1);
     const update = getPart(page, 'managePositionScreen.updateButton');
-    await update.click();
+    await update.press('Enter');
     await expect.poll(() => update.isDisabled(), SLOWLY).toBe(true);
     await expect.poll(async () => (await readBook()).positions[0]?.stopLoss?.stopPrice, SLOWLY).toBe(price);
+    expect(await update.evaluate((button) => button === document.activeElement)).toBe(true);
 
     await pinPrice('EURUSD', price - 0.001, price - 0.0008);
     await page.getByText(/closed due to stop loss/).waitFor();

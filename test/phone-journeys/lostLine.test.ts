@@ -24,3 +24,16 @@ test('whoever comes back buys at the price that the market has by now, and not b
   expect([ledger.length, positions[0]?.openPrice]).toEqual([1, 1.2002]);
   await phone.stop();
 });
+
+test('a log-in that nobody answers is given up, and can be tried again', async () => {
+  const phone = await startPhone({ opensAccount: true, device: { notifications: 'granted' } });
+  await phone.setFaults({ services: { 'oauth/token': { lateMs: 60_000, times: 1 } } });
+  await phone.press('Log in');
+  await phone.type('Email', 'ann@sandbox.test');
+  await phone.type('Password', 'sandbox');
+  await phone.press('Continue');
+  await phone.see(/^No network connection/);
+  await phone.press('Continue');
+  await phone.see('Main');
+  await phone.stop();
+});

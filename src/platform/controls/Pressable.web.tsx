@@ -43,8 +43,8 @@ const onMouseDown = ({ currentTarget }: { currentTarget: EventTarget }) => {
 
 const mouseProps = { onMouseDown };
 
-/** A browser takes the focus from a disabled control for good. One that is only busy takes no press, and keeps it. */
-const BUSY = {
+/** A browser takes the focus from a disabled control. A busy or `aria-disabled` one takes no press, and keeps it. */
+const UNPRESSABLE = {
   disabled: undefined,
   'aria-disabled': true,
   pointerEvents: 'box-none',
@@ -65,7 +65,7 @@ export const Pressable = ({ hitSlop, children, accessibilityState, ...props }: P
     {...mouseProps}
     {...(accessibilityState?.busy !== undefined && pressOnce)}
     {...props}
-    {...(props.disabled && accessibilityState?.busy && BUSY)}
+    {...(props.disabled && (accessibilityState?.busy || props['aria-disabled']) && UNPRESSABLE)}
   >
     {hitSlop
       ? (state) => (

@@ -15,9 +15,10 @@ export const listCountries = (
   { answers, preferredIds }: KycCountryBlock,
   locale: string,
 ): KycAnswerOption[] => {
+  const { compare } = new Intl.Collator(locale);
   const countries = answers
     .map((country) => localiseCountry(country, locale))
-    .sort((one, other) => one.title.localeCompare(other.title, locale));
+    .sort((one, other) => compare(one.title, other.title));
   const preferred = preferredIds.flatMap((wanted) => countries.find(({ id }) => id === wanted) ?? []);
   return [...preferred, ...countries.filter((country) => !preferred.includes(country))];
 };

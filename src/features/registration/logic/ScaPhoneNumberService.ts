@@ -52,13 +52,15 @@ const readDigits = (digits: string, country: string): PhoneNumber | undefined =>
 /** What is known of the phone numbers of all countries. Its data is large, so only the step that needs it loads it. */
 export const ScaPhoneNumberService = {
   /** By name, in the language. */
-  getCountryList: (locale: string): PhoneCountryOption[] =>
-    getCountries()
+  getCountryList: (locale: string): PhoneCountryOption[] => {
+    const { compare } = new Intl.Collator(locale);
+    return getCountries()
       .flatMap((iso2) => {
         const name = getRegionName(iso2, locale);
         return name ? { iso2, name, dialCode: `+${getCountryCallingCode(iso2)}` } : [];
       })
-      .sort((one, other) => one.name.localeCompare(other.name, locale)),
+      .sort((one, other) => compare(one.name, other.name));
+  },
 
   /**
    * Groups the digits as the country does. What is too long for a number stays in sight too: cut off, it could be

@@ -52,7 +52,11 @@ class NativeRequest extends SharedObject {
     return new Promise((begin, fail) => {
       this.#response.received = new Promise((end, breakOff) => {
         const parts: Uint8Array[] = [];
-        this.#cancel = host.request(
+        const giveUp = (error: string) => {
+          fail(new Error(error));
+          breakOff(new Error(error));
+        };
+        const stop = host.request(
           { url, method, headers: Object.fromEntries(headers), body: body ?? undefined },
           {
             onHead: (head) => {
@@ -60,13 +64,13 @@ class NativeRequest extends SharedObject {
               begin(this.#response);
             },
             onPart: (bytes) => parts.push(bytes),
-            onEnd: (error) => {
-              if (!error) return end(host.join(parts));
-              fail(new Error(error));
-              breakOff(new Error(error));
-            },
+            onEnd: (error) => (error ? giveUp(error) : end(host.join(parts))),
           },
         );
+        this.#cancel = () => {
+          stop();
+          giveUp('Fetch request has been canceled');
+        };
       });
       // Whoever reads it hears of the failure.
       this.#response.received.catch(() => {});

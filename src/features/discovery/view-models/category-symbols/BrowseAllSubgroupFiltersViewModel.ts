@@ -69,10 +69,9 @@ export class BrowseAllSubgroupFiltersViewModel implements CategorySymbols {
     const { filtersTitle, tabTitle } = strings.marketsScreen.marketsTabScreen;
     if (this.subgroups.length === 0) return [];
     const items = this.subgroups.map(({ key }) => ({ id: key, name: getSubgroupTitle(key, filtersTitle) }));
+    const { compare } = new Intl.Collator(locale);
     items.sort(
-      (a, b) =>
-        Number(b.id === FIRST_SUBGROUP) - Number(a.id === FIRST_SUBGROUP) ||
-        a.name.localeCompare(b.name, locale),
+      (a, b) => Number(b.id === FIRST_SUBGROUP) - Number(a.id === FIRST_SUBGROUP) || compare(a.name, b.name),
     );
     return [{ id: ALL_SUBGROUP_ID, name: tabTitle.All }, ...items];
   }

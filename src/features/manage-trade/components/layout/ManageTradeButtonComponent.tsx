@@ -19,7 +19,7 @@ export const ManageTradeButtonComponent = (props: ManageTradeButtonComponentProp
       busy={props.loading}
       onPress={() => datadogStore.trackDisabledTapAction(props.testID)}
     >
-      <ButtonView {...props} size="lg" isFullWidth />
+      <ButtonView {...props} aria-disabled={props.disabled} size="lg" isFullWidth />
     </DisabledTapHandlerView>
   );
 };
