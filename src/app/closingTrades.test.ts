@@ -1,5 +1,6 @@
 import { observable, runInAction } from 'mobx';
-import { describe, expect, it, vi } from 'vitest';
+import { describe, expect, it, onTestFinished, vi } from 'vitest';
+import { ManagePositionViewModel } from '#/features/manage-trade/view-models/position/ManagePositionViewModel';
 import type { TradesViewModel } from '#/features/portfolio/view-models/TradesViewModel';
 import { startPortfolio, until, watch } from '../../test/startPortfolio';
 import { desk, setFaults, withSandbox } from '../../test/startStores';
@@ -248,6 +249,71 @@ describe('a batch', () => {
   });
 });
 
+describe('a close without an answer', () => {
+  /** The first of the positions to be closed gets its answer from the test. */
+  const startSlowly = async () => {
+    const started = await start();
+    const answer = Promise.withResolvers<never>();
+    onTestFinished(() => answer.reject(new Error('Too late')));
+    const close = vi.spyOn(started.app.networkStore.connectorHttpClient, 'closePosition');
+    close.mockReturnValueOnce(answer.promise);
+    return { ...started, answer, countCloses: () => close.mock.calls.length };
+  };
+
+  it('holds up no other trade after five seconds, and nothing closes its position again', async () => {
+    const { answer, app, book, countCloses, model, portfolio, askToClose, confirm } = await startSlowly();
+    askToClose();
+    await confirm();
+    expect([portfolio.positionsCount, portfolio.confirmation.isModalShowing]).toEqual([3, false]);
+    askToClose();
+    expect(model.closeSymbolModalProps).toMatchObject({ isLoading: false, onPrimaryButtonClick: undefined });
+    const { positionId } = book.positions[0]!;
+    const openScreen = () => {
+      const screen = new ManagePositionViewModel(app.foregroundStore, { positionId, routeKey: 'position' });
+      screen.initializer.start();
+      onTestFinished(screen.initializer.clear);
+      return screen.closePositionViewModel!;
+    };
+    await openScreen().onClosePositionPress();
+    expect(countCloses()).toBe(1);
+    model.onCloseGroupPositionPress({ symbol: 'EURUSD' });
+    await confirm();
+    expect(portfolio.positions.map(({ volume }) => volume)).toEqual([1, 0.1]);
+
+    const { ensureActiveAccount } = app.switchTradingAccountInteractor;
+    ensureActiveAccount('default:5004');
+    await until(() => !!app.portfolioStore.portfolioData);
+    ensureActiveAccount('default:5001');
+    await app.foregroundStore.initializer.start();
+    await until(() => app.portfolioStore.positions.length === 2);
+    const screen = openScreen();
+    expect(screen.isClosingPosition).toBe(true);
+    const { actions, confirmation } = app.foregroundStore.portfolioScreenStore.portfolio;
+    await Promise.all([screen.onClosePositionPress(), actions.onCloseConsolidatedPositionsPress('EURUSD')]);
+    expect(countCloses()).toBe(2);
+
+    confirmation.onConfirmationModalShow('closeGroupPosition', { symbol: 'GBPUSD' });
+    answer.reject(new Error('Refused'));
+    await until(() => !screen.isClosingPosition);
+    expect(confirmation.isModalShowing).toBe(true);
+    await screen.onClosePositionPress();
+    expect(app.portfolioStore.positions.map(({ volume }) => volume)).toEqual([0.1]);
+  }, 20_000);
+
+  it('does not keep another one of its batch, which was rejected, from being tried again', async () => {
+    const { portfolio } = await startSlowly();
+    await setFaults({ rejectNextOrder: { rejectReason: 'Error code: 104' } });
+    for (const outcomes of [
+      ['rejected', 'executed'],
+      ['rejected', 'executed', 'executed'],
+    ]) {
+      await portfolio.actions.onCloseAllPositionsPress();
+      expect(await readOutcomes()).toEqual(outcomes);
+    }
+    expect(portfolio.positions.map(({ volume }) => volume)).toEqual([1]);
+  }, 20_000);
+});
+
 describe('after a switch of account', () => {
   it('the old model closes nothing of the new account', async () => {
     const { app, portfolio } = await start();
@@ -361,6 +427,17 @@ describe('an open sheet', () => {
       model.onCloseAllPress();
       expect(portfolio.confirmation.confirmationModalType).toBe('closeAllPositions');
     }, 3000);
+  });
+
+  it('names the size that another device has left of its position', async () => {
+    const { app, book, model, portfolio, askToClose } = await start();
+    askToClose();
+    const { positionId, side, symbol } = book.positions[0]!;
+    const accountId = app.activeTradingAccountStore.requestAccountId;
+    const part = { accountId, positionId, side, symbol, volume: 0.2 };
+    await app.networkStore.connectorHttpClient.closePosition(part);
+    await until(() => portfolio.positions.some(({ volume }) => volume === 0.8));
+    expect(model.closeSymbolModalProps.title).toBe('Close 0.80 EURUSD');
   });
 
   it('for all positions takes in one that opens meanwhile, in its figure as in its batch', async () => {

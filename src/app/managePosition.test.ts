@@ -292,6 +292,17 @@ describe('protecting', () => {
     expect(await readProtections()).toEqual([1.08, undefined]);
   });
 
+  it('is over as soon as a refusal has been told, though the lists are slow', async () => {
+    const { enter, errorToasts, risk } = await open();
+    enter('stopLoss', '1.08');
+    await setFaults({ latePushMs: 500, rejectNextOrder: { rejectReason: 'Error code: 104' } });
+    const updating = risk.onUpdatePositionPress();
+    await until(() => errorToasts().length > 0);
+    const toldAt = performance.now();
+    await updating;
+    expect(performance.now() - toldAt).toBeLessThan(400);
+  });
+
   it('shows the stop loss that another device sets, and has nothing to save', async () => {
     const { app, book, risk } = await open();
     const { positionId, symbol } = book.positions[0]!;

@@ -1,6 +1,7 @@
 import type { Browser, Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { WantedBook } from '../deskControls.ts';
+import { isWhole } from '../pageKeyboard.ts';
 import { launchBrowser, startApp } from '../startApp.ts';
 
 let browser: Browser;
@@ -220,7 +221,7 @@ it('closing all tells of the one that failed, which stays open and is not tried 
   await close();
 });
 
-it('a failure that stays does not cover the buttons of the next attempt', async () => {
+it('a failure that stays covers neither the buttons of the next attempt nor the profit on the position’s screen', async () => {
   const { page, ids, setFaults, close } = await openPortfolio();
   const readTop = async (place: Locator) => (await place.boundingBox())!.y;
   const readBottom = (place: Locator) => place.evaluate((box) => box.getBoundingClientRect().bottom);
@@ -232,6 +233,10 @@ it('a failure that stays does not cover the buttons of the next attempt', async 
   await getSheet(page).waitFor({ state: 'detached' });
   await failure.click({ trial: true });
   expect(await readBottom(failure)).toBeLessThanOrEqual(await readTop(getEndAllButton(page)));
+  await page.getByTestId(`row.${ids[0]}`).click();
+  const profit = page.getByTestId('managePositionScreen.details.profitLoss');
+  await expect.poll(() => isWhole(profit), SLOWLY).toBe(true);
+  await page.goBack();
   await getEndButton(page, ids[0]!).click();
   await getConfirmButton(page).click();
   await expectRows(page, 2);

@@ -1,4 +1,3 @@
-import { add } from 'date-fns/add';
 import { endOfDay } from 'date-fns/endOfDay';
 import { startOfDay } from 'date-fns/startOfDay';
 import { startOfMinute } from 'date-fns/startOfMinute';
@@ -7,11 +6,13 @@ import { connectorNow } from '#/network/connector/connectorTime';
 import { observedNow } from '#/state/secondClock';
 import type { HistoryTimePeriod } from './historyFilters';
 
+const DAY_MS = 86_400_000;
+
 /** The connector keeps no more, and the days that can be chosen begin here. */
 export const getHistoryStart = (): Date => sub(Date.now(), { months: 3 });
 
 /** Ahead of the present, or what happens while the pages are read would be missing. */
-export const getHistoryEnd = (): Date => add(connectorNow(), { days: 1 });
+export const getHistoryEnd = (): Date => new Date(connectorNow() + DAY_MS);
 
 /** In seconds, both ends included. */
 export type HistoryInterval = { start: number; end: number };

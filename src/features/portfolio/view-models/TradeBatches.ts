@@ -1,7 +1,9 @@
+import { closingPositions } from '#/features/trading/stores/closingPositions';
 import {
   type FailureToast,
   settleTradeCalls,
   showTradeFailure,
+  type TradeCall,
 } from '#/features/trading/stores/settleTradeCalls';
 import type { ProtoOrvoOrder, ProtoOrvoPosition } from '#/protocol/generated/orders';
 import { RequestStore } from '#/state/RequestStore';
@@ -16,12 +18,15 @@ export class TradeBatches {
   private readonly closeAppPositionsRequest = new RequestStore(
     async ({ trades, failure }: Batch<ProtoOrvoPosition>) => {
       const calls = trades.map(({ side, positionId, symbol }) => ({
-        send: (accountId: string) =>
-          this.client.closePosition({ side, accountId, positionId, symbol, volume: 'whole' }),
+        send: (accountId: string) => {
+          const reply = this.client.closePosition({ side, accountId, positionId, symbol, volume: 'whole' });
+          closingPositions.hold(accountId, positionId, reply.then(this.stores.portfolioStore.refresh));
+          return reply;
+        },
         isOutstanding: () =>
           this.stores.portfolioStore.positions.some((position) => position.positionId === positionId),
       }));
-      await settleTradeCalls(this.stores, calls, { failure, onEnd: this.params.onEnd });
+      await this.settle(calls, failure);
     },
   );
 
@@ -31,7 +36,7 @@ export class TradeBatches {
         send: (accountId: string) => this.client.cancelOrder({ accountId, orderCode }),
         isOutstanding: () => this.stores.portfolioStore.orders.some((order) => order.orderId === orderId),
       }));
-      await settleTradeCalls(this.stores, calls, { failure, onEnd: this.params.onEnd });
+      await this.settle(calls, failure);
     },
   );
 
@@ -61,7 +66,10 @@ export class TradeBatches {
   }
 
   async close(trades: readonly ProtoOrvoPosition[], failure: FailureToast): Promise<void> {
-    if (this.canSend) await this.closeAppPositionsRequest.fetch({ trades, failure });
+    if (!this.canSend) return;
+    const { requestAccountId } = this.stores.activeTradingAccountStore;
+    const left = trades.filter(({ positionId }) => !closingPositions.has(requestAccountId, positionId));
+    await this.closeAppPositionsRequest.fetch({ trades: left, failure });
   }
 
   async cancel(trades: readonly ProtoOrvoOrder[], failure: FailureToast): Promise<void> {
@@ -70,6 +78,14 @@ export class TradeBatches {
 
   showFailure(failure: FailureToast): void {
     showTradeFailure(this.stores, failure);
+  }
+
+  /** A call without an answer holds up no other trade for longer than a few seconds. */
+  private async settle(calls: readonly TradeCall[], failure: FailureToast): Promise<void> {
+    await new Promise<void>((onEnd) => {
+      settleTradeCalls(this.stores, calls, { failure, onEnd });
+    });
+    this.params.onEnd();
   }
 
   private get client() {

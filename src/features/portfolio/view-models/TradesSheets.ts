@@ -1,6 +1,7 @@
 import { computed, makeObservable } from 'mobx';
 import { getLotsDigits } from '#/features/trading/logic/decimalPlaces';
 import { Exact } from '#/features/trading/logic/Exact';
+import { closingPositions } from '#/features/trading/stores/closingPositions';
 import { type ConfirmationSheetProps, EMPTY_SHEET_PROPS } from '../logic/ConfirmationSheetProps';
 import type { TradesTab } from '../logic/TradesTab';
 import { type Analytics, trackQuietly } from '../logic/trackQuietly';
@@ -23,8 +24,14 @@ export class TradesSheets {
   }
 
   get closePosition(): ConfirmationSheetProps {
-    const { figures, sheets } = this.portfolio;
-    const { positionId = '', symbol = '', lots = '', rawLots = '' } = this.model.selectedRow ?? {};
+    const { figures, rows, sheets } = this.portfolio;
+    const { positionId = '', symbol = '', ...pressed } = this.model.selectedRow ?? {};
+    // Another device may have closed a part of it since.
+    const row = rows
+      .positionDetailList({ ...this.model.tradeListParams, filterSymbol: symbol })
+      .find((item) => item.positionId === positionId);
+    const lots = row?.volume ?? pressed.lots ?? '';
+    const rawLots = row?.rawVolume ?? pressed.rawLots ?? '';
     const props = sheets.getClosePositionModalProps({
       positionId,
       symbol,
@@ -35,6 +42,9 @@ export class TradesSheets {
     });
     const withFees = this.withFees(props, 'Positions - Collection - Close Position');
     if (this.model.isMarketClosed(symbol)) return this.forClosedMarket(withFees, symbol, rawLots || lots);
+    // It can only be looked at until the outcome of its close is known.
+    if (closingPositions.has(this.portfolio.requestAccountId, positionId))
+      return { ...withFees, onPrimaryButtonClick: undefined };
     return this.wrap(withFees, 'Positions', () =>
       trackQuietly(this.analytics, 'Position Closed', {
         screen_id: 'Close position Modal',

@@ -31,6 +31,7 @@ type Options = {
   failure: FailureToast;
   /** Each call waits for the one before, and the first that fails ends the row. */
   isOneByOne?: boolean;
+  /** Comes when a reply is late, and again when all is over. */
   onEnd?: () => void;
 };
 
@@ -73,12 +74,14 @@ const send = async (
   stores: Pick<TradeCallDependencies, 'isRetired'>,
   call: TradeCall,
   accountId: string,
+  onLate?: () => void,
 ): Promise<void> => {
   if (!accountId) throw new Error('There is no account to trade with');
   let stopWatching: (() => void) | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
   const shown = new Promise<void>((resolve) => {
     timer = setTimeout(() => {
+      onLate?.();
       stopWatching = when(() => !stores.isRetired && !call.isOutstanding(), resolve);
     }, LONGEST_REPLY_WAIT_MS);
   });
@@ -149,7 +152,7 @@ export const settleTradeCalls = async (
   const { activeAccount, requestAccountId } = stores.activeTradingAccountStore;
   const results = isOneByOne
     ? await sendOneByOne(stores, calls, requestAccountId)
-    : await Promise.allSettled(calls.map((call) => send(stores, call, requestAccountId)));
+    : await Promise.allSettled(calls.map((call) => send(stores, call, requestAccountId, onEnd)));
   const { errors } = groupSettled(results);
   if (errors.length > 0)
     logger.warn(`[settleTradeCalls] ${errors.length} of ${calls.length} calls failed`, errors[0]);

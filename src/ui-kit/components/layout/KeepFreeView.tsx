@@ -23,7 +23,7 @@ type KeepFreeViewProps = {
   isTradingBlock?: boolean;
 };
 
-/** Fills a bar or a button that people need at the foot of a screen or sheet, or the tabs under a header. */
+/** Fills what people need in sight: bars and buttons at the foot of a screen or sheet, tabs, and how a trade stands. */
 export const KeepFreeView = ({ isTradingBlock = false }: KeepFreeViewProps) => {
   const navigation = useContext(NavigationContext);
   const layer = useContext(LayerContext);

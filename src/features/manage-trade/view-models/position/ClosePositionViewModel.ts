@@ -1,6 +1,7 @@
 import { computed, makeObservable } from 'mobx';
 import type { ForegroundStore } from '#/app/ForegroundStore';
 import { trackQuietly } from '#/features/portfolio/logic/trackQuietly';
+import { closingPositions } from '#/features/trading/stores/closingPositions';
 import { settleTradeCalls } from '#/features/trading/stores/settleTradeCalls';
 import { RequestStore } from '#/state/RequestStore';
 import type { ManagePositionViewModel } from './ManagePositionViewModel';
@@ -24,7 +25,8 @@ export class ClosePositionViewModel {
   }
 
   get isClosingPosition(): boolean {
-    return this.closePositionRequest.isLoading;
+    const { positionId = '' } = this.host.position ?? {};
+    return this.closePositionRequest.isLoading || closingPositions.has(this.accountId, positionId);
   }
 
   get isClosePositionDisabled(): boolean {
@@ -38,8 +40,14 @@ export class ClosePositionViewModel {
 
   /** Never rejects. */
   readonly onClosePositionPress = async (): Promise<void> => {
-    if (this.host.canSend && !this.isClosePositionDisabled) await this.closePositionRequest.fetch();
+    const { canSend, position } = this.host;
+    if (!canSend || !position || this.isClosePositionDisabled || this.isClosingPosition) return;
+    await closingPositions.hold(this.accountId, position.positionId, this.closePositionRequest.fetch());
   };
+
+  private get accountId(): string {
+    return this.stores.activeTradingAccountStore.requestAccountId;
+  }
 
   private async close(): Promise<void> {
     const { leave, lotsInputViewModel, position, strings } = this.host;

@@ -1,4 +1,4 @@
-import { actionBound, computed, makeObservable, observable } from 'mobx';
+import { actionBound, computed, makeObservable, observable, runInAction } from 'mobx';
 import type { ForegroundStore } from '#/app/ForegroundStore';
 import { trackQuietly } from '#/features/portfolio/logic/trackQuietly';
 import { getOrderTypePrice } from '#/features/trading/logic/orderType';
@@ -6,7 +6,12 @@ import { getSide } from '#/features/trading/logic/tradeSide';
 import { settleTradeCalls, type TradeCall } from '#/features/trading/stores/settleTradeCalls';
 import { getRiskRewardRatio } from '#/features/trading/view-models/protection/getRiskRewardRatio';
 import { SLTPSection, SLTPViewModel } from '#/features/trading/view-models/protection/SLTPViewModel';
-import { ProtoOrvoOrderType, ProtoOrvoTimeInForce, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
+import {
+  ProtoOrvoOrderStatus,
+  ProtoOrvoOrderType,
+  ProtoOrvoTimeInForce,
+  ProtoOrvoTradeSide,
+} from '#/protocol/generated/enums';
 import type { ProtoOrvoOrder } from '#/protocol/generated/orders';
 import { InitializerStore } from '#/state/InitializerStore';
 import { RequestStore } from '#/state/RequestStore';
@@ -23,7 +28,7 @@ type Kind = {
   getOrder: () => ProtoOrvoOrder | undefined;
 };
 
-type Change = TradeCall & { label: string };
+type Change = TradeCall & { label: string; type: ProtoOrvoOrderType };
 
 /**
  * The stop loss and the take profit of the position. What it has is what the portfolio says, so a protection that was
@@ -122,7 +127,15 @@ export class PositionRiskTabViewModel {
     const { strings, symbolName } = this.host;
     const positionId = this.host.position?.positionId;
     const accepted: string[] = [];
-    const calls = changes.map(({ label, send, isOutstanding }) => ({
+    // The lists never show what was refused after a normal reply.
+    const refused = observable.set<ProtoOrvoOrderType>();
+    const stopListening = this.stores.networkStore.connectorWebSocketClient.onOrderEvent(
+      ({ linkedOrderId, orderStatus, type }) => {
+        const isRefusal = orderStatus === ProtoOrvoOrderStatus.ORDER_STATUS_REJECTED;
+        if (isRefusal && linkedOrderId === Number(positionId)) runInAction(() => refused.add(type));
+      },
+    );
+    const calls = changes.map(({ label, type, send, isOutstanding }) => ({
       send: async (accountId: string) => {
         try {
           await send(accountId);
@@ -132,7 +145,7 @@ export class PositionRiskTabViewModel {
           if (this.host.position || this.stores.isRetired) throw error;
         }
       },
-      isOutstanding: () => !!this.host.position && isOutstanding(),
+      isOutstanding: () => !!this.host.position && !refused.has(type) && isOutstanding(),
     }));
     await settleTradeCalls(this.stores, calls, {
       isOneByOne: true,
@@ -141,6 +154,7 @@ export class PositionRiskTabViewModel {
         description: strings.common.toast.description.contactSupport,
       },
     });
+    stopListening();
     if (accepted.length === 0) return;
     trackQuietly(this.stores.analyticsStore, 'Position Modified', {
       link_text: 'Update Position',
@@ -171,6 +185,7 @@ export class PositionRiskTabViewModel {
     return [
       {
         label: `Add ${name}`,
+        type,
         send: (accountId) =>
           this.client.placeOrder({
             accountId,
@@ -196,6 +211,7 @@ export class PositionRiskTabViewModel {
     return [
       {
         label: `Modified ${name}`,
+        type,
         send: (accountId) =>
           this.client.modifyOrder({
             accountId,
@@ -216,13 +232,14 @@ export class PositionRiskTabViewModel {
     ];
   }
 
-  private remove({ editor, getOrder, name }: Kind): Change[] {
+  private remove({ editor, getOrder, name, type }: Kind): Change[] {
     const order = getOrder();
     if (editor.enabled || !order) return [];
     const { orderCode } = order;
     return [
       {
         label: `Remove ${name}`,
+        type,
         send: (accountId) => this.client.cancelOrder({ accountId, orderCode }),
         isOutstanding: () => editor.initEnabledValue,
       },

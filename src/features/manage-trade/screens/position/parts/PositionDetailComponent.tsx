@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useMemo } from 'react';
 import { View } from 'react-native';
+import { KeepFreeView } from '#/ui-kit/components/layout/KeepFreeView';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { DetailRowView } from '../../../components/details/DetailRowView';
 import { SideLotsView } from '../../../components/details/SideLotsView';
@@ -45,6 +46,7 @@ export const PositionDetailComponent = observer(({ model }: { model: AppManagePo
         value={() => details.profitLoss.text}
         valueColor={() => details.profitLoss.color}
       />
+      <KeepFreeView />
     </View>
   );
 });
