@@ -14,7 +14,7 @@ import { appSupportedLocales } from '#/localisation/logic/localeCodes';
 import { ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import { darkTheme } from '#/ui-kit/theme/UIKitTheme';
 import { startPortfolio, until } from '../../test/startPortfolio';
-import { withSandbox } from '../../test/startStores';
+import { desk, withSandbox } from '../../test/startStores';
 
 withSandbox();
 
@@ -331,4 +331,25 @@ it.each(Object.keys(fields))('a key amid a written number in %s moves no sign', 
     }
   }
   expect([...faults]).toEqual([]);
+});
+
+it('a stop loss that was asked about is still asked about once the order has another price', async () => {
+  await desk.pinPrice('BTCUSD', 68_500);
+  const { stores } = await startPortfolio({}, { NUMBER_PUNCTUATION_2025_08: { enabled: false } });
+  const side = ProtoOrvoTradeSide.TRADE_SIDE_BUY;
+  const ticket = new OrderEntryScreenViewModel(stores, { symbol: 'BTCUSD', side });
+  ticket.initializer.start();
+  onTestFinished(ticket.initializer.clear);
+  await until(() => !!ticket.marketPrice && !!ticket.conversionRate);
+  ticket.onSelectOrderType('limitStop');
+  ticket.stopLoss.onToggle();
+  const { input } = ticket.stopLoss.priceViewModel;
+  for (const text of ['67,500', '67,50']) input!.onInputChange(text);
+  expect(ticket.placeOrderButtonDisabled).toBe(true);
+  for (const text of ['6', '68', '681', '6810', '68100']) ticket.priceInput!.onInputChange(text);
+  expect([input!.fieldText, ticket.stopLoss.price, ticket.placeOrderButtonDisabled]).toEqual([
+    '67,50',
+    undefined,
+    true,
+  ]);
 });

@@ -61,9 +61,10 @@ export const readNumber = (text: string, field: NumberField): NumberReading => {
   const { decimalPlaces = Number.POSITIVE_INFINITY, marketPrice, separators } = field;
   const { own, other } = readBothWays(text, separators);
   const plain = own ?? other;
-  // In the form of another language a price counts only near the market: "1.085,13" has a comma too many. What is
-  // below 1 has no thousands that could be meant.
-  const isFar = marketPrice !== undefined && Number(other) >= 1 && !isNear(other, marketPrice);
+  // In the form of another language a price counts only near the market: "1.085,13" has a comma too many, and "70,00"
+  // may have lost a digit. What is below 1 has no thousands that could be meant.
+  const mayBeSlip = marketPrice !== undefined && (Number(other) < marketPrice || /[.,].*[.,]/.test(text));
+  const isFar = mayBeSlip && Number(other) >= 1 && !isNear(other, marketPrice);
   if (plain === undefined || (own === undefined && isFar) || countDigits(plain) > MOST_DIGITS)
     return { plain: '', fault: 'unreadable' };
   if (own === undefined || other === undefined || own === other) return { plain };

@@ -18,7 +18,7 @@ export class PriceViewModel extends ProtectionInputViewModel {
       decimalPlaces: digits,
       step: priceIncrement,
       stepsToMultiples: true,
-      getMarketPrice: () => this.host.validationPriceBasis,
+      getMarketPrice: () => this.host.marketPrice ?? this.host.validationPriceBasis,
     };
   }
 

@@ -32,6 +32,8 @@ export type SLTPViewModelDeps = {
   readonly entryPrice: number | undefined;
   /** The least distance is measured from it: for an open position from the price at which it would close. */
   readonly validationPriceBasis: number | undefined;
+  /** Of an order with a price of its own, which may still be being typed. */
+  readonly marketPrice?: number;
   /** A new protection begins near it. */
   readonly initialPriceBasis: number | undefined;
   /**
