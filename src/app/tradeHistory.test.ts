@@ -44,9 +44,9 @@ it('pages on for a filter until it has found enough, and goes on after a page th
   await until(() => !model.pager.isHistoryLoading);
   expect(positions.records).toHaveLength(20);
 
-  orders.onFilterOpen();
-  orders.onDraftOrderStatusChange('Expired');
-  orders.onFilterConfirm();
+  orders.filter.onOpen();
+  orders.filter.onDraftChange({ orderStatus: 'Expired' });
+  orders.filter.onConfirm();
   await setFaults({ nextCallError: 4 });
   const stop = orders.feed.start();
   await until(() => orders.feed.hasFailed);
@@ -81,9 +81,9 @@ it('lists all open positions, those that have changed since first', async () => 
   const read = () => positions.sections.flatMap(({ data }) => data.map(({ positionId }) => positionId));
   await until(() => !model.pager.isHistoryLoading);
   expect(read()).not.toContain(expected[0]);
-  positions.onFilterOpen();
-  positions.onDraftPositionStatusChange('Open');
-  positions.onFilterConfirm();
+  positions.filter.onOpen();
+  positions.filter.onDraftChange({ positionStatus: 'Open' });
+  positions.filter.onConfirm();
   const stop = positions.feed.start();
   expect([read().toSorted(), positions.feed.isSearching]).toEqual([expected.toSorted(), false]);
   expect(read().slice(-3)).toEqual(expected.slice(0, 3));

@@ -56,8 +56,12 @@ const ORDER_TYPES: Record<Exclude<HistoryOrderType, 'All'>, readonly ProtoOrvoOr
   Stop: [ProtoOrvoOrderType.ORDER_TYPE_STOP],
 };
 
-export const matchesHistoryOrderType = (type: ProtoOrvoOrderType, filter: HistoryOrderType): boolean =>
-  filter === HISTORY_FILTER_ALL || ORDER_TYPES[filter].includes(type);
+export const matchesOrderFilters = (
+  order: ProtoOrvoHistoryOrder,
+  { orderStatus, orderType }: { orderStatus: HistoryOrderStatus; orderType: HistoryOrderType },
+): boolean =>
+  matchesHistoryOrderStatus(order, orderStatus) &&
+  (orderType === HISTORY_FILTER_ALL || ORDER_TYPES[orderType].includes(order.type));
 
 export const matchesHistoryPositionStatus = (
   position: ProtoOrvoHistoryPosition,

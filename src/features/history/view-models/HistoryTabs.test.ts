@@ -32,24 +32,15 @@ const stores = {
   ConstructorParameters<typeof PositionsTabViewModel>[0];
 const screen = { pager: { history } } as unknown as ConstructorParameters<typeof OrdersTabViewModel>[1];
 
-type Tab = Pick<
-  PositionsTabViewModel,
-  'filterEnabled' | 'onFilterOpen' | 'onFilterClose' | 'onFilterConfirm' | 'onFilterReset'
->;
-type Filter<Value extends string> = {
-  buttons: readonly { value: Value; label: string }[];
-  press: (value: Value) => void;
-  /** What the cards in the list say. */
-  read: () => readonly string[];
-};
+type Tab = Pick<PositionsTabViewModel, 'filter' | 'filterEnabled' | 'filterRows'>;
 
-/** For each button, how many records it lists and what these say. */
-const pressEach = <Value extends string>(tab: Tab, { buttons, press, read }: Filter<Value>) =>
-  buttons.map(({ value, label }) => {
-    tab.onFilterOpen();
-    tab.onFilterReset();
-    press(value);
-    tab.onFilterConfirm();
+/** For each button of a filter, how many records it lists and what their cards say. */
+const pressEach = ({ filter, filterRows }: Tab, row: number, read: () => readonly string[]) =>
+  filterRows[row]!.data.map(({ value, label }) => {
+    filter.onOpen();
+    filter.onReset();
+    filterRows[row]!.onSelect(value);
+    filter.onConfirm();
     const names = read();
     return `${label}: ${names.length} ${[...new Set(names)].join(', ')}`;
   });
@@ -58,13 +49,7 @@ it('lists behind each button what the button says', () => {
   const orders = new OrdersTabViewModel(stores, screen);
   const readOrders = (key: 'statusLabel' | 'typeLabel') => () =>
     orders.records.map((record) => orders.cards.describeOrder(record, history)[key]);
-  expect(
-    pressEach(orders, {
-      buttons: orders.orderStatusFilterItems,
-      press: orders.onDraftOrderStatusChange,
-      read: readOrders('statusLabel'),
-    }),
-  ).toEqual([
+  expect(pressEach(orders, 0, readOrders('statusLabel'))).toEqual([
     'All: 24 Pending, Cancelled, Filled, Expired, Rejected',
     'Filled: 4 Filled',
     'Pending: 8 Pending',
@@ -72,21 +57,18 @@ it('lists behind each button what the button says', () => {
     'Rejected: 4 Rejected',
     'Expired: 4 Expired',
   ]);
-  expect(
-    pressEach(orders, {
-      buttons: orders.orderTypeFilterItems,
-      press: orders.onDraftOrderTypeChange,
-      read: readOrders('typeLabel'),
-    }),
-  ).toEqual(['All: 24 Market, Limit, Stop', 'Market: 12 Market', 'Limit: 6 Limit', 'Stop: 6 Stop']);
+  expect(pressEach(orders, 1, readOrders('typeLabel'))).toEqual([
+    'All: 24 Market, Limit, Stop',
+    'Market: 12 Market',
+    'Limit: 6 Limit',
+    'Stop: 6 Stop',
+  ]);
 
   const positions = new PositionsTabViewModel(stores, screen);
   expect(
-    pressEach(positions, {
-      buttons: positions.positionStatusFilterItems,
-      press: positions.onDraftPositionStatusChange,
-      read: () => positions.records.map((record) => positions.cards.describePosition(record).badgeLabel),
-    }),
+    pressEach(positions, 0, () =>
+      positions.records.map((record) => positions.cards.describePosition(record).badgeLabel),
+    ),
   ).toEqual(['All: 3 Open, Closed', 'Open: 2 Open', 'Closed: 1 Closed']);
 });
 
@@ -94,12 +76,12 @@ it('shows in the filters the texts that were delivered over the air', () => {
   const localeStore = Object.assign(new LocaleStore(), { t: () => 'delivered' });
   const positions = new PositionsTabViewModel({ ...stores, localeStore }, screen);
   const orders = new OrdersTabViewModel({ ...stores, localeStore }, screen);
-  const texts = [positions, orders].flatMap(({ filterTexts }) => Object.values<string>(filterTexts));
-  const buttons = [
-    positions.positionStatusFilterItems,
-    orders.orderStatusFilterItems,
-    orders.orderTypeFilterItems,
-  ].flatMap((items) => items.map(({ label }) => label));
+  const rows = [positions, orders].flatMap(({ filterRows }) => filterRows);
+  const texts = [
+    ...[positions, orders].flatMap(({ filterTexts }) => Object.values<string>(filterTexts)),
+    ...rows.map(({ title }) => title),
+  ];
+  const buttons = rows.flatMap(({ data }) => data.map(({ label }) => label));
   expect(texts).toHaveLength(9);
   expect(new Set([...texts, ...buttons])).toEqual(new Set(['delivered']));
 });
@@ -118,15 +100,15 @@ it('lists open positions alone as the portfolio has them, and until that is know
     } as unknown as typeof screen,
   );
   const read = () => positions.sections.flatMap(({ data }) => data.map(({ positionId }) => positionId));
-  positions.onDraftPositionStatusChange('Open');
-  positions.onFilterConfirm();
+  positions.filter.onDraftChange({ positionStatus: 'Open' });
+  positions.filter.onConfirm();
   expect([read(), positions.feed.isSearching]).toEqual([['changed', 'latest'], true]);
   runInAction(() => {
     portfolioStore.portfolioData = { positions: [latest, unread, changed] };
   });
   expect([read(), positions.feed.isSearching]).toEqual([['changed', 'latest', 'unread'], false]);
-  positions.onFilterReset();
-  positions.onFilterConfirm();
+  positions.filter.onReset();
+  positions.filter.onConfirm();
   expect([read(), positions.feed.isSearching]).toEqual([['changed', 'latest'], true]);
 });
 
@@ -134,22 +116,23 @@ it('applies a filter, and takes it back, only when that is confirmed', () => {
   const positions = new PositionsTabViewModel(stores, screen);
   const orders = new OrdersTabViewModel(stores, screen);
   const filters: [Tab, () => void][] = [
-    [positions, () => positions.onDraftPositionStatusChange('Open')],
-    [orders, () => orders.onDraftOrderStatusChange('Filled')],
-    [orders, () => orders.onDraftOrderTypeChange('Stop')],
+    [positions, () => positions.filter.onDraftChange({ positionStatus: 'Open' })],
+    [orders, () => orders.filter.onDraftChange({ orderStatus: 'Filled' })],
+    [orders, () => orders.filter.onDraftChange({ orderType: 'Stop' })],
   ];
   const look = () => {};
   for (const [tab, press] of filters) {
+    const { filter } = tab;
     const visits = [
-      [press, tab.onFilterClose, false],
-      [look, tab.onFilterConfirm, false],
-      [press, tab.onFilterConfirm, true],
-      [tab.onFilterReset, tab.onFilterClose, true],
-      [look, tab.onFilterConfirm, true],
-      [tab.onFilterReset, tab.onFilterConfirm, false],
+      [press, filter.onClose, false],
+      [look, filter.onConfirm, false],
+      [press, filter.onConfirm, true],
+      [filter.onReset, filter.onClose, true],
+      [look, filter.onConfirm, true],
+      [filter.onReset, filter.onConfirm, false],
     ] as const;
     for (const [change, leave, isFiltered] of visits) {
-      tab.onFilterOpen();
+      filter.onOpen();
       change();
       leave();
       expect(tab.filterEnabled).toBe(isFiltered);

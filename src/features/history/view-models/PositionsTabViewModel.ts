@@ -1,66 +1,28 @@
-import { action, computed, makeObservable, observable } from 'mobx';
+import { computed, makeObservable } from 'mobx';
 import type { PortfolioStore } from '#/features/trading/stores/PortfolioStore';
-import type { LocaleStore } from '#/localisation/LocaleStore';
-import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
 import { ProtoOrvoHistoryPosition } from '#/protocol/generated/history';
-import {
-  getFiltersData,
-  HISTORY_FILTER_ALL,
-  HISTORY_POSITION_STATUSES,
-  type HistoryPositionStatus,
-  matchesHistoryPositionStatus,
-} from '../logic/historyFilters';
-import type { HistoryPager } from '../stores/HistoryPager';
+import { HISTORY_POSITION_STATUSES, matchesHistoryPositionStatus } from '../logic/historyFilters';
 import type { AppTradeHistoryViewModel } from './AppTradeHistoryViewModel';
-import { HistoryCards, type HistoryCardsDependencies } from './HistoryCards';
-import { HistoryListViewModel } from './HistoryListViewModel';
+import { type HistoryTabDependencies, HistoryTabViewModel } from './HistoryTabViewModel';
 
-type Dependencies = HistoryCardsDependencies & {
-  readonly localeStore: Pick<LocaleStore, 'strings' | 't' | 'isRTL' | 'dateFnsLocale'>;
-  readonly appNavigationStore: Pick<AppNavigationStore, 'navigateToHistoryPositionDetailModal'>;
+type Dependencies = HistoryTabDependencies & {
   readonly portfolioStore: Pick<PortfolioStore, 'portfolioData'>;
 };
 
-/** The positions of the account, open and closed. The filter's sheet edits a draft of the filter. */
-export class PositionsTabViewModel extends HistoryListViewModel<ProtoOrvoHistoryPosition, Dependencies> {
-  isFilterVisible = false;
-  appliedPositionStatus: HistoryPositionStatus = HISTORY_FILTER_ALL;
-  draftPositionStatus: HistoryPositionStatus = HISTORY_FILTER_ALL;
-
-  readonly cards: HistoryCards;
-  readonly model: AppTradeHistoryViewModel;
+/** The positions of the account, open and closed. */
+export class PositionsTabViewModel extends HistoryTabViewModel<ProtoOrvoHistoryPosition, Dependencies> {
+  readonly tab = 'positions';
 
   constructor(stores: Dependencies, model: AppTradeHistoryViewModel) {
-    super(stores);
-    this.model = model;
-    this.cards = new HistoryCards(stores);
-    makeObservable<this, 'openPositions'>(this, {
-      isFilterVisible: observable,
-      appliedPositionStatus: observable,
-      draftPositionStatus: observable,
-      records: computed,
-      openPositions: computed,
-      onFilterOpen: action,
-      onFilterClose: action,
-      onDraftPositionStatusChange: action,
-      onFilterConfirm: action,
-      onFilterReset: action,
-    });
-  }
-
-  get pager(): HistoryPager {
-    return this.model.pager;
-  }
-
-  get hasTradingAccounts(): boolean {
-    return this.model.hasTradingAccounts;
+    super(stores, model);
+    makeObservable<this, 'openPositions'>(this, { openPositions: computed });
   }
 
   get records(): readonly ProtoOrvoHistoryPosition[] {
     return (
       this.openPositions ??
-      this.pager.history.position.filter((position) =>
-        matchesHistoryPositionStatus(position, this.appliedPositionStatus),
+      this.history.position.filter((position) =>
+        matchesHistoryPositionStatus(position, this.applied.positionStatus),
       )
     );
   }
@@ -70,57 +32,20 @@ export class PositionsTabViewModel extends HistoryListViewModel<ProtoOrvoHistory
     return this.openPositions ? Number.POSITIVE_INFINITY : super.start;
   }
 
-  get filterEnabled(): boolean {
-    return this.appliedPositionStatus !== HISTORY_FILTER_ALL;
-  }
-
-  get filterKey(): string {
-    return this.appliedPositionStatus;
-  }
-
-  get filterTexts() {
+  get filterRows() {
     const { t } = this.stores.localeStore;
-    return {
-      name: t('historyScreenRedesign.positions.filter.name'),
-      positionStatus: t('historyScreenRedesign.positions.filter.positionStatus.name'),
-      confirm: t('historyScreenRedesign.positions.filter.confirm'),
-      reset: t('historyScreenRedesign.positions.filter.reset'),
-    };
-  }
-
-  get positionStatusFilterItems() {
-    const names = ['all', 'open', 'closed'] as const;
-    return getFiltersData(
-      HISTORY_POSITION_STATUSES,
-      names.map((name) =>
-        this.stores.localeStore.t(`historyScreenRedesign.positions.filter.positionStatus.values.${name}`),
+    const statuses = ['all', 'open', 'closed'] as const;
+    return [
+      this.describeFilter(
+        'positionStatus',
+        t('historyScreenRedesign.positions.filter.positionStatus.name'),
+        HISTORY_POSITION_STATUSES,
+        statuses.map((name) => t(`historyScreenRedesign.positions.filter.positionStatus.values.${name}`)),
       ),
-    );
+    ];
   }
 
-  readonly onFilterOpen = (): void => {
-    this.draftPositionStatus = this.appliedPositionStatus;
-    this.isFilterVisible = true;
-  };
-
-  readonly onFilterClose = (): void => {
-    this.isFilterVisible = false;
-  };
-
-  readonly onDraftPositionStatusChange = (status: HistoryPositionStatus): void => {
-    this.draftPositionStatus = status;
-  };
-
-  readonly onFilterConfirm = (): void => {
-    this.appliedPositionStatus = this.draftPositionStatus;
-    this.isFilterVisible = false;
-  };
-
-  readonly onFilterReset = (): void => {
-    this.draftPositionStatus = HISTORY_FILTER_ALL;
-  };
-
-  readonly onPositionPress = (position: ProtoOrvoHistoryPosition): void =>
+  readonly onItemPress = (position: ProtoOrvoHistoryPosition): void =>
     this.stores.appNavigationStore.navigateToHistoryPositionDetailModal(position, this.pager.accountId);
 
   /**
@@ -128,7 +53,7 @@ export class PositionsTabViewModel extends HistoryListViewModel<ProtoOrvoHistory
    * it is known, the history tells of them.
    */
   private get openPositions(): readonly ProtoOrvoHistoryPosition[] | undefined {
-    if (this.appliedPositionStatus !== 'Open') return undefined;
+    if (this.applied.positionStatus !== 'Open') return undefined;
     return this.stores.portfolioStore.portfolioData?.positions.map((position) =>
       ProtoOrvoHistoryPosition.fromPartial(position),
     );

@@ -34,7 +34,18 @@ export const getNoFilters = (): SearchHistoryFilters => ({
   positionStatus: HISTORY_FILTER_ALL,
 });
 
-/** The sheet in which a draft of the search's filters is edited. */
+export const isFiltering = ({ dates: _dates, ...filters }: SearchHistoryFilters): boolean =>
+  Object.values(filters).some((value) => value !== HISTORY_FILTER_ALL);
+
+/** Tells what is filtered within a period. */
+export const getFilterKey = ({
+  type,
+  orderStatus,
+  orderType,
+  positionStatus,
+}: SearchHistoryFilters): string => [type, orderStatus, orderType, positionStatus].join(':');
+
+/** The sheet in which a draft of filters is edited. The search offers all of them, and a tab those of its records. */
 export class SearchHistoryFilterViewModel {
   isVisible = false;
   draft = getNoFilters();

@@ -7,18 +7,19 @@ import { groupByDay, type HistorySection } from '../logic/groupByDay';
 import { getRecordId, type HistoryRecord, isHistoryPosition } from '../logic/HistoryRecord';
 import {
   HISTORY_FILTER_ALL,
-  matchesHistoryOrderStatus,
-  matchesHistoryOrderType,
   matchesHistoryPositionStatus,
+  matchesOrderFilters,
 } from '../logic/historyFilters';
 import { resolveHistoryOrderVolume } from '../logic/historyOrderFigures';
 import type { History, HistoryPager } from '../stores/HistoryPager';
 import type { TradeHistoryStore } from '../stores/TradeHistoryStore';
 import { HistoryCards, type HistoryCardsDependencies } from './HistoryCards';
-import { HistoryFeed } from './HistoryFeed';
+import { HistoryListViewModel } from './HistoryListViewModel';
 import { HistoryPeriod } from './HistoryPeriod';
 import {
+  getFilterKey,
   getNoFilters,
+  isFiltering,
   type SearchHistoryFilters,
   SearchHistoryFilterViewModel,
 } from './SearchHistoryFilterViewModel';
@@ -34,18 +35,16 @@ type Dependencies = HistoryCardsDependencies & {
 };
 
 /** Finds positions and orders of the account with each keystroke. */
-export class SearchHistoryScreenViewModel {
+export class SearchHistoryScreenViewModel extends HistoryListViewModel<HistoryRecord, Dependencies> {
   query = '';
   applied = getNoFilters();
 
   readonly filter: SearchHistoryFilterViewModel;
   readonly cards: HistoryCards;
-  readonly feed: HistoryFeed;
   private readonly period: HistoryPeriod;
-  private readonly stores: Dependencies;
 
   constructor(stores: Dependencies) {
-    this.stores = stores;
+    super(stores);
     this.period = new HistoryPeriod(stores.tradeHistoryStore);
     this.filter = new SearchHistoryFilterViewModel(() => this.applied, this.apply);
     this.cards = new HistoryCards(stores);
@@ -53,11 +52,9 @@ export class SearchHistoryScreenViewModel {
       query: observable,
       applied: observableRef,
       days: computed,
-      sections: computed,
       records: computed,
       onQueryChange: action,
     });
-    this.feed = new HistoryFeed(this);
   }
 
   readonly initializer = new InitializerStore(() => this.period.refresh(), {
@@ -72,7 +69,7 @@ export class SearchHistoryScreenViewModel {
     return this.period.history;
   }
 
-  get start(): number {
+  override get start(): number {
     return this.period.interval.start;
   }
 
@@ -80,7 +77,7 @@ export class SearchHistoryScreenViewModel {
     return this.stores.tradingAccountsStore.hasTradingAccounts;
   }
 
-  get sections(): readonly HistorySection[] {
+  override get sections(): readonly HistorySection[] {
     const term = this.query.trim().toLowerCase();
     if (!term) return this.days;
     const isFound = (record: HistoryRecord) =>
@@ -95,21 +92,17 @@ export class SearchHistoryScreenViewModel {
   }
 
   get filterEnabled(): boolean {
-    const { dates: _dates, ...filters } = this.applied;
-    return Object.values(filters).some((value) => value !== HISTORY_FILTER_ALL);
+    return isFiltering(this.applied);
   }
 
   get filterKey(): string {
-    const { type, orderStatus, orderType, positionStatus } = this.applied;
-    return [this.period.key, type, orderStatus, orderType, positionStatus].join(':');
+    return `${this.period.key}:${getFilterKey(this.applied)}`;
   }
 
   readonly onQueryChange = (query: string): void => {
     this.query = query;
     this.feed.startOver();
   };
-
-  readonly onReload = (): void => void this.pager.startOver();
 
   readonly onBackPress = (): void => this.stores.appNavigationStore.navigateBack();
 
@@ -127,17 +120,12 @@ export class SearchHistoryScreenViewModel {
   /** All that the filters let through. It stays while the user types, so a keystroke sorts nothing. */
   private get days(): readonly HistorySection[] {
     const { order, position } = this.history;
-    const { type, orderStatus, orderType, positionStatus } = this.applied;
+    const { type, positionStatus } = this.applied;
     const records = [
       ...(type === 'Orders'
         ? []
         : position.filter((one) => matchesHistoryPositionStatus(one, positionStatus))),
-      ...(type === 'Positions'
-        ? []
-        : order.filter(
-            (one) =>
-              matchesHistoryOrderStatus(one, orderStatus) && matchesHistoryOrderType(one.type, orderType),
-          )),
+      ...(type === 'Positions' ? [] : order.filter((one) => matchesOrderFilters(one, this.applied))),
     ];
     const shown = type === HISTORY_FILTER_ALL ? records.filter(this.period.isWholeAt) : records;
     const { dateFnsLocale: locale, isRTL } = this.stores.localeStore;

@@ -14,19 +14,16 @@ import {
 import { createUpgradeToLive } from '#/features/client-area/logic/createUpgradeToLive';
 import { launchSca } from '#/features/client-area/logic/launchSca';
 import { promptCreateAccount } from '#/features/client-area/logic/promptCreateAccount';
-import { scaSignUp } from '#/features/client-area/logic/scaSignUp';
 import { logger } from '#/logging/logger';
 import { actionSheetHost } from '#/modal-host/stores/actionSheetHost';
 import type { AppNavigationStore } from '#/navigation/AppNavigationStore';
-import { type LoginStores, triggerLogin } from '#/navigation/triggerLogin';
 import { pushSystemBarStyle } from '#/platform/device/systemBars';
-import { ProfileDrawerActions } from '../stores/profileDrawerState';
+import { closeSideMenu, createGuestActions } from './createGuestActions';
 import { createLogOutSheet } from './createLogOutSheet';
 import { openSideMenu } from './openSideMenu';
 
-type Stores = LoginStores &
+type Stores = Parameters<typeof createGuestActions>[0] &
   Parameters<typeof openSideMenu>[0] &
-  Parameters<typeof scaSignUp>[0] &
   Parameters<typeof promptCreateAccount>[0] &
   Parameters<typeof createUpgradeToLive>[0] & {
     readonly appNavigationStore: Pick<
@@ -49,8 +46,6 @@ const FUND_TEXTS = {
   withdraw: 'Withdraw',
   transfer: 'Transfer',
 } as const;
-
-const closeSideMenu = (): void => ProfileDrawerActions.setProfileMenuOpen(false);
 
 const withLightBars = async <Result>(run: () => Promise<Result>): Promise<Result> => {
   const pop = pushSystemBarStyle('light');
@@ -88,6 +83,7 @@ export const createProfileActions = (stores: Stores) => {
   };
 
   return {
+    ...createGuestActions(stores),
     openSideMenu: () => openSideMenu(stores),
     closeSideMenu,
     onViewProfile: openMenuPage,
@@ -98,16 +94,6 @@ export const createProfileActions = (stores: Stores) => {
       // The store logs a failure.
       const logOut = () => authStore.logout({ reason: LogoutReason.USER_INITIATED }).catch(() => {});
       actionSheetHost.show(createLogOutSheet(stores.localeStore.strings.hooks.useAuth0.logout, logOut));
-    },
-
-    handleLogin: () => {
-      triggerLogin(stores);
-      closeSideMenu();
-    },
-
-    handleSignup: async (acquisitionSource: string) => {
-      closeSideMenu();
-      await scaSignUp(stores, { acquisitionSource });
     },
 
     onUpgradeToLivePress: async (type: `${MenuURLTypes}`) => {

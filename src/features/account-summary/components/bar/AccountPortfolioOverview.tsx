@@ -4,9 +4,10 @@ import { CurrencyFlagView } from '#/features/accounts/components/CurrencyFlagVie
 import { BaseButton } from '#/legacy-ui/components/buttons/BaseButton';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
 import { Text } from '#/platform/text/Text';
+import { useStores } from '#/root/useStores';
+import { useViewModel } from '#/state/useViewModel';
 import { TrendText } from '#/ui-kit/components/text/TrendText';
-import { useAccountPortfolioOverviewViewModel } from '../../hooks/useAccountPortfolioOverviewViewModel';
-import type { AccountPortfolioOverviewViewModel } from '../../view-models/AccountPortfolioOverviewViewModel';
+import { AccountPortfolioOverviewViewModel } from '../../view-models/AccountPortfolioOverviewViewModel';
 import { AccountPortfolioOverviewSkeleton, CURRENCY_FLAG_SIZE } from './AccountPortfolioOverviewSkeleton';
 import { accountSummaryBarTestIds as ids } from './accountSummaryBarTestIds';
 import { BAR_BUTTON, BAR_TEXT, stylesCreator } from './barStyles';
@@ -35,7 +36,8 @@ const Figure = observer(({ viewModel }: { viewModel: AccountPortfolioOverviewVie
 
 /** The end of the account's row. Presses beside its button reach the row. */
 export const AccountPortfolioOverview = observer(() => {
-  const viewModel = useAccountPortfolioOverviewViewModel();
+  const stores = useStores();
+  const viewModel = useViewModel(() => new AccountPortfolioOverviewViewModel(stores), [stores]);
   if (viewModel.isLoading)
     return <AccountPortfolioOverviewSkeleton testId={ids.skeleton.portfolioOverview} />;
   return (

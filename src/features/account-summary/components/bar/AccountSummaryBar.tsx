@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
 import { isSignedIn } from '#/features/auth/logic/isSignedIn';
-import { createProfileActions } from '#/features/profile/logic/createProfileActions';
+import { createGuestActions } from '#/features/profile/logic/createGuestActions';
 import { useTheme } from '#/legacy-ui/theme/useTheme';
 import { loadLater } from '#/platform/loading/loadLater';
 import { useStores } from '#/root/useStores';
@@ -28,11 +28,11 @@ const GuestRow = () => {
     <AccountSummaryGuest
       onLogin={() => {
         track('Login');
-        createProfileActions(stores).handleLogin();
+        createGuestActions(stores).handleLogin();
       }}
       onJoin={() => {
         track('Join now');
-        createProfileActions(stores).handleSignup('zv-mobile');
+        createGuestActions(stores).handleSignup('zv-mobile');
       }}
     />
   );

@@ -8,10 +8,12 @@ import { rtlRestartService } from '#/localisation/RtlRestartService';
 import { isRTL } from '#/platform/language/layoutDirection';
 import { Text } from '#/platform/text/Text';
 import { useStores } from '#/root/useStores';
+import { useViewModel } from '#/state/useViewModel';
 import { DebugAction } from '../../components/DebugAction';
 import { DebugToggle } from '../../components/DebugToggle';
 import { OTADebugSettings } from '../../components/OTADebugSettings';
 import { mockActions, mockState } from '../../stores/mockState';
+import { DebugSettingsDrawerViewModel } from '../../view-models/DebugSettingsDrawerViewModel';
 import { ActionsSection } from './ActionsSection';
 import { DataLogsSection } from './DataLogsSection';
 import { DomainView } from './DomainView';
@@ -20,14 +22,14 @@ import { ErrorSettingsSection } from './ErrorSettingsSection';
 import { FeatureFlagsSection } from './FeatureFlagsSection';
 import { OnboardingSection } from './OnboardingSection';
 import { useCopy } from './useCopy';
-import { useDebugSettingsDrawerViewModel } from './useDebugSettingsDrawerViewModel';
 
 const DebugIcon = createLegacyIcon('Bug');
 
 export const DebugSettingsPanel = observer(() => {
   const { styles } = useTheme(stylesCreator);
-  const { localeStore, otaUpdateViewModel, themeStore } = useStores();
-  const viewModel = useDebugSettingsDrawerViewModel();
+  const stores = useStores();
+  const { localeStore, otaUpdateViewModel, themeStore } = stores;
+  const viewModel = useViewModel(() => new DebugSettingsDrawerViewModel(stores), [stores]);
   const copy = useCopy();
   return (
     <Screen isModal style={styles.screen}>

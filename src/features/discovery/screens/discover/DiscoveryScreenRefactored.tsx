@@ -5,21 +5,27 @@ import { ACCOUNT_SUMMARY_BAR_HEIGHT } from '#/features/account-summary/component
 import { useScreenViewTracking } from '#/features/diagnostics/components/useScreenViewTracking';
 import { MainHeader } from '#/legacy-ui/components/screens/MainHeader';
 import { useStores } from '#/root/useStores';
+import { useViewModel } from '#/state/useViewModel';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { DiscoverSearchInputView } from '../../components/DiscoverSearchInputView';
+import { DiscoveryScreenViewModel } from '../../view-models/DiscoveryScreenViewModel';
+import { DiscoveryViewModel } from '../../view-models/DiscoveryViewModel';
 import { DiscoveryHeaderComponent } from './DiscoveryHeaderComponent';
 import { DiscoveryScreenFeedScrollView } from './DiscoveryScreenFeedScrollView';
 import { discoverScreenTestIds } from './discoverScreenTestIds';
 import { ErrorGateView } from './ErrorGateView';
 import { ReconnectingComponent } from './ReconnectingComponent';
-import { useDiscoveryViewModel } from './useDiscoveryViewModel';
 
 const renderHeaderEnd = () => <DiscoveryHeaderComponent />;
 
 /** The first screen of the Discover tab. */
 export const DiscoveryScreenRefactored = observer(() => {
-  const { strings } = useStores().localeStore;
-  const vm = useDiscoveryViewModel();
+  const stores = useStores();
+  const { strings } = stores.localeStore;
+  const vm = useViewModel(
+    () => new DiscoveryScreenViewModel(stores, { discoveryViewModel: new DiscoveryViewModel(stores) }),
+    [stores],
+  );
   const styles = useStyles();
   useScreenViewTracking({
     screenId: 'Discover',

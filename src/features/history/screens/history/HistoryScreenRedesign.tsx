@@ -12,8 +12,7 @@ import { AppTradeHistoryViewModel } from '../../view-models/AppTradeHistoryViewM
 import { OrdersTabViewModel } from '../../view-models/OrdersTabViewModel';
 import { PositionsTabViewModel } from '../../view-models/PositionsTabViewModel';
 import { HistoryAppBarView } from './HistoryAppBarView';
-import { OrdersTabComponent } from './OrdersTabComponent';
-import { PositionsTabComponent } from './PositionsTabComponent';
+import { HistoryTabComponent } from './HistoryTabComponent';
 
 /** What the account has traded: its positions, and its orders. */
 export const HistoryScreenRedesign = observer(() => {
@@ -29,15 +28,15 @@ export const HistoryScreenRedesign = observer(() => {
   }, [params, model]);
 
   const { selectedTab } = model;
-  const tab = selectedTab === 'orders' ? orders : positions;
+  const { filter, filterEnabled } = selectedTab === 'orders' ? orders : positions;
   const { filterBadge, filterButton } = historyTestIds[selectedTab];
   return (
     <View style={styles.screen}>
       <HistoryAppBarView
         onBackPress={model.onBackPress}
         onSearchPress={model.onSearchPress}
-        onFilterPress={tab.onFilterOpen}
-        filterEnabled={tab.filterEnabled}
+        onFilterPress={filter.onOpen}
+        filterEnabled={filterEnabled}
         filterTestID={filterButton}
         filterBadgeTestID={filterBadge}
       />
@@ -53,9 +52,9 @@ export const HistoryScreenRedesign = observer(() => {
       />
       <View style={styles.content}>
         {selectedTab === 'orders' ? (
-          <OrdersTabComponent viewModel={orders} />
+          <HistoryTabComponent key="orders" model={orders} />
         ) : (
-          <PositionsTabComponent viewModel={positions} />
+          <HistoryTabComponent key="positions" model={positions} />
         )}
       </View>
     </View>

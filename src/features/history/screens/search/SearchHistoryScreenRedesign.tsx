@@ -5,12 +5,12 @@ import { useScreenViewTracking } from '#/features/diagnostics/components/useScre
 import { useStores } from '#/root/useStores';
 import { useViewModel } from '#/state/useViewModel';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
+import { HistoryRecordCardComponent } from '../../components/cards/HistoryRecordCardComponent';
 import { searchHistoryTestIds } from '../../components/historyTestIds';
 import { HistoryListView } from '../../components/list/HistoryListView';
 import type { HistoryRecord } from '../../logic/HistoryRecord';
 import { SearchHistoryScreenViewModel } from '../../view-models/SearchHistoryScreenViewModel';
 import { SearchHistoryAppBarView } from './SearchHistoryAppBarView';
-import { SearchHistoryCardComponent } from './SearchHistoryCardComponent';
 import { SearchHistoryFilterModalView } from './SearchHistoryFilterModalView';
 
 const { list } = searchHistoryTestIds;
@@ -25,7 +25,7 @@ export const SearchHistoryScreenRedesign = observer(() => {
   const stores = useStores();
   const model = useViewModel(() => new SearchHistoryScreenViewModel(stores), [stores]);
   const renderItem = useCallback(
-    (record: HistoryRecord) => <SearchHistoryCardComponent record={record} model={model} />,
+    (record: HistoryRecord) => <HistoryRecordCardComponent record={record} model={model} />,
     [model],
   );
   return (

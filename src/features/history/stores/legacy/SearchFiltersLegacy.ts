@@ -1,5 +1,5 @@
 import { action, makeObservable, observableRef } from 'mobx';
-import { HISTORY_FILTER_ALL, type HistoryTimePeriod, type HistoryType } from '../../logic/historyFilters';
+import type { HistoryTimePeriod, HistoryType } from '../../logic/historyFilters';
 import type { ChosenDates } from '../../logic/historyPeriods';
 import type { HistoryOrderStatusLegacy } from '../../logic/legacy/endedRecords';
 
@@ -12,10 +12,10 @@ export type SearchChoice = {
 };
 
 export const getWidestChoice = (): SearchChoice => ({
-  timePeriod: HISTORY_FILTER_ALL,
+  timePeriod: 'All',
   dates: {},
-  type: HISTORY_FILTER_ALL,
-  orderStatus: HISTORY_FILTER_ALL,
+  type: 'All',
+  orderStatus: 'All',
 });
 
 /** What the user has last applied in the older search. It holds for the next visit, too. */

@@ -26,12 +26,11 @@ export abstract class HistoryListViewModelLegacy<Entry extends HistoryRecord> ex
     return this.stores.tradingAccountsStore.hasTradingAccounts;
   }
 
-  readonly onRecordPress = (item: Entry): void => {
+  readonly onRecordPress = (item: HistoryRecord): void => {
     const { navigateToModal } = this.stores.appNavigationStore;
     const { accountId } = this.pager;
-    const record: HistoryRecord = item;
-    if (isHistoryPosition(record))
-      navigateToModal({ screen: 'HistoryPositionDetailsModal', params: { item: record, accountId } });
-    else navigateToModal({ screen: 'HistoryOrderDetailsModal', params: { item: record, accountId } });
+    if (isHistoryPosition(item))
+      navigateToModal({ screen: 'HistoryPositionDetailsModal', params: { item, accountId } });
+    else navigateToModal({ screen: 'HistoryOrderDetailsModal', params: { item, accountId } });
   };
 }

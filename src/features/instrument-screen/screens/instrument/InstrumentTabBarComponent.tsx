@@ -1,14 +1,16 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { InfoTabScreenViewModel } from '#/features/instruments/view-models/InfoTabScreenViewModel';
 import { UnloadedPartView } from '#/navigation/UnloadedPartView';
 import { FaultViewContext, loadLater } from '#/platform/loading/loadLater';
+import { useStores } from '#/root/useStores';
+import { useViewModel } from '#/state/useViewModel';
 import { TabsView } from '#/ui-kit/components/tabs/TabsView';
 import { spacing } from '#/ui-kit/tokens/layout';
 import type { InstrumentScreenViewModel } from '../../view-models/InstrumentScreenViewModel';
+import { NewsTabScreenViewModel } from '../../view-models/NewsTabScreenViewModel';
 import { InstrumentGate } from './InstrumentGate';
-import { useInfoTabScreenViewModel } from './info/useInfoTabScreenViewModel';
 import { instrumentScreenTestIds } from './instrumentScreenTestIds';
-import { useNewsTabScreenViewModel } from './news/useNewsTabScreenViewModel';
 import { OverviewTabScreen } from './overview/OverviewTabScreen';
 import { useInstrumentTabBarViewModel } from './useInstrumentTabBarViewModel';
 
@@ -18,8 +20,10 @@ const NewsTabScreen = loadLater(async () => (await import('./news/NewsTabScreen'
 /** The tabs, and under them the chosen one. The others do not exist meanwhile. */
 export const InstrumentTabBarComponent = observer(({ model }: { model: InstrumentScreenViewModel }) => {
   const { onTabValueChange, selectedTabType, tabOptions } = useInstrumentTabBarViewModel();
-  const infoViewModel = useInfoTabScreenViewModel(model.symbolName);
-  const newsViewModel = useNewsTabScreenViewModel(model.symbolName);
+  const stores = useStores();
+  const { symbolName: symbol } = model;
+  const infoViewModel = useViewModel(() => new InfoTabScreenViewModel(stores, { symbol }), [stores, symbol]);
+  const newsViewModel = useViewModel(() => new NewsTabScreenViewModel(stores, { symbol }), [stores, symbol]);
   return (
     <View style={styles.rest}>
       <InstrumentGate model={model}>

@@ -2,12 +2,14 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SymbolHeaderView } from '#/features/instruments/components/symbol-header/SymbolHeaderView';
+import { useStores } from '#/root/useStores';
+import { useViewModel } from '#/state/useViewModel';
 import { IconButtonView } from '#/ui-kit/components/inputs/IconButtonView';
 import { AppBarView } from '#/ui-kit/components/layout/AppBarView';
 import { useKit } from '#/ui-kit/KitProvider';
 import { spacing } from '#/ui-kit/tokens/layout';
+import { OrderEntryAppBarViewModel } from './OrderEntryAppBarViewModel';
 import { orderEntryAppBarTestIds as testIds } from './orderEntryAppBarTestIds';
-import { useOrderEntryAppBarViewModel } from './useOrderEntryAppBarViewModel';
 
 type OrderEntryAppBarComponentProps = {
   params: { symbol: string };
@@ -18,7 +20,8 @@ type OrderEntryAppBarComponentProps = {
 /** The way out, and the instrument that is traded. */
 export const OrderEntryAppBarComponent = observer(
   ({ params: { symbol }, rightComponent }: OrderEntryAppBarComponentProps) => {
-    const viewModel = useOrderEntryAppBarViewModel({ symbol });
+    const stores = useStores();
+    const viewModel = useViewModel(() => new OrderEntryAppBarViewModel(stores, { symbol }), [stores, symbol]);
     const { texts } = useKit();
     return (
       <AppBarView

@@ -1,5 +1,10 @@
+import { useStores } from '#/root/useStores';
+import { useViewModel } from '#/state/useViewModel';
+import { AboutUsScreenViewModel } from '../../view-models/AboutUsScreenViewModel';
 import { AboutUsView } from './AboutUsView';
-import { useAboutUsScreenViewModel } from './useAboutUsScreenViewModel';
 
 /** Who the broker is. */
-export const AboutUsScreen = () => <AboutUsView vm={useAboutUsScreenViewModel()} />;
+export const AboutUsScreen = () => {
+  const stores = useStores();
+  return <AboutUsView vm={useViewModel(() => new AboutUsScreenViewModel(stores), [stores])} />;
+};

@@ -1,6 +1,8 @@
 import { useScreenViewTracking } from '#/features/diagnostics/components/useScreenViewTracking';
+import { useStores } from '#/root/useStores';
+import { useViewModel } from '#/state/useViewModel';
+import { ProfileMenuSettingsViewModel } from '../../view-models/ProfileMenuSettingsViewModel';
 import { ProfileMenuSettingsView } from './ProfileMenuSettingsView';
-import { useProfileMenuSettingsViewModel } from './useProfileMenuSettingsViewModel';
 
 /** The user's preferences, and what guards the account. */
 export const ProfileMenuSettingsScreen = () => {
@@ -8,5 +10,8 @@ export const ProfileMenuSettingsScreen = () => {
     screenId: 'Profile Menu - Settings Screen',
     opts: { triggerFromBackground: true },
   });
-  return <ProfileMenuSettingsView vm={useProfileMenuSettingsViewModel()} />;
+  const stores = useStores();
+  return (
+    <ProfileMenuSettingsView vm={useViewModel(() => new ProfileMenuSettingsViewModel(stores), [stores])} />
+  );
 };

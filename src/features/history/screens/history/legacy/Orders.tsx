@@ -1,12 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback } from 'react';
 import { useScreenViewTracking } from '#/features/diagnostics/components/useScreenViewTracking';
-import type { ProtoOrvoHistoryOrder } from '#/protocol/generated/history';
 import { useStores } from '#/root/useStores';
 import { useViewModel } from '#/state/useViewModel';
 import { HistoryList } from '../../../components/legacy/HistoryList';
-import { HistoryOrdersCard } from '../../../components/legacy/HistoryOrdersCard';
 import { historyTestIdsLegacy } from '../../../components/legacy/historyTestIdsLegacy';
+import { useRecordCards } from '../../../components/legacy/useRecordCards';
 import { OrdersTabViewModelLegacy } from '../../../view-models/legacy/OrdersTabViewModelLegacy';
 import { HistoryStatusButtons } from './HistoryStatusButtons';
 
@@ -18,12 +16,7 @@ export const Orders = observer(() => {
     tabName: 'Orders',
     opts: { triggerFromBackground: true },
   });
-  const renderItem = useCallback(
-    (order: ProtoOrvoHistoryOrder) => (
-      <HistoryOrdersCard order={order} handleOrderItem={model.onRecordPress} />
-    ),
-    [model],
-  );
+  const renderItem = useRecordCards(model);
   return (
     <>
       <HistoryStatusButtons

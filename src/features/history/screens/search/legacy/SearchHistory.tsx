@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback } from 'react';
 import { View } from 'react-native';
 import { useScreenViewTracking } from '#/features/diagnostics/components/useScreenViewTracking';
 import { SubHeader } from '#/legacy-ui/components/screens/SubHeader';
@@ -8,10 +7,8 @@ import { useViewModel } from '#/state/useViewModel';
 import { makeStyles } from '#/ui-kit/theme/makeStyles';
 import { searchHistoryTestIds } from '../../../components/historyTestIds';
 import { HistoryList } from '../../../components/legacy/HistoryList';
-import { HistoryOrdersCard } from '../../../components/legacy/HistoryOrdersCard';
-import { HistoryPositionsCard } from '../../../components/legacy/HistoryPositionsCard';
 import { historyTestIdsLegacy } from '../../../components/legacy/historyTestIdsLegacy';
-import { type HistoryRecord, isHistoryPosition } from '../../../logic/HistoryRecord';
+import { useRecordCards } from '../../../components/legacy/useRecordCards';
 import { SearchHistoryScreenViewModelLegacy } from '../../../view-models/legacy/SearchHistoryScreenViewModelLegacy';
 import { HistoryDateModal } from './HistoryDateModal';
 import { HistoryFilterModal } from './HistoryFilterModal';
@@ -27,15 +24,7 @@ export const SearchHistory = observer(() => {
     screenId: 'Portfolio - History - Search',
     opts: { triggerFromBackground: true },
   });
-  const renderItem = useCallback(
-    (record: HistoryRecord) =>
-      isHistoryPosition(record) ? (
-        <HistoryPositionsCard position={record} handlePositionItem={model.onRecordPress} />
-      ) : (
-        <HistoryOrdersCard order={record} handleOrderItem={model.onRecordPress} />
-      ),
-    [model],
-  );
+  const renderItem = useRecordCards(model);
   return (
     <View style={styles.screen}>
       <SubHeader
