@@ -77,14 +77,69 @@ it.each<[string, (started: Started) => Promise<unknown>, number[]]>([
   30_000,
 );
 
-it('the first press for an order is not called refused when the second has been answered', async () => {
+it.each([
+  ['been answered', { lateReplyMs: 0, latePushMs: 2000 }],
+  ['been told of', { lateReplyMs: 1500 }],
+])('the first press for an order is not called refused when the second has %s', async (_, faults) => {
   const { stores } = await startTrades();
   await setFaults({ lateReplyMs: 700, nextCallError: 1 });
   const first = placeAnew(stores);
   await rest(100);
-  await setFaults({ lateReplyMs: 0 });
+  await setFaults(faults);
   expect(await Promise.all([placeAnew(stores), first])).toEqual(['accepted', 'accepted']);
 });
+
+it('the first press for an order does not wait on when the second has been answered', async () => {
+  const { stores } = await startTrades();
+  await desk.disturbCalls({ ORDER_HISTORY: { error: 5, times: 99 } });
+  await setFaults({ silence: true, loseNextRequest: 'hang' });
+  const first = placeAnew(stores);
+  await rest(300);
+  expect(await placeAnew(stores)).toBe('accepted');
+  expect(await Promise.race([first, rest(5000)])).toBe('accepted');
+});
+
+it.each([
+  ['its event', {}],
+  ['the history', { silence: true }],
+])(
+  'whoever has read of an order by %s gets another, though an earlier press still hangs',
+  async (_, faults) => {
+    const { stores, told } = await startTrades();
+    await setFaults({ ...faults, loseNextRequest: 'hang' });
+    const first = placeAnew(stores);
+    await rest(300);
+    await setFaults({ loseNextRequest: false, deliverNextAfterMs: 2500 });
+    expect(await placeAnew(stores)).toBe('unknown');
+    await vi.waitFor(() => expect(told.at(-1)).toMatch(/filled/), 12_000);
+    await setFaults({ silence: false });
+    expect(await placeAnew(stores)).toBe('accepted');
+    expect((await desk.readBook()).positions).toHaveLength(3);
+    expect(await Promise.race([first, rest(5000)])).toBe('accepted');
+  },
+  30_000,
+);
+
+it('a refused press does not make the next one a second order', async () => {
+  const { stores } = await startTrades();
+  await setFaults({ deliverNextAfterMs: 4000 });
+  expect(await placeAnew(stores)).toBe('unknown');
+  await setFaults({ nextCallError: 1 });
+  expect(await placeAnew(stores)).toBe('failed');
+  expect(await placeAnew(stores)).toBe('accepted');
+  await rest(4000);
+  expect((await desk.readBook()).positions).toHaveLength(2);
+}, 15_000);
+
+it('a second cancellation that is refused because the first was carried out is no failure', async () => {
+  const started = await startTrades();
+  await desk.disturbCalls({ ORDER_HISTORY: { error: 5, times: 99 } });
+  await loseLine({ loseNextReply: '502' });
+  expect(await cancel(started)).toBe('unknown');
+  await setFaults({ calls: false });
+  expect(await cancel(started)).toBe('accepted');
+  expect(started.told.at(-1)).toMatch(/cancel/i);
+}, 30_000);
 
 it('the refusal of a close is told, though an earlier change of its stop loss was in doubt', async () => {
   const started = await startTrades();

@@ -202,3 +202,12 @@ it.each(['none', 'foreign'] as const)(
   },
   30_000,
 );
+
+it('the close of a part is told as one after a switch, too', async () => {
+  const { app, close, told } = await startTrades();
+  await setFaults({ lateReplyMs: 300, latePushMs: 600 });
+  close(0.5);
+  await rest(100);
+  app.switchTradingAccountInteractor.ensureActiveAccount('default:5004');
+  await vi.waitFor(() => expect(told[0]).toMatch(/^Trading account …: You partially closed/), 9000);
+}, 30_000);

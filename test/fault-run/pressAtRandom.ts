@@ -29,13 +29,15 @@ type Press = { shown: ShownOrder; isCalm: boolean; told?: Told[] };
 const ORDERED = ['The sandbox was asked to fail this call', 'Error code: 104'];
 /** What nobody could know while the price was moving. */
 const OVERTAKEN = /on the wrong side of the price|^No order |^Insufficient margin$/;
+/** What nobody could know while the lists were on their way. */
+const OUTDATED = /^The position has /;
 
 export const isCalmFor = (run: FaultRun, symbol: string): boolean =>
   symbol in PINNED_PRICES && performance.now() > run.calmAt;
 
 /** Nobody but the run and the market is to blame for the desk's refusal. */
 export const isExcused = ({ reason }: LedgerEntry, isCalm: boolean): boolean =>
-  !reason || ORDERED.includes(reason) || (!isCalm && OVERTAKEN.test(reason));
+  !reason || ORDERED.includes(reason) || OUTDATED.test(reason) || (!isCalm && OVERTAKEN.test(reason));
 
 /**
  * The order had gone when the call came to the desk, and the caller was not told so. What became of the order answers

@@ -79,11 +79,6 @@ const createLogOutError = () =>
     address: '',
   });
 
-/** Whether the refusal is the connector's answer to the order, and not only to the present request. */
-const isVerdict = (failure: unknown): boolean =>
-  failure instanceof TradingSDKError &&
-  failure.errorCode !== ProtoOrvoErrorCodes.ERROR_CODES_TOO_MANY_REQUESTS;
-
 /**
  * Follows each trading call from the press until the user knows what became of it. That is the work of the event. Where
  * it stays away, the order history says the same, and where that fails too, the user learns that nobody knows.
@@ -176,11 +171,8 @@ export class TradeOutcomes {
   }
 
   private readonly follow: TradeFollower = async (call, send) => {
-    const repeated = this.followed.find(
-      (trade) => this.isOfUser(trade) && isRecent(trade.press) && trade.isRepeatedBy(call),
-    );
+    const repeated = this.followed.find((trade) => isRecent(trade.press) && trade.isRepeatedBy(call));
     const press = repeated?.press ?? this.describePress();
-    const earlier = this.followed.filter((trade) => trade.isOfPress(press));
     // The user has dealt with these, unless the call is refused.
     const settled = this.doubted.filter((trade) => trade.isOfPress(press) || trade.isOvertakenBy(call));
     const trade = this.add(call, press);
@@ -208,7 +200,6 @@ export class TradeOutcomes {
       const repeats = settled.filter((each) => each.isSameWish(call));
       if (repeats[0]) await this.look(repeats[0]);
       if (repeats.some(({ stage }) => stage === 'over')) return;
-      if (isVerdict(failure)) for (const each of repeats) if (each.isOfPress(press)) this.forget(each);
       throw failure;
     }
     for (const each of settled) this.forget(each);
@@ -216,7 +207,7 @@ export class TradeOutcomes {
       this.doubt(trade, 'lost');
       throw failure;
     }
-    for (const each of earlier) this.answer(each);
+    if (repeated) this.answer(repeated);
     if (trade.stage === 'taken') this.awaitWord(trade);
   };
 
