@@ -94,9 +94,18 @@ it('the onboarding ends with an account that this app can trade, not with an old
   const { app, form } = await openModal('dora');
   const other = { platformType: '1', accountType: 'Ambrel', currency: 'USD', leverage: '30' };
   await app.networkStore.scaHttpClient.createLiveTradingAccount(other);
-  const step = new InternalTradingAccountInfoStep({ stores: app } as never, { Component: () => null });
+  const deps = {
+    stores: app,
+    verificationStore: { updateLocalState: async () => {} },
+    exitOnboarding: () => {},
+  };
+  const step = new InternalTradingAccountInfoStep(deps as never, { Component: () => null });
   await step.onBeforeStepShow();
   expect([app.tradingAccountsStore.allTradingAccounts.length, step.account]).toEqual([2, undefined]);
   await form.onSubmit();
   expect(step.account?.platformLabel).toBe('Zelvarin');
+  expect(app.activeAccount?.isDemo).toBe(true);
+  // The list came late, and the user goes on to trade.
+  await step.onContinue();
+  expect(app.activeAccount?.accountId).toBe(step.account?.accountId);
 });

@@ -35,7 +35,7 @@ const BALANCE_TOAST_ID = 'trading-account-balances';
 
 /** The user's accounts with their balances, and the way from one to another. */
 export class TradingAccountsViewModel {
-  /** Until the user chooses one, that of the active account shows, or "Live" beside the only demo account. */
+  /** Until the user chooses one, that of the active account shows, or "Live" if all others are there. */
   tab: Tab | undefined = undefined;
   isConfirmationModalShowing = false;
   /** What the connectors have reported, by `accountId`. Undefined where no report is to be expected any more. */
@@ -112,8 +112,9 @@ export class TradingAccountsViewModel {
   }
 
   get activeTab(): Tab {
-    const { activeAccount, demoAccounts } = this.sortedAccounts;
-    return this.tab ?? (activeAccount?.isDemo && demoAccounts.length > 0 ? 'Demo' : 'Live');
+    const { activeAccount, demoAccounts, liveAccounts } = this.sortedAccounts;
+    const isAmongDemos = demoAccounts.length > 0 || liveAccounts.length === 0;
+    return this.tab ?? (activeAccount?.isDemo && isAmongDemos ? 'Demo' : 'Live');
   }
 
   get tabs(): TabListItem[] {

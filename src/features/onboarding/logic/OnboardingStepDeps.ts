@@ -1,4 +1,3 @@
-import type { ActiveTradingAccountStore } from '#/features/accounts/stores/ActiveTradingAccountStore';
 import type { SwitchTradingAccountInteractor } from '#/features/accounts/stores/SwitchTradingAccountInteractor';
 import type { TradingAccountsStore } from '#/features/accounts/stores/TradingAccountsStore';
 import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
@@ -17,7 +16,6 @@ import type { OnboardingStepContext } from './OnboardingStep';
 
 /** The app-wide stores that the onboarding works with. */
 export type OnboardingStores = {
-  readonly activeTradingAccountStore: ActiveTradingAccountStore;
   readonly analyticsStore: AnalyticsStore;
   /** Replaced with the account, so read it when it is needed. */
   readonly appNavigationStore: AppNavigationStore;

@@ -17,6 +17,8 @@ export type OnboardingLocalState = {
   isKycNationalityCompleted?: boolean;
   isKycResidentialAddressCompleted?: boolean;
   isKycTermsAndConditionsCompleted?: boolean;
+  /** When the last of these three was noted, in milliseconds. */
+  kycNotedAt?: number;
   isProCertificationCompleted?: boolean;
   isCreateTradingAccountScreenCompleted?: boolean;
   isTradingAccountInfoCompleted?: boolean;

@@ -23,7 +23,7 @@ it('what the device cannot keep counts for as long as the app is open', async ()
     throw new Error('The disk is full');
   });
   await store.updateLocalState({ isKycNationalityCompleted: true });
-  expect(store.getVerificationInfoSnapshot().localState).toEqual({
+  expect(store.getVerificationInfoSnapshot().localState).toMatchObject({
     isSetupAccountCompleted: true,
     isKycNationalityCompleted: true,
   });

@@ -16,6 +16,15 @@ type Dependencies = {
   readonly verificationLocalStorage: PersistStorage<OnboardingLocalState>;
 };
 
+/** The client area has confirmed answers by then, or asks for them again. */
+const LONGEST_CONFIRMATION_MS = 86_400_000;
+
+const NOTES = [
+  'isKycNationalityCompleted',
+  'isKycResidentialAddressCompleted',
+  'isKycTermsAndConditionsCompleted',
+] as const;
+
 /** How far the user's application is: the profile, and what this device remembers. */
 export class ScaOnboardingVerificationStore {
   private readonly userProfileStore: Dependencies['userProfileStore'];
@@ -63,13 +72,21 @@ export class ScaOnboardingVerificationStore {
   /** Never fails: what cannot be kept on the device still counts until the app is closed. */
   async updateLocalState(patch: OnboardingLocalState): Promise<void> {
     try {
-      await this.localState.set({ ...this.localState.value, ...patch });
+      const isNote = NOTES.some((name) => patch[name]);
+      await this.localState.set({
+        ...this.localState.value,
+        ...patch,
+        ...(isNote && { kycNotedAt: Date.now() }),
+      });
     } catch (error) {
       logger.warn('[ScaOnboardingVerificationStore] The progress could not be kept', error);
     }
   }
 
   private get local(): { localState: OnboardingLocalState } {
-    return { localState: this.localState.value ?? {} };
+    const localState = { ...this.localState.value };
+    const isOld = Date.now() - (localState.kycNotedAt ?? 0) > LONGEST_CONFIRMATION_MS;
+    if (isOld) for (const name of NOTES) delete localState[name];
+    return { localState };
   }
 }

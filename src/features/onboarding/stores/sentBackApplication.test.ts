@@ -1,7 +1,13 @@
 import { expect, it } from 'vitest';
 import type { RootStore } from '#/app/RootStore';
 import { controlSandbox } from '../../../../test/controlSandbox';
-import { sandboxAddress, signIn, startStores, withSandbox } from '../../../../test/startStores';
+import {
+  movePhoneClock,
+  sandboxAddress,
+  signIn,
+  startStores,
+  withSandbox,
+} from '../../../../test/startStores';
 import type { AnyOnboardingStep, OnboardingStepRegistry } from '../logic/OnboardingStep';
 import type { OnboardingStepDeps } from '../logic/OnboardingStepDeps';
 import { InternalKycNationalityStep } from '../view-models/InternalKycNationalityStep';
@@ -92,4 +98,14 @@ it('asks for nothing again that is yet to be confirmed, whoever uses the device 
     await signIn(app, name);
     expect(await answer(app, [])).toEqual(['trading-account-info']);
   }
+});
+
+it('asks again a day later, also when nobody saw the confirmation in between', async () => {
+  const app = await open();
+  await setFaults({ confirmsLater: true });
+  await answer(app, [NATIONALITY, ADDRESS, undefined]);
+  await setFaults({ confirmsLater: false });
+  await changePerson('tess', { parts: { legal: 'pending' } });
+  movePhoneClock(25 * 3_600_000);
+  expect(await answer(app, [])).toEqual(['kyc-terms-and-conditions']);
 });

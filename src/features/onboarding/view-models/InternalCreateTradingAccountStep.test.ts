@@ -86,13 +86,9 @@ const start = async ({
   };
   const tradingAccountsStore = {
     liveTradingAccounts: [] as TradingAccount[],
-    onRefresh: vi.fn(async () => {
-      tradingAccountsStore.liveTradingAccounts = server.accounts.filter(({ isDemo }) => !isDemo);
-      return server.accounts;
-    }),
+    onRefresh: vi.fn(async () => server.accounts),
     refreshAfterAccountCreation: vi.fn(),
   };
-  const activeTradingAccountStore = { activeAccountId: 'default:5091' };
   const storage = { tag: '', getSync: () => draft, setSync: vi.fn((_draft?: unknown) => {}) };
   const ensureActiveAccount = vi.fn(() => true);
   const exitOnboarding = vi.fn();
@@ -105,7 +101,6 @@ const start = async ({
       exitOnboarding,
       onContactSupportPress: () => {},
       stores: {
-        activeTradingAccountStore,
         appNavigationStore: { navigateToHome },
         featureFlagsStore: { get: () => ({ payload: false }) as never },
         localeStore,
@@ -137,7 +132,6 @@ const start = async ({
     step,
     server,
     scaHttpClient,
-    activeTradingAccountStore,
     tradingAccountsStore,
     storage,
     ensureActiveAccount,
@@ -258,38 +252,6 @@ it('opens the account at once for a client', async () => {
     [{ platformType: '4', accountType: 'Ambrel', currency: 'EUR', leverage: '200', nickname: 'Ann' }],
   ]);
   expect(scaHttpClient.putTradingPreferences).not.toHaveBeenCalled();
-});
-
-const LIVE = {
-  accountId: 'default:6000',
-  login: '6000',
-  isDemo: false,
-  isTemporary: false,
-} as TradingAccount;
-const TEMPORARY = { ...LIVE, isTemporary: true };
-
-it.each<
-  [string, { known?: TradingAccount; found?: TradingAccount; opened?: TradingAccount }, string, boolean]
->([
-  ['uses the live account', { opened: LIVE }, '5091', true],
-  ['uses the one that an earlier press has opened', { found: LIVE }, '5091', true],
-  ['stays where they are while it is a temporary one', { opened: TEMPORARY }, '5091', false],
-  ['stays while the list does not have it', {}, '5091', false],
-  ['stays when there was one before', { known: LIVE, found: LIVE }, '5091', false],
-  ['stays on an account chosen meanwhile', { opened: LIVE }, '5092', false],
-])('a demo trader %s', async (_, { known, found, opened }, chosen, isSwitched) => {
-  const app = await start({ status: 'client' });
-  const list = (account?: TradingAccount) => (account ? [account] : []);
-  app.tradingAccountsStore.liveTradingAccounts = list(known);
-  app.server.accounts = list(found);
-  app.scaHttpClient.createLiveTradingAccount.mockImplementation(async () => {
-    app.server.accounts = list(opened);
-    app.activeTradingAccountStore.activeAccountId = `default:${chosen}`;
-    return {};
-  });
-  await app.step.onContinue();
-  expect(app.isDone()).toBe(true);
-  expect(app.ensureActiveAccount.mock.calls).toEqual(isSwitched ? [['default:6000']] : []);
 });
 
 /** The form with another question about the leverage, and none about the platform, which is always the app's own. */

@@ -12,7 +12,6 @@ import {
   type OpeningErrorTexts,
 } from '#/features/accounts/logic/describeOpeningError';
 import { toTradingAccountId } from '#/features/accounts/logic/TradingAccount';
-import type { ActiveTradingAccountStore } from '#/features/accounts/stores/ActiveTradingAccountStore';
 import { DynamicFormStore } from '#/features/accounts/stores/DynamicFormStore';
 import type { SwitchTradingAccountInteractor } from '#/features/accounts/stores/SwitchTradingAccountInteractor';
 import {
@@ -40,7 +39,6 @@ type Dependencies = Pick<OnboardingStepDeps, 'createStorage' | 'exitOnboarding' 
   readonly context: Pick<OnboardingStepContext, 'onDone'>;
   readonly stores: OpenerDependencies &
     OpeningErrorTexts & {
-      readonly activeTradingAccountStore: Pick<ActiveTradingAccountStore, 'activeAccountId'>;
       readonly appNavigationStore: Pick<AppNavigationStore, 'navigateToHome'>;
       readonly networkStore: {
         readonly scaHttpClient: Pick<
@@ -212,9 +210,7 @@ export class InternalCreateTradingAccountStep implements OnboardingStep<Self> {
   };
 
   async applyOutput(): Promise<void> {
-    const { isDemo, kind, liveLogin: earlierLogin } = this;
-    const { activeTradingAccountStore, switchTradingAccountInteractor } = this.dependencies.stores;
-    const { activeAccountId } = activeTradingAccountStore;
+    const { isDemo, kind } = this;
     this.setSubmitError(undefined);
     try {
       if (!this.opened.has(kind)) this.opened.set(kind, await (isDemo ? this.openDemo() : this.openLive()));
@@ -227,13 +223,7 @@ export class InternalCreateTradingAccountStep implements OnboardingStep<Self> {
     // From here on nothing is a failure: the account is there.
     this.keepDraft(undefined);
     await this.opener.reloadAccounts();
-    const { liveLogin } = this;
-    const isNew = liveLogin && !earlierLogin;
     if (isDemo) this.landOnHome(this.opened.get('demo'));
-    // Unless a link has led the user to another account meanwhile.
-    else if (isNew && activeTradingAccountStore.activeAccountId === activeAccountId) {
-      switchTradingAccountInteractor.ensureActiveAccount(toTradingAccountId(liveLogin));
-    }
     await this.dependencies.verificationStore.updateLocalState({
       isCreateTradingAccountScreenCompleted: true,
       // Who has begun with a demo account is told of the live one, too.
@@ -243,12 +233,6 @@ export class InternalCreateTradingAccountStep implements OnboardingStep<Self> {
 
   private get info(): OnboardingVerificationInfo {
     return this.dependencies.verificationStore.getVerificationInfoSnapshot();
-  }
-
-  /** Of the account that the next step shows. */
-  private get liveLogin(): string | undefined {
-    const { liveTradingAccounts } = this.dependencies.stores.tradingAccountsStore;
-    return liveTradingAccounts.find(({ isTemporary }) => !isTemporary)?.login;
   }
 
   private get kind(): AccountKind {

@@ -1,5 +1,6 @@
 import { computed, makeObservable } from 'mobx';
 import type { TradingAccount } from '#/features/accounts/logic/TradingAccount';
+import type { SwitchTradingAccountInteractor } from '#/features/accounts/stores/SwitchTradingAccountInteractor';
 import type { TradingAccountsStore } from '#/features/accounts/stores/TradingAccountsStore';
 import { launchDeposit } from '#/features/client-area/logic/launchDeposit';
 import type { AnalyticsStore } from '#/features/diagnostics/stores/AnalyticsStore';
@@ -13,6 +14,7 @@ import type { ScaOnboardingVerificationStore } from '../stores/ScaOnboardingVeri
 type Dependencies = Pick<OnboardingStepDeps, 'continueWithDemoAccount' | 'exitOnboarding'> & {
   readonly stores: {
     readonly analyticsStore: Pick<AnalyticsStore, 'track'>;
+    readonly switchTradingAccountInteractor: Pick<SwitchTradingAccountInteractor, 'ensureActiveAccount'>;
     readonly tradingAccountsStore: Pick<
       TradingAccountsStore,
       'demoTradingAccounts' | 'liveTradingAccounts' | 'refresh'
@@ -60,6 +62,7 @@ export class InternalTradingAccountInfoStep implements OnboardingStep<Self> {
 
   async onBeforeStepShow(): Promise<void> {
     await this.dependencies.stores.tradingAccountsStore.refresh().catch(() => {});
+    this.switchToAccount();
   }
 
   /** There is nothing to send, and no way back to an account that is open. */
@@ -77,12 +80,20 @@ export class InternalTradingAccountInfoStep implements OnboardingStep<Self> {
 
   readonly onContinue = async (): Promise<void> => {
     const { exitOnboarding, verificationStore } = this.dependencies;
+    // The list may have come late.
+    this.switchToAccount();
     await verificationStore.updateLocalState({
       isCreateTradingAccountScreenCompleted: true,
       isTradingAccountInfoCompleted: true,
     });
     exitOnboarding();
   };
+
+  /** Whoever had begun with a demo account would trade on that one. */
+  private switchToAccount(): void {
+    const { switchTradingAccountInteractor } = this.dependencies.stores;
+    if (this.account) switchTradingAccountInteractor.ensureActiveAccount(this.account.accountId);
+  }
 
   private async deposit(): Promise<void> {
     this.dependencies.stores.analyticsStore.track('Button Clicked', {
