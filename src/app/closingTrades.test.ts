@@ -300,6 +300,29 @@ describe('a close without an answer', () => {
     expect(app.portfolioStore.positions.map(({ volume }) => volume)).toEqual([0.1]);
   }, 20_000);
 
+  it('does not keep a refusal beside it from being told, nor is that told again once it is mended', async () => {
+    const { answer, errorToasts, portfolio } = await startSlowly();
+    await setFaults(REFUSED);
+    const { onCloseAllPositionsPress } = portfolio.actions;
+    await onCloseAllPositionsPress();
+    expect(errorToasts()).toMatchObject([{ title: 'Some positions could not be closed' }]);
+    await onCloseAllPositionsPress();
+    expect([portfolio.positionsCount, errorToasts()]).toEqual([1, []]);
+    answer.resolve(undefined as never);
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    expect(errorToasts()).toEqual([]);
+  }, 20_000);
+
+  it('leaves a sheet alone that was opened meanwhile', async () => {
+    const { answer, model, portfolio, askToClose, confirm } = await startSlowly();
+    askToClose();
+    await confirm();
+    model.onCloseGroupPositionPress({ symbol: 'GBPUSD' });
+    answer.resolve(undefined as never);
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    expect(portfolio.confirmation.isModalShowing).toBe(true);
+  }, 20_000);
+
   it('does not keep another one of its batch, which was rejected, from being tried again', async () => {
     const { portfolio } = await startSlowly();
     await setFaults({ rejectNextOrder: { rejectReason: 'Error code: 104' } });

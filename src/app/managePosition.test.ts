@@ -70,6 +70,16 @@ describe('closing', () => {
     },
   );
 
+  it('keeps the portfolio from closing the same position meanwhile', async () => {
+    const { close, lots, portfolio, readCalls } = await open();
+    lots.onInputChange('0.3');
+    await setFaults({ dealNextAfterMs: 300 });
+    const closing = close();
+    await portfolio.actions.onCloseAllPositionsPress();
+    await closing;
+    expect(await readCalls()).toMatchObject([['closePosition', 'executed', { volume: 0.3 }]]);
+  });
+
   it('takes away what the portfolio said of an attempt that was refused there', async () => {
     const { askToClose, close, confirm, errorToasts, readCalls } = await open();
     await setFaults(REFUSED);

@@ -118,7 +118,7 @@ const startPressing = (run: FaultRun, story: WishStory) => {
         },
         isPatient ? PATIENCE_MS : LONGEST_WAIT_MS,
       );
-    await pause(deliveredAt - performance.now());
+    await pause(Math.max(0, deliveredAt - performance.now()));
     if (isPatient) {
       await until((each, book) => {
         const calls = story.listCalls([each], book);

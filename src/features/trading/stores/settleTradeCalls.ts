@@ -150,10 +150,36 @@ export const settleTradeCalls = async (
   stores.toastStore.hide(getToastId(failure));
   // Nothing is awaited between the press and here, so this is the account that the user saw.
   const { activeAccount, requestAccountId } = stores.activeTradingAccountStore;
+  const failures: unknown[] = [];
+  const tell = () => {
+    const errors = failures.splice(0);
+    const { strings } = stores.localeStore;
+    const title = nameAccount(strings, activeAccount?.login, failure.title);
+    const hasSentNothing =
+      errors.length === calls.length && errors.every((error) => error instanceof NothingSentError);
+    const toast = hasSentNothing
+      ? { ...failure, description: strings.common.toast.description.nothingSent }
+      : failure;
+    // The lists on screen are another account's by now, and say nothing of it.
+    showTradeFailure(stores, stores.isRetired ? { ...toast, title, autoHide: false } : toast);
+  };
+  const onLate = () => {
+    // The batch ends for the portfolio here, and what was refused can be tried again.
+    if (failures.length > 0 && !failures.some(isOutcomeUnknown)) tell();
+    onEnd?.();
+  };
   const results = isOneByOne
     ? await sendOneByOne(stores, calls, requestAccountId)
-    : await Promise.allSettled(calls.map((call) => send(stores, call, requestAccountId, onEnd)));
+    : await Promise.allSettled(
+        calls.map((call) =>
+          send(stores, call, requestAccountId, onLate).catch((error: unknown) => {
+            failures.push(error);
+            throw error;
+          }),
+        ),
+      );
   const { errors } = groupSettled(results);
+  if (isOneByOne) failures.push(...errors);
   if (errors.length > 0)
     logger.warn(`[settleTradeCalls] ${errors.length} of ${calls.length} calls failed`, errors[0]);
 
@@ -168,15 +194,6 @@ export const settleTradeCalls = async (
   onEnd?.();
   if (isUnknown) return 'unknown';
   if (errors.length === 0) return 'accepted';
-  // The lists on screen are another account's by now, and say nothing of it.
-  const { strings } = stores.localeStore;
-  const title = nameAccount(strings, activeAccount?.login, failure.title);
-  const hasSentNothing = results.every(
-    (result) => result.status === 'rejected' && result.reason instanceof NothingSentError,
-  );
-  const toast = hasSentNothing
-    ? { ...failure, description: strings.common.toast.description.nothingSent }
-    : failure;
-  showTradeFailure(stores, stores.isRetired ? { ...toast, title, autoHide: false } : toast);
+  if (failures.length > 0) tell();
   return 'failed';
 };
