@@ -139,7 +139,9 @@ export class ScaKycAdditionalInformationStore {
   forget(): void {
     if (this.isChange) return;
     if (this.draft.value) this.setDraft(undefined);
-    this.remember({ isKycNationalityCompleted: false, isKycResidentialAddressCompleted: false });
+    const { isKycNationalityCompleted, isKycResidentialAddressCompleted } = this.info.localState;
+    if (isKycNationalityCompleted || isKycResidentialAddressCompleted)
+      this.remember({ isKycNationalityCompleted: false, isKycResidentialAddressCompleted: false });
   }
 
   private get info() {

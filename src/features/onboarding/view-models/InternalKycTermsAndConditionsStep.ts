@@ -135,7 +135,7 @@ export class InternalKycTermsAndConditionsStep implements OnboardingStep<Self> {
 
   isCompleted({ isLegalCompleted, localState }: OnboardingVerificationInfo): boolean {
     // From now on the client area alone says so, for the broker may ask anew.
-    if (isLegalCompleted) {
+    if (isLegalCompleted && localState.isKycTermsAndConditionsCompleted) {
       this.dependencies.verificationStore.updateLocalState({ isKycTermsAndConditionsCompleted: false });
     }
     return Boolean(
