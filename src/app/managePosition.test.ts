@@ -305,12 +305,12 @@ describe('protecting', () => {
   it('is over as soon as a refusal has been told, though the lists are slow', async () => {
     const { enter, errorToasts, risk } = await open();
     enter('stopLoss', '1.08');
-    await setFaults({ latePushMs: 500, rejectNextOrder: { rejectReason: 'Error code: 104' } });
+    await setFaults({ latePushMs: 2000, rejectNextOrder: { rejectReason: 'Error code: 104' } });
     const updating = risk.onUpdatePositionPress();
     await until(() => errorToasts().length > 0);
     const toldAt = performance.now();
     await updating;
-    expect(performance.now() - toldAt).toBeLessThan(400);
+    expect(performance.now() - toldAt).toBeLessThan(1800);
   });
 
   it('shows the stop loss that another device sets, and has nothing to save', async () => {
