@@ -9,6 +9,7 @@ const phoneJourneys = (platform: 'android' | 'ios') => ({
     environment: 'node' as const,
     env: { PHONE: platform },
     include: ['test/phone-journeys/**/*.test.ts'],
+    isolate: false,
     globalSetup: ['test/buildPhoneApps.ts'],
     setupFiles: ['test/setup/fixClock.ts', 'test/setup/fenceNetwork.ts'],
     // A phone draws in Node's one thread, which it may share with many others.
@@ -32,6 +33,7 @@ export default defineConfig({
           name: 'chart-page',
           environment: 'node',
           include: ['test/chart-page/**/*.test.ts'],
+          isolate: false,
           setupFiles: ['test/setup/fixClock.ts', 'test/setup/fenceNetwork.ts'],
           testTimeout: 60_000,
           hookTimeout: 60_000,
@@ -44,6 +46,7 @@ export default defineConfig({
           name: 'journeys',
           environment: 'node',
           include: ['test/journeys/**/*.test.ts'],
+          isolate: false,
           globalSetup: ['test/buildApp.ts'],
           setupFiles: ['test/setup/fixClock.ts', 'test/setup/fenceNetwork.ts'],
           testTimeout: 120_000,

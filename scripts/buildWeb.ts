@@ -19,7 +19,7 @@ const root = fileURLToPath(new URL('..', import.meta.url));
 export const WEB_BUILD = join(root, 'dist', process.env.WEB_BUILD_NAME ?? 'web');
 
 /** The page before its settings are in it. It is written last, so where it is, the build is complete. */
-const PAGE_TEMPLATE = join(WEB_BUILD, 'page.html');
+const PAGE_TEMPLATE = 'page.html';
 
 const SOURCES = [
   'index.ts',
@@ -93,7 +93,8 @@ export const renderPage = (template: string, environment: BuildEnvironment): str
     .replace('"%EARLY_REQUESTS%"', () => toInlineJson(listEarlyRequests(settings)));
 };
 
-export const readPageTemplate = (): string => readFileSync(PAGE_TEMPLATE, 'utf8');
+export const readPageTemplate = (build = WEB_BUILD): string =>
+  readFileSync(join(build, PAGE_TEMPLATE), 'utf8');
 
 /** What the page loads by itself. Where the scripts stand as the bundler writes them, its own page says it. */
 const readScriptList = (): ScriptList => {
@@ -127,14 +128,15 @@ const prepareScripts = async ({ stores, screens, home }: ScriptList): Promise<Sc
 const buildPage = async (): Promise<void> => {
   const startedAt = new Date();
   await exportApp(['--platform', 'web', '--output-dir', relative(root, WEB_BUILD)]);
-  writeFileSync(PAGE_TEMPLATE, await composePage(WEB_BUILD, await prepareScripts(readScriptList())));
+  const template = join(WEB_BUILD, PAGE_TEMPLATE);
+  writeFileSync(template, await composePage(WEB_BUILD, await prepareScripts(readScriptList())));
   // What changed during the build may not be in it.
-  utimesSync(PAGE_TEMPLATE, startedAt, startedAt);
+  utimesSync(template, startedAt, startedAt);
 };
 
 /** Builds the app for the browser, unless the last build is still good. The settings are always today's. */
 export const buildWeb = async (): Promise<void> => {
-  if (!isNewerThan(PAGE_TEMPLATE, SOURCES)) await buildPage();
+  if (!isNewerThan(join(WEB_BUILD, PAGE_TEMPLATE), SOURCES)) await buildPage();
   const environment = buildEnvironment(process.env.APP_ENV ?? 'dev', { settings: process.env });
   writeFileSync(join(WEB_BUILD, 'index.html'), renderPage(readPageTemplate(), environment));
 };

@@ -1,5 +1,11 @@
 import type { AddressInfo } from 'node:net';
-import { type Browser, type BrowserContextOptions, type Page, chromium as playwright } from 'playwright-core';
+import {
+  type Browser,
+  type BrowserContext,
+  type BrowserContextOptions,
+  type Page,
+  chromium as playwright,
+} from 'playwright-core';
 import { type RunningSandbox, startSandbox } from '../sandbox/startSandbox.ts';
 import { serveWeb } from '../scripts/serveWeb.ts';
 import { controlSandbox } from './controlSandbox.ts';
@@ -30,10 +36,50 @@ export const launchBrowser = async (args: string[] = []): Promise<Browser> =>
     executablePath: await unpackBrowser(),
   });
 
+const openNewPage = async (browser: Browser, device: BrowserContextOptions) => {
+  const context = await browser.newContext(device);
+  return { page: await context.newPage(), leave: () => context.close() };
+};
+
+/** What Playwright's own runner does between its tests. */
+type ReusingBrowser = Browser & {
+  _newContextForReuse(device: BrowserContextOptions): Promise<BrowserContext>;
+  _disconnectFromReusedContext(reason: string): Promise<void>;
+};
+
+let shared: Promise<Browser> | undefined;
+let isTaken = false;
+
+/**
+ * A page that follows another in the same context finds the scripts compiled. So the tests of a process take turns with
+ * one, which is emptied in between. A test that needs two at a time gets a new one.
+ */
+export const openPage = async (device: BrowserContextOptions) => {
+  shared ??= launchBrowser();
+  const browser = (await shared) as ReusingBrowser;
+  if (isTaken) return openNewPage(browser, device);
+  isTaken = true;
+  const context = await browser._newContextForReuse(device);
+  context.once('close', () => {
+    isTaken = false;
+  });
+  return {
+    page: context.pages()[0] ?? (await context.newPage()),
+    leave: () => browser._disconnectFromReusedContext('The test has ended'),
+  };
+};
+
+/** The scripts count as the same only where they come from the same port. */
+let lastPort = 0;
+
 /** What the app logs when a press leads nowhere. */
 const DEAD_END = '[NavigatorContainer] Nothing handles';
 
 type AppOptions = {
+  /** The bench brings its own, which knows nothing yet. */
+  browser?: Browser;
+  /** Where another build of the app lies. */
+  build?: string;
   /** Where the app opens. A guest sees the markets there, and one who opens an account the landing. */
   path?: string;
   /** The app is open at the address at which new clients register and apply in it, as with `npm start`. */
@@ -72,34 +118,37 @@ const hideCoachMarks = (record: string): void => {
  * The app in a browser of a phone's size with a broker of its own. `close` fails when the page reported an
  * error meanwhile or a screen was not accessible, so every journey also watches for that.
  */
-export const startApp = async (
-  browser: Browser,
-  {
-    opensAccount = false,
-    path = opensAccount ? '/' : '/discover',
-    user,
-    flags,
-    device,
-    world,
-    prepare,
-    faults,
-    coachMarks,
-  }: AppOptions = {},
-) => {
+export const startApp = async ({
+  browser,
+  build,
+  opensAccount = false,
+  path = opensAccount ? '/' : '/discover',
+  user,
+  flags,
+  device,
+  world,
+  prepare,
+  faults,
+  coachMarks,
+}: AppOptions = {}) => {
   let sandbox: RunningSandbox = await startSandbox(world);
   const { port } = sandbox;
-  const server = await serveWeb({ port: 0, sandbox: sandbox.address, flags: world?.flags });
+  const serve = (at: number) => serveWeb({ port: at, sandbox: sandbox.address, flags: world?.flags, build });
+  // Another app of the test may be there, or by now another program.
+  const server = await serve(lastPort).catch(() => serve(0));
+  lastPort = (server.address() as AddressInfo).port;
   const host = opensAccount ? '127.0.0.1' : 'localhost';
   const address = `http://${host}:${(server.address() as AddressInfo).port}`;
-  const context = await browser.newContext({
+  const settings = {
     viewport: { width: 390, height: 844 },
     locale: 'en-US',
     timezoneId: TEST_TIME_ZONE,
     ...device,
-  });
+  };
+  const { page, leave } = await (browser ? openNewPage(browser, settings) : openPage(settings));
+  const context = page.context();
   await shareClock(context, world?.now ?? Date.now);
   if (!coachMarks) await context.addInitScript(hideCoachMarks, ALL_TIPS_SEEN);
-  const page = await context.newPage();
 
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
@@ -125,8 +174,9 @@ export const startApp = async (
     },
     close: async () => {
       errors.push(...(await readAccessibilityFaults()));
-      await context.close();
+      await leave();
       server.close();
+      server.closeAllConnections();
       await sandbox.close().catch(() => {});
       if (errors.length > 0) throw new Error(`The page reported errors:\n${errors.join('\n')}`);
     },

@@ -18,7 +18,8 @@ const start = async (path?: string, prepare?: (page: Page) => Promise<unknown>) 
   // A pixel ratio that is only emulated leaves the canvases at one pixel a point.
   const browser = await launchBrowser(['--force-device-scale-factor=2']);
   const shift = TEST_MOMENT - Date.now();
-  const app = await startApp(browser, {
+  const app = await startApp({
+    browser,
     path,
     prepare,
     device: { deviceScaleFactor: 2, hasTouch: true },

@@ -20,7 +20,8 @@ export const measureDiscover = async () => {
   const browser = await launchBrowser();
   // The markets are open then, so every card moves.
   const shift = TEST_MOMENT - Date.now();
-  const { page, setFaults, close } = await startApp(browser, {
+  const { page, setFaults, close } = await startApp({
+    browser,
     user: 'ann',
     device: { viewport: WHOLE_FEED },
     world: { instruments: 600, now: () => Date.now() + shift },

@@ -34,7 +34,8 @@ export const measureHistory = async (generation: HistoryGeneration) => {
   await buildWeb();
   const browser = await launchBrowser();
   const { isNewer, list, search } = GENERATIONS[generation];
-  const { page, setBook, close } = await startApp(browser, {
+  const { page, setBook, close } = await startApp({
+    browser,
     path: '/portfolio',
     user: 'ann',
     flags: { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false, HISTORY_SCREEN_UPLIFT_2026_07: isNewer },

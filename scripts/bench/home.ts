@@ -13,7 +13,8 @@ export const measureHomeIdle = async (): Promise<number> => {
   const browser = await launchBrowser();
   // The markets are open then, so everything moves.
   const shift = TEST_MOMENT - Date.now();
-  const { page, setFaults, close } = await startApp(browser, {
+  const { page, setFaults, close } = await startApp({
+    browser,
     path: '/home',
     user: 'ann',
     world: { instruments: 600, now: () => Date.now() + shift },

@@ -16,7 +16,7 @@ const openMarkets = async () => {
   const browser = await launchBrowser();
   // The markets are open then, so every row moves.
   const shift = TEST_MOMENT - Date.now();
-  const app = await startApp(browser, { world: { instruments: 5000, now: () => Date.now() + shift } });
+  const app = await startApp({ browser, world: { instruments: 5000, now: () => Date.now() + shift } });
   await app.page.getByTestId(MARKET_CARD).first().waitFor();
   const close = async () => {
     await app.close();

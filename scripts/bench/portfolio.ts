@@ -17,7 +17,8 @@ export const measurePortfolio = async (sort: 'date' | 'profit') => {
   const browser = await launchBrowser();
   // The markets are open then, so every profit moves.
   const shift = TEST_MOMENT - Date.now();
-  const { page, setBook, close } = await startApp(browser, {
+  const { page, setBook, close } = await startApp({
+    browser,
     path: '/portfolio',
     user: 'ann',
     world: { now: () => Date.now() + shift },

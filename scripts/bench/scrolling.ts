@@ -71,7 +71,7 @@ export const measureLongestFrame = async (list: Locator, scroll = swipe): Promis
 export const measureScrolling = async (): Promise<number> => {
   await buildWeb();
   const browser = await launchBrowser();
-  const { page, address, close } = await startApp(browser);
+  const { page, address, close } = await startApp({ browser });
   await page.goto(`${address}/catalogue/LivePrices`);
   const list = page.getByTestId('live-prices');
   await list.getByText('AUDCAD', { exact: true }).waitFor();

@@ -41,7 +41,8 @@ const open = async () => {
   const browser = await launchBrowser();
   // The markets are open then.
   const shift = TEST_MOMENT - Date.now();
-  const app = await startApp(browser, {
+  const app = await startApp({
+    browser,
     path: '/instrument/EURUSD',
     user: 'ann',
     flags: { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false },

@@ -33,7 +33,8 @@ export const measureWatchlist = async () => {
   const browser = await launchBrowser();
   // The markets are open then, so every row moves.
   const shift = TEST_MOMENT - Date.now();
-  const { page, setFaults, close } = await startApp(browser, {
+  const { page, setFaults, close } = await startApp({
+    browser,
     user: 'ann',
     world: { instruments: 600, now: () => Date.now() + shift },
   });

@@ -1,24 +1,17 @@
-import type { Browser } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { afterEach, expect, test } from 'vitest';
 import type { MessageToPage } from '../../src/chart-page/messages/MessageToPage.ts';
-import { launchBrowser } from '../startApp.ts';
 import { levelBars, mainLine, tradingStart } from './lineMessages.ts';
 import { type OpenChartPage, openChartPage } from './openChartPage.ts';
 import { middleOf, takePointer } from './takePointer.ts';
 
-let browser: Browser;
 let chart: OpenChartPage;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
 afterEach(async () => {
   expect(await chart.heard('webViewError')).toEqual([]);
   await chart.close();
 });
-afterAll(() => browser.close());
 
 const open = async (start: MessageToPage = {}) => {
-  chart = await openChartPage(browser, { start: { ...tradingStart, ...start }, device: { hasTouch: true } });
+  chart = await openChartPage({ start: { ...tradingStart, ...start }, device: { hasTouch: true } });
 };
 const handle = () => chart.frame.getByRole('slider', { name: 'Crosshair' });
 const plus = () => chart.frame.getByRole('button', { name: 'Create new order' });

@@ -1,10 +1,8 @@
-import type { Browser } from 'playwright-core';
-import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import type { ChartBar } from '../../src/chart-page/messages/ChartBar.ts';
 import type { ChartType } from '../../src/chart-page/messages/MessageToPage.ts';
 import { findAccessibilityFaults } from '../findAccessibilityFaults.ts';
 import { readChart, recordPaintedTexts } from '../readChart.ts';
-import { launchBrowser } from '../startApp.ts';
 import { TEST_MOMENT } from '../testClock.ts';
 import { chartThemes } from './chartThemes.ts';
 import { inventBars } from './inventBars.ts';
@@ -12,14 +10,8 @@ import { mainLine, stopLossLine, tradingStart } from './lineMessages.ts';
 import { openChartPage } from './openChartPage.ts';
 import { takePointer } from './takePointer.ts';
 
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
-
-const open = async (options: Parameters<typeof openChartPage>[1] = {}) => {
-  const chart = await openChartPage(browser, { prepare: recordPaintedTexts, ...options });
+const open = async (options: Parameters<typeof openChartPage>[0] = {}) => {
+  const chart = await openChartPage({ prepare: recordPaintedTexts, ...options });
   onTestFinished(chart.close);
   return { ...chart, read: () => readChart(chart.frame) };
 };

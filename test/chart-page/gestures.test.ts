@@ -1,17 +1,9 @@
-import type { Browser } from 'playwright-core';
-import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import type { MessageToPage } from '../../src/chart-page/messages/MessageToPage.ts';
 import { readChart, recordPaintedTexts } from '../readChart.ts';
-import { launchBrowser } from '../startApp.ts';
 import { TEST_MOMENT } from '../testClock.ts';
 import { inventBars } from './inventBars.ts';
 import { openChartPage } from './openChartPage.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
 
 type Point = [x: number, y: number];
 
@@ -19,7 +11,7 @@ const HOUR = 3_600_000;
 const STEPS = 8;
 
 const open = async (start: MessageToPage = {}) => {
-  const chart = await openChartPage(browser, {
+  const chart = await openChartPage({
     start,
     prepare: recordPaintedTexts,
     device: { hasTouch: true },

@@ -1,6 +1,5 @@
-import type { Browser } from 'playwright-core';
 import { RSI, SMA } from 'technicalindicators';
-import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
+import { afterEach, expect, it } from 'vitest';
 import { indicatorDefinitions } from '../../src/chart-page/indicators/indicatorDefinitions.ts';
 import type {
   ChartIndicators,
@@ -12,7 +11,6 @@ import type {
 import { customParameterKeys } from '../../src/features/charts/logic/indicators/customParameterKeys.ts';
 import { getCustomSettingsFromDefault } from '../../src/features/charts/logic/indicators/getCustomSettingsFromDefault.ts';
 import { readChart, recordPaintedTexts } from '../readChart.ts';
-import { launchBrowser } from '../startApp.ts';
 import { TEST_MOMENT } from '../testClock.ts';
 import { inventBars } from './inventBars.ts';
 import { type OpenChartPage, openChartPage } from './openChartPage.ts';
@@ -21,16 +19,11 @@ import { takePointer } from './takePointer.ts';
 const HOUR = 3_600_000;
 const TYPES = Object.keys(indicatorDefinitions) as ChartIndicatorType[];
 
-let browser: Browser;
 let chart: OpenChartPage;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
 afterEach(() => chart.close());
-afterAll(() => browser.close());
 
-const open = async (options?: Parameters<typeof openChartPage>[1]) => {
-  chart = await openChartPage(browser, { prepare: recordPaintedTexts, ...options });
+const open = async (options?: Parameters<typeof openChartPage>[0]) => {
+  chart = await openChartPage({ prepare: recordPaintedTexts, ...options });
 };
 
 /** Switches these on and the others off. */

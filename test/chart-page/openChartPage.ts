@@ -1,9 +1,10 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
+import type { BrowserContextOptions, Page } from 'playwright-core';
 import { buildChartPage } from '../../scripts/buildChartPage.ts';
 import type { MessageFromPage } from '../../src/chart-page/messages/MessageFromPage.ts';
 import type { MessageToPage } from '../../src/chart-page/messages/MessageToPage.ts';
+import { openPage } from '../startApp.ts';
 import { TEST_TIME_ZONE } from '../testClock.ts';
 import { chartThemes } from './chartThemes.ts';
 import { inventBars } from './inventBars.ts';
@@ -38,10 +39,7 @@ const hostPage = (language: string) => `<!doctype html><html lang="en"><title>Ho
 let built: Promise<string> | undefined;
 
 /** The chart page alone, in such a frame as the app gives it. `close` fails when the page has thrown. */
-export const openChartPage = async (
-  browser: Browser,
-  { start = {}, language = 'en', device, prepare }: Options = {},
-) => {
+export const openChartPage = async ({ start = {}, language = 'en', device, prepare }: Options = {}) => {
   built ??= buildChartPage();
   const chartPage = await built;
   const server = createServer(({ url }, response) => {
@@ -49,13 +47,12 @@ export const openChartPage = async (
     response.end(url === '/chart.html' ? chartPage : hostPage(language));
   });
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
-  const context = await browser.newContext({
+  const { page, leave } = await openPage({
     viewport: { width: 386, height: 360 },
     locale: 'en-US',
     timezoneId: TEST_TIME_ZONE,
     ...device,
   });
-  const page = await context.newPage();
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
   await prepare?.(page);
@@ -99,7 +96,7 @@ export const openChartPage = async (
     heard: async <Name extends keyof MessageFromPage>(name: Name) =>
       (await readMessages()).flatMap((message) => (name in message ? [message[name]!] : [])),
     close: async () => {
-      await context.close();
+      await leave();
       server.close();
       if (errors.length > 0) throw new Error(`The chart page threw:\n${errors.join('\n')}`);
     },

@@ -5,7 +5,6 @@ import { WebViewBridge } from '#/features/charts/logic/WebViewBridge';
 import { ChartViewModel } from '#/features/charts/view-models/ChartViewModel';
 import { ProtoOrvoOrderType, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
 import { darkTheme, lightTheme, type UIKitTheme } from '#/ui-kit/theme/UIKitTheme';
-import { launchBrowser } from '../startApp.ts';
 import { desk, setFlags, startStores, withSandbox } from '../startStores';
 import { openChartPage } from './openChartPage.ts';
 import { takePointer } from './takePointer.ts';
@@ -69,10 +68,9 @@ const editOrder = async () => {
     autorun(() => chart.isChartReady && chart.onOrderChange(screen.order, screen.theme)),
   ];
 
-  const browser = await launchBrowser();
   let toPage: Promise<unknown> = Promise.resolve();
   let toApp: Promise<unknown> = Promise.resolve();
-  const shown = await openChartPage(browser, {
+  const shown = await openChartPage({
     start: null,
     language: 'de',
     prepare: async (page) => {
@@ -90,7 +88,7 @@ const editOrder = async () => {
   onTestFinished(async () => {
     for (const stop of stops) stop();
     await toPage;
-    await shown.close().finally(() => browser.close());
+    await shown.close();
   });
   await when(() => chart.status === 'shown', PATIENCE);
 

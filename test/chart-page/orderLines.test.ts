@@ -1,9 +1,7 @@
-import type { Browser } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
+import { afterEach, describe, expect, test } from 'vitest';
 import type { MessageToPage } from '../../src/chart-page/messages/MessageToPage.ts';
 import type { ChartOrderLine } from '../../src/chart-page/messages/tradeLines.ts';
 import { readChart, recordPaintedTexts } from '../readChart.ts';
-import { launchBrowser } from '../startApp.ts';
 import {
   levelBars,
   mainLine,
@@ -16,19 +14,14 @@ import {
 import { type OpenChartPage, openChartPage } from './openChartPage.ts';
 import { middleOf, takePointer } from './takePointer.ts';
 
-let browser: Browser;
 let chart: OpenChartPage;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
 afterEach(async () => {
   expect(await chart.heard('webViewError')).toEqual([]);
   await chart.close();
 });
-afterAll(() => browser.close());
 
 const open = async (start: MessageToPage) => {
-  chart = await openChartPage(browser, {
+  chart = await openChartPage({
     start: { ...tradingStart, ...start },
     device: { hasTouch: true },
     prepare: recordPaintedTexts,
@@ -248,7 +241,7 @@ test.each([320, 390])('%i points wide, no tag reaches over a long price on the a
     }),
   );
   const isOrder = (trade: (typeof trades)[number]) => 'type' in trade;
-  chart = await openChartPage(browser, {
+  chart = await openChartPage({
     start: {
       ...tradingStart,
       initialBars,

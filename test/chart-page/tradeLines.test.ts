@@ -1,7 +1,5 @@
-import type { Browser } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { afterEach, expect, test } from 'vitest';
 import { readChart, recordPaintedTexts } from '../readChart.ts';
-import { launchBrowser } from '../startApp.ts';
 import {
   mainLine,
   position,
@@ -12,16 +10,11 @@ import {
 } from './lineMessages.ts';
 import { type OpenChartPage, openChartPage } from './openChartPage.ts';
 
-let browser: Browser;
 let chart: OpenChartPage;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
 afterEach(async () => {
   expect(await chart.heard('webViewError')).toEqual([]);
   await chart.close();
 });
-afterAll(() => browser.close());
 
 /** From the top down. */
 const readTags = () =>
@@ -30,7 +23,7 @@ const readTags = () =>
     .evaluateAll((tags) => tags.map((tag) => [...tag.children].map((cell) => cell.textContent).join(' | ')));
 
 test('the trades that are switched on show side, lots and money, as text', async () => {
-  chart = await openChartPage(browser, { start: tradingStart });
+  chart = await openChartPage({ start: tradingStart });
   const buy = position('1', 1.1, {
     stopLoss: { id: '2', parentId: '1', price: 1.095, loss: '-$250.00' },
     takeProfit: { id: '3', parentId: '1', price: 1.105, profit: '<i>+$250</i>' },
@@ -52,7 +45,7 @@ test('the trades that are switched on show side, lots and money, as text', async
 });
 
 test('money that is not known or hidden has not the colour of a gain', async () => {
-  chart = await openChartPage(browser, { start: tradingStart });
+  chart = await openChartPage({ start: tradingStart });
   const colors: string[] = [];
   for (const pl of ['+$1.00', '-$1.00', '-', '$•••••']) {
     await chart.send(tradeLines([position('1', 1.1, { pl })]));
@@ -64,7 +57,7 @@ test('money that is not known or hidden has not the colour of a gain', async () 
 });
 
 test("hundreds share a few tags that count them all and cover neither each other nor the order's", async () => {
-  chart = await openChartPage(browser, { start: { ...tradingStart, ...mainLine(1.1) } });
+  chart = await openChartPage({ start: { ...tradingStart, ...mainLine(1.1) } });
   const positions = Array.from({ length: 500 }, (_, index) =>
     position(String(index), 1.1 + 0.009 * Math.sin(index), { side: index % 2 ? 'Buy' : 'Sell' }),
   );
@@ -85,7 +78,7 @@ test("hundreds share a few tags that count them all and cover neither each other
 
 test("trades out of view get no tag, also when the order's lines leave no room for one", async () => {
   const order = { ...mainLine(1.1), ...stopLossLine('1.095'), ...takeProfitLine('1.105') };
-  chart = await openChartPage(browser, {
+  chart = await openChartPage({
     start: { ...tradingStart, ...order, ...tradeLines([position('1', 3)]) },
     device: { viewport: { width: 386, height: 220 } },
   });
@@ -95,7 +88,7 @@ test("trades out of view get no tag, also when the order's lines leave no room f
 
 test("on the axis no trade's label looks like the bid's", async () => {
   const trades = tradeLines([position('1', 1.105), position('2', 1.095, { side: 'Sell' })]);
-  chart = await openChartPage(browser, {
+  chart = await openChartPage({
     start: { ...tradingStart, ...trades },
     prepare: recordPaintedTexts,
   });
@@ -115,7 +108,7 @@ test.each([
   });
   const order = { id: '4', price: 1.0993, lots: '0.1', side: 'Buy', type: 'Limit' } as const;
   const indicators = ['Bollinger Bands', 'ma'].map((type) => [type, { type, enabled: true }]);
-  chart = await openChartPage(browser, {
+  chart = await openChartPage({
     start: { ...tradingStart, ...tradeLines([held], [order]), showAskPrice: true, lastAsk: { Last: 1.1001 } },
     device: { viewport: { width: 320, height: 310 } },
     prepare: recordPaintedTexts,

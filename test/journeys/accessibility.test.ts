@@ -1,13 +1,7 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import { MARKET_CARD } from '../marketCards.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const NAMELESS_BUTTON = '<button data-testid="planted"></button>';
 
@@ -34,7 +28,7 @@ it.each<[string, (page: Page) => Promise<unknown>]>([
 ])(
   'a fault on a screen that is left at once by %s fails the journey, with what and where',
   async (_, leave) => {
-    const { page, close } = await startApp(browser, {
+    const { page, close } = await startApp({
       prepare: (opening) => plant(opening, 'searchScreen.backButton', NAMELESS_BUTTON),
     });
     await page.getByTestId('discoverScreen.searchInput').click();
@@ -47,7 +41,7 @@ it.each<[string, (page: Page) => Promise<unknown>]>([
 );
 
 it('faults where the journey ends fail it, on a screen that was sound before and while the clock stands', async () => {
-  const { page, close } = await startApp(browser, { prepare: (opening) => opening.clock.install() });
+  const { page, close } = await startApp({ prepare: (opening) => opening.clock.install() });
   await page.getByTestId('discoverScreen.feed').waitFor();
   await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 10_000);
   await page.evaluate(() =>
@@ -67,7 +61,7 @@ it('faults where the journey ends fail it, on a screen that was sound before and
 });
 
 it('the keyboard alone scrolls the list of all markets', async () => {
-  const { page, close } = await startApp(browser);
+  const { page, close } = await startApp();
   const markets = page.getByTestId('discoverScreen.feed');
   await page.getByTestId(MARKET_CARD).first().waitFor();
   await markets.press('PageDown');
@@ -76,7 +70,7 @@ it('the keyboard alone scrolls the list of all markets', async () => {
 });
 
 it('what is wrong only for a moment, as in a transition, is no fault', async () => {
-  const { page, close } = await startApp(browser);
+  const { page, close } = await startApp();
   await page.getByTestId('discoverScreen.feed').waitFor();
   await page.evaluate(() => {
     const button = document.body.appendChild(document.createElement('button'));
@@ -88,12 +82,14 @@ it('what is wrong only for a moment, as in a transition, is no fault', async () 
 it.each([
   ['switch', 'Private mode', '/settings'],
   ['tab', 'Orders', '/portfolio'],
+  ['checkbox', 'Low', '/calendar'],
 ] as const)('in high contrast the %s "%s" shows that it was pressed', async (role, name, path) => {
-  const { page, close } = await startApp(browser, { path, device: { forcedColors: 'active' } });
+  const { page, close } = await startApp({ path, device: { forcedColors: 'active' } });
+  if (path === '/calendar') await page.getByTestId('economicCalendar.header.right').click();
   const control = page.getByRole(role, { name });
   const before = await control.screenshot();
   // Some tabs leave their presses to the bar around them.
-  await control.click({ force: true });
+  await control.click({ force: role === 'tab' });
   await page.mouse.move(0, 0);
   await expect.poll(async () => before.equals(await control.screenshot())).toBe(false);
   await close();

@@ -1,12 +1,6 @@
-import type { Browser, Locator, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import type { Locator, Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { startApp } from '../startApp.ts';
 
 const BAR = 'bottomNavigation.accountSummaryBar';
 const BAR_FIGURE = 'tradingScreen.accountSummaryBar.rightColumnTexts.value';
@@ -18,7 +12,7 @@ const HEADER_FIGURES = 'homeScreen.accountSummary.value';
 const EURO = { symbol: 'EURUSD', side: 'buy', volume: 1, openPrice: 1.1 } as const;
 
 const startAsAnn = async ({ hasOlderHeader = false } = {}) => {
-  const app = await startApp(browser, {
+  const app = await startApp({
     user: 'ann',
     flags: {
       PUSH_NOTIFICATIONS_PERMISSION_2025_11: false,
@@ -249,7 +243,7 @@ it.each([
 );
 
 it('figures that a silent connector withholds read as dashes, and are there once it speaks', async () => {
-  const { page, clearFaults, setFaults, close } = await startApp(browser, {
+  const { page, clearFaults, setFaults, close } = await startApp({
     user: 'ann',
     flags: { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false },
     faults: { silence: true },
@@ -306,7 +300,7 @@ it('the eye of the older header hides every amount, also after a reload', async 
 });
 
 it('the bar leaves the last market free, gives way to the search, and leads a guest to the log-in', async () => {
-  const { page, close } = await startApp(browser);
+  const { page, close } = await startApp();
   const bar = page.getByTestId(BAR);
   const list = page.getByTestId('discoverScreen.feed');
   const [listBox, barBox] = await Promise.all([list.boundingBox(), bar.boundingBox()]);

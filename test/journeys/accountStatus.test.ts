@@ -1,13 +1,7 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import { pressLast } from '../pressLast.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const flags = { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false };
 const OLDER = {
@@ -32,7 +26,7 @@ const finishPage = async (page: Page, button: string, path: string, fields: Reco
 };
 
 it('a guest signs up', async () => {
-  const { page, close } = await startApp(browser, { flags });
+  const { page, close } = await startApp({ flags });
   await openTab(page, 'home');
   await finishPage(page, 'Sign up or log in', '/register', {
     'E-mail': 'new@sandbox.test',
@@ -43,7 +37,7 @@ it('a guest signs up', async () => {
 });
 
 it('an applicant is led from step to step, until it is the broker’s turn', async () => {
-  const { page, close } = await startApp(browser, { path: '/', user: 'kim', flags });
+  const { page, close } = await startApp({ path: '/', user: 'kim', flags });
   await finishPage(page, 'Start now', '/verification');
   await finishPage(page, 'Complete verification', '/verification');
   await page.getByText("We're reviewing your application").waitFor();
@@ -53,7 +47,7 @@ it('an applicant is led from step to step, until it is the broker’s turn', asy
 });
 
 it('a demo trader opens a live account, funds it, and does not want to be told to trade', async () => {
-  const { page, close } = await startApp(browser, { path: '/', user: 'dora', flags });
+  const { page, close } = await startApp({ path: '/', user: 'dora', flags });
   await finishPage(page, 'Open live account', '/verification');
   await finishPage(page, 'Add funds', '/wallet/deposit/account', { Amount: '250' });
   await page.getByText('A deposit to account 6000 shows there once it has arrived').waitFor();
@@ -69,7 +63,7 @@ it('a demo trader opens a live account, funds it, and does not want to be told t
 });
 
 it('the older banner leads an applicant to a demo account, whose figures open the portfolio', async () => {
-  const { page, close } = await startApp(browser, { path: '/', user: 'tess', flags: OLDER });
+  const { page, close } = await startApp({ path: '/', user: 'tess', flags: OLDER });
   await finishPage(page, 'Complete application', '/my-profile');
   await finishPage(page, 'Open demo account', '/accounts/demo');
   await page.getByTestId('homeScreen.accountSummary.value.balance').getByText('$50,000.00').waitFor();

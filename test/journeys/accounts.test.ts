@@ -1,15 +1,9 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import { ProtoOrvoMessage, ProtoOrvoPayloadType } from '../../src/protocol/generated/envelope.ts';
 import { logIn } from '../logIn.ts';
 import { pressLast } from '../pressLast.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const flags = { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false };
 
@@ -26,7 +20,7 @@ const expectActive = async (page: Page, login: string, balance: string) => {
 };
 
 it('a client logs in with a second factor and switches to the demo account, which stays the active one', async () => {
-  const { page, address, close } = await startApp(browser, { path: '/login', flags });
+  const { page, address, close } = await startApp({ path: '/login', flags });
   let balanceCalls = 0;
   page.on('request', (request) => {
     const body = request.url().endsWith('/connector') && request.postDataBuffer();
@@ -57,7 +51,7 @@ it('a client logs in with a second factor and switches to the demo account, whic
 });
 
 it('a client whose account has expired gets on by switching, and only so', async () => {
-  const { page, close } = await startApp(browser, {
+  const { page, close } = await startApp({
     user: 'eve',
     flags: { ...flags, EXPIRED_ACCOUNT_2025_09: true },
   });
@@ -81,7 +75,7 @@ it('a client whose account has expired gets on by switching, and only so', async
 });
 
 it('an account that is made in the client area becomes the active one', async () => {
-  const { page, close } = await startApp(browser, { path: '/profile', user: 'ann', flags });
+  const { page, close } = await startApp({ path: '/profile', user: 'ann', flags });
   await openList(page);
   await expectActive(page, '5001', '$12,480.35');
   await page.getByRole('tab', { name: 'Demo' }).click();

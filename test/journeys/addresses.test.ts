@@ -1,13 +1,7 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import { logIn } from '../logIn.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const flags = { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false };
 
@@ -32,7 +26,7 @@ it.each([
   ['the newer profile menu', true],
   ['the drawer', false],
 ])('the address follows the screen through back, forward and reload, with %s', async (_, isRedesigned) => {
-  const { page, close } = await startApp(browser, {
+  const { page, close } = await startApp({
     path: '/',
     flags: { PROFILE_MENU_REDESIGN_2026_07: isRedesigned },
   });
@@ -51,7 +45,7 @@ it.each([
 });
 
 it('the economic calendar opens again after a reload, from one of its events too', async () => {
-  const { page, close } = await startApp(browser);
+  const { page, close } = await startApp();
   await page.getByTestId('discoverScreen.economicCalendarButton').click();
   await expectAt(page, '/calendar');
   await page.getByTestId('economicCalendar.eventCard.container').first().click();
@@ -64,7 +58,7 @@ it('the economic calendar opens again after a reload, from one of its events too
 });
 
 it('an address that is unknown, or not for this visitor, leads to where the app begins', async () => {
-  const { page, address, close } = await startApp(browser, { path: '/accounts', flags });
+  const { page, address, close } = await startApp({ path: '/accounts', flags });
   await expectAt(page, '/');
   await page.goto(`${address}/%E0%A4%A/__proto__?screen=Login`);
   await expectAt(page, '/');

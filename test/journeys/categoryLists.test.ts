@@ -1,15 +1,9 @@
-import type { Browser, Locator } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import type { Locator } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { startApp } from '../startApp.ts';
 
 it("a list that is named after a choice in Discover stays with another account, and shows that account's", async () => {
-  const { page, close } = await startApp(browser, { user: 'ann' });
+  const { page, close } = await startApp({ user: 'ann' });
   await page.getByTestId('discoverScreen.popular.filters.Equity').click();
   await page.getByTestId('discoverScreen.popular.title').click();
   await page.getByText('Popular in category: Shares').waitFor();
@@ -27,7 +21,7 @@ it("a list that is named after a choice in Discover stays with another account, 
 });
 
 it('whoever comes back by keyboard and scrolls on at once stays there when the focus follows', async () => {
-  const { page, close } = await startApp(browser);
+  const { page, close } = await startApp();
   const title = page.getByTestId('discoverScreen.popular.title');
   const comeBack = async () => {
     await title.press('Enter');
@@ -49,7 +43,7 @@ it('whoever comes back by keyboard and scrolls on at once stays there when the f
 });
 
 it('whoever comes back after half an hour elsewhere in the app sees what rises by then', async () => {
-  const { page, pinPrice, close } = await startApp(browser);
+  const { page, pinPrice, close } = await startApp();
   const spendTime = () =>
     page.evaluate(() => {
       const { now } = Date;
@@ -76,7 +70,7 @@ it('whoever comes back after half an hour elsewhere in the app sees what rises b
 });
 
 it('after a turn of the phone the titles stand over their columns, and each name is whole', async () => {
-  const { page, close } = await startApp(browser, {
+  const { page, close } = await startApp({
     path: '/markets/Forex',
     device: { viewport: { width: 844, height: 390 } },
   });

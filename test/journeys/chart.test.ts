@@ -1,17 +1,11 @@
-import type { Browser, Frame, Page } from 'playwright-core';
-import { afterAll, beforeAll, describe, expect, it } from 'vitest';
+import type { Frame, Page } from 'playwright-core';
+import { describe, expect, it } from 'vitest';
 import { listCandles } from '../../sandbox/world/listCandles.ts';
 import { World } from '../../sandbox/world/World.ts';
 import { ProtoOrvoCandleType } from '../../src/protocol/generated/enums.ts';
 import type { ProtoOrvoCandle } from '../../src/protocol/generated/market-data.ts';
 import { readChart, recordPaintedTexts } from '../readChart.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const SOON = { timeout: 15_000 };
 const DAY = 86_400_000;
@@ -82,8 +76,8 @@ describe.each([
   ['newer', true],
   ['older', false],
 ])('on the %s host', (_generation, isNewer) => {
-  const open = (options: Parameters<typeof startApp>[1] = {}) =>
-    startApp(browser, {
+  const open = (options: Parameters<typeof startApp>[0] = {}) =>
+    startApp({
       world,
       prepare: recordPaintedTexts,
       flags: { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false, CHART_MVVM_2026_07: isNewer },

@@ -1,13 +1,7 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import { readChart } from '../readChart.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const path = '/instrument/XAUUSD';
 const CHART_PAGE = /chart\.html/;
@@ -26,7 +20,7 @@ const expectCandles = async (page: Page) => {
 };
 
 it('a chart whose page does not come says so, is drawn at another try, and again after its frame was reloaded', async () => {
-  const { page, close } = await startApp(browser, {
+  const { page, close } = await startApp({
     path,
     prepare: (page) => page.route(CHART_PAGE, (route) => route.fulfill({ status: 502, body: '' })),
   });
@@ -44,7 +38,7 @@ it('a chart whose page does not come says so, is drawn at another try, and again
 });
 
 it('candles that are missing, unsorted, doubled or zero are drawn all the same', async () => {
-  const { page, setFaults, close } = await startApp(browser, { path });
+  const { page, setFaults, close } = await startApp({ path });
   for (const candles of ['missing', 'unsorted', 'doubled', 'zero']) {
     await setFaults({ candles });
     await page.reload();

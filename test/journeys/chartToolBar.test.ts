@@ -1,12 +1,5 @@
-import type { Browser } from 'playwright-core';
-import { afterAll, beforeAll, expect, test } from 'vitest';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { expect, test } from 'vitest';
+import { startApp } from '../startApp.ts';
 
 const PATIENT = { timeout: 10_000 };
 
@@ -14,7 +7,7 @@ test.each([
   { locale: 'de-DE', towardsStart: 'ArrowLeft', isSheetRedesigned: false },
   { locale: 'ar', towardsStart: 'ArrowRight', isSheetRedesigned: true },
 ])('in $locale the chosen interval stays in sight, and the settings survive a reload', async (row) => {
-  const app = await startApp(browser, {
+  const app = await startApp({
     path: '/instrument/EURUSD',
     device: { locale: row.locale },
     flags: { BASE_MODAL_BOTTOMSHEET_2026_08: row.isSheetRedesigned },

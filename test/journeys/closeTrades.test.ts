@@ -1,14 +1,8 @@
-import type { Browser, Locator, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Locator, Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import type { WantedBook } from '../deskControls.ts';
 import { isWhole } from '../pageKeyboard.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const SHEET = 'portfolioScreen.tradesView.closeSymbol';
 const SYMBOL_SCREEN = 'portfolioScreen.consolidatedViewSymbol.orders';
@@ -44,8 +38,8 @@ const findMiddle = async (control: Locator) => {
   return [x + width / 2, y + height / 2] as const;
 };
 
-const openPortfolio = async ({ flags, ...options }: Parameters<typeof startApp>[1] = {}) => {
-  const app = await startApp(browser, {
+const openPortfolio = async ({ flags, ...options }: Parameters<typeof startApp>[0] = {}) => {
+  const app = await startApp({
     ...options,
     user: 'ann',
     flags: { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false, ...flags },

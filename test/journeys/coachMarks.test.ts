@@ -1,12 +1,6 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { startApp } from '../startApp.ts';
 
 /** Each tip, and the control that it is about. */
 const TIPS = {
@@ -21,7 +15,7 @@ const getMiddle = ({ x, width }: { x: number; width: number }) => x + width / 2;
 it.each(['en-US', 'ar-EG'])(
   'in %s, tips point at the chart and at the bell, and come once',
   async (locale) => {
-    const { page, close } = await startApp(browser, {
+    const { page, close } = await startApp({
       path: '/instrument/EURUSD',
       user: 'ann',
       coachMarks: true,

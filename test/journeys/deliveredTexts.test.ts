@@ -1,12 +1,6 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { startApp } from '../startApp.ts';
 
 const DELIVERED = {
   discoverScreen: { whatsMoving: { title: 'On the move', filters: { topRiser: 'Climbers' } } },
@@ -31,7 +25,7 @@ it.each([
   ['/calendar', ['Economic calendar', 'Today', 'Forecast'], ['Events', 'This day', 'Expected']],
   ['/profile', ['Insights'], ['Know more']],
 ])('an open %s changes to the delivered texts once they count', async (path, builtIn, delivered) => {
-  const { page, sandboxRequest, close } = await startApp(browser, {
+  const { page, sandboxRequest, close } = await startApp({
     path,
     user: 'ann',
     flags: { PREFER_BUNDLED_TRANSLATIONS_2026_09: true },
@@ -46,7 +40,7 @@ it.each([
 });
 
 it('what a professional client gives up can be worded anew', async () => {
-  const { page, changePerson, close } = await startApp(browser, {
+  const { page, changePerson, close } = await startApp({
     opensAccount: true,
     user: 'hugo',
     path: '/home',

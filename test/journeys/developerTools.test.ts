@@ -1,12 +1,6 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { startApp } from '../startApp.ts';
 
 /** Stands in the code of the developers' drawer. */
 const MARK = 'toggle-feature-flags-accordion';
@@ -44,7 +38,7 @@ const openMenu = async (page: Page) => {
 };
 
 it('a build without the developers’ menu has none of it, whatever an earlier build has left', async () => {
-  const app = await startApp(browser, { user: 'ann', prepare: leaveDeveloperSettings });
+  const app = await startApp({ user: 'ann', prepare: leaveDeveloperSettings });
   const { address, page } = app;
   await getHandle(page).waitFor();
   await page.getByText('Internet connection lost').waitFor();
@@ -60,7 +54,7 @@ it('a build without the developers’ menu has none of it, whatever an earlier b
 });
 
 it('a developer switches the menu on, a flag over and the app offline', async () => {
-  const app = await startApp(browser, { user: 'ann', path: '/home' });
+  const app = await startApp({ user: 'ann', path: '/home' });
   const { page } = app;
   const hasLoadedTools = watchForTools(page);
   await openMenu(page);

@@ -1,24 +1,18 @@
-import type { Browser, Locator, Page, Route } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Locator, Page, Route } from 'playwright-core';
+import { expect, it } from 'vitest';
 import {
   ProtoOrvoErrorCodes,
   ProtoOrvoMessage,
   ProtoOrvoPayloadType,
 } from '../../src/protocol/generated/envelope.ts';
 import { ProtoOrvoCandlesReq } from '../../src/protocol/generated/market-data.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const PATIENT = { timeout: 30_000 };
 const PERCENT = /[+-]\d+\.\d\d%/;
 
-const open = async (options?: Parameters<typeof startApp>[1]) => {
-  const app = await startApp(browser, options);
+const open = async (options?: Parameters<typeof startApp>[0]) => {
+  const app = await startApp(options);
   app.page.setDefaultTimeout(PATIENT.timeout);
   return app;
 };

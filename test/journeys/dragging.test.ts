@@ -1,13 +1,7 @@
-import type { Browser, Locator, Page } from 'playwright-core';
-import { afterAll, beforeAll, describe, expect, it } from 'vitest';
+import type { Locator, Page } from 'playwright-core';
+import { describe, expect, it } from 'vitest';
 import { MARKET_CARD } from '../marketCards.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const PATIENT = { timeout: 10_000 };
 const STEPS = 10;
@@ -62,7 +56,7 @@ it.each([
   { search: 'older', locale: 'en-GB', forward: -1 },
 ])('a mouse drags the chips of the $search search in $locale, and a click still picks one', async (each) => {
   const flags = { SEARCH_SCREEN_UPLIFT_2026_02: each.search === 'newer' };
-  const app = await startApp(browser, { path: '/discover/search', flags, device: { locale: each.locale } });
+  const app = await startApp({ path: '/discover/search', flags, device: { locale: each.locale } });
   const { page } = app;
   const row = page.getByRole('tablist').filter({ has: page.getByRole('tab').nth(5) });
   const chips = row.getByRole('tab');
@@ -90,7 +84,7 @@ describe.each<Pointer>(['mouse', 'finger'])('with a %s', (pointer) => {
     // From the start: on a busy machine a request slips past a route that was set a moment before.
     const prepare = (page: Page) =>
       page.route('**/intelligence/**', (route) => gate.then(() => route.continue()));
-    const app = await startApp(browser, { device, prepare });
+    const app = await startApp({ device, prepare });
     const { page } = app;
     const row = page.getByTestId(MARKET_CARD).first();
     await expect.poll(() => row.innerText(), PATIENT).toMatch(/\d\.\d/);
@@ -109,7 +103,7 @@ describe.each<Pointer>(['mouse', 'finger'])('with a %s', (pointer) => {
   it.each(['ScrollView', 'FlatList', 'SectionList', 'FlashList', 'Sheet'])(
     'a %s refreshes for a long pull from its top, and for nothing else',
     async (kind) => {
-      const app = await startApp(browser, { path: '/catalogue/Lists', device });
+      const app = await startApp({ path: '/catalogue/Lists', device });
       const { page } = app;
       await page.getByRole('tab', { name: kind }).click();
       const [list, chips, disc] = [
@@ -155,7 +149,7 @@ describe.each<Pointer>(['mouse', 'finger'])('with a %s', (pointer) => {
   );
 
   it('a drag in a sheet of the newer kit presses nothing, and a press still does', async () => {
-    const app = await startApp(browser, { path: '/catalogue/Lists', device });
+    const app = await startApp({ path: '/catalogue/Lists', device });
     const { page } = app;
     const outcome = () => page.getByTestId('outcome').innerText();
     await page.getByRole('tab', { name: 'Sheet' }).click();
@@ -179,7 +173,7 @@ describe.each<Pointer>(['mouse', 'finger'])('with a %s', (pointer) => {
   });
 
   it('a drag in a sheet of the older kit presses nothing, and a press still does', async () => {
-    const app = await startApp(browser, { path: '/catalogue/LegacyModals', device });
+    const app = await startApp({ path: '/catalogue/LegacyModals', device });
     const { page } = app;
     await button(page, 'Leads to another sheet, older').click();
     const [remove, copy] = [button(page, 'Remove price alert'), button(page, 'Copy price')];
@@ -194,7 +188,7 @@ describe.each<Pointer>(['mouse', 'finger'])('with a %s', (pointer) => {
   });
 
   it('a pull during a refresh starts no second one', async () => {
-    const app = await startApp(browser, {
+    const app = await startApp({
       path: '/catalogue/Lists',
       device,
       prepare: (page) => page.clock.install(),

@@ -1,13 +1,7 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import { EventsCalendar } from '../../sandbox/events/EventsCalendar.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const PATIENT = { timeout: 30_000 };
 const DAY = 86_400_000;
@@ -106,7 +100,7 @@ it.each([
   'in $zone, the calendar begins with the present, and each week has its events while the clocks change',
   async (each) => {
     const shift = Date.parse(each.now) - Date.now();
-    const { page, disturbServices, close } = await startApp(browser, {
+    const { page, disturbServices, close } = await startApp({
       device: { timezoneId: each.zone },
       world: { now: () => Date.now() + shift },
     });
@@ -161,7 +155,7 @@ it.each([
 );
 
 it('shows a picture over an event that cannot be had without a network', async () => {
-  const { page, close } = await startApp(browser);
+  const { page, close } = await startApp();
   page.setDefaultTimeout(PATIENT.timeout);
   await page.getByTestId('discoverScreen.economicCalendarButton').click();
   await getPart(page, 'eventCard.container').last().click();

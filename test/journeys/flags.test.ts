@@ -1,13 +1,7 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import { logIn } from '../logIn.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const flags = { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false };
 const SOON = { timeout: 20_000 };
@@ -24,7 +18,7 @@ const readStorage = (page: Page, name: 'localStorage' | 'sessionStorage') =>
 
 it("a user's flags follow the service, outlast its failure, and go with the log-out", async () => {
   const addresses: string[] = [];
-  const app = await startApp(browser, {
+  const app = await startApp({
     path: '/login',
     flags,
     prepare: async (page) => page.on('request', (request) => addresses.push(request.url())),

@@ -1,13 +1,7 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import { pressLast } from '../pressLast.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 /** As an impatient finger does it, before anything is drawn again. */
 const pressTwice = async (page: Page, testId: string) => {
@@ -27,7 +21,7 @@ const countRequests = (page: Page, method: string, path: string) => {
 };
 
 it('ann deposits 250: once, although she presses twice, loads the page of the payment anew and comes back', async () => {
-  const { page, address, readBook, close } = await startApp(browser, { user: 'ann', path: '/profile' });
+  const { page, address, readBook, close } = await startApp({ user: 'ann', path: '/profile' });
   const countDeposits = countRequests(page, 'POST', '/api/fundings');
   const total = page.getByTestId('quickDepositScreen.total');
   const balance = page.getByTestId('quickDepositScreen.availableBalance');
@@ -71,7 +65,7 @@ it('ann deposits 250: once, although she presses twice, loads the page of the pa
 });
 
 it('a deposit that fails says so, and nothing is sent again unasked', async () => {
-  const { page, readBook, close } = await startApp(browser, { user: 'ann', path: '/profile' });
+  const { page, readBook, close } = await startApp({ user: 'ann', path: '/profile' });
   const countDeposits = countRequests(page, 'POST', '/api/fundings');
   await page.route('**/api/fundings', async (route) => {
     await route.fetch();
@@ -89,7 +83,7 @@ it('a deposit that fails says so, and nothing is sent again unasked', async () =
 
 it('a page of the client area that is finished does not come back with the browser’s back button', async () => {
   const flags = { SCA_WEBVIEW_VARIANT_2026_01: 'scaWebView' };
-  const { page, address, close } = await startApp(browser, { user: 'ann', path: '/home', flags });
+  const { page, address, close } = await startApp({ user: 'ann', path: '/home', flags });
   const frame = page.locator('iframe[src*="/wallet/withdrawal/method"]');
   const withdraw = page.getByRole('button', { name: 'Withdraw' });
   await withdraw.click();
@@ -113,7 +107,7 @@ it('a page of the client area that is finished does not come back with the brows
 });
 
 it('a demo account is topped up by 10,000, once', async () => {
-  const { page, readBook, close } = await startApp(browser, { user: 'ann', path: '/profile' });
+  const { page, readBook, close } = await startApp({ user: 'ann', path: '/profile' });
   const countTopUps = countRequests(page, 'PATCH', '/api/accounts/demo/deposit');
   await page.getByTestId('profileMenuScreen.account.actions.manageAccounts').click();
   await page.getByRole('tab', { name: 'Demo' }).click();

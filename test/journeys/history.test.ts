@@ -1,12 +1,6 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, describe, expect, it } from 'vitest';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import type { Page } from 'playwright-core';
+import { describe, expect, it } from 'vitest';
+import { startApp } from '../startApp.ts';
 
 const SLOWLY = { timeout: 10_000 };
 
@@ -33,8 +27,8 @@ const getPart = (page: Page, id: string) => page.getByTestId(id).filter({ visibl
 const toAmount = (text: string) => Number(text.replace(/[^\d.-]/g, ''));
 
 describe.each(GENERATIONS)('the $name history', ({ isNewer, card, detail, search, tabs }) => {
-  const open = async (options: Parameters<typeof startApp>[1] = {}) => {
-    const app = await startApp(browser, {
+  const open = async (options: Parameters<typeof startApp>[0] = {}) => {
+    const app = await startApp({
       user: 'ann',
       path: '/portfolio',
       ...options,

@@ -1,13 +1,7 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import { ProtoOrvoErrorCodes } from '../../src/protocol/generated/envelope.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const getPart = (page: Page, id: string) => page.getByTestId(id).filter({ visible: true });
 const getCard = (page: Page, name: 'watchlistWidget' | 'priceAlertsWidget') =>
@@ -22,7 +16,7 @@ const showCard = async (page: Page, name: Parameters<typeof getCard>[1]) => {
 };
 
 it("another list's chip shows its instruments with prices, and the whole list is one press away", async () => {
-  const { page, close } = await startApp(browser, { path: '/', user: 'ann' });
+  const { page, close } = await startApp({ path: '/', user: 'ann' });
   const card = await showCard(page, 'watchlistWidget');
   const rows = card.getByTestId(/marketData\.symbolRow\..*\.name$/);
   await expect.poll(() => rows.allInnerTexts()).toContain('NVDA');
@@ -41,7 +35,7 @@ it("another list's chip shows its instruments with prices, and the whole list is
 });
 
 it('an alert made from Home waits there, and is among the triggered as soon as its price is reached', async () => {
-  const { page, pinPrice, close } = await startApp(browser, {
+  const { page, pinPrice, close } = await startApp({
     path: '/',
     user: 'ann',
     prepare: (page) =>
@@ -70,7 +64,7 @@ it('an alert made from Home waits there, and is among the triggered as soon as i
 });
 
 it('lists that cannot be read are missed in their own card alone, and come back by themselves', async () => {
-  const { page, clearFaults, close } = await startApp(browser, {
+  const { page, clearFaults, close } = await startApp({
     path: '/',
     user: 'ann',
     faults: {

@@ -1,18 +1,12 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { startApp } from '../startApp.ts';
 
 const PATIENT = { timeout: 30_000 };
 const FLAGS = { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false };
 
-const open = async (options: Parameters<typeof startApp>[1]) => {
-  const app = await startApp(browser, { path: '/home', user: 'ann', ...options });
+const open = async (options: Parameters<typeof startApp>[0]) => {
+  const app = await startApp({ path: '/home', user: 'ann', ...options });
   app.page.setDefaultTimeout(PATIENT.timeout);
   return app;
 };

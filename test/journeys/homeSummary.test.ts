@@ -1,19 +1,12 @@
-import type { Browser } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { expect, it } from 'vitest';
+import { startApp } from '../startApp.ts';
 
 const SLOW = { timeout: 10_000 };
 const SUMMARY = 'homeScreen.accountSummary';
 const WARNING = 'portfolioScreen.equityCardView.riskAlertView';
 
 it('Home tells how the account stands, warns of a margin call, and hides all amounts but no warning in every tab', async () => {
-  const { page, close, ...desk } = await startApp(browser, { path: '/home', user: 'ann' });
+  const { page, close, ...desk } = await startApp({ path: '/home', user: 'ann' });
   const summary = page.getByTestId(`${SUMMARY}.container`);
   await desk.pinPrice('EURUSD', 1.1, 1.1);
   const positions = [{ symbol: 'EURUSD', side: 'buy', volume: 1, openPrice: 1.1 }] as const;
@@ -38,7 +31,7 @@ it('Home tells how the account stands, warns of a margin call, and hides all amo
 });
 
 it('a phone’s back button closes a sheet, and leaves the page below where it is', async () => {
-  const { page, close } = await startApp(browser, { path: '/home', user: 'ann' });
+  const { page, close } = await startApp({ path: '/home', user: 'ann' });
   // Browsers ask for a closing in the same way when Escape is pressed, unless the page has used the key.
   await page.evaluate(() => addEventListener('keydown', (event) => event.stopImmediatePropagation(), true));
   const sheet = page.getByRole('dialog', { name: 'Margin level' });
@@ -52,7 +45,7 @@ it('a phone’s back button closes a sheet, and leaves the page below where it i
 });
 
 it('the older Home leads from the first markets of a kind to all of them, and back', async () => {
-  const { page, close } = await startApp(browser, {
+  const { page, close } = await startApp({
     path: '/home',
     user: 'ann',
     flags: { HOME_SCREEN_REDESIGN_2026_04: false, HOME_MARKET_WIDGET_2026_03: true },

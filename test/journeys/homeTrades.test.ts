@@ -1,13 +1,7 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import type { WantedBook } from '../deskControls.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const WIDGET = 'homeScreen.portfolioWidget';
 const SYMBOL_SCREEN = 'portfolioScreen.consolidatedViewSymbol.orders';
@@ -25,7 +19,7 @@ const BOOK = {
 } satisfies WantedBook;
 
 const open = async (flags = {}) => {
-  const app = await startApp(browser, {
+  const app = await startApp({
     path: '/',
     user: 'ann',
     flags: { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false, ...flags },

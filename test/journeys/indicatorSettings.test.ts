@@ -1,12 +1,6 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { startApp } from '../startApp.ts';
 
 const RSI = 'chart.options.indicators.row.rsi';
 const SCREEN = 'tradingScreen.chartIndicators.settingsModal';
@@ -16,7 +10,7 @@ const getPeriod = (page: Page) => page.getByRole('textbox', { name: 'Period' });
 
 /** One flag chooses both the modal and the settings screen. */
 const startAtChart = (version: 'newer' | 'older') =>
-  startApp(browser, {
+  startApp({
     path: '/instrument/EURUSD',
     flags: { CHART_INDICATORS_MODAL_MVVM_2026_08: version === 'newer' },
   });

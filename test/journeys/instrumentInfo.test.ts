@@ -1,20 +1,14 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import { shiftDate } from '../shiftDate.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const INFO = 'instrumentScreen.infoTab';
 const CARD = 'instrumentScreen.portfolio';
 const SLOWLY = { timeout: 15_000 };
 
-const open = async (symbol: string, { flags, ...options }: Parameters<typeof startApp>[1] = {}) => {
-  const app = await startApp(browser, {
+const open = async (symbol: string, { flags, ...options }: Parameters<typeof startApp>[0] = {}) => {
+  const app = await startApp({
     ...options,
     path: `/instrument/${symbol}`,
     flags: { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false, ...flags },

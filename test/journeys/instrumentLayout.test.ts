@@ -1,14 +1,8 @@
-import type { Browser, Locator, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Locator, Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import { findMarketTile } from '../marketCards.ts';
 import { isWhole, showKeyboard } from '../pageKeyboard.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const setTextSize = async (page: Page, standard: number) => {
   const session = await page.context().newCDPSession(page);
@@ -17,7 +11,7 @@ const setTextSize = async (page: Page, standard: number) => {
 };
 
 const openNarrow = async (symbol: string, locale: string, textSize: number, now = Date.now) => {
-  const app = await startApp(browser, {
+  const app = await startApp({
     path: `/instrument/${symbol}`,
     user: 'ann',
     world: { now },
@@ -101,7 +95,7 @@ const clickAtOnce = (page: Page, testId: string) =>
   }, testId);
 
 it('a double click on a row neither presses nor selects what it opens, and still selects a word elsewhere', async () => {
-  const { page, close } = await startApp(browser);
+  const { page, close } = await startApp();
   await (await findMarketTile(page, 'EURUSD')).click();
   // The second half is late enough for the screen to be under it.
   await clickAtOnce(page, 'instrumentScreen.buySellButtons.sell');

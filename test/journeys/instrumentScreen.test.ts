@@ -1,18 +1,12 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import { findMarketTile } from '../marketCards.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const SOON = { timeout: 10_000 };
 
-const open = (options: Parameters<typeof startApp>[1] = {}) =>
-  startApp(browser, {
+const open = (options: Parameters<typeof startApp>[0] = {}) =>
+  startApp({
     ...options,
     flags: { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false, ...options.flags },
   });

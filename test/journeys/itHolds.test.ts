@@ -1,16 +1,9 @@
-import type { Browser } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { expect, it } from 'vitest';
 import { MARKET_CARD } from '../marketCards.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 it('garbage in the storage and on the socket leaves the prices running', async () => {
-  const app = await startApp(browser, {
+  const app = await startApp({
     prepare: (page) =>
       page.addInitScript(() => {
         for (const key of ['default/symbol-list', 'default/symbol-tree', 'theme-store/theme-key']) {
@@ -29,7 +22,7 @@ it('garbage in the storage and on the socket leaves the prices running', async (
 });
 
 it('a list that cannot be loaded says so, and comes by itself', async () => {
-  const app = await startApp(browser, { faults: { http502: true } });
+  const app = await startApp({ faults: { http502: true } });
   await app.page.getByText('Could not load list').waitFor();
   await app.clearFaults();
   await app.page.getByTestId(MARKET_CARD).first().waitFor();
@@ -38,7 +31,7 @@ it('a list that cannot be loaded says so, and comes by itself', async () => {
 
 it('a retired build shows nothing but the way to the new one, also without a network', async () => {
   let minVersionCode = 99;
-  const app = await startApp(browser, {
+  const app = await startApp({
     prepare: (page) =>
       page.route('**/v1/version-update/current', (route) => route.fulfill({ json: { minVersionCode } })),
   });
@@ -61,8 +54,9 @@ it('a retired build shows nothing but the way to the new one, also without a net
 });
 
 it('a wide window shows the app in the frame of a phone, but a phone on its side does not', async () => {
-  const app = await startApp(browser);
-  const page = await browser.newPage({ viewport: { width: 1200, height: 900 } });
+  const app = await startApp();
+  const page = await app.page.context().newPage();
+  await page.setViewportSize({ width: 1200, height: 900 });
   await page.goto(`${app.address}/discover`);
   await page.frameLocator('iframe').getByTestId(MARKET_CARD).first().waitFor();
   expect(await page.locator('iframe').evaluate((frame) => frame.clientWidth)).toBe(390);

@@ -1,17 +1,11 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import { MARKET_CARD } from '../marketCards.ts';
 import { pressLast } from '../pressLast.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const open = (flags?: object) =>
-  startApp(browser, { path: '/', flags: { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false, ...flags } });
+  startApp({ path: '/', flags: { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false, ...flags } });
 
 const part = (page: Page, name: string) => page.getByTestId(`landingScreenRedesign.${name}`);
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -159,7 +153,7 @@ it('somebody new signs in with Google and registers, in a browser that opens one
 });
 
 it('words stand apart, in texts and in fields', async () => {
-  const app = await startApp(browser, { path: '/' });
+  const app = await startApp({ path: '/' });
   const { page } = app;
   const skip = page.getByText('Skip for now');
   await skip.waitFor();

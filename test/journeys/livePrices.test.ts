@@ -1,13 +1,7 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import { MARKET_CARD } from '../marketCards.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const readPrices = (page: Page) => page.getByTestId(MARKET_CARD).allInnerTexts();
 
@@ -17,7 +11,7 @@ const waitForChange = async (page: Page, before: string[]) => {
 };
 
 it('a guest sees prices that move, also after the broker was gone', async () => {
-  const app = await startApp(browser);
+  const app = await startApp();
   await expect.poll(async () => (await readPrices(app.page))[0], { timeout: 10_000 }).toContain('%');
   await waitForChange(app.page, await readPrices(app.page));
 

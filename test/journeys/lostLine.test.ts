@@ -1,17 +1,11 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { startApp } from '../startApp.ts';
 
 const get = (page: Page, id: string) => page.getByTestId(id).filter({ visible: true });
 
 const open = async (flags: 'newest' | 'production') => {
-  const app = await startApp(browser, { path: '/instrument/EURUSD', user: 'ann', world: { flags } });
+  const app = await startApp({ path: '/instrument/EURUSD', user: 'ann', world: { flags } });
   app.page.setDefaultTimeout(30_000);
   await app.pinPrice('EURUSD', 1.1, 1.1002);
   await app.setBook({ balance: 5000, positions: [{ symbol: 'EURUSD', side: 'buy', volume: 0.1 }] });

@@ -1,14 +1,8 @@
-import type { Browser, Frame, Locator, Page } from 'playwright-core';
-import { afterAll, beforeAll, describe, expect, it } from 'vitest';
+import type { Frame, Locator, Page } from 'playwright-core';
+import { describe, expect, it } from 'vitest';
 import type { WantedBook } from '../deskControls.ts';
 import { isWhole, showKeyboard } from '../pageKeyboard.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const SLOWLY = { timeout: 10_000 };
 
@@ -24,7 +18,7 @@ const getField = (page: Page, id: string) => getPart(page, `${id}.input`);
 
 /** Ann's portfolio with this book, and a price that stands still. */
 const openPortfolio = async (book: WantedBook, flags: object) => {
-  const app = await startApp(browser, {
+  const app = await startApp({
     user: 'ann',
     flags: { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false, ...flags },
   });

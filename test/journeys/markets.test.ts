@@ -1,12 +1,6 @@
-import type { Browser, Locator, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import type { Locator, Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { startApp } from '../startApp.ts';
 
 const PATIENT = { timeout: 10_000 };
 
@@ -17,7 +11,7 @@ const scroll = (list: Locator, top: number) =>
   list.evaluate((element, scrollTop) => void Object.assign(element, { scrollTop }), top);
 
 it('a guest finds gold by typing three letters, and has it in the history afterwards', async () => {
-  const app = await startApp(browser);
+  const app = await startApp();
   const { page } = app;
   await page.getByRole('button', { name: 'Search markets' }).click();
   await field(page).pressSequentially('gol');
@@ -36,7 +30,7 @@ it('a guest finds gold by typing three letters, and has it in the history afterw
 });
 
 it('a guest browses a category, and searches within it', async () => {
-  const app = await startApp(browser, { path: '/discover/search' });
+  const app = await startApp({ path: '/discover/search' });
   const { page } = app;
   await result(page, 'EURUSD').waitFor();
   await scroll(results(page), 1500);
@@ -54,7 +48,7 @@ it('a guest browses a category, and searches within it', async () => {
 });
 
 it('the older screen finds gold too', async () => {
-  const app = await startApp(browser, { flags: { SEARCH_SCREEN_UPLIFT_2026_02: false } });
+  const app = await startApp({ flags: { SEARCH_SCREEN_UPLIFT_2026_02: false } });
   const { page } = app;
   await page.getByRole('button', { name: 'Search markets' }).click();
   await field(page).and(page.locator(':focus')).waitFor();
@@ -68,7 +62,7 @@ it('the older screen finds gold too', async () => {
 });
 
 it('prices have decimal commas in German, and move again after the connection dropped', async () => {
-  const app = await startApp(browser, { path: '/discover/search', device: { locale: 'de-DE' } });
+  const app = await startApp({ path: '/discover/search', device: { locale: 'de-DE' } });
   await field(app.page).fill('xauusd.247');
   const readPrice = () => result(app.page, 'XAUUSD.247.price').innerText();
   await expect.poll(readPrice, PATIENT).toMatch(/^\d\.\d{3},\d\d\s+[+-]?\d+,\d\d\s?%$/);
@@ -85,7 +79,7 @@ it('prices have decimal commas in German, and move again after the connection dr
 
 it('of thousands of instruments only those on screen are subscribed, and a list is found as it was left', async () => {
   let connector = '';
-  const app = await startApp(browser, {
+  const app = await startApp({
     path: '/markets/Shares',
     world: { instruments: 5000 },
     prepare: async (page) =>

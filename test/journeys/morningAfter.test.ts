@@ -1,13 +1,7 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import { shiftDate } from '../shiftDate.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const EVENING = Date.parse('2026-03-11T20:30:00Z');
 const NIGHT_MS = 11 * 3_600_000;
@@ -28,7 +22,7 @@ it.each(Object.entries(SCREENS))(
   'in the morning, %s of the evening before soon shows what a new tab shows',
   async (path, rows) => {
     let shift = EVENING - Date.now();
-    const { page, address, holdPrices, close } = await startApp(browser, {
+    const { page, address, holdPrices, close } = await startApp({
       path,
       world: { now: () => Date.now() + shift },
       // A list keeps the order in which it was first seen, whether or not the ranking had come by then.

@@ -1,12 +1,6 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { startApp } from '../startApp.ts';
 
 const getPart = (page: Page, id: string) => page.getByTestId(id).filter({ visible: true });
 const getCards = (page: Page) => getPart(page, 'news.newsCard.touchable');
@@ -14,7 +8,7 @@ const getTitle = (page: Page) => getPart(page, 'news.articleModal.title');
 const getBackButton = (page: Page) => page.getByRole('button', { name: 'Back' }).first();
 
 const openNews = async (path: string, options?: object) => {
-  const app = await startApp(browser, { path, ...options });
+  const app = await startApp({ path, ...options });
   app.page.setDefaultTimeout(30_000);
   await app.page.getByRole('tab', { name: 'News' }).click();
   return app;

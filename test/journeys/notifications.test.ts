@@ -1,12 +1,6 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { startApp } from '../startApp.ts';
 
 const BELL = 'appBarComponent.notificationButton';
 
@@ -15,7 +9,7 @@ const getCards = (page: Page) => page.getByTestId(/\.notificationCard$/).filter(
 
 /** Ann is at home, and can put her last money into one position. */
 const open = async () => {
-  const app = await startApp(browser, { user: 'ann', path: '/' });
+  const app = await startApp({ user: 'ann', path: '/' });
   const { page, pinPrice, setBook } = app;
   page.setDefaultTimeout(15_000);
   await getPart(page, BELL).waitFor();

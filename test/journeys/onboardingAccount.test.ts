@@ -1,13 +1,7 @@
-import type { Browser, Locator, Page, Route } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Locator, Page, Route } from 'playwright-core';
+import { expect, it } from 'vitest';
 import { pressLast } from '../pressLast.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const IDS = 'sca.onboarding.createTradingAccount';
 const PREFERENCES = 'api/verification/preferences';
@@ -42,7 +36,7 @@ const countRequests = (page: Page, method: string, path: string) => {
 
 /** Hugo has answered everything else, and has no account yet. */
 const startApplication = async () => {
-  const app = await startApp(browser, { opensAccount: true, user: 'hugo', path: '/home' });
+  const app = await startApp({ opensAccount: true, user: 'hugo', path: '/home' });
   await app.changePerson('hugo', { parts: ANSWERED });
   await openApplication(app.page);
   return app;
@@ -97,7 +91,7 @@ it('the account gets the type and currency that are on screen, once', async () =
 
 /** Anna registers, and says where she comes from. The client area knows the rest by then. */
 const register = async () => {
-  const app = await startApp(browser, { opensAccount: true });
+  const app = await startApp({ opensAccount: true });
   const { page } = app;
   const enter = async (label: string, text: string) => {
     await page.getByRole('textbox', { name: label, exact: true }).and(page.locator(':focus')).waitFor();
@@ -158,7 +152,7 @@ it('a new client who begins with a demo account lands on Home with it, also once
 });
 
 it('a demo trader who opens and funds a live account is on it, and finds the other from the list', async () => {
-  const { page, close } = await startApp(browser, { opensAccount: true, user: 'dora', path: '/home' });
+  const { page, close } = await startApp({ opensAccount: true, user: 'dora', path: '/home' });
   const openList = () => page.getByTestId('homeScreen.accountSummary.label').click();
   await openApplication(page);
   await getButton(page).click();

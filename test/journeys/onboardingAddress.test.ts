@@ -1,12 +1,6 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { startApp } from '../startApp.ts';
 
 const DETAILS = 'api/verification/additional-details';
 
@@ -23,7 +17,7 @@ const chooseAustria = async (page: Page, field: string) => {
 
 /** Lena, who lives in this country, goes on with her application as far as to the address. */
 const openAddress = async (country: string) => {
-  const app = await startApp(browser, { opensAccount: true, user: 'lena', path: '/home' });
+  const app = await startApp({ opensAccount: true, user: 'lena', path: '/home' });
   const { page } = app;
   await app.changePerson('lena', { user: { country } });
   await press(page, 'Complete application');

@@ -1,13 +1,7 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import { logIn } from '../logIn.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const DETAILS = 'api/verification/additional-details';
 
@@ -32,7 +26,7 @@ const fillInAddress = async (page: Page) => {
 
 /** Lena goes on with the application that she has just begun. */
 const openDetails = async (faults = {}) => {
-  const app = await startApp(browser, { opensAccount: true, user: 'lena', path: '/home', faults });
+  const app = await startApp({ opensAccount: true, user: 'lena', path: '/home', faults });
   const { page } = app;
   const resume = () => press(page, 'Complete application');
   const waitFor = (heading: string) => page.getByRole('heading', { name: heading }).waitFor();

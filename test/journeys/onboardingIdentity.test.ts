@@ -1,13 +1,7 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import { pressLast } from '../pressLast.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const waitFor = (page: Page, heading: string) => page.getByRole('heading', { name: heading }).waitFor();
@@ -21,7 +15,7 @@ const openPage = async (page: Page, button: string) => {
 };
 
 it('ida reads what she agrees to, agrees once, and shows her passport', async () => {
-  const { page, changePerson, readPerson, setFaults, close } = await startApp(browser, {
+  const { page, changePerson, readPerson, setFaults, close } = await startApp({
     opensAccount: true,
     user: 'ida',
     path: '/home',
@@ -75,7 +69,7 @@ it('ida reads what she agrees to, agrees once, and shows her passport', async ()
 it('a register that knows the applicant spares her the passport, unless it takes too long', async () => {
   // The broker's time stands still until it is told to go on.
   let now = Date.now();
-  const { page, changePerson, setFaults, clearFaults, close } = await startApp(browser, {
+  const { page, changePerson, setFaults, clearFaults, close } = await startApp({
     opensAccount: true,
     user: 'ida',
     path: '/home',
@@ -100,7 +94,7 @@ it('a register that knows the applicant spares her the passport, unless it takes
 
 /** Tess has chosen her first account. */
 const startWithAccount = async () => {
-  const app = await startApp(browser, { opensAccount: true, user: 'tess', path: '/home' });
+  const app = await startApp({ opensAccount: true, user: 'tess', path: '/home' });
   await app.changePerson('tess', { parts: { legal: 'verified', tradingAccountPreferences: 'verified' } });
   await app.page.getByTestId('homeScreen.accountStatusWidget.ctaButton').waitFor();
   return app;

@@ -1,12 +1,6 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { startApp } from '../startApp.ts';
 
 const WEEK_MS = 7 * 86_400_000;
 /** By their places. */
@@ -30,7 +24,7 @@ const takeQuiz = async (page: Page, places: readonly number[]) => {
 
 it('a trader tells of his experience, fails the quiz twice, takes a demo account and passes a week later', async () => {
   let passed = 0;
-  const { page, changePerson, readPerson, close } = await startApp(browser, {
+  const { page, changePerson, readPerson, close } = await startApp({
     opensAccount: true,
     user: 'hugo',
     world: { now: () => Date.now() + passed },

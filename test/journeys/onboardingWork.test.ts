@@ -1,12 +1,6 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { startApp } from '../startApp.ts';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const goBack = (page: Page) => page.getByTestId('onboarding.header.leftIcon').click();
@@ -28,7 +22,7 @@ const tapImpatiently = (page: Page, name: string) =>
 
 /** Hugo goes on with his application, and has yet to say what he lives on. */
 const startApplication = async () => {
-  const app = await startApp(browser, { opensAccount: true, user: 'hugo', path: '/home' });
+  const app = await startApp({ opensAccount: true, user: 'hugo', path: '/home' });
   await app.changePerson('hugo', { parts: { employmentAndIncome: 'pending' } });
   await press(app.page, 'Complete application');
   return app;

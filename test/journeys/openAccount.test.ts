@@ -1,14 +1,8 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import { EXPERIENCE_QUESTIONS, MIA, QUIZ_ANSWERS, WORK_ANSWERS } from '../newClient.ts';
 import { pressLast } from '../pressLast.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 /** Longer than any other journey, for it comes past some forty questions. */
 const TIMEOUT_MS = 150_000;
@@ -37,7 +31,7 @@ const choose = async (page: Page, answers: readonly RegExp[]) => {
 it(
   'a new client comes from the sign-up through every step to a first deposit and a first trade',
   async () => {
-    const { page, approve, readBook, readPerson, close } = await startApp(browser, {
+    const { page, approve, readBook, readPerson, close } = await startApp({
       opensAccount: true,
       faults: TACITURN,
     });

@@ -1,13 +1,7 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import { ProtoOrvoOrderType, ProtoOrvoTimeInForce } from '../../src/protocol/generated/enums.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const SLOWLY = { timeout: 10_000 };
 const { ORDER_TYPE_LIMIT, ORDER_TYPE_MARKET } = ProtoOrvoOrderType;
@@ -18,8 +12,8 @@ const getField = (page: Page, id: string) => getPart(page, `${id}.input`);
 const getTicket = (page: Page) => page.getByTestId('orderEntryScreen.screen');
 
 /** Ann on the screen of an instrument, with an empty book and a price that stands still. */
-const open = async ({ flags, ...options }: Parameters<typeof startApp>[1] = {}, balance = 100_000) => {
-  const app = await startApp(browser, {
+const open = async ({ flags, ...options }: Parameters<typeof startApp>[0] = {}, balance = 100_000) => {
+  const app = await startApp({
     path: '/instrument/EURUSD',
     user: 'ann',
     ...options,

@@ -1,12 +1,6 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { startApp } from '../startApp.ts';
 
 const FIREWALL = '<!DOCTYPE html><html><head><title>403 Forbidden</title></head><body>Blocked</body></html>';
 const WORK = 'api/verification/employmentAndIncome';
@@ -30,7 +24,7 @@ const tellOfWork = async (page: Page) => {
 
 /** Hugo has yet to answer all questions, and counts what he sends. */
 const startApplication = async () => {
-  const app = await startApp(browser, { opensAccount: true, user: 'hugo', path: '/home' });
+  const app = await startApp({ opensAccount: true, user: 'hugo', path: '/home' });
   await app.changePerson('hugo', { parts: { employmentAndIncome: 'pending' } });
   const sent: string[] = [];
   app.page.on('request', (request) => {
@@ -122,7 +116,7 @@ it('an applicant whom the professional questions do not let through goes on as a
 });
 
 it('a new client reads that an address and a number are not accepted, and why', async () => {
-  const { page, setFaults, close } = await startApp(browser, { opensAccount: true });
+  const { page, setFaults, close } = await startApp({ opensAccount: true });
   const refuse = (field: string, error: string) =>
     setFaults({
       services: {

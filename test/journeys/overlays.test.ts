@@ -1,14 +1,8 @@
-import type { Browser, Locator, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Locator, Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import { MARKET_CARD } from '../marketCards.ts';
 import { pressLast } from '../pressLast.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const NO_PROMPT = { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false };
 
@@ -31,7 +25,7 @@ it('a lost network is told until it is back, also before the code for sheets has
   let isSheetHeldBack = true;
   // The browser's own pretence of being offline lets a request through now and then.
   const isCut = (address: string) => isOffline || (isSheetHeldBack && sheetCode.test(address));
-  const app = await startApp(browser, {
+  const app = await startApp({
     prepare: (page) =>
       page.route('**', (route) => (isCut(route.request().url()) ? route.abort() : route.continue())),
   });
@@ -60,7 +54,7 @@ it('a lost network is told until it is back, also before the code for sheets has
 });
 
 it('a connector that refuses calls covers the app, offers help in time, and lets go by itself', async () => {
-  const app = await startApp(browser, {
+  const app = await startApp({
     faults: { rateLimitMs: 600_000 },
     flags: { RATE_LIMITING_2026_03: { enabled: true, backoffDurationsMs: [300] } },
     prepare: (page) => page.clock.install(),
@@ -85,7 +79,7 @@ it('a connector that refuses calls covers the app, offers help in time, and lets
 });
 
 it('an expired account keeps its owner from the app until there is a new one', async () => {
-  const app = await startApp(browser, { user: 'eve', flags: NO_PROMPT });
+  const app = await startApp({ user: 'eve', flags: NO_PROMPT });
   const { page } = app;
   const sheet = page.getByRole('dialog', { name: 'Account expired' });
   await sheet.waitFor();
@@ -105,7 +99,7 @@ it('an expired account keeps its owner from the app until there is a new one', a
 });
 
 it('the question for notifications has the text that came over the air, and leads to the browser’s', async () => {
-  const app = await startApp(browser, {
+  const app = await startApp({
     user: 'ann',
     flags: { PUSH_NOTIFICATIONS_PERMISSION_2025_11: true },
     // A browser without a window refuses before it is asked.
@@ -127,7 +121,7 @@ it('the question for notifications has the text that came over the air, and lead
 });
 
 it('whoever comes back to the page after a newer build is offered it', async () => {
-  const app = await startApp(browser, { prepare: (page) => page.clock.install() });
+  const app = await startApp({ prepare: (page) => page.clock.install() });
   const { page } = app;
   await priceRow(page).waitFor();
   await page.route(`${app.address}/`, (route) =>
@@ -154,7 +148,7 @@ it('whoever comes back to the page after a newer build is offered it', async () 
 });
 
 it('a language from the list applies at once, and one of the other direction after a restart', async () => {
-  const app = await startApp(browser, { path: '/language', user: 'ann', flags: NO_PROMPT });
+  const app = await startApp({ path: '/language', user: 'ann', flags: NO_PROMPT });
   const { page } = app;
   let loads = 0;
   page.on('load', () => loads++);

@@ -1,13 +1,7 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import type { DevelopmentFlags } from '../../environments/buildEnvironment.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const NEWER_PAGE = { contentType: 'text/html', body: '<link rel="preload" as="script" href="/newer.js">' };
 
@@ -21,7 +15,7 @@ const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exac
 const open = async (path: string, flags: DevelopmentFlags = 'newest') => {
   const fetched: string[] = [];
   let server: 'same' | 'updated' | 'out of reach' = 'same';
-  const app = await startApp(browser, {
+  const app = await startApp({
     path,
     user: 'ann',
     world: { flags },

@@ -1,13 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises';
-import type { Browser, Locator, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import type { Locator, Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { startApp } from '../startApp.ts';
 
 const OLDER = {
   HOME_ACCOUNT_SUMMARY_WIDGET_2026_03: false,
@@ -16,8 +10,8 @@ const OLDER = {
 };
 const SOON = { timeout: 10_000 };
 
-const open = (options: Parameters<typeof startApp>[1] = {}) =>
-  startApp(browser, {
+const open = (options: Parameters<typeof startApp>[0] = {}) =>
+  startApp({
     path: '/portfolio',
     user: 'ann',
     ...options,

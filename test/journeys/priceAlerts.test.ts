@@ -1,19 +1,13 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { startApp } from '../startApp.ts';
 
 const getPart = (page: Page, id: string) => page.getByTestId(id).filter({ visible: true });
 const getRows = (page: Page) => getPart(page, 'priceAlerts.priceAlertRow.container');
 
 /** Ann looks at an instrument whose price stands still. */
 const open = async (permission = 'granted') => {
-  const app = await startApp(browser, {
+  const app = await startApp({
     user: 'ann',
     path: '/instrument/EURUSD',
     prepare: (page) =>

@@ -1,12 +1,6 @@
-import type { Browser, Frame, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import type { Frame, Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { startApp } from '../startApp.ts';
 
 const SLOWLY = { timeout: 10_000 };
 
@@ -46,7 +40,7 @@ const readAll = async (page: Page): Promise<string> =>
 it.each(['newest', 'production'] as const)(
   'in private mode, no screen tells an amount of the account (%s flags)',
   async (generation) => {
-    const { page, address, pinPrice, setBook, close } = await startApp(browser, {
+    const { page, address, pinPrice, setBook, close } = await startApp({
       user: 'ann',
       path: generation === 'newest' ? '/home' : '/portfolio',
       world: { flags: generation },

@@ -1,13 +1,7 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import { logIn } from '../logIn.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const NEWER = { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false };
 const DRAWER = { ...NEWER, PROFILE_MENU_REDESIGN_2026_07: false };
@@ -49,7 +43,7 @@ const expectNothingOfAnn = async (page: Page) => {
 };
 
 it('a guest logs in from the menu, logs out, and the next user sees nothing of her', async () => {
-  const app = await startApp(browser, { flags: NEWER });
+  const app = await startApp({ flags: NEWER });
   const { page } = app;
   await openMenu(page);
   await page.getByRole('button', { name: 'Join now' }).waitFor();
@@ -81,7 +75,7 @@ it('a guest logs in from the menu, logs out, and the next user sees nothing of h
 });
 
 it('the drawer logs out too, once the user has said yes', async () => {
-  const app = await startApp(browser, { flags: DRAWER });
+  const app = await startApp({ flags: DRAWER });
   const { page } = app;
   await openMenu(page);
   await getDrawer(page).getByRole('button', { name: 'Log in' }).click();
@@ -102,7 +96,7 @@ it('the drawer logs out too, once the user has said yes', async () => {
 });
 
 it('the drawer holds the keyboard while it is open, and gives way to Escape, back and its pages', async () => {
-  const app = await startApp(browser, { flags: DRAWER });
+  const app = await startApp({ flags: DRAWER });
   const { page } = app;
   const drawer = getDrawer(page);
   const button = page.getByTestId('discoverScreen.profileButton');
@@ -138,7 +132,7 @@ it('the drawer holds the keyboard while it is open, and gives way to Escape, bac
 });
 
 it('the focus in a drawer that still slides in does not push the app out of the window', async () => {
-  const app = await startApp(browser, { flags: DRAWER });
+  const app = await startApp({ flags: DRAWER });
   const { page } = app;
   // Its content comes with the first opening.
   await openMenu(page);

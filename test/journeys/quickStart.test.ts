@@ -1,19 +1,13 @@
-import type { Browser, Page, Request } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Page, Request } from 'playwright-core';
+import { expect, it } from 'vitest';
 import { ProtoOrvoMessage } from '../../src/protocol/generated/envelope.ts';
 import { protoOrvoPayloadTypeToJSON } from '../../src/protocol/generated/json/envelope.ts';
 import { MARKET_CARD } from '../marketCards.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
+import { startApp } from '../startApp.ts';
 import { watchFirstPrice } from '../watchFirstPrice.ts';
 
 /** With Brotli. What does not fit belongs behind a dynamic import. */
 const MOST_SCRIPT_BYTES = 450_000;
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
 
 /** On a busy machine, what is fetched ahead after some seconds could come before the first price. */
 const dropLongTimers = (page: Page) =>
@@ -24,7 +18,7 @@ const dropLongTimers = (page: Page) =>
 
 it('the scripts that the first price needs stay within their budget', async () => {
   let watching!: Awaited<ReturnType<typeof watchFirstPrice>>;
-  const app = await startApp(browser, {
+  const app = await startApp({
     prepare: async (page) => {
       await dropLongTimers(page);
       watching = await watchFirstPrice(page);
@@ -68,9 +62,9 @@ const waitForPrice = (page: Page, isFramed = false) =>
   (isFramed ? page.frameLocator('iframe') : page).getByTestId(MARKET_CARD).getByText('%').first().waitFor();
 
 /** A first visit whose page has asked for all that it asks before the app is there. */
-const startAfterEarlyRequests = async (options: Parameters<typeof startApp>[1]) => {
+const startAfterEarlyRequests = async (options: Parameters<typeof startApp>[0]) => {
   const requests: string[] = [];
-  const app = await startApp(browser, {
+  const app = await startApp({
     ...options,
     prepare: async (page) => {
       await noteRequests(page, requests);
@@ -164,7 +158,7 @@ it.each([
   ['of the screens has failed to arrive', '**/showApp-*.js', 1, undefined, undefined],
   ['of the screens has gone', '**/showApp-*.js', Infinity, undefined, undefined],
 ])('the app starts although a script %s', async (_, script, times, answer, error) => {
-  const { page, close } = await startApp(browser, {
+  const { page, close } = await startApp({
     prepare: (page) => loseScript(page, script, times, answer),
   });
   await waitForPrice(page);
@@ -173,7 +167,7 @@ it.each([
 
 it('the page asks for nothing when somebody may be signed in, nor in the window that a log-in returns to', async () => {
   const hasAsked = (page: Page) => page.evaluate(() => 'takeEarlyAnswer' in window);
-  const { page, address, close } = await startApp(browser, { user: 'ann' });
+  const { page, address, close } = await startApp({ user: 'ann' });
   await waitForPrice(page);
   expect(await hasAsked(page)).toBe(false);
 
@@ -195,7 +189,7 @@ it('the page asks for nothing when somebody may be signed in, nor in the window 
 
 it('the code of Home travels once, and only where somebody who is signed in begins on it', async () => {
   const scripts: string[] = [];
-  const { page, address, close } = await startApp(browser, {
+  const { page, address, close } = await startApp({
     path: '/',
     user: 'ann',
     prepare: async (page) => {

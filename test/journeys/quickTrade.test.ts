@@ -1,19 +1,13 @@
-import type { Browser, Locator, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import type { Locator, Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { startApp } from '../startApp.ts';
 
 const getPart = (page: Page, id: string) =>
   page.getByTestId(`instrumentScreen.${id}`).filter({ visible: true });
 const getBuyButton = (page: Page) => getPart(page, 'buySellButtons.buy');
 
-const open = async (options: Parameters<typeof startApp>[1] = {}) => {
-  const app = await startApp(browser, {
+const open = async (options: Parameters<typeof startApp>[0] = {}) => {
+  const app = await startApp({
     path: '/instrument/EURUSD',
     user: 'ann',
     ...options,
@@ -201,7 +195,7 @@ it('an error that stays takes no press meant for the fields of the screens that 
 });
 
 it('a guest who wants to buy is asked to log in', async () => {
-  const { page, close } = await startApp(browser, { path: '/instrument/BTCUSD' });
+  const { page, close } = await startApp({ path: '/instrument/BTCUSD' });
   await getBuyButton(page).click();
   await page.getByText('Log in or join now to start trading').waitFor();
   await close();

@@ -1,13 +1,7 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import { pressLast } from '../pressLast.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const part = (page: Page, name: string) => page.getByTestId(`registerCorScreen.${name}`);
@@ -31,7 +25,7 @@ const signInWithGoogle = async (page: Page) => {
 };
 
 it('a guest goes on in the app, one step back in the browser, and after a reload in the middle', async () => {
-  const { page, close } = await startApp(browser, { opensAccount: true });
+  const { page, close } = await startApp({ opensAccount: true });
   await button(page, 'Sign up').click();
   await country(page, 'United Kingdom').waitFor();
   await chooseCountry(page, 'South Africa');
@@ -50,7 +44,7 @@ it('a guest goes on in the app, one step back in the browser, and after a reload
 });
 
 it('where the app cannot take clients, they register on the web and come back to log in', async () => {
-  const { page, close } = await startApp(browser, { opensAccount: true });
+  const { page, close } = await startApp({ opensAccount: true });
   await button(page, 'Sign up').click();
   await chooseCountry(page, 'France');
   await part(page, 'webHandOffBanner').waitFor();
@@ -71,7 +65,7 @@ it('where the app cannot take clients, they register on the web and come back to
 
 it('a form that does not load can be asked for again', async () => {
   const faults = { services: { 'orvo/users/register': { status: 503, times: 1 } } };
-  const { page, close } = await startApp(browser, { opensAccount: true, faults });
+  const { page, close } = await startApp({ opensAccount: true, faults });
   await button(page, 'Sign up').click();
   await button(page, 'Try again').click();
   await country(page, 'United Kingdom').waitFor();
@@ -79,7 +73,7 @@ it('a form that does not load can be asked for again', async () => {
 });
 
 it('somebody who has signed in with Google goes on in the app, also after a reload, or on the web', async () => {
-  const { page, close } = await startApp(browser, { opensAccount: true });
+  const { page, close } = await startApp({ opensAccount: true });
   await signInWithGoogle(page);
   // Nowhere to go back to, but a way out for whoever has chosen the wrong identity.
   await button(page, 'Logout').click();
@@ -105,7 +99,7 @@ it('somebody who has signed in with Google goes on in the app, also after a relo
 });
 
 it('with the older way, the client area registers everybody', async () => {
-  const { page, close } = await startApp(browser, {
+  const { page, close } = await startApp({
     path: '/',
     flags: { NATIVE_REGISTER_STACK_2026_04: false },
   });

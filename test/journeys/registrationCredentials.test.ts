@@ -1,12 +1,6 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { startApp } from '../startApp.ts';
 
 const SIGN_UP = '**/dbconnections/signup';
 const SIGN_IN = '**/oauth/token';
@@ -15,7 +9,7 @@ const findButton = (page: Page, screen: string) => page.getByTestId(`${screen}.c
 
 /** As far as the e-mail, which has the focus by then. */
 const openCredentials = async () => {
-  const app = await startApp(browser, { opensAccount: true });
+  const app = await startApp({ opensAccount: true });
   const { page } = app;
   const signUps: string[] = [];
   page.on('request', (request) => {

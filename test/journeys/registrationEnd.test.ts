@@ -1,18 +1,12 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { startApp } from '../startApp.ts';
 
 const REGISTRATION = '**/orvo/users/register/social';
 
 /** With keys alone, as far as the date of birth. */
 const openDateOfBirth = async () => {
-  const app = await startApp(browser, { opensAccount: true });
+  const app = await startApp({ opensAccount: true });
   const { page } = app;
   await page.getByRole('button', { name: 'Sign up' }).click();
   await page.getByTestId('registerCorScreen.continueButton').click();

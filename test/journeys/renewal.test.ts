@@ -1,18 +1,11 @@
-import type { Browser } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { expect, it } from 'vitest';
 import { logIn } from '../logIn.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const PATIENCE = { timeout: 20_000 };
 
 it('a session that could not be renewed at the start comes back by itself, with its prices', async () => {
-  const app = await startApp(browser, {
+  const app = await startApp({
     path: '/login',
     flags: { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false },
     faults: { tokenSeconds: 3 },
@@ -41,7 +34,7 @@ it('a session that could not be renewed at the start comes back by itself, with 
 });
 
 it('a client whose session is refused comes to the log-in, reads why, and gets back in', async () => {
-  const app = await startApp(browser, { path: '/login', faults: { tokenSeconds: 3 } });
+  const app = await startApp({ path: '/login', faults: { tokenSeconds: 3 } });
   const { page } = app;
   await logIn(page, 'ann');
   // An open page might find out just before the next one is opened.

@@ -1,19 +1,13 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { startApp } from '../startApp.ts';
 
 const OLDER = { PROFILE_MENU_REDESIGN_2026_07: false, PROFILE_MENU_SETTINGS_REDESIGN_2026_07: false };
 const NEWER = { PROFILE_MENU_REDESIGN_2026_07: true, PROFILE_MENU_SETTINGS_REDESIGN_2026_07: true };
 const SETTINGS = 'profileMenuSettingsScreen';
 
 const open = async (path: string, flags: object) => {
-  const app = await startApp(browser, {
+  const app = await startApp({
     path,
     user: 'ann',
     flags: { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false, ...flags },

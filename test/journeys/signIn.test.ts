@@ -1,14 +1,8 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import { logIn } from '../logIn.ts';
 import { pressLast } from '../pressLast.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const EMAIL = 'loginScreen.emailInput.input';
 const PASSWORD = 'loginScreen.passwordInput.input';
@@ -19,7 +13,7 @@ const PIN = 'mfaPinEntryScreen.codeInput';
 const flags = { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false };
 
 const openLogin = async () => {
-  const app = await startApp(browser, { path: '/login', flags });
+  const app = await startApp({ path: '/login', flags });
   const attempts: string[] = [];
   app.page.on('request', (request) => {
     const form = new URLSearchParams(request.postData() ?? '');
@@ -143,7 +137,7 @@ it('the way back from the second factor leads to a fresh form, and none leads th
 });
 
 it("a guest logs in from the profile menu, and the browser's history leads to no form any more", async () => {
-  const { page, close } = await startApp(browser, { flags });
+  const { page, close } = await startApp({ flags });
   await page.getByTestId('discoverScreen.profileButton').click();
   await page.getByRole('button', { name: 'Log in' }).click();
   await logIn(page, 'ann');

@@ -1,18 +1,11 @@
-import type { Browser } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
-import { launchBrowser, startApp } from '../startApp.ts';
+import { expect, it } from 'vitest';
+import { startApp } from '../startApp.ts';
 import { TEST_MOMENT } from '../testClock.ts';
 
 const HALF_AN_HOUR = 1_800_000;
 
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
-
 it('a journey takes place at the same time on every day, and its clock runs', async () => {
-  const { page, close } = await startApp(browser);
+  const { page, close } = await startApp();
   const read = () => page.evaluate(() => Date.parse(new Date().toISOString()));
   const first = await read();
   expect(Math.abs(first - TEST_MOMENT)).toBeLessThan(HALF_AN_HOUR);
@@ -26,7 +19,7 @@ it('a journey takes place at the same time on every day, and its clock runs', as
 it.each(['http://localhost:8090/flags', 'https://elsewhere.test/'])(
   'a journey fails when its page asks %s',
   async (url) => {
-    const { page, close } = await startApp(browser);
+    const { page, close } = await startApp();
     const failure = page.context().waitForEvent('requestfailed', (request) => request.url() === url);
     await page.evaluate((address) => void fetch(address).catch(() => {}), url);
     await failure;

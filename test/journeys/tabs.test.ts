@@ -1,13 +1,7 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import { logIn } from '../logIn.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const TOKEN_SECONDS = 4;
 
@@ -23,7 +17,7 @@ const findProfile = (page: Page) => page.getByTestId('homeScreen.appBar.profileB
 it('a tab and its copy go on with one session, whichever of them renews it', {
   timeout: 120_000,
 }, async () => {
-  const app = await startApp(browser, {
+  const app = await startApp({
     path: '/login',
     faults: { tokenSeconds: TOKEN_SECONDS, refuseUsedTokens: true },
   });
@@ -42,7 +36,7 @@ it('a tab and its copy go on with one session, whichever of them renews it', {
 it('a log-out ends the copies of its tab, and no other log-in of the same user', {
   timeout: 120_000,
 }, async () => {
-  const app = await startApp(browser, { path: '/login' });
+  const app = await startApp({ path: '/login' });
   const { page } = app;
   await logIn(page, 'ann');
   const copy = await duplicate(page);

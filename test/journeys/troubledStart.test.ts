@@ -1,13 +1,7 @@
-import type { Browser, Page, Route } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Page, Route } from 'playwright-core';
+import { expect, it } from 'vitest';
 import { MARKET_CARD } from '../marketCards.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const FIRST_SCRIPT = '**/index-*.0.js';
 const HELP = 'The app hasn’t loaded yet.';
@@ -57,7 +51,7 @@ it.each([
   'a script %s: after four starts the page says what to do',
   async (_, answer, width, locale, text, button) => {
     let readVisits = () => 0;
-    const { page, address } = await startApp(browser, {
+    const { page, address } = await startApp({
       path: '/discover#news',
       device: { viewport: { width, height: 844 }, locale },
       prepare: async (page) => {
@@ -84,7 +78,7 @@ it.each([
 );
 
 it('without a network the page says so at once, and starts again when there is one', async () => {
-  const { page } = await startApp(browser, {
+  const { page } = await startApp({
     prepare: async (page) => {
       await skipPauses(page);
       await page.route(FIRST_SCRIPT, async (route) => {
@@ -104,7 +98,7 @@ it.each([
   ['cannot be reached', (route: Route) => route.abort('connectionrefused')],
   ['answers with its own error', (route: Route) => route.fulfill({ status: 502, body: 'Bad Gateway' })],
 ])('the page stays, and says what to do, while the server %s', async (_, answer) => {
-  const { page } = await startApp(browser, {
+  const { page } = await startApp({
     prepare: async (page) => {
       await skipPauses(page);
       await page.route(FIRST_SCRIPT, async (route) => {
@@ -122,7 +116,7 @@ it.each([
 
 it('a page in the background starts again when somebody looks at it', async () => {
   let readVisits = () => 0;
-  const { page } = await startApp(browser, {
+  const { page } = await startApp({
     prepare: async (page) => {
       readVisits = countVisits(page);
       await skipPauses(page);
@@ -145,7 +139,7 @@ it('a page in the background starts again when somebody looks at it', async () =
 it('a script that is late is waited for, and meanwhile the page says what to do', async () => {
   const { promise, resolve } = Promise.withResolvers<void>();
   let readVisits = () => 0;
-  const starting = startApp(browser, {
+  const starting = startApp({
     prepare: async (page) => {
       readVisits = countVisits(page);
       await page.route(FIRST_SCRIPT, (route) => promise.then(() => route.continue()));
@@ -165,7 +159,7 @@ it('a script that is late is waited for, and meanwhile the page says what to do'
 });
 
 it('a browser that does not understand the page, or may not run it, says so', async () => {
-  const old = await startApp(browser, {
+  const old = await startApp({
     // A small phone on its side, between the browser's own bars.
     device: { viewport: { width: 568, height: 200 } },
     prepare: (page) =>
@@ -182,7 +176,7 @@ it('a browser that does not understand the page, or may not run it, says so', as
   await old.page.getByTestId('discoverScreen.searchInput').waitFor();
   await old.page.context().close();
 
-  const { page } = await startApp(browser, { device: { javaScriptEnabled: false } });
+  const { page } = await startApp({ device: { javaScriptEnabled: false } });
   const { x, y, width, height } = (await page.locator('noscript').boundingBox())!;
   const place = [x + width / 2, y + height / 2] as const;
   // The splash must not lie over it.
@@ -193,7 +187,7 @@ it('a browser that does not understand the page, or may not run it, says so', as
 });
 
 it('the app starts in a browser that reports no timings', async () => {
-  const { page, close } = await startApp(browser, {
+  const { page, close } = await startApp({
     prepare: (page) =>
       page.addInitScript(() => {
         PerformanceObserver.prototype.observe = () => {};
@@ -204,7 +198,7 @@ it('the app starts in a browser that reports no timings', async () => {
 });
 
 it('a client who is signed in gets to the other tabs when a script of Home does not come', async () => {
-  const { page, address, close } = await startApp(browser, { user: 'ann' });
+  const { page, address, close } = await startApp({ user: 'ann' });
   await waitForPrice(page);
   const [script] = await page.evaluate<string[]>('home');
   await page.route(`**${script}`, () => {});
@@ -215,7 +209,7 @@ it('a client who is signed in gets to the other tabs when a script of Home does 
 });
 
 it('a storage that does not answer keeps nobody from registering, and keeps what it has', async () => {
-  const { page, close } = await startApp(browser, {
+  const { page, close } = await startApp({
     opensAccount: true,
     prepare: (page) =>
       page.addInitScript(() => {

@@ -1,12 +1,6 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { startApp } from '../startApp.ts';
 
 const TARAS = '5111';
 
@@ -25,7 +19,7 @@ it('whoever comes to the browser after a user finds nothing of theirs, and has a
   const events: Event[] = [];
   const analytics = 'launch.SEGMENT_WRITE_KEY=key&launch.OPT_SEGMENT_PROXY=/analytics';
   const signInAs = (name: string) => `launch.email=${name}@sandbox.test&launch.password=sandbox`;
-  const app = await startApp(browser, {
+  const app = await startApp({
     path: `/instrument/EURUSD?${analytics}&${signInAs('ann')}`,
     flags: { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false },
     prepare: (page) =>

@@ -1,14 +1,8 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import { ProtoOrvoMessage, ProtoOrvoPayloadType } from '../../src/protocol/generated/envelope.ts';
 import { ProtoOrvoWatchlistRes } from '../../src/protocol/generated/watchlists.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const openManagement = async (page: Page) => {
   await page.getByRole('tab', { name: 'Watchlist' }).click();
@@ -29,7 +23,7 @@ const readOwnLists = async (page: Page, act: () => Promise<unknown>) => {
 };
 
 it('a list gets another name and order, and keeps what this account cannot see in its place', async () => {
-  const app = await startApp(browser, { user: 'ann' });
+  const app = await startApp({ user: 'ann' });
   const { page } = app;
   const before = await readOwnLists(page, () => openManagement(page));
   expect(before).toContainEqual(['Metals and Money', 'XAUUSD GBPUSD_SB XAGUSD EURUSD']);

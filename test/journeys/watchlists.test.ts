@@ -1,17 +1,11 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import {
   ProtoOrvoErrorCodes,
   ProtoOrvoMessage,
   ProtoOrvoPayloadType,
 } from '../../src/protocol/generated/envelope.ts';
-import { launchBrowser, startApp } from '../startApp.ts';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await launchBrowser();
-});
-afterAll(() => browser.close());
+import { startApp } from '../startApp.ts';
 
 const REFUSED = { error: ProtoOrvoErrorCodes.ERROR_CODES_INTERNAL, times: 1 };
 
@@ -40,7 +34,7 @@ const createList = async (page: Page, name: string) => {
 };
 
 it('a new list is made, filled and arranged, and all is there after a reload', async () => {
-  const app = await startApp(browser, { user: 'ann' });
+  const app = await startApp({ user: 'ann' });
   const { page } = app;
   await page.getByRole('tab', { name: 'Watchlist' }).click();
   await createList(page, 'Night Shift');
