@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process';
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
+import { availableParallelism, tmpdir } from 'node:os';
 import { join } from 'node:path';
 
 type Outcome = { name: string; isGreen: boolean; output: string; seconds: number };
@@ -22,23 +22,25 @@ const run = (name: string, command: string, args: string[], settings = {}): Prom
   });
 
 const folder = mkdtempSync(join(tmpdir(), 'tests-'));
-const REPORT = join(folder, 'report.json');
 
-/** All of them in one run, with one limit for the files at a time. */
-const runTests = (projects: string[]): Promise<Outcome> =>
-  run('tests', 'vitest', [
+const getReport = ({ name }: Pick<Outcome, 'name'>): string => join(folder, `${name}.json`);
+
+/** With so many files at a time for each core. */
+const runTests = (name: string, project: string, share: number): Promise<Outcome> =>
+  run(name, 'vitest', [
     'run',
-    ...projects.flatMap((project) => ['--project', project]),
+    `--project=${project}`,
+    `--maxWorkers=${Math.ceil(availableParallelism() * share)}`,
     '--reporter=default',
     '--reporter=json',
-    `--outputFile.json=${REPORT}`,
-  ]);
+    `--outputFile.json=${getReport({ name })}`,
+  ]).then(report);
 
 /** How many tests passed and failed. A run that failed before its tests counts as one failure. */
-const count = ({ isGreen }: Outcome): { passed: number; failed: number } => {
+const count = (outcome: Outcome): { passed: number; failed: number } => {
   try {
-    const { numPassedTests, numFailedTests } = JSON.parse(readFileSync(REPORT, 'utf8'));
-    return { passed: numPassedTests, failed: numFailedTests || Number(!isGreen) };
+    const { numPassedTests, numFailedTests } = JSON.parse(readFileSync(getReport(outcome), 'utf8'));
+    return { passed: numPassedTests, failed: numFailedTests || Number(!outcome.isGreen) };
   } catch {
     return { passed: 0, failed: 1 };
   }
@@ -74,11 +76,15 @@ const builds = await Promise.all([
   run('build for phones', process.execPath, ['scripts/bundlePhones.ts']).then(report),
 ]);
 const areBuilt = builds.flat().every(({ isGreen }) => isGreen);
-// The journeys need the builds.
-const tests = report(await runTests(areBuilt ? [] : ['logic', 'views']));
+// Those of logic mostly wait, so both together may be more than the machine has cores. The journeys need the builds.
+const tests = await Promise.all([
+  runTests('tests of logic', 'logic', 3 / 8),
+  runTests('tests of screens', areBuilt ? '!logic' : 'views', 6 / 8),
+]);
 
-const { passed, failed } = count(tests);
+const counts = tests.map(count);
+const sum = (name: 'passed' | 'failed') => counts.reduce((total, each) => total + each[name], 0);
 rmSync(folder, { recursive: true });
-const isGreen = [...(await checks), ...builds.flat(), tests].every((outcome) => outcome.isGreen);
-console.log(`\n${passed} passed, ${failed} failed`);
+const isGreen = [...(await checks), ...builds.flat(), ...tests].every((outcome) => outcome.isGreen);
+console.log(`\n${sum('passed')} passed, ${sum('failed')} failed`);
 process.exit(isGreen ? 0 : 1);
