@@ -63,10 +63,12 @@ export const openPage = async (device: BrowserContextOptions) => {
   context.once('close', () => {
     isTaken = false;
   });
-  return {
-    page: context.pages()[0] ?? (await context.newPage()),
-    leave: () => browser._disconnectFromReusedContext('The test has ended'),
-  };
+  const page = context.pages()[0] ?? (await context.newPage());
+  // A tab counts no more than fifty steps, and what the app may do with a way back depends on them.
+  const devTools = await context.newCDPSession(page);
+  await devTools.send('Page.resetNavigationHistory');
+  await devTools.detach();
+  return { page, leave: () => browser._disconnectFromReusedContext('The test has ended') };
 };
 
 /** The scripts count as the same only where they come from the same port. */
