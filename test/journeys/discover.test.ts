@@ -171,8 +171,8 @@ const readLine = async (card: Locator): Promise<number[]> => {
 
 // Both are still the day before at UTC, by which markets keep their hours.
 it.each([
-  { morning: 'Saturday', now: '2026-03-13T23:00:00Z', above: 'browseAll', closedFor: 2 },
-  { morning: 'Tuesday', now: '2026-03-16T22:00:00Z', above: 'heatmap', closedFor: 1 },
+  { morning: 'Saturday', now: '2026-03-13T23:05:00Z', above: 'browseAll', closedFor: 2 },
+  { morning: 'Tuesday', now: '2026-03-16T22:05:00Z', above: 'heatmap', closedFor: 1 },
 ])('on a $morning morning in Brisbane, weekend trading is at its place and charts end now', async (each) => {
   const shift = Date.parse(each.now) - Date.now();
   const now = () => Date.now() + shift;
