@@ -74,14 +74,14 @@ const send = async (
   stores: Pick<TradeCallDependencies, 'isRetired'>,
   call: TradeCall,
   accountId: string,
-  onLate?: () => void,
+  onLate: () => void,
 ): Promise<void> => {
   if (!accountId) throw new Error('There is no account to trade with');
   let stopWatching: (() => void) | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
   const shown = new Promise<void>((resolve) => {
     timer = setTimeout(() => {
-      onLate?.();
+      onLate();
       stopWatching = when(() => !stores.isRetired && !call.isOutstanding(), resolve);
     }, LONGEST_REPLY_WAIT_MS);
   });
@@ -94,13 +94,12 @@ const send = async (
 };
 
 const sendOneByOne = async (
-  stores: Pick<TradeCallDependencies, 'isRetired'>,
   calls: readonly TradeCall[],
-  accountId: string,
+  sendOne: (call: TradeCall) => Promise<void>,
 ): Promise<Settled[]> => {
   const results: Settled[] = [];
   for (const call of calls) {
-    const [result] = await Promise.allSettled([send(stores, call, accountId)]);
+    const [result] = await Promise.allSettled([sendOne(call)]);
     results.push(result);
     if (result.status === 'rejected') break;
   }
@@ -168,18 +167,13 @@ export const settleTradeCalls = async (
     if (failures.length > 0 && !failures.some(isOutcomeUnknown)) tell();
     onEnd?.();
   };
-  const results = isOneByOne
-    ? await sendOneByOne(stores, calls, requestAccountId)
-    : await Promise.allSettled(
-        calls.map((call) =>
-          send(stores, call, requestAccountId, onLate).catch((error: unknown) => {
-            failures.push(error);
-            throw error;
-          }),
-        ),
-      );
+  const sendOne = (call: TradeCall) =>
+    send(stores, call, requestAccountId, onLate).catch((error: unknown) => {
+      failures.push(error);
+      throw error;
+    });
+  const results = await (isOneByOne ? sendOneByOne(calls, sendOne) : Promise.allSettled(calls.map(sendOne)));
   const { errors } = groupSettled(results);
-  if (isOneByOne) failures.push(...errors);
   if (errors.length > 0)
     logger.warn(`[settleTradeCalls] ${errors.length} of ${calls.length} calls failed`, errors[0]);
 
