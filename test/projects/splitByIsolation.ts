@@ -5,9 +5,11 @@ import { ROOT } from './resolveAs.ts';
 
 /** What cannot be undone for the next file. */
 const LASTING_CHANGES = [
-  /\bvi\.(mock|doMock|resetModules)\(/,
+  /\bvi\.resetModules\(/,
+  // Libraries that load meanwhile keep the stand-in.
+  /\bvi\.mock\('react-native'/,
   // The timers and listeners of the whole app outlive its test.
-  /\bnew RootStore\(|\bstartSandbox\(/,
+  /\bnew RootStore\(/,
   // The libraries keep their styles in the head, and remember the window's size.
   /\bdocument\.head\b|\bhappyDOM\b/,
   /\bObject\.(defineProperty|assign)\((globalThis|window|document|navigator|\w+\.prototype)\b|\.prototype\.\w+ = /,
