@@ -68,7 +68,12 @@ export const openPage = async (device: BrowserContextOptions) => {
   const devTools = await context.newCDPSession(page);
   await devTools.send('Page.resetNavigationHistory');
   await devTools.detach();
-  return { page, leave: () => browser._disconnectFromReusedContext('The test has ended') };
+  return { page, leave: leavePage };
+};
+
+/** Does nothing where no test has the page. */
+export const leavePage = async (): Promise<void> => {
+  if (isTaken) await ((await shared) as ReusingBrowser)._disconnectFromReusedContext('The test has ended');
 };
 
 /** The scripts count as the same only where they come from the same port. */
@@ -133,6 +138,14 @@ export const startApp = async ({
   faults,
   coachMarks,
 }: AppOptions = {}) => {
+  const settings = {
+    viewport: { width: 390, height: 844 },
+    locale: 'en-US',
+    timezoneId: TEST_TIME_ZONE,
+    ...device,
+  };
+  // First of all, since the app of the test before runs on until then.
+  const { page, leave } = await (browser ? openNewPage(browser, settings) : openPage(settings));
   let sandbox: RunningSandbox = await startSandbox(world);
   const { port } = sandbox;
   const serve = (at: number) => serveWeb({ port: at, sandbox: sandbox.address, flags: world?.flags, build });
@@ -141,13 +154,6 @@ export const startApp = async ({
   lastPort = (server.address() as AddressInfo).port;
   const host = opensAccount ? '127.0.0.1' : 'localhost';
   const address = `http://${host}:${(server.address() as AddressInfo).port}`;
-  const settings = {
-    viewport: { width: 390, height: 844 },
-    locale: 'en-US',
-    timezoneId: TEST_TIME_ZONE,
-    ...device,
-  };
-  const { page, leave } = await (browser ? openNewPage(browser, settings) : openPage(settings));
   const context = page.context();
   await shareClock(context, world?.now ?? Date.now);
   if (!coachMarks) await context.addInitScript(hideCoachMarks, ALL_TIPS_SEEN);

@@ -240,5 +240,6 @@ test("no label of the time axis is cut by an edge or by the crosshair's", async 
       expect(Math.min(x, axisEnd - x, Math.max(label.x - x, x - label.x - label.width))).toBeGreaterThan(14);
     }
   }
+  await mouse.lift();
   expect([...seen]).toEqual(expect.arrayContaining(['12:00', 'Mar 10']));
 });

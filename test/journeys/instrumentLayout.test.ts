@@ -41,6 +41,8 @@ it.each([
   const { page, close } = await openNarrow(...setting);
   const name = page.getByTestId('instrumentScreen.header.leftSide.symbol').getByText(setting[0]);
   await expect.poll(() => getExcess(name), { timeout: 10_000 }).toBeLessThan(1);
+  // The next test has the same page.
+  await setTextSize(page, 16);
   await close();
 });
 
