@@ -26,10 +26,10 @@ const folder = mkdtempSync(join(tmpdir(), 'tests-'));
 const getReport = ({ name }: Pick<Outcome, 'name'>): string => join(folder, `${name}.json`);
 
 /** With so many files at a time for each core. */
-const runTests = (name: string, project: string, share: number): Promise<Outcome> =>
+const runTests = (name: string, projects: string[], share: number): Promise<Outcome> =>
   run(name, 'vitest', [
     'run',
-    `--project=${project}`,
+    ...projects.map((project) => `--project=${project}`),
     `--maxWorkers=${Math.ceil(availableParallelism() * share)}`,
     '--reporter=default',
     '--reporter=json',
@@ -76,10 +76,10 @@ const builds = await Promise.all([
   run('build for phones', process.execPath, ['scripts/bundlePhones.ts']).then(report),
 ]);
 const areBuilt = builds.flat().every(({ isGreen }) => isGreen);
-// Those of logic mostly wait, so both together may be more than the machine has cores. The journeys need the builds.
+// Many only wait, so both together may be more than the machine has cores.
 const tests = await Promise.all([
-  runTests('tests of logic', 'logic', 3 / 8),
-  runTests('tests of screens', areBuilt ? '!logic' : 'views', 6 / 8),
+  runTests('unit tests', ['logic', 'views'], 4 / 8),
+  ...(areBuilt ? [runTests('tests of the built app', ['!logic', '!views'], 7 / 8)] : []),
 ]);
 
 const counts = tests.map(count);

@@ -1,11 +1,12 @@
 import { BaseSequencer, type TestSpecification } from 'vitest/node';
 
-const LONGEST = 'phone-layouts';
+/** What takes longest, and mostly waits. */
+const LONGEST = /\/(test\/phone-layouts|src\/app)\//;
 
-/** What takes longest begins first, or it would end last and alone. The others stay in the order of their projects. */
+/** The longest begin first: they would end last and alone, and leave room for others meanwhile. */
 export class LongestFirst extends BaseSequencer {
   override async sort(files: TestSpecification[]): Promise<TestSpecification[]> {
-    const isLongest = ({ project }: TestSpecification) => project.name === LONGEST;
+    const isLongest = ({ moduleId }: TestSpecification) => LONGEST.test(moduleId);
     const sorted = await super.sort(files);
     return [...sorted.filter(isLongest), ...sorted.filter((file) => !isLongest(file))];
   }
