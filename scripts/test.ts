@@ -71,14 +71,15 @@ const checks = Promise.all([
     report,
   ),
 ]);
+// They begin with those that mostly wait, and leave the machine to the builds.
+const unitTests = runTests('unit tests', ['logic', 'views'], 4 / 8);
 const builds = await Promise.all([
   buildForBrowsers(),
   run('build for phones', process.execPath, ['scripts/bundlePhones.ts']).then(report),
 ]);
 const areBuilt = builds.flat().every(({ isGreen }) => isGreen);
-// Many only wait, so both together may be more than the machine has cores.
 const tests = await Promise.all([
-  runTests('unit tests', ['logic', 'views'], 4 / 8),
+  unitTests,
   ...(areBuilt ? [runTests('tests of the built app', ['!logic', '!views'], 7 / 8)] : []),
 ]);
 
