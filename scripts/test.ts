@@ -23,7 +23,7 @@ const run = (name: string, command: string, args: string[], settings = {}): Prom
 
 const folder = mkdtempSync(join(tmpdir(), 'tests-'));
 
-const getReport = ({ name }: Pick<Outcome, 'name'>): string => join(folder, `${name}.json`);
+const getReport = (name: string): string => join(folder, `${name}.json`);
 
 /** With so many files at a time for each core. */
 const runTests = (name: string, projects: string[], share: number): Promise<Outcome> =>
@@ -33,14 +33,14 @@ const runTests = (name: string, projects: string[], share: number): Promise<Outc
     `--maxWorkers=${Math.ceil(availableParallelism() * share)}`,
     '--reporter=default',
     '--reporter=json',
-    `--outputFile.json=${getReport({ name })}`,
+    `--outputFile.json=${getReport(name)}`,
   ]).then(report);
 
 /** How many tests passed and failed. A run that failed before its tests counts as one failure. */
-const count = (outcome: Outcome): { passed: number; failed: number } => {
+const count = ({ name, isGreen }: Outcome): { passed: number; failed: number } => {
   try {
-    const { numPassedTests, numFailedTests } = JSON.parse(readFileSync(getReport(outcome), 'utf8'));
-    return { passed: numPassedTests, failed: numFailedTests || Number(!outcome.isGreen) };
+    const { numPassedTests, numFailedTests } = JSON.parse(readFileSync(getReport(name), 'utf8'));
+    return { passed: numPassedTests, failed: numFailedTests || Number(!isGreen) };
   } catch {
     return { passed: 0, failed: 1 };
   }
