@@ -48,7 +48,7 @@ type ReusingBrowser = Browser & {
 };
 
 let shared: Promise<Browser> | undefined;
-let isTaken = false;
+let taken: Promise<BrowserContext> | undefined;
 
 /**
  * A page that follows another in the same context finds the scripts compiled. So the tests of a process take turns with
@@ -57,11 +57,11 @@ let isTaken = false;
 export const openPage = async (device: BrowserContextOptions) => {
   shared ??= launchBrowser();
   const browser = (await shared) as ReusingBrowser;
-  if (isTaken) return openNewPage(browser, device);
-  isTaken = true;
-  const context = await browser._newContextForReuse(device);
+  if (taken) return openNewPage(browser, device);
+  taken = browser._newContextForReuse(device);
+  const context = await taken;
   context.once('close', () => {
-    isTaken = false;
+    taken = undefined;
   });
   const page = context.pages()[0] ?? (await context.newPage());
   // A tab counts no more than fifty steps, and what the app may do with a way back depends on them.
@@ -73,7 +73,10 @@ export const openPage = async (device: BrowserContextOptions) => {
 
 /** Does nothing where no test has the page. */
 export const leavePage = async (): Promise<void> => {
-  if (isTaken) await ((await shared) as ReusingBrowser)._disconnectFromReusedContext('The test has ended');
+  if (!taken) return;
+  // A clock that stands still would be set going while the next test has the page, and fail it and all that follow.
+  await (await taken).clock.resume();
+  await ((await shared) as ReusingBrowser)._disconnectFromReusedContext('The test has ended');
 };
 
 /** The scripts count as the same only where they come from the same port. */
