@@ -62,6 +62,11 @@ const buildForBrowsers = async (): Promise<Outcome[]> => [
   report(await run('plain build for browsers', process.execPath, ['scripts/bundleWeb.ts'], PLAIN_BUILD)),
 ];
 
+// They begin with those that mostly wait, and leave the machine to the builds.
+const unitTests = runTests('unit tests', ['logic', 'views'], 4 / 8);
+const phoneBuild = run('build for phones', process.execPath, ['scripts/bundlePhones.ts']).then(report);
+const browserBuilds = await buildForBrowsers();
+// The rest of the phones' build leaves cores free.
 const checks = Promise.all([
   run('types', process.execPath, ['scripts/types.ts']).then(report),
   run('lint', 'biome', ['check', '.']).then(report),
@@ -71,21 +76,16 @@ const checks = Promise.all([
     report,
   ),
 ]);
-// They begin with those that mostly wait, and leave the machine to the builds.
-const unitTests = runTests('unit tests', ['logic', 'views'], 4 / 8);
-const builds = await Promise.all([
-  buildForBrowsers(),
-  run('build for phones', process.execPath, ['scripts/bundlePhones.ts']).then(report),
-]);
-const areBuilt = builds.flat().every(({ isGreen }) => isGreen);
+const builds = [...browserBuilds, await phoneBuild];
+const areBuilt = builds.every(({ isGreen }) => isGreen);
 const tests = await Promise.all([
   unitTests,
-  ...(areBuilt ? [runTests('tests of the built app', ['!logic', '!views'], 7 / 8)] : []),
+  ...(areBuilt ? [runTests('tests of the built app', ['!logic', '!views'], 8 / 8)] : []),
 ]);
 
 const counts = tests.map(count);
 const sum = (name: 'passed' | 'failed') => counts.reduce((total, each) => total + each[name], 0);
 rmSync(folder, { recursive: true });
-const isGreen = [...(await checks), ...builds.flat(), ...tests].every((outcome) => outcome.isGreen);
+const isGreen = [...(await checks), ...builds, ...tests].every((outcome) => outcome.isGreen);
 console.log(`\n${sum('passed')} passed, ${sum('failed')} failed`);
 process.exit(isGreen ? 0 : 1);

@@ -19,9 +19,11 @@ import { watchBounds } from './watchBounds.ts';
 
 /**
  * On a machine that runs many browsers, scripts that are compiled while they arrive, or optimised for a longer life
- * than a journey's, take more than they give. The bench wants both.
+ * than a journey's, take more than they give, and so does a process for the network. The bench wants them all.
  */
-const SPARING = process.env.VITEST ? ['--js-flags=--no-script-streaming --no-opt --no-maglev'] : [];
+const SPARING = process.env.VITEST
+  ? ['--js-flags=--no-script-streaming --no-opt --no-maglev', '--enable-features=NetworkServiceInProcess2']
+  : [];
 
 /** With the safeguards of a user's browser: pages may not read what a server does not offer them. */
 export const launchBrowser = async (args: string[] = []): Promise<Browser> =>

@@ -120,6 +120,8 @@ it('of thousands of instruments only those on screen are subscribed, and a list 
   await result(page, 'EURUSD').waitFor();
   await scroll(results(page), 3000);
   await result(page, 'EURUSD').waitFor({ state: 'detached' });
+  // A drawing that is cut short here would be the last, and kept with all that it has subscribed.
+  await expect.poll(readSubscribed, PATIENT).not.toContain('EURUSD');
   // As a screen that opens over it does.
   const cover = await page.addStyleTag({ content: '#root { display: none }' });
   await expect.poll(readSubscribed, PATIENT).toEqual([]);

@@ -8,17 +8,20 @@ const LASTING_CHANGES = [
   /\bvi\.resetModules\(/,
   // Libraries that load meanwhile keep the stand-in.
   /\bvi\.mock\('react-native'/,
-  // The timers and listeners of the whole app outlive its test.
-  /\bnew RootStore\(/,
+  // An app that is kept from its broker goes on looking for a way.
+  /\bspyOn\(Socket\.prototype\b/,
   // The libraries keep their styles in the head, and remember the window's size.
   /\bdocument\.head\b|\bhappyDOM\b/,
   /\bObject\.(defineProperty|assign)\((globalThis|window|document|navigator|\w+\.prototype)\b|\.prototype\.\w+ = /,
 ];
 
+/** The flag service is asked on, which only tests of such apps can bear. */
+const WHOLE_APP = [/\bnew RootStore\(/];
+
 const RELATIVE_IMPORT = /from '(\.[^']*)'/g;
 
-/** Whether the file makes such a change, or a helper from `test/` that it imports. */
-const needsOwnProcess = (file: string, seen = new Set<string>()): boolean => {
+/** Whether one of these stands in the file, or in a helper from `test/` that it imports. */
+const contains = (file: string, patterns: readonly RegExp[], seen = new Set<string>()): boolean => {
   if (seen.has(file)) return false;
   seen.add(file);
   const code = readFileSync(file, 'utf8');
@@ -26,8 +29,8 @@ const needsOwnProcess = (file: string, seen = new Set<string>()): boolean => {
     .flatMap(([, path]) => ['', '.ts', '.tsx'].map((end) => join(dirname(file), `${path}${end}`)))
     .filter((path) => path.startsWith(join(ROOT, 'test/')) && /\.tsx?$/.test(path) && existsSync(path));
   return (
-    LASTING_CHANGES.some((change) => change.test(code)) ||
-    helpers.some((helper) => needsOwnProcess(helper, seen))
+    patterns.some((pattern) => pattern.test(code)) ||
+    helpers.some((helper) => contains(helper, patterns, seen))
   );
 };
 
@@ -36,18 +39,14 @@ const PATIENCE = { testTimeout: 60_000, hookTimeout: 60_000, expect: { poll: { t
 
 /** Starting a process and loading the libraries takes longer than most files' tests, so files share one if they can. */
 export const splitByIsolation = (include: string[]): TestProjectInlineConfiguration[] => {
-  const isolated = globSync(include, { cwd: ROOT }).filter((file) => needsOwnProcess(join(ROOT, file)));
+  const find = (patterns: readonly RegExp[]) =>
+    globSync(include, { cwd: ROOT }).filter((file) => contains(join(ROOT, file), patterns));
+  const isolated = find(LASTING_CHANGES);
+  const apps = find(WHOLE_APP);
+  const sharing = { ...PATIENCE, isolate: false, setupFiles: ['test/setup/freshModules.ts'] };
   return [
     { test: { ...PATIENCE, name: 'isolated', include: isolated } },
-    {
-      test: {
-        ...PATIENCE,
-        name: 'shared',
-        include,
-        exclude: isolated,
-        isolate: false,
-        setupFiles: ['test/setup/freshModules.ts'],
-      },
-    },
+    { test: { ...sharing, name: 'apps', include: apps, exclude: isolated } },
+    { test: { ...sharing, name: 'shared', include, exclude: [...isolated, ...apps] } },
   ];
 };
