@@ -86,6 +86,7 @@ const tests = await Promise.all([
 const counts = tests.map(count);
 const sum = (name: 'passed' | 'failed') => counts.reduce((total, each) => total + each[name], 0);
 rmSync(folder, { recursive: true });
-const isGreen = [...(await checks), ...builds, ...tests].every((outcome) => outcome.isGreen);
-console.log(`\n${sum('passed')} passed, ${sum('failed')} failed`);
-process.exit(isGreen ? 0 : 1);
+const failures = [...(await checks), ...builds, ...tests].filter(({ isGreen }) => !isGreen);
+const failed = failures.map(({ name }) => `, FAILED: ${name}`).join('');
+console.log(`\n${sum('passed')} passed, ${sum('failed')} failed${failed}`);
+process.exit(failures.length > 0 ? 1 : 0);

@@ -70,15 +70,17 @@ export const openPage = async (device: BrowserContextOptions) => {
   const devTools = await context.newCDPSession(page);
   await devTools.send('Page.resetNavigationHistory');
   await devTools.detach();
-  return { page, leave: leavePage };
+  const leave = async () => {
+    // A clock that stands still would be set going while the next test has the page, and fail it and all that follow.
+    await context.clock.resume();
+    await browser._disconnectFromReusedContext('The test has ended');
+  };
+  return { page, leave };
 };
 
-/** Does nothing where no test has the page. */
-export const leavePage = async (): Promise<void> => {
-  if (!taken) return;
-  // A clock that stands still would be set going while the next test has the page, and fail it and all that follow.
-  await (await taken).clock.resume();
-  await ((await shared) as ReusingBrowser)._disconnectFromReusedContext('The test has ended');
+/** A test that has failed closes nothing, and may have left the page in any state. */
+export const dropPage = async (): Promise<void> => {
+  await (await taken)?.close();
 };
 
 /** The scripts count as the same only where they come from the same port. */

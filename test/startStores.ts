@@ -4,6 +4,9 @@ import { RootStore } from '#/app/RootStore';
 import { notificationState } from '#/features/notifications/stores/notificationState';
 import { setLogTarget } from '#/logging/logger';
 import { connectorLead } from '#/network/connector/connectorTime';
+import { defaultFeatureFlagValues } from '#/network/feature-flags/defaultFeatureFlagValues';
+import { FlagClient } from '#/network/feature-flags/FlagClient';
+import { LaunchDarklyFeatureFlagRepository } from '#/network/feature-flags/LaunchDarklyFeatureFlagRepository';
 import { networkState } from '#/network/status/networkState';
 import { secureStore } from '#/platform/storage/secureStore';
 import { brokerNow } from '../sandbox/people/tokens';
@@ -13,6 +16,7 @@ import { pointAppAt } from './pointAppAt';
 
 let sandbox: RunningSandbox;
 const apps: RootStore[] = [];
+let flags = new FlagClient();
 let log = '';
 
 export const readLog = () => log;
@@ -40,12 +44,16 @@ const stop = (app: RootStore) => {
   app.initializer.clear();
   app.foregroundStore.initializer.clear();
   app.networkStore.connectorWebSocketClient.disconnect();
+  flags.close();
 };
 
 /** Starts the app as it was left: what it has stored is still there. */
 export const startStores = async (atOnce?: (app: RootStore) => unknown): Promise<RootStore> => {
   for (const app of apps.splice(0)) stop(app);
-  const app = new RootStore();
+  flags = new FlagClient();
+  const app = new RootStore({
+    featureFlagProvider: new LaunchDarklyFeatureFlagRepository(defaultFeatureFlagValues, flags),
+  });
   apps.push(app);
   app.initializer.start();
   atOnce?.(app);

@@ -15,7 +15,7 @@ const LASTING_CHANGES = [
   /\bObject\.(defineProperty|assign)\((globalThis|window|document|navigator|\w+\.prototype)\b|\.prototype\.\w+ = /,
 ];
 
-/** The flag service is asked on, which only tests of such apps can bear. */
+/** Some of what such an app does goes on after its test, which only tests of others like it can bear. */
 const WHOLE_APP = [/\bnew RootStore\(/];
 
 const RELATIVE_IMPORT = /from '(\.[^']*)'/g;
