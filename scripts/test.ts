@@ -63,7 +63,7 @@ const buildForBrowsers = async (): Promise<Outcome[]> => [
 ];
 
 // They begin with those that mostly wait, and leave the machine to the builds.
-const unitTests = runTests('unit tests', ['logic', 'views'], 4 / 8);
+const unitTests = runTests('unit tests', ['logic', 'views'], 0.5);
 const phoneBuild = run('build for phones', process.execPath, ['scripts/bundlePhones.ts']).then(report);
 const browserBuilds = await buildForBrowsers();
 // The rest of the phones' build leaves cores free.
@@ -80,7 +80,7 @@ const builds = [...browserBuilds, await phoneBuild];
 const areBuilt = builds.every(({ isGreen }) => isGreen);
 const tests = await Promise.all([
   unitTests,
-  ...(areBuilt ? [runTests('tests of the built app', ['!logic', '!views'], 8 / 8)] : []),
+  ...(areBuilt ? [runTests('tests of the built app', ['!logic', '!views'], 1)] : []),
 ]);
 
 const counts = tests.map(count);

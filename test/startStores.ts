@@ -16,7 +16,7 @@ import { pointAppAt } from './pointAppAt';
 
 let sandbox: RunningSandbox;
 const apps: RootStore[] = [];
-let flags = new FlagClient();
+let flags: FlagClient;
 let log = '';
 
 export const readLog = () => log;
