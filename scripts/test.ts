@@ -63,7 +63,7 @@ const buildForBrowsers = async (): Promise<Outcome[]> => [
 ];
 
 // They begin with those that mostly wait, and leave the machine to the builds.
-const unitTests = runTests('unit tests', ['logic', 'views'], 0.5);
+const unitTests = runTests('unit tests', ['logic', 'views'], 0.6);
 const phoneBuild = run('build for phones', process.execPath, ['scripts/bundlePhones.ts']).then(report);
 const browserBuilds = await buildForBrowsers();
 // The rest of the phones' build leaves cores free.

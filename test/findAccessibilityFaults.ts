@@ -22,7 +22,9 @@ type CheckedWindow = { axe?: Checker };
  * or loaded in the middle of it, and a journey's fake clock cannot hold it up.
  */
 const readChecker = (): string => {
-  const source = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8');
+  const source = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8')
+    // A single character beyond these would have the browser send and read all of it at twice the size.
+    .replace(/[^\0-\x7f]/g, (character) => `\\u${character.charCodeAt(0).toString(16).padStart(4, '0')}`);
   return `((setTimeout) => {${source}\n})((step) => queueMicrotask(step))`;
 };
 

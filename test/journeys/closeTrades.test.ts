@@ -1,6 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import type { WantedBook } from '../deskControls.ts';
+import { getToast } from '../getToast.ts';
 import { isWhole } from '../pageKeyboard.ts';
 import { startApp } from '../startApp.ts';
 
@@ -204,7 +205,7 @@ it('closing all tells of the one that failed, which stays open and is not tried 
   await setFaults({ nextCallError: 1 });
   await getConfirmButton(page).click();
 
-  await page.getByText('Some positions could not be closed').waitFor();
+  await getToast(page, 'Some positions could not be closed').waitFor();
   await getSheet(page).waitFor({ state: 'detached' });
   await expectRows(page, 1);
   const { ledger, positions } = await readBook();
@@ -219,11 +220,10 @@ it('a failure that stays covers neither the buttons of the next attempt nor the 
   const { page, ids, setFaults, close } = await openPortfolio();
   const readTop = async (place: Locator) => (await place.boundingBox())!.y;
   const readBottom = (place: Locator) => place.evaluate((box) => box.getBoundingClientRect().bottom);
-  const getToast = (text: string) => page.getByTestId('toast').filter({ hasText: text });
   await getEndButton(page, ids[0]!).click();
   await setFaults({ nextCallError: 1 });
   await getConfirmButton(page).click();
-  const failure = getToast('Could not close');
+  const failure = getToast(page, 'Could not close');
   await getSheet(page).waitFor({ state: 'detached' });
   await failure.click({ trial: true });
   expect(await readBottom(failure)).toBeLessThanOrEqual(await readTop(getEndAllButton(page)));
@@ -279,7 +279,7 @@ it('a close whose request is lost is told as unknown and read back', async () =>
   await setFaults({ loseNextRequest: '502', silence: true });
   await getConfirmButton(page).click();
 
-  await page.getByText('We could not confirm your request').waitFor();
+  await getToast(page, 'We could not confirm your request').waitFor();
   expect(await getConfirmButton(page).getAttribute('aria-busy')).toBe('true');
   await getSheet(page).waitFor({ state: 'detached' });
   expect(await getRows(page).count()).toBe(3);

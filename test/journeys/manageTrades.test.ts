@@ -1,6 +1,7 @@
 import type { Frame, Locator, Page } from 'playwright-core';
 import { describe, expect, it } from 'vitest';
 import type { WantedBook } from '../deskControls.ts';
+import { getToast } from '../getToast.ts';
 import { isWhole, showKeyboard } from '../pageKeyboard.ts';
 import { startApp } from '../startApp.ts';
 
@@ -84,14 +85,14 @@ describe.each([
     await getField(page, 'managePositionScreen.lots').fill('0.3');
     await page.getByText('+$300.00').filter({ visible: true }).waitFor();
     await closeButton.dblclick();
-    await page.getByText(/You partially closed your EURUSD Position/).waitFor();
+    await getToast(page, /You partially closed your EURUSD Position/).waitFor();
     await closeButton.waitFor({ state: 'detached' });
     expect((await readBook()).positions).toMatchObject([{ volume: 0.7 }]);
 
     await openRow(positionId);
     expect(await getField(page, 'managePositionScreen.lots').inputValue()).toBe('0.70');
     await closeButton.click();
-    await page.getByText(/You closed your EURUSD Position/).waitFor();
+    await getToast(page, /You closed your EURUSD Position/).waitFor();
     await getPart(page, `row.${positionId}`).waitFor({ state: 'detached' });
     expect((await readBook()).positions).toEqual([]);
     expect(await readCalls()).toEqual(['closePosition executed', 'closePosition executed']);
@@ -116,7 +117,7 @@ describe.each([
     expect(await update.evaluate((button) => button === document.activeElement)).toBe(true);
 
     await pinPrice('EURUSD', price - 0.001, price - 0.0008);
-    await page.getByText(/closed due to stop loss/).waitFor();
+    await getToast(page, /closed due to stop loss/).waitFor();
     await update.waitFor({ state: 'detached' });
     expect((await readBook()).positions).toEqual([]);
     await close();
@@ -200,7 +201,7 @@ it.each([
     }
     await getPart(page, screen.cancel).click();
     await getPart(page, screen.confirm).dblclick();
-    await page.getByText(/You cancelled your EURUSD order/).waitFor();
+    await getToast(page, /You cancelled your EURUSD order/).waitFor();
     await save.waitFor({ state: 'detached' });
     await getPart(page, `row.${orderId}`).waitFor({ state: 'detached' });
     expect(await readCalls()).toEqual(['modifyOrder executed', 'cancelOrder executed']);

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
+import { getToast } from '../getToast.ts';
 import { startApp } from '../startApp.ts';
 
 const getPart = (page: Page, id: string) => page.getByTestId(id).filter({ visible: true });
@@ -60,7 +61,7 @@ it('with one-tap trading a double tap in an article trades once, and the reader 
 
   const title = await openArticle(page);
   await getPart(page, 'instrumentScreen.buySellButtons.buy').dblclick();
-  await page.getByText(/Market order #\d+ filled/).waitFor();
+  await getToast(page, /Market order #\d+ filled/).waitFor();
   await openArticle(page);
   await getBackButton(page).click();
   await getTitle(page).getByText(title).waitFor();

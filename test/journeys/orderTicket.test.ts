@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { ProtoOrvoOrderType, ProtoOrvoTimeInForce } from '../../src/protocol/generated/enums.ts';
+import { getToast } from '../getToast.ts';
 import { startApp } from '../startApp.ts';
 
 const SLOWLY = { timeout: 10_000 };
@@ -117,10 +118,7 @@ it('an order begun at the crosshair waits for its price until its expiry, and is
   ]);
 
   await pinPrice('EURUSD', price - 0.001, price - 0.0005);
-  await page
-    .getByText(/Limit order #\d+ filled/)
-    .first()
-    .waitFor();
+  await getToast(page, /Limit order #\d+ filled/).waitFor();
   expect(await readBook()).toMatchObject({ orders: [], positions: [{ symbol: 'EURUSD', volume: 0.01 }] });
   await close();
 });
@@ -130,7 +128,7 @@ it('an order whose event and reply are both lost is told of all the same, and cl
   await openTicket();
   await setFaults({ loseNextReply: '502', silence: true });
   await getPlaceButton(page).dblclick();
-  await page.getByText(/Market order #\d+ filled/).waitFor();
+  await getToast(page, /Market order #\d+ filled/).waitFor();
   await getTicket(page).waitFor({ state: 'detached' });
   expect(await page.getByText('We could not confirm your request').count()).toBe(0);
   expect(await readOrders()).toHaveLength(1);
@@ -142,7 +140,7 @@ it('with a lost request the ticket says that nobody knows, stays busy until it d
   await openTicket();
   await setFaults({ loseNextRequest: '502' });
   await getPlaceButton(page).dblclick();
-  await page.getByText('We could not confirm your request').waitFor();
+  await getToast(page, 'We could not confirm your request').waitFor();
   await expect.poll(() => getPlaceButton(page).isEnabled(), SLOWLY).toBe(true);
   expect(await page.getByText('Order failed').count()).toBe(0);
   expect(await readOrders()).toHaveLength(1);

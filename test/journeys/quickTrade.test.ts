@@ -1,5 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, it } from 'vitest';
+import { getToast } from '../getToast.ts';
 import { startApp } from '../startApp.ts';
 
 const getPart = (page: Page, id: string) =>
@@ -178,7 +179,7 @@ it('an error that stays takes no press meant for the fields of the screens that 
   await getBuyButton(page).click();
   await getPart(page, 'quickTradeModal.placeOrderButton').click();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
-  await page.getByText('We could not confirm your request').waitFor();
+  await getToast(page, 'We could not confirm your request').waitFor();
 
   /** Once the screen and the message have found their places. */
   const press = async (control: Locator) => {
