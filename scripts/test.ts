@@ -68,6 +68,9 @@ const phoneBuild = run('build for phones', process.execPath, ['scripts/bundlePho
 const browserBuilds = await buildForBrowsers();
 // The rest of the phones' build leaves cores free.
 const checks = Promise.all([
+  phoneBuild
+    .then(() => run('code for phones', process.execPath, ['scripts/compileForPhones.ts']))
+    .then(report),
   run('types', process.execPath, ['scripts/types.ts']).then(report),
   run('lint', 'biome', ['check', '.']).then(report),
   run('imports', process.execPath, ['scripts/checkImports.ts']).then(report),
