@@ -83,7 +83,7 @@ const builds = [...browserBuilds, await phoneBuild];
 const areBuilt = builds.every(({ isGreen }) => isGreen);
 const tests = await Promise.all([
   unitTests,
-  ...(areBuilt ? [runTests('tests of the built app', ['!logic', '!views'], 0.8)] : []),
+  ...(areBuilt ? [runTests('tests of the built app', ['!logic', '!views'], 1)] : []),
 ]);
 
 const counts = tests.map(count);

@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import { type Context, createContext, Script } from 'node:vm';
+import { type Context, createContext, runInContext, Script } from 'node:vm';
 import { rolldown } from 'rolldown';
 import { findPhoneBundle } from '../../scripts/buildPhones.ts';
 import type { Engine, Host } from './Host.ts';
@@ -31,6 +31,8 @@ export const startEngine = async (makeHost: (context: Context) => Host): Promise
   nativeSide ??= bundleNativeSide();
   const script = await nativeSide;
   const context = createContext({});
+  // The phones' engine has none, and React would call it for every element.
+  runInContext('delete console.createTask', context);
   const host = makeHost(context);
   const scope = context as { phoneHost?: Host; phoneEngine?: Engine };
   scope.phoneHost = host;
