@@ -8,6 +8,7 @@ import { defaultFeatureFlagValues } from '#/network/feature-flags/defaultFeature
 import { FlagClient } from '#/network/feature-flags/FlagClient';
 import { LaunchDarklyFeatureFlagRepository } from '#/network/feature-flags/LaunchDarklyFeatureFlagRepository';
 import { networkState } from '#/network/status/networkState';
+import { clearKeyValueStores } from '#/platform/storage/openKeyValueStore.node';
 import { secureStore } from '#/platform/storage/secureStore';
 import { brokerNow } from '../sandbox/people/tokens';
 import { type RunningSandbox, startSandbox } from '../sandbox/startSandbox';
@@ -100,11 +101,10 @@ const setUp = async () => {
 const tearDown = async () => {
   const tokens = await secureStore.read('credentials');
   for (const app of apps.splice(0)) {
-    // The next test is a day of its own, and has no order in doubt.
-    app.userLevelMmkv.delete('lost-trades');
     await app.authStore.clearSession();
     stop(app);
   }
+  clearKeyValueStores();
   vi.restoreAllMocks();
   setConnected(true);
   await sandbox.close();

@@ -31,7 +31,8 @@ it('a list that was asked for is selected once it is there, unless the user has 
   model.preselectCategory('42');
   show();
   expect(model.content).toBe('loading');
-  await until(() => model.content === 'symbols');
+  // The broker's lists may be there before the own ones.
+  await until(() => model.selectedCategory?.id === '42');
   expect(model.symbolsBySelectedCategory?.symbols).toEqual(['XAUUSD', 'XAGUSD', 'EURUSD']);
 
   model.preselectCategory('43000');

@@ -29,8 +29,9 @@ it('shows the first five of the list that is chosen, and leads to that list', as
   const openTab = vi.spyOn(appNavigationStore, 'navigateToWatchlistScreen').mockReturnValue();
   const openSearch = vi.spyOn(appNavigationStore, 'navigateToSymbolSearchMainStack').mockReturnValue();
   show();
-  await until(() => model.content === 'symbols');
-  expect([model.selectedCategory?.name, model.hasMoreSymbols]).toEqual(['Every Morning', false]);
+  // The broker's lists may be there before the own ones.
+  await until(() => model.selectedCategory?.name === 'Every Morning');
+  expect([model.content, model.hasMoreSymbols]).toEqual(['symbols', false]);
 
   select('FX');
   const all = model.selectedCategory!.symbols;
@@ -72,13 +73,13 @@ it('lists that have never come are an error until they do, and known ones stay w
 
 it('lists that come anew without a change do not have the chips drawn again', async () => {
   const { stores, model } = await open('ann');
-  const { getForYouWatchlistRequest, getPrivateWatchlistsRequest, getPublicWatchlistsRequest } =
-    stores.watchlistStore;
+  const { watchlistStore } = stores;
   const read = async () => {
     for (const request of [
-      getPrivateWatchlistsRequest,
-      getPublicWatchlistsRequest,
-      getForYouWatchlistRequest,
+      watchlistStore.getPrivateWatchlistsRequest,
+      watchlistStore.getPublicWatchlistsRequest,
+      watchlistStore.getForYouWatchlistRequest,
+      watchlistStore.getTrendingWatchlistRequest,
     ])
       await request.fetch();
   };
