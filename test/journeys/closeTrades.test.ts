@@ -76,15 +76,18 @@ it('one position is closed once, however it is tapped, and its busy sheet neithe
   await sheet.getByRole('button', { name: 'Go back' }).click();
   await sheet.waitFor({ state: 'detached' });
 
-  // The second half of a double tap, just where the confirming button comes up. The page times it.
+  // The second half of a double tap, just where the confirming button comes up. The page times it, from the moment at
+  // which the sheet is there and not from when it is drawn.
   const secondTap = await page.evaluateHandle(
     ([x, y]) => ({
-      done: new Promise((resolve) => {
-        const tap = () => {
-          if (!document.querySelector('[role=dialog]')) return requestAnimationFrame(tap);
-          return setTimeout(() => resolve((document.elementFromPoint(x!, y!) as HTMLElement).click()), 350);
-        };
-        tap();
+      done: new Promise<void>((resolve) => {
+        const tap = () => resolve((document.elementFromPoint(x!, y!) as HTMLElement).click());
+        const watcher = new MutationObserver(() => {
+          if (!document.querySelector('[role=dialog]')) return;
+          watcher.disconnect();
+          setTimeout(tap, 350);
+        });
+        watcher.observe(document.body, { childList: true, subtree: true });
       }),
     }),
     confirmAt,
