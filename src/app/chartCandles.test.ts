@@ -27,7 +27,9 @@ const start = async (interval: ProtoOrvoCandleType = ProtoOrvoCandleType.CANDLE_
   stores.chartSettingsStore.setChartTimeInterval(interval);
   const client = app.networkStore.connectorHttpClient;
   const { getChartBars } = client;
-  await when(() => !stores.symbolListStore.isEmpty, PATIENCE);
+  // A socket that connects later would make the chart catch up by itself.
+  const socket = app.networkStore.connectorWebSocketClient;
+  await when(() => !stores.symbolListStore.isEmpty && socket.state === 'connected', PATIENCE);
   const toasts = vi.fn<(toast: ToastOptions) => void>();
   app.toastStore.onMounted({ show: toasts, hide: () => {} } as never);
   return { app, stores, getChartBars, requests: vi.spyOn(client, 'getChartBars'), toasts };
@@ -265,8 +267,6 @@ test('a phone whose clock is slow gets the candles up to the live price', async 
 const openWithoutStream = async (phoneClockMs: number) => {
   const { app, stores, requests } = await start(CANDLE_TYPE_MINUTE_1);
   await setFaults({ silence: true });
-  // A socket that connects later would make the chart catch up by itself.
-  await when(() => app.networkStore.connectorWebSocketClient.state === 'connected', PATIENCE);
   const startedAt = Date.now();
   movePhoneClock(phoneClockMs);
   const euro = openChart(app, 'EURUSD');

@@ -1,6 +1,7 @@
 import { observable, runInAction } from 'mobx';
 import { describe, expect, it, onTestFinished, vi } from 'vitest';
 import { ManagePositionViewModel } from '#/features/manage-trade/view-models/position/ManagePositionViewModel';
+import { notificationState } from '#/features/notifications/stores/notificationState';
 import type { TradesViewModel } from '#/features/portfolio/view-models/TradesViewModel';
 import { startPortfolio, until, watch } from '../../test/startPortfolio';
 import { desk, setFaults, withSandbox } from '../../test/startStores';
@@ -286,6 +287,8 @@ describe('a close without an answer', () => {
     ensureActiveAccount('default:5001');
     await app.foregroundStore.initializer.start();
     await until(() => app.portfolioStore.positions.length === 2);
+    // What the switch has missed is read by now, or the app of the next test would still ask for it.
+    await until(() => notificationState.missedSince?.['default:5001'] === undefined);
     const screen = openScreen();
     expect(screen.isClosingPosition).toBe(true);
     const { actions, confirmation } = app.foregroundStore.portfolioScreenStore.portfolio;
