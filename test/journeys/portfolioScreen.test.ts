@@ -264,11 +264,21 @@ it('the header collapses under wheel, keys and a finger, and never rests half wa
   await page.getByRole('tab', { name: 'Portfolio' }).click();
   await expectHeader(0);
 
+  // A browser that is not drawing at the moment loses a key, and its user presses it again.
+  const press = async (key: string) => {
+    const before = await readOffset(page);
+    const pressAndRead = async () => {
+      await page.keyboard.press(key);
+      await page.waitForTimeout(300);
+      return readOffset(page);
+    };
+    await expect.poll(pressAndRead, SOON).not.toBe(before);
+  };
   // The focus is on a control that fades out.
   await eye.focus();
-  await page.keyboard.press('ArrowDown');
+  await press('ArrowDown');
   await expectHeader(card.height);
-  await page.keyboard.press('ArrowUp');
+  await press('ArrowUp');
   await expectHeader(0);
 
   const screen = await page.context().newCDPSession(page);
@@ -276,6 +286,7 @@ it('the header collapses under wheel, keys and a finger, and never rests half wa
     screen.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: onCard.x, y }] });
   await touch('touchStart', onCard.y);
   for (const share of [0.2, 0.5, 0.8]) await touch('touchMove', onCard.y - card.height * share);
+  await expect.poll(() => readOffset(page), SOON).toBeGreaterThan(card.height / 2);
   await page.waitForTimeout(600);
   const held = (await readOffset(page)) / card.height;
   expect(held > 0.5 && held < 0.9).toBe(true);

@@ -25,7 +25,6 @@ export const watchScrollRest = (
       if (isHeld || !direction) return;
       onRest(isStep ? direction : undefined);
       direction = undefined;
-      isStep = false;
     }, REST);
   };
   const onScroll = () => {
