@@ -308,6 +308,15 @@ describe('an emptied field', () => {
   );
 });
 
+it('a price that was deleted digit by digit does not come back as its first one in another unit', () => {
+  const gold = { digits: 2, pipSize: 0.1, priceIncrement: 0.01 };
+  const { editor, getInput, read } = open({ host: { entryPrice: 3950, symbol: createFakeSymbol(gold) } });
+  const before = read();
+  for (const text of ['3948.9', '3948', '394', '39', '3', '']) getInput('Price').onInputChange(text);
+  editor.onSelectTab('Pips');
+  expect(read()).toEqual(before);
+});
+
 describe('what arrives late', () => {
   it('the market: the fields appear with it, and the price stays from then on', () => {
     const { change, editor, read } = open({ host: { entryPrice: undefined, symbol: undefined } });

@@ -213,6 +213,8 @@ export class SLTPViewModel {
   onSelectTab(tab: SLTPUnit): void {
     if (tab === this.tab) return;
     this.leaveField();
+    // The price of all fields is still that of its last readable digits.
+    if (this.selected.isUnread) this.begin();
     this.tab = tab;
     this.showPrice();
   }
