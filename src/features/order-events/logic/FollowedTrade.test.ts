@@ -287,6 +287,13 @@ it.each([
   expect(follow(call, [], [position]).findEvent(history)?.orderId).toBe(18);
 });
 
+it('of two that are as near, the earlier is the one that was pressed first', () => {
+  const history = [12, 11].map(
+    (orderId) => ({ ...tell(orderId), happenedAt: 500, isPast: true }) as PastEvent,
+  );
+  expect(follow(order2()).findEvent(history)?.orderId).toBe(11);
+});
+
 it.each([
   ['half', 1, 9],
   ['whole', 2, 10],

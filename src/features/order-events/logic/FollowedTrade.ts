@@ -210,8 +210,8 @@ export class FollowedTrade {
           type !== ProtoOrvoOrderType.ORDER_TYPE_MARKET ||
           orderStatus !== ProtoOrvoOrderStatus.ORDER_STATUS_ACCEPTED,
       )
-      // An equal order that is further from the press comes from another one.
-      .sort((one, other) => getDistance(one) - getDistance(other));
+      // An equal order that is further from the press comes from another one, as does a later one of the same second.
+      .sort((one, other) => getDistance(one) - getDistance(other) || one.orderId - other.orderId);
     if (call.method === 'closePosition') return this.findClose(call.request, events);
     const found = events.find(
       // Of the orders that a call names, the history tells of the protections apart.
