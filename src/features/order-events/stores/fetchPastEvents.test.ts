@@ -1,4 +1,6 @@
-import { expect, it, vi } from 'vitest';
+import { runInAction } from 'mobx';
+import { expect, it, onTestFinished, vi } from 'vitest';
+import { connectorLead } from '#/network/connector/connectorTime';
 import type { HttpAPIClient } from '#/network/connector/HttpAPIClient';
 import { ProtoOrvoHistoryOrder, type ProtoOrvoOrderHistoryReq } from '#/protocol/generated/history';
 import { readPastEvents } from '../logic/readPastEvents';
@@ -34,6 +36,27 @@ it('a busy history is read to its end, by the clock of the connector', async () 
     await expect(reading).rejects.toThrow('cannot be read');
   }
 });
+
+it.each([
+  ['refuses', () => Promise.reject(new Error('Unknown call'))],
+  ['says nothing', async () => ({ unixMs: 0 })],
+])(
+  'the history of a connector that %s when it is asked for its time is read by what is known of that',
+  async (_, getServerTime) => {
+    const setLead = (lead: number) => runInAction(() => connectorLead.set(lead));
+    onTestFinished(() => setLead(0));
+    setLead(-5 * HOUR);
+    const order = ProtoOrvoHistoryOrder.fromPartial({ time: Math.floor((Date.now() - 5 * HOUR) / 1000) });
+    const getOrderHistory = vi.fn(async (_: ProtoOrvoOrderHistoryReq) => ({
+      orders: [order],
+      positions: [],
+    }));
+    const client = { getServerTime, getOrderHistory } as unknown as HttpAPIClient;
+    const [event] = await fetchPastEvents(client, { accountId: 'a', since: Date.now() });
+    expect(Math.abs(event!.happenedAt - Date.now())).toBeLessThan(2000);
+    expect(getOrderHistory.mock.calls[0]![0].from).toBeLessThanOrEqual(order.time);
+  },
+);
 
 it.each([
   ['a short history is asked for once, since somebody waits for it', 5, 5, 1],

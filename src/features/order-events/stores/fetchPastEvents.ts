@@ -1,4 +1,5 @@
 import { HistoryPager, MOST_PAGES_AT_ONCE } from '#/features/history/stores/HistoryPager';
+import { connectorLead } from '#/network/connector/connectorTime';
 import type { HttpAPIClient } from '#/network/connector/HttpAPIClient';
 import { CLOCK_TOLERANCE_MS, type PastEvent, readPastEvents } from '../logic/readPastEvents';
 
@@ -20,7 +21,9 @@ export const fetchPastEvents = async (
   client: Pick<HttpAPIClient, 'getOrderHistory' | 'getServerTime'>,
   { accountId, since, address }: Question,
 ): Promise<PastEvent[]> => {
-  const { unixMs } = await client.getServerTime({}, { address });
+  // Not every connector tells its time.
+  const told = await client.getServerTime({}, { address }).catch(() => undefined);
+  const unixMs = told?.unixMs || Date.now() + connectorLead.get();
   // The device's clock may be wrong.
   const lead = Date.now() - unixMs;
   const from = Math.floor((since - lead - CLOCK_TOLERANCE_MS) / 1000);
