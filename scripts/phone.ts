@@ -23,8 +23,11 @@ const readPhone = (): Phone => {
     if (word === 'ios' || word === 'android') phone.platform = word;
     else if (word === 'new') phone.opensAccount = true;
     else if (word === 'dark') device.isDark = true;
-    else if (/^[a-z]{2}(-[A-Z]{2})?$/.test(word)) device.language = word;
-    else throw new Error(`"${word}" means nothing here`);
+    else if (/^[a-z]{2}(-[A-Z]{2})?$/.test(word)) {
+      // A phone that has to turn round first starts the app a second time, without the log-in.
+      const isRTL = word.startsWith('ar');
+      Object.assign(device, { language: word, isRTL, isRTLWanted: isRTL });
+    } else throw new Error(`"${word}" means nothing here`);
   }
   if (!(device.width! > 0 && device.fontScale! > 0)) throw new Error('Width and text are numbers above 0');
   return phone;
