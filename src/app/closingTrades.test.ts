@@ -5,6 +5,7 @@ import { notificationState } from '#/features/notifications/stores/notificationS
 import type { TradesViewModel } from '#/features/portfolio/view-models/TradesViewModel';
 import { startPortfolio, until, watch } from '../../test/startPortfolio';
 import { desk, setFaults, withSandbox } from '../../test/startStores';
+import { rest } from '../../test/startTrades';
 
 const BOOK = {
   positions: [
@@ -261,46 +262,72 @@ describe('a close without an answer', () => {
     return { ...started, answer, countCloses: () => close.mock.calls.length };
   };
 
-  it('holds up no other trade after five seconds, and nothing closes its position again', async () => {
-    const { answer, app, book, countCloses, model, portfolio, askToClose, confirm } = await startSlowly();
-    askToClose();
-    await confirm();
-    expect([portfolio.positionsCount, portfolio.confirmation.isModalShowing]).toEqual([3, false]);
-    askToClose();
-    expect(model.closeSymbolModalProps).toMatchObject({ isLoading: false, onPrimaryButtonClick: undefined });
+  type Slow = Awaited<ReturnType<typeof startSlowly>>;
+  const openScreen = ({ app, book }: Slow) => {
     const { positionId } = book.positions[0]!;
-    const openScreen = () => {
-      const screen = new ManagePositionViewModel(app.foregroundStore, { positionId, routeKey: 'position' });
-      screen.initializer.start();
-      onTestFinished(screen.initializer.clear);
-      return screen.closePositionViewModel!;
-    };
-    await openScreen().onClosePositionPress();
-    expect(countCloses()).toBe(1);
-    model.onCloseGroupPositionPress({ symbol: 'EURUSD' });
-    await confirm();
-    expect(portfolio.positions.map(({ volume }) => volume)).toEqual([1, 0.1]);
+    const screen = new ManagePositionViewModel(app.foregroundStore, { positionId, routeKey: 'position' });
+    screen.initializer.start();
+    onTestFinished(screen.initializer.clear);
+    return { closing: screen.closePositionViewModel!, lots: screen.lotsInputViewModel! };
+  };
 
+  it.each<[string, (started: Slow) => unknown, number[]]>([
+    [
+      'its sheet',
+      ({ askToClose, confirm }) => {
+        askToClose();
+        return confirm();
+      },
+      [0.5, 0.1],
+    ],
+    ['its own screen', (started) => openScreen(started).closing.onClosePositionPress(), [0.5, 0.1]],
+    [
+      'that of its instrument',
+      ({ portfolio }) => portfolio.actions.onCloseConsolidatedPositionsPress('EURUSD'),
+      [0.1],
+    ],
+    ['that of all positions', ({ portfolio }) => portfolio.actions.onCloseAllPositionsPress(), []],
+  ])(
+    'holds up no other trade after five seconds, and is made again by %s',
+    async (_, closeAgain, left) => {
+      const started = await startSlowly();
+      const { model, portfolio, askToClose, confirm, countCloses } = started;
+      askToClose();
+      const closing = confirm();
+      await openScreen(started).closing.onClosePositionPress();
+      expect(countCloses()).toBe(1);
+      await closing;
+      expect([portfolio.positionsCount, portfolio.confirmation.isModalShowing]).toEqual([3, false]);
+      await until(() => !openScreen(started).closing.isClosingPosition);
+      await closeAgain(started);
+      expect(portfolio.positions.map(({ volume }) => volume)).toEqual(left);
+      expect(model.closeSymbolModalProps.isLoading).toBe(false);
+    },
+    20_000,
+  );
+
+  it('keeps a part from being closed until its outcome is known, also after a switch of account', async () => {
+    const started = await startSlowly();
+    const { answer, app, askToClose, confirm, countCloses } = started;
+    askToClose();
+    await confirm();
     const { ensureActiveAccount } = app.switchTradingAccountInteractor;
     ensureActiveAccount('default:5004');
     await until(() => !!app.portfolioStore.portfolioData);
     ensureActiveAccount('default:5001');
     await app.foregroundStore.initializer.start();
-    await until(() => app.portfolioStore.positions.length === 2);
+    await until(() => app.portfolioStore.positions.length === 3);
     // What the switch has missed is read by now, or the app of the next test would still ask for it.
     await until(() => notificationState.missedSince?.['default:5001'] === undefined);
-    const screen = openScreen();
-    expect(screen.isClosingPosition).toBe(true);
-    const { actions, confirmation } = app.foregroundStore.portfolioScreenStore.portfolio;
-    await Promise.all([screen.onClosePositionPress(), actions.onCloseConsolidatedPositionsPress('EURUSD')]);
-    expect(countCloses()).toBe(2);
-
-    confirmation.onConfirmationModalShow('closeGroupPosition', { symbol: 'GBPUSD' });
+    const { closing, lots } = openScreen(started);
+    lots.onInputChange('0.3');
+    expect([closing.isClosingPosition, closing.isFieldLocked]).toEqual([true, false]);
+    await closing.onClosePositionPress();
+    expect(countCloses()).toBe(1);
     answer.reject(new Error('Refused'));
-    await until(() => !screen.isClosingPosition);
-    expect(confirmation.isModalShowing).toBe(true);
-    await screen.onClosePositionPress();
-    expect(app.portfolioStore.positions.map(({ volume }) => volume)).toEqual([0.1]);
+    await until(() => !closing.isClosingPosition);
+    await closing.onClosePositionPress();
+    expect(app.portfolioStore.positions.map(({ volume }) => volume)).toEqual([0.7, 0.5, 0.1]);
   }, 20_000);
 
   it('does not keep a refusal beside it from being told, nor is that told again once it is mended', async () => {
@@ -309,10 +336,11 @@ describe('a close without an answer', () => {
     const { onCloseAllPositionsPress } = portfolio.actions;
     await onCloseAllPositionsPress();
     expect(errorToasts()).toMatchObject([{ title: 'Some positions could not be closed' }]);
+    await rest(100);
     await onCloseAllPositionsPress();
-    expect([portfolio.positionsCount, errorToasts()]).toEqual([1, []]);
+    expect([portfolio.positionsCount, errorToasts()]).toEqual([0, []]);
     answer.resolve(undefined as never);
-    await new Promise((resolve) => setTimeout(resolve, 500));
+    await rest(500);
     expect(errorToasts()).toEqual([]);
   }, 20_000);
 
@@ -322,7 +350,7 @@ describe('a close without an answer', () => {
     await confirm();
     model.onCloseGroupPositionPress({ symbol: 'GBPUSD' });
     answer.resolve(undefined as never);
-    await new Promise((resolve) => setTimeout(resolve, 500));
+    await rest(500);
     expect(portfolio.confirmation.isModalShowing).toBe(true);
   }, 20_000);
 
@@ -331,12 +359,12 @@ describe('a close without an answer', () => {
     await setFaults({ rejectNextOrder: { rejectReason: 'Error code: 104' } });
     for (const outcomes of [
       ['rejected', 'executed'],
-      ['rejected', 'executed', 'executed'],
+      ['rejected', 'executed', 'executed', 'executed'],
     ]) {
       await portfolio.actions.onCloseAllPositionsPress();
       expect(await readOutcomes()).toEqual(outcomes);
     }
-    expect(portfolio.positions.map(({ volume }) => volume)).toEqual([1]);
+    expect(portfolio.positionsCount).toBe(0);
   }, 20_000);
 });
 

@@ -155,7 +155,8 @@ export class FollowedTrade {
    * a second one from being made.
    */
   isRepeatedBy(call: TradeCall): boolean {
-    return this.isHarmfulTwice && this.isSameWish(call);
+    const isWholeUnderWay = this.isWholeClose && (this.stage === 'sent' || this.stage === 'taken');
+    return (this.isHarmfulTwice || isWholeUnderWay) && this.isSameWish(call);
   }
 
   /** The connector may carry it out, and would do so again for another id. */
@@ -173,6 +174,10 @@ export class FollowedTrade {
 
   get isPartialClose(): boolean {
     return this.call.method === 'closePosition' && this.call.request.volume > 0;
+  }
+
+  get isWholeClose(): boolean {
+    return this.call.method === 'closePosition' && !this.isPartialClose;
   }
 
   /** Of the position that the call closes or protects. */

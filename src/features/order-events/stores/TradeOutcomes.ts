@@ -14,7 +14,7 @@ import type { Disposer } from '#/state/InitializerStore';
 import type { PersistStorage } from '#/state/MmkvStorage';
 import { type DoubtToastDependencies, hideDoubt, isDoubtShown, showDoubt } from '../logic/doubtToast';
 import { FollowedTrade, type Press } from '../logic/FollowedTrade';
-import { type ConnectorEvent, nameOrder } from '../logic/OrderEvent';
+import { type ConnectorEvent, nameOrder, OrderEvent } from '../logic/OrderEvent';
 import type { PastEvent } from '../logic/readPastEvents';
 import { fetchPastEvents } from './fetchPastEvents';
 
@@ -86,8 +86,8 @@ const createLogOutError = () =>
 export class TradeOutcomes {
   /** The latest first: of two equal ones, the earlier is likelier to have been lost. */
   private followed: readonly FollowedTrade[] = [];
-  /** The orders that are known to be of a followed call. */
-  private readonly claimed = new Set<string>();
+  /** The orders that are known to be of a followed call, with its `clientMsgId`. */
+  private readonly claimed = new Map<string, string>();
   /** When the trade was sent whose doubt was told last. */
   private lastDoubted = 0;
   /** By account, the reading of its history that is about to begin. */
@@ -144,10 +144,15 @@ export class TradeOutcomes {
 
   /** Takes each event once. If it tells of a call that was followed, gives it with what the call knows. */
   hear(event: ConnectorEvent): ConnectorEvent | undefined {
-    const trade = this.followed.find((each) => each.hear(event));
+    const { isRejected } = new OrderEvent(event);
+    // The close of all of a position takes an event of any size, also that of a part which is late.
+    const part = isRejected
+      ? undefined
+      : this.followed.find((each) => each.isPartialClose && each.hear(event));
+    const trade = part ?? this.followed.find((each) => each.hear(event));
     if (!trade) return undefined;
-    this.claimed.add(nameOrder(event));
-    if (trade.stage === 'over') this.end(trade);
+    this.claimed.set(nameOrder(event), trade.press.clientMsgId);
+    if (trade.stage === 'over') this.end(trade, event);
     return trade.isPartialClose ? { ...event, isPartialClose: true } : event;
   }
 
@@ -163,8 +168,10 @@ export class TradeOutcomes {
   }
 
   private add(call: TradeCall, press: Press): FollowedTrade {
-    const isClaimed = (orderId: number) =>
-      this.claimed.has(nameOrder({ account: call.request.accountId, orderId }));
+    const isClaimed = (orderId: number) => {
+      const clientMsgId = this.claimed.get(nameOrder({ account: call.request.accountId, orderId }));
+      return clientMsgId !== undefined && clientMsgId !== press.clientMsgId;
+    };
     const trade = new FollowedTrade(call, press, isClaimed);
     this.setFollowed([trade, ...this.followed]);
     return trade;
@@ -197,7 +204,7 @@ export class TradeOutcomes {
     if (failure && !isOutcomeUnknown(failure)) {
       this.forget(trade);
       // It may be refused because the first one was carried out.
-      const repeats = settled.filter((each) => each.isSameWish(call));
+      const repeats = (repeated ? [repeated, ...settled] : settled).filter((each) => each.isSameWish(call));
       if (repeats[0]) await this.look(repeats[0]);
       if (repeats.some(({ stage }) => stage === 'over')) return;
       throw failure;
@@ -240,10 +247,12 @@ export class TradeOutcomes {
     this.forget(trade);
   }
 
-  /** The user knows what became of it, however often it was sent. */
-  private end(trade: FollowedTrade): void {
+  /** The user knows what became of it, however often it was sent, and of whatever was about a position that is gone. */
+  private end(trade: FollowedTrade, event: ConnectorEvent): void {
     this.forget(trade);
-    for (const each of this.followed) if (each.isOfPress(trade.press)) this.answer(each);
+    const isGone = trade.isWholeClose && !new OrderEvent(event).isRejected;
+    for (const each of this.followed)
+      if (each.isOfPress(trade.press) || (isGone && each.isOvertakenBy(trade.call))) this.answer(each);
   }
 
   /** The next to log in may be somebody else. */
@@ -310,9 +319,9 @@ export class TradeOutcomes {
     for (const trade of [...trades.filter(({ isTaken }) => isTaken), ...trades]) {
       const event = trade.stage === 'over' ? undefined : trade.findEvent(events);
       if (!event) continue;
-      this.claimed.add(nameOrder(event));
+      this.claimed.set(nameOrder(event), trade.press.clientMsgId);
       trade.end(event);
-      this.end(trade);
+      this.end(trade, event);
       this.options.tell(event);
       // It has missed as much.
       this.stores.portfolioStore.refresh();

@@ -42,7 +42,7 @@ export class TradesSheets {
     });
     const withFees = this.withFees(props, 'Positions - Collection - Close Position');
     if (this.model.isMarketClosed(symbol)) return this.forClosedMarket(withFees, symbol, rawLots || lots);
-    // It can only be looked at until the outcome of its close is known.
+    // It can only be looked at while its close is under way.
     if (closingPositions.has(this.portfolio.requestAccountId, positionId))
       return { ...withFees, onPrimaryButtonClick: undefined };
     return this.wrap(withFees, 'Positions', () =>

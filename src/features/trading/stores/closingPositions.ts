@@ -1,16 +1,34 @@
 import { observable, runInAction } from 'mobx';
+import { LONGEST_REPLY_WAIT_MS } from './settleTradeCalls';
 
-/** With their accounts, for a close outlives its screen and a switch of account. */
-const held = observable.set<string>();
+type Close = { readonly position: string; isLate: boolean };
 
-/** The positions whose close is under way. Nothing else may close them meanwhile. */
+/** Those under way. A close outlives its screen and a switch of account. */
+const closes = observable.set<Close>();
+
+const nameOf = (accountId: string, positionId: string): string => `${accountId} ${positionId}`;
+
+/** The positions whose close is under way. */
 export const closingPositions = {
-  has: (accountId: string, positionId: string): boolean => held.has(`${accountId} ${positionId}`),
-  /** Until the outcome of the close is known, or told to be unknown. */
+  /**
+   * Nothing may close the position. After a few seconds without an answer, all of it can be closed again: that leads to
+   * the same end, however often it is done.
+   */
+  has: (accountId: string, positionId: string): boolean =>
+    [...closes].some(({ position, isLate }) => position === nameOf(accountId, positionId) && !isLate),
+  /** No part may be closed, which would add up, until the outcome of each close is known, or told to be unknown. */
+  hasUnanswered: (accountId: string, positionId: string): boolean =>
+    [...closes].some(({ position }) => position === nameOf(accountId, positionId)),
   hold: async (accountId: string, positionId: string, outcome: Promise<unknown>): Promise<void> => {
-    const name = `${accountId} ${positionId}`;
-    runInAction(() => held.add(name));
+    const close: Close = observable({ position: nameOf(accountId, positionId), isLate: false });
+    runInAction(() => closes.add(close));
+    const setLate = () =>
+      runInAction(() => {
+        close.isLate = true;
+      });
+    const timer = setTimeout(setLate, LONGEST_REPLY_WAIT_MS);
     await Promise.allSettled([outcome]);
-    runInAction(() => held.delete(name));
+    clearTimeout(timer);
+    runInAction(() => closes.delete(close));
   },
 };

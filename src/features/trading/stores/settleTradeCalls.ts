@@ -67,7 +67,7 @@ export const showTradeFailure = (
 type Settled = PromiseSettledResult<unknown>;
 
 /** A reply may be lost with the network that it was on, and is given up only after a minute. */
-const LONGEST_REPLY_WAIT_MS = 5000;
+export const LONGEST_REPLY_WAIT_MS = 5000;
 
 /** Ends with the reply, or once the reply is late and the lists already show what the call has done. */
 const send = async (

@@ -3,18 +3,22 @@ import type { ForegroundStore } from '#/app/ForegroundStore';
 import { trackQuietly } from '#/features/portfolio/logic/trackQuietly';
 import { closingPositions } from '#/features/trading/stores/closingPositions';
 import { settleTradeCalls } from '#/features/trading/stores/settleTradeCalls';
-import { RequestStore } from '#/state/RequestStore';
 import type { ManagePositionViewModel } from './ManagePositionViewModel';
 
 type Host = Pick<
   ManagePositionViewModel,
-  'canSend' | 'isMarketClosed' | 'leave' | 'lotsInputViewModel' | 'position' | 'strings' | 'symbolName'
+  | 'canSend'
+  | 'isMarketClosed'
+  | 'leave'
+  | 'lotsInputViewModel'
+  | 'position'
+  | 'shownPosition'
+  | 'strings'
+  | 'symbolName'
 >;
 
 /** Closes all or a part of the position, once a press, and exactly what the field says. */
 export class ClosePositionViewModel {
-  readonly closePositionRequest = new RequestStore(() => this.close());
-
   private readonly stores: ForegroundStore;
   private readonly host: Host;
 
@@ -24,9 +28,16 @@ export class ClosePositionViewModel {
     makeObservable(this, { isClosePositionDisabled: computed });
   }
 
+  /** What is on its way must be what is on screen. */
+  get isFieldLocked(): boolean {
+    return closingPositions.has(this.accountId, this.positionId);
+  }
+
+  /** What the field says has to wait for a close that is under way. */
   get isClosingPosition(): boolean {
-    const { positionId = '' } = this.host.position ?? {};
-    return this.closePositionRequest.isLoading || closingPositions.has(this.accountId, positionId);
+    const { lotsInputViewModel, shownPosition } = this.host;
+    const isPart = !!lotsInputViewModel?.value && lotsInputViewModel.value !== shownPosition?.volume;
+    return this.isFieldLocked || (isPart && closingPositions.hasUnanswered(this.accountId, this.positionId));
   }
 
   get isClosePositionDisabled(): boolean {
@@ -42,8 +53,12 @@ export class ClosePositionViewModel {
   readonly onClosePositionPress = async (): Promise<void> => {
     const { canSend, position } = this.host;
     if (!canSend || !position || this.isClosePositionDisabled || this.isClosingPosition) return;
-    await closingPositions.hold(this.accountId, position.positionId, this.closePositionRequest.fetch());
+    await closingPositions.hold(this.accountId, position.positionId, this.close());
   };
+
+  private get positionId(): string {
+    return this.host.shownPosition?.positionId ?? '';
+  }
 
   private get accountId(): string {
     return this.stores.activeTradingAccountStore.requestAccountId;

@@ -17,7 +17,7 @@ it('takes the focus each time that the chart asks for it, and cannot be changed 
     localeStore: new LocaleStore(),
     numericFormatterStore: createFakeNumericFormatterStore(),
   });
-  const closePositionViewModel = observable({ isClosingPosition: false });
+  const closePositionViewModel = observable({ isFieldLocked: false });
   const model = observable({ closePositionLotsInputFocusRequestId: 0, closePositionViewModel });
   render(
     <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
@@ -36,6 +36,6 @@ it('takes the focus each time that the chart asks for it, and cannot be changed 
     ...screen.getAllByRole('button').map((button) => button.getAttribute('aria-disabled') === 'true'),
   ];
   expect(readLocks()).toEqual([false, false, false]);
-  act(() => runInAction(() => Object.assign(closePositionViewModel, { isClosingPosition: true })));
+  act(() => runInAction(() => Object.assign(closePositionViewModel, { isFieldLocked: true })));
   expect(readLocks()).toEqual([true, true, true]);
 });

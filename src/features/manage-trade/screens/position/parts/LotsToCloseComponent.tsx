@@ -36,8 +36,7 @@ export const LotsToCloseComponent = observer(({ model, vm, label }: LotsToCloseC
         testID={managePositionTestIds.lots}
         label={label}
         {...getStepperProps(vm)}
-        // What is on its way must be what is on screen.
-        editable={!model.closePositionViewModel?.isClosingPosition}
+        editable={!model.closePositionViewModel?.isFieldLocked}
       />
       <FieldMessageView message={vm.errorMessage} />
     </View>

@@ -1,0 +1,104 @@
+import { expect, it, vi } from 'vitest';
+import { ProtoOrvoOrderEvent } from '#/protocol/generated/account-events';
+import { ProtoOrvoPayloadType } from '#/protocol/generated/envelope';
+import { ACCEPTED, COMPLETED, MARKET, SELL } from '../../sandbox/desk/trades';
+import { desk, setFaults, withSandbox } from '../../test/startStores';
+import { readOutcomes, rest, startTrades } from '../../test/startTrades';
+
+withSandbox();
+
+const countPositions = async () => (await desk.readBook()).positions.length;
+
+it.each([
+  ['all', 'whole'],
+  ['a part', 0.5],
+] as const)(
+  'a lost close of %s no longer hangs once all of the position is closed',
+  async (_, volume) => {
+    const { close, isInDoubt } = await startTrades();
+    await setFaults({ loseNextRequest: 'hang' });
+    const first = close(volume);
+    await rest(300);
+    expect(await close('whole')).toBe('accepted');
+    expect([await countPositions(), await Promise.race([first, rest(3000)]), isInDoubt()]).toEqual([
+      0,
+      'accepted',
+      false,
+    ]);
+  },
+  15_000,
+);
+
+it('a second close of all is the first one for a connector that still works on that', async () => {
+  const { close, isInDoubt, told } = await startTrades();
+  await setFaults({ dealNextAfterMs: 3000 });
+  const first = close('whole');
+  await rest(500);
+  expect(await Promise.all([close('whole'), first])).toEqual(['accepted', 'accepted']);
+  await vi.waitFor(async () => expect(await readOutcomes()).toEqual(['executed', 'repeated']), 9000);
+  await vi.waitFor(() => expect(told.at(-1)).toMatch(/^You closed your EURUSD Position/), 9000);
+  await rest(500);
+  expect([told.filter((text) => text.includes('losed')).length, isInDoubt()]).toEqual([1, false]);
+}, 30_000);
+
+it('a second close of all is the first one for a connector that has taken that, but is late to tell', async () => {
+  const { close, told } = await startTrades();
+  await setFaults({ latePushMs: 3000 });
+  expect([await close('whole'), await close('whole')]).toEqual(['accepted', 'accepted']);
+  expect(await readOutcomes()).toEqual(['executed', 'repeated']);
+  await vi.waitFor(() => expect(told).toHaveLength(1), 5000);
+}, 15_000);
+
+it('the end of a close that was made again is heard, though only the first press was told of its order', async () => {
+  const { app, close, isInDoubt, position } = await startTrades();
+  await desk.disturbCalls({ ORDER_HISTORY: { error: 5, times: 99 } });
+  await setFaults({ silence: true, loseNextRequest: 'hang' });
+  const socket = app.networkStore.connectorWebSocketClient as unknown as {
+    events: { emit: (name: string, event: ProtoOrvoOrderEvent) => void };
+  };
+  const tell = (orderStatus: typeof ACCEPTED | typeof COMPLETED) => {
+    const event = ProtoOrvoOrderEvent.fromPartial({
+      account: app.activeTradingAccountStore.requestAccountId,
+      orderId: 900_001,
+      orderStatus,
+      type: MARKET,
+      side: SELL,
+      symbol: 'EURUSD',
+      units: -2,
+      effect: 'CLOSING',
+      linkedOrderId: Number(position.positionId),
+    });
+    socket.events.emit('orderEvent', event);
+  };
+  const first = close('whole');
+  await rest(300);
+  tell(ACCEPTED);
+  expect(await Promise.all([close('whole'), first])).toEqual(['accepted', 'accepted']);
+  tell(COMPLETED);
+  // By then it would be in doubt.
+  await rest(12_000);
+  expect(isInDoubt()).toBe(false);
+}, 30_000);
+
+it('a second close of all that is refused since the first went through is no failure', async () => {
+  const { client, close, told } = await startTrades();
+  await setFaults({ silence: true, loseNextReply: 'hang' });
+  const first = close('whole');
+  await rest(500);
+  client.interceptors.request.use(({ payloadType }) => {
+    if (payloadType === ProtoOrvoPayloadType.PAYLOAD_TYPE_CLOSE_POSITION_REQ) throw new Error('Refused');
+  });
+  expect(await Promise.all([close('whole'), first])).toEqual(['accepted', 'accepted']);
+  expect(told).toEqual([expect.stringMatching(/^You closed your EURUSD Position/)]);
+}, 30_000);
+
+it('the event of a part that was late does not speak for the close of all after it', async () => {
+  const { close, told } = await startTrades();
+  await setFaults({ lateReplyMs: 2500, latePushMs: 2500 });
+  close(0.5);
+  await rest(500);
+  await setFaults({ loseNextRequest: 'hang' });
+  const last = close('whole');
+  await vi.waitFor(() => expect(told.at(-1)).toMatch(/^You partially closed/), 5000);
+  expect(await Promise.race([last, rest(1500)])).toBeUndefined();
+}, 30_000);
