@@ -171,6 +171,8 @@ export class OnboardingRouter {
     path: readonly OnboardingStepId[],
     info: OnboardingVerificationInfo,
   ): OnboardingStepId | undefined {
+    // Passing the quiz takes it off the path. It has to notice that, for the broker may ask anew.
+    this.getStep('quiz').isCompleted(info);
     return path.find((id) => !this.getStep(id).isCompleted(info));
   }
 

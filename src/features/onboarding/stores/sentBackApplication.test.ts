@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import type { RootStore } from '#/app/RootStore';
 import { controlSandbox } from '../../../../test/controlSandbox';
+import { QUIZ_ANSWERS } from '../../../../test/newClient';
 import {
   movePhoneClock,
   sandboxAddress,
@@ -10,29 +11,29 @@ import {
 } from '../../../../test/startStores';
 import type { AnyOnboardingStep, OnboardingStepRegistry } from '../logic/OnboardingStep';
 import type { OnboardingStepDeps } from '../logic/OnboardingStepDeps';
+import { InternalCreateTradingAccountStep } from '../view-models/InternalCreateTradingAccountStep';
 import { InternalKycNationalityStep } from '../view-models/InternalKycNationalityStep';
 import { InternalKycResidentialAddressStep } from '../view-models/InternalKycResidentialAddressStep';
 import { InternalKycTermsAndConditionsStep } from '../view-models/InternalKycTermsAndConditionsStep';
+import { InternalQuizStepStore } from '../view-models/InternalQuizStepStore';
+import { InternalTradingAccountInfoStep } from '../view-models/InternalTradingAccountInfoStep';
+import { QuestionnaireStep } from '../view-models/QuestionnaireStep';
 import { OnboardingStore } from './OnboardingStore';
 
 withSandbox();
 
 const VIEW = { Component: () => null };
 const DONE = { ...VIEW, isCompleted: () => true } as unknown as AnyOnboardingStep;
-const LAST = {
-  ...DONE,
-  isCompleted: () => false,
-  onBeforeStepShow: async () => {},
-  applyOutput: async () => {},
-};
 
-/** Of the others, only the last is left. */
+/** The others are done. */
 const createStepRegistry = (deps: OnboardingStepDeps) => {
   const steps: Partial<OnboardingStepRegistry> = {
     'kyc-nationality': () => new InternalKycNationalityStep(deps, VIEW),
     'kyc-residential-address': () => new InternalKycResidentialAddressStep(deps, VIEW),
+    quiz: () => new InternalQuizStepStore(deps, VIEW),
     'kyc-terms-and-conditions': () => new InternalKycTermsAndConditionsStep(deps, VIEW),
-    'trading-account-info': () => LAST,
+    'create-trading-account': () => new InternalCreateTradingAccountStep(deps, VIEW),
+    'trading-account-info': () => new InternalTradingAccountInfoStep(deps, VIEW),
   };
   return new Proxy(steps, {
     get: (_, id: keyof typeof steps) => steps[id] ?? (() => DONE),
@@ -51,22 +52,36 @@ const ADDRESS = {
 
 const { changePerson, setFaults } = controlSandbox(sandboxAddress);
 
-/** Goes on with the application as after a new start, and answers step by step. Tells which steps show. */
-const answer = async (app: RootStore, answers: readonly unknown[]) => {
+const fillIn = (step: QuestionnaireStep) => {
+  for (const { id, answers } of step.pages) {
+    step.setAnswer(id, answers.find(({ title }) => QUIZ_ANSWERS.some((right) => right.test(title)))!.id);
+  }
+};
+
+const createRun = (app: RootStore) => {
   const { userLevelMmkv } = app;
-  const run = new OnboardingStore(app, { createStepRegistry, drafts: userLevelMmkv, userLevelMmkv });
+  return new OnboardingStore(app, { createStepRegistry, drafts: userLevelMmkv, userLevelMmkv });
+};
+
+/** Goes on with the application, as after a new start if there is no run, and answers step by step. Tells which show. */
+const answer = async (app: RootStore, answers: readonly unknown[], run = createRun(app)) => {
   await run.resumeMobileOnboarding();
   const { router } = run;
   const seen = [router.currentStepId];
   for (const output of answers) {
+    if (router.currentStep instanceof QuestionnaireStep) fillIn(router.currentStep);
     await router.stepCompleteRequest.fetch(output);
     seen.push(router.currentStepId);
   }
   return seen;
 };
 
-const open = async () => {
-  await changePerson('tess', { user: { country: 'GB' }, parts: { personal: 'pending', legal: 'pending' } });
+type Parts = NonNullable<Parameters<typeof changePerson>[1]['parts']>;
+
+/** Tess, who has a temporary account, with these parts still to do. */
+const open = async (parts: Parts = { personal: 'pending', legal: 'pending' }) => {
+  const done: Parts = { legal: 'verified', tradingAccountPreferences: 'verified' };
+  await changePerson('tess', { user: { country: 'GB' }, parts: { ...done, ...parts } });
   const app = await startStores();
   await signIn(app, 'tess');
   app.userLevelMmkv.delete('verification-local-storage');
@@ -89,11 +104,21 @@ it('asks for what the broker has sent back, as often as it does', async () => {
   }
 });
 
+it('asks a quiz that comes back, without a new start in between', async () => {
+  const app = await open({ quiz: 'pending' });
+  const run = createRun(app);
+  for (const _ of [1, 2]) {
+    expect(await answer(app, [undefined], run)).toEqual(['quiz', 'trading-account-info']);
+    run.exitOnboarding();
+    await changePerson('tess', { parts: { quiz: 'pending' } });
+  }
+});
+
 it('asks for nothing again that is yet to be confirmed, whoever uses the device meanwhile', async () => {
   const app = await open();
   await setFaults({ confirmsLater: true });
   await answer(app, [NATIONALITY, ADDRESS, undefined]);
-  for (const name of ['ida', 'tess']) {
+  for (const name of ['ann', 'tess']) {
     await app.authStore.clearSession();
     await signIn(app, name);
     expect(await answer(app, [])).toEqual(['trading-account-info']);

@@ -265,13 +265,15 @@ it('what was accepted is not asked for again in this run, until the user changes
 });
 
 it('answers that have been verified are asked for again when the broker wants them anew', async () => {
-  const { info, press, isCompleted } = await openWork();
+  const { info, press, step, isCompleted } = await openWork();
   await press('a', 'yes');
   await press('b', 'yes');
   info.isEmploymentAndIncomeVerified = true;
   expect(isCompleted()).toBe(true);
   info.isEmploymentAndIncomeVerified = false;
   expect(isCompleted()).toBe(false);
+  await step.onBeforeStepShow();
+  expect(step.currentPage).toBe(0);
 });
 
 it('after a lost reply, answers that have arrived are not sent again', async () => {

@@ -256,7 +256,9 @@ export abstract class QuestionnaireStep implements OnboardingStep<QuestionnaireS
       const questions = await this.fetchReadableQuestions();
       runInAction(() => {
         this.takeQuestions(answerQuestions(questions, this.draft.value ?? {}));
-        if (isFirst) this.pager.show(this.findOpenPage() ?? Math.max(0, this.pages.length - 1));
+        const openPage = this.findOpenPage() ?? Math.max(0, this.pages.length - 1);
+        // Where the broker asks anew, the page of the last time lies behind open ones.
+        if (isFirst || openPage < this.currentPage) this.pager.show(openPage);
       });
     } catch (error) {
       logger.warn('[QuestionnaireStep] Fetch failed', error);
