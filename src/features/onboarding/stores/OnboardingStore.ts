@@ -103,7 +103,9 @@ export class OnboardingStore {
 
   /** For somebody who comes back to it from the app. */
   async resumeMobileOnboarding(): Promise<void> {
-    const hasLiveAccount = this.stores.tradingAccountsStore.liveTradingAccounts.length > 0;
+    const { liveTradingAccounts } = this.stores.tradingAccountsStore;
+    // The broker still reads the application of whoever has only a temporary one, and may have sent it back.
+    const hasLiveAccount = liveTradingAccounts.some(({ isTemporary }) => !isTemporary);
     // Whoever has opened a demo account here comes for another one.
     await this.comeFromApp({ opensAccount: !hasLiveAccount });
     await this.show();

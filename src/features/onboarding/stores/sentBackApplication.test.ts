@@ -50,7 +50,7 @@ const ADDRESS = {
   postcode: 'LS1 4DY',
 };
 
-const { changePerson, setFaults } = controlSandbox(sandboxAddress);
+const { approve, changePerson, setFaults } = controlSandbox(sandboxAddress);
 
 const fillIn = (step: QuestionnaireStep) => {
   for (const { id, answers } of step.pages) {
@@ -133,4 +133,19 @@ it('asks again a day later, also when nobody saw the confirmation in between', a
   await changePerson('tess', { parts: { legal: 'pending' } });
   movePhoneClock(25 * 3_600_000);
   expect(await answer(app, [])).toEqual(['kyc-terms-and-conditions']);
+});
+
+it('an application that comes back ends on its last page again, until there is a real account', async () => {
+  const app = await open({ legal: 'pending' });
+  const run = createRun(app);
+  for (const _ of [1, 2]) {
+    expect(await answer(app, [undefined], run)).toEqual(['kyc-terms-and-conditions', 'trading-account-info']);
+    await run.router.close();
+    expect(run.isShown).toBe(false);
+    await changePerson('tess', { parts: { legal: 'pending' } });
+  }
+  await approve('tess');
+  await app.tradingAccountsStore.onRefresh();
+  await run.resumeMobileOnboarding();
+  expect(run.isShown).toBe(false);
 });
