@@ -37,6 +37,13 @@ export type IdentityVerificationInfo = {
   isEvEligible: boolean;
 };
 
+/** The client area has confirmed answers by then, or asks for them again. */
+const LONGEST_CONFIRMATION_MS = 86_400_000;
+
+/** Whether answers count that the client area took then and has not confirmed. The clock may have been set back since. */
+export const isAwaitingConfirmation = (takenAt = 0): boolean =>
+  Math.abs(Date.now() - takenAt) <= LONGEST_CONFIRMATION_MS;
+
 /** How far the application is: what the client area says of it, and what this device remembers. */
 export type OnboardingVerificationInfo = {
   user: ScaUser | undefined;

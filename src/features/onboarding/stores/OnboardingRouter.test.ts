@@ -101,6 +101,9 @@ it('nobody goes back to a step that is over', async () => {
   Object.assign(steps.get('kyc-residential-address')!, { isOver: true });
   await finish();
   expect(router.history).toEqual(['kyc-nationality', 'set-up-account']);
+  // Nor after a new start, such as one for another language.
+  await router.reset();
+  expect(router.history).toEqual(['kyc-nationality', 'set-up-account']);
 });
 
 it('what is refused stays on screen, and the step hears why', async () => {

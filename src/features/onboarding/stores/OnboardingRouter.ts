@@ -113,7 +113,7 @@ export class OnboardingRouter {
       return;
     }
     const isAlone = this.options.shouldCollapseHistoryOnInit(id);
-    await this.show(isAlone ? [id] : path.slice(0, path.indexOf(id) + 1), info);
+    await this.show(isAlone ? [id] : this.extendHistory(id, path, path), info);
   }
 
   private async complete(output: unknown): Promise<void> {
@@ -138,8 +138,12 @@ export class OnboardingRouter {
    * A step that was on the way here is returned to, so that no step is there twice. Nobody goes back to one that is
    * over, or has been left for another way.
    */
-  private extendHistory(id: OnboardingStepId, path: readonly OnboardingStepId[]): OnboardingStepId[] {
-    const history = this.history.filter((visited) => path.includes(visited) && !this.getStep(visited).isOver);
+  private extendHistory(
+    id: OnboardingStepId,
+    path: readonly OnboardingStepId[],
+    before = this.history,
+  ): OnboardingStepId[] {
+    const history = before.filter((visited) => path.includes(visited) && !this.getStep(visited).isOver);
     const index = history.indexOf(id);
     return [...(index < 0 ? history : history.slice(0, index)), id];
   }

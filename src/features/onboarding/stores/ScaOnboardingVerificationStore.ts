@@ -5,6 +5,7 @@ import type { PersistStorage } from '#/state/MmkvStorage';
 import { PersistStore } from '#/state/PersistStore';
 import { RequestCancelledError } from '#/state/RequestStore';
 import {
+  isAwaitingConfirmation,
   type OnboardingLocalState,
   type OnboardingVerificationInfo,
   toVerificationInfo,
@@ -15,9 +16,6 @@ type Dependencies = {
   readonly userProfileStore: Pick<UserProfileStore, 'refresh' | 'userProfile' | 'verification'>;
   readonly verificationLocalStorage: PersistStorage<OnboardingLocalState>;
 };
-
-/** The client area has confirmed answers by then, or asks for them again. */
-const LONGEST_CONFIRMATION_MS = 86_400_000;
 
 const NOTES = [
   'isKycNationalityCompleted',
@@ -85,8 +83,7 @@ export class ScaOnboardingVerificationStore {
 
   private get local(): { localState: OnboardingLocalState } {
     const localState = { ...this.localState.value };
-    const isOld = Date.now() - (localState.kycNotedAt ?? 0) > LONGEST_CONFIRMATION_MS;
-    if (isOld) for (const name of NOTES) delete localState[name];
+    if (!isAwaitingConfirmation(localState.kycNotedAt)) for (const name of NOTES) delete localState[name];
     return { localState };
   }
 }

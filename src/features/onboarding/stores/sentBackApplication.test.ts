@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import type { RootStore } from '#/app/RootStore';
 import { controlSandbox } from '../../../../test/controlSandbox';
-import { QUIZ_ANSWERS } from '../../../../test/newClient';
+import { QUIZ_ANSWERS, WORK_ANSWERS } from '../../../../test/newClient';
 import {
   movePhoneClock,
   sandboxAddress,
@@ -12,11 +12,13 @@ import {
 import type { AnyOnboardingStep, OnboardingStepRegistry } from '../logic/OnboardingStep';
 import type { OnboardingStepDeps } from '../logic/OnboardingStepDeps';
 import { InternalCreateTradingAccountStep } from '../view-models/InternalCreateTradingAccountStep';
+import { InternalEmploymentAndIncomeStepStore } from '../view-models/InternalEmploymentAndIncomeStepStore';
 import { InternalKycNationalityStep } from '../view-models/InternalKycNationalityStep';
 import { InternalKycResidentialAddressStep } from '../view-models/InternalKycResidentialAddressStep';
 import { InternalKycTermsAndConditionsStep } from '../view-models/InternalKycTermsAndConditionsStep';
 import { InternalQuizStepStore } from '../view-models/InternalQuizStepStore';
 import { InternalTradingAccountInfoStep } from '../view-models/InternalTradingAccountInfoStep';
+import { InternalTradingExperienceStepStore } from '../view-models/InternalTradingExperienceStepStore';
 import { QuestionnaireStep } from '../view-models/QuestionnaireStep';
 import { OnboardingStore } from './OnboardingStore';
 
@@ -30,6 +32,8 @@ const createStepRegistry = (deps: OnboardingStepDeps) => {
   const steps: Partial<OnboardingStepRegistry> = {
     'kyc-nationality': () => new InternalKycNationalityStep(deps, VIEW),
     'kyc-residential-address': () => new InternalKycResidentialAddressStep(deps, VIEW),
+    'employment-and-income': () => new InternalEmploymentAndIncomeStepStore(deps, VIEW),
+    'trading-experience': () => new InternalTradingExperienceStepStore(deps, VIEW),
     quiz: () => new InternalQuizStepStore(deps, VIEW),
     'kyc-terms-and-conditions': () => new InternalKycTermsAndConditionsStep(deps, VIEW),
     'create-trading-account': () => new InternalCreateTradingAccountStep(deps, VIEW),
@@ -52,9 +56,13 @@ const ADDRESS = {
 
 const { approve, changePerson, setFaults } = controlSandbox(sandboxAddress);
 
+const ANSWERS = [...WORK_ANSWERS, /^No$/, ...QUIZ_ANSWERS];
+
 const fillIn = (step: QuestionnaireStep) => {
-  for (const { id, answers } of step.pages) {
-    step.setAnswer(id, answers.find(({ title }) => QUIZ_ANSWERS.some((right) => right.test(title)))!.id);
+  // An answer can bring another question.
+  for (let page = 0; page < step.pages.length; page += 1) {
+    const { id, answers } = step.pages[page]!;
+    step.setAnswer(id, answers.find(({ title }) => ANSWERS.some((known) => known.test(title)))!.id);
   }
 };
 
@@ -77,6 +85,9 @@ const answer = async (app: RootStore, answers: readonly unknown[], run = createR
 };
 
 type Parts = NonNullable<Parameters<typeof changePerson>[1]['parts']>;
+
+const QUESTIONS: Parts = { employmentAndIncome: 'pending', tradingExperience: 'pending', quiz: 'pending' };
+const QUESTION_STEPS = ['employment-and-income', 'trading-experience', 'quiz'];
 
 /** Tess, who has a temporary account, with these parts still to do. */
 const open = async (parts: Parts = { personal: 'pending', legal: 'pending' }) => {
@@ -125,14 +136,41 @@ it('asks for nothing again that is yet to be confirmed, whoever uses the device 
   }
 });
 
-it('asks again a day later, also when nobody saw the confirmation in between', async () => {
-  const app = await open();
+it('asks no question again while the answers are yet to be confirmed, and each that comes back then', async () => {
+  let app = await open(QUESTIONS);
   await setFaults({ confirmsLater: true });
-  await answer(app, [NATIONALITY, ADDRESS, undefined]);
+  expect(await answer(app, [undefined, undefined, undefined])).toEqual([
+    ...QUESTION_STEPS,
+    'trading-account-info',
+  ]);
+  app = await startStores();
+  expect(await answer(app, [])).toEqual(['trading-account-info']);
+  // Somebody else has yet to answer.
+  await changePerson('ida', { parts: QUESTIONS });
+  await app.authStore.clearSession();
+  await signIn(app, 'ida');
+  expect(await answer(app, [])).toEqual(['employment-and-income']);
+  await app.authStore.clearSession();
+  await signIn(app, 'tess');
+
   await setFaults({ confirmsLater: false });
-  await changePerson('tess', { parts: { legal: 'pending' } });
-  movePhoneClock(25 * 3_600_000);
-  expect(await answer(app, [])).toEqual(['kyc-terms-and-conditions']);
+  expect(await answer(app, [])).toEqual(['trading-account-info']);
+  await changePerson('tess', { parts: QUESTIONS });
+  app = await startStores();
+  expect(await answer(app, [undefined, undefined])).toEqual(QUESTION_STEPS);
+});
+
+it.each([
+  ['a day later', 25],
+  ['on a phone whose clock was a month ahead', -720],
+])('asks again %s, also when nobody saw the confirmation in between', async (_, hours) => {
+  const app = await open({ personal: 'pending', legal: 'pending', quiz: 'pending' });
+  await setFaults({ confirmsLater: true });
+  await answer(app, [NATIONALITY, ADDRESS, undefined, undefined]);
+  await setFaults({ confirmsLater: false });
+  await changePerson('tess', { parts: { legal: 'pending', quiz: 'pending' } });
+  movePhoneClock(hours * 3_600_000);
+  expect(await answer(app, [undefined])).toEqual(['quiz', 'kyc-terms-and-conditions']);
 });
 
 it('an application that comes back ends on its last page again, until there is a real account', async () => {

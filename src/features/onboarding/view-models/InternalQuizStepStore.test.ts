@@ -197,9 +197,10 @@ it.each([
   const step = await open();
   expect(step.isCompleted(getInfo())).toBe(false);
   await answer(step, RIGHT);
-  expect([step.isCompleted(getInfo()), step.isOver, step.quizBlocked === null]).toEqual(
-    Array(3).fill(hasPassed),
-  );
+  expect(step.quizBlocked === null).toBe(hasPassed);
+  for (const each of [step, await open()]) {
+    expect([each.isCompleted(getInfo()), each.isOver]).toEqual([hasPassed, hasPassed]);
+  }
 });
 
 it('who has failed too often on another device hears of it with the answers', async () => {

@@ -232,7 +232,7 @@ const openWork = async (
   return { ...world, world, step, press, isCompleted: () => step.isCompleted(world.info) };
 };
 
-it('what was accepted is not asked for again in this run, until the user changes it', async () => {
+it('what was accepted is not asked for again, until the user changes it', async () => {
   const { world, info, send, step, press, isCompleted } = await openWork();
   await press('a', 'yes');
   expect(isCompleted()).toBe(false);
@@ -243,8 +243,12 @@ it('what was accepted is not asked for again in this run, until the user changes
   expect(step.pages.map(({ value }) => value)).toEqual(['yes', 'no']);
   await press('b', 'no');
   expect(send).toHaveBeenCalledTimes(1);
+  // After a new start, the way back leads to the questions again.
+  const restarted = await openWork(world);
+  expect([restarted.isCompleted(), restarted.step.pages.length]).toEqual([true, 2]);
 
   step.setAnswer('a', 'no');
+  expect((await openWork(world)).isCompleted()).toBe(false);
   // What the client area confirms by now is what it had before.
   info.isEmploymentAndIncomeVerified = true;
   expect(isCompleted()).toBe(false);
@@ -260,7 +264,7 @@ it('what was accepted is not asked for again in this run, until the user changes
   expect(send).toHaveBeenLastCalledWith({ a: 'no', b: 'no' });
   expect(isCompleted()).toBe(true);
   info.isEmploymentAndIncomeVerified = false;
-  // Another run, such as another user's, begins with what the client area says.
+  // Once it has confirmed them, the client area alone says so, also after a new start.
   expect((await openWork(world)).isCompleted()).toBe(false);
 });
 

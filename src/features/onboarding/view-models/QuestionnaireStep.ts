@@ -20,7 +20,7 @@ import {
   type QuestionAnswers,
   type SelectQuestion,
 } from '../logic/questions';
-import type { OnboardingVerificationInfo } from '../logic/verificationInfo';
+import { isAwaitingConfirmation, type OnboardingVerificationInfo } from '../logic/verificationInfo';
 import type { OnboardingTranslationService } from '../stores/OnboardingTranslationService';
 import type { ScaOnboardingVerificationStore } from '../stores/ScaOnboardingVerificationStore';
 import { StepPagerStore } from './StepPagerStore';
@@ -40,11 +40,8 @@ export type QuestionnaireDeps = Pick<OnboardingStepDeps, 'createStorage' | 'onCo
 /** "lost": whether the answers have arrived is not known. */
 export type SubmitFailure = 'refused' | 'lost';
 
-/**
- * Whether the client area has the answers. "accepted": it has taken them in this run, and may confirm it later.
- * "changed": it has others by now than the user.
- */
-type Progress = 'open' | 'accepted' | 'verified' | 'changed';
+/** What the client area says of the answers. "changed": it has others by now than the user. */
+type Progress = 'open' | 'verified' | 'changed';
 
 /** The chosen answer is seen before the next question takes its place. */
 const PAUSE_MS = 250;
@@ -65,6 +62,8 @@ export abstract class QuestionnaireStep implements OnboardingStep<QuestionnaireS
   private readonly deps: QuestionnaireDeps;
   /** What has been answered and not sent. */
   private readonly draft: PersistStore<QuestionAnswers>;
+  /** When the client area took the answers, in milliseconds. It may confirm them later, and then this goes. */
+  private readonly acceptedAt: PersistStore<number>;
   private readonly loadRequest = new RequestStore(() => this.load());
   private isLeavingPage = false;
   private progress: Progress = 'open';
@@ -78,6 +77,8 @@ export abstract class QuestionnaireStep implements OnboardingStep<QuestionnaireS
     this.onContactSupportPress = deps.onContactSupportPress;
     const storage = deps.createStorage<QuestionAnswers>(storageKey);
     this.draft = new PersistStore({ storage, initial: storage.getSync(), observability: 'ref' });
+    const noteStorage = deps.createStorage<number>(`${storageKey}-accepted-at`);
+    this.acceptedAt = new PersistStore({ storage: noteStorage, initial: noteStorage.getSync() });
     makeObservable<this, 'questions' | 'visibleQuestions'>(this, {
       isInteractionLocked: observable,
       submitFailure: observable,
@@ -126,20 +127,20 @@ export abstract class QuestionnaireStep implements OnboardingStep<QuestionnaireS
   }
 
   isCompleted(info: OnboardingVerificationInfo): boolean {
-    if (this.progress !== 'changed') {
-      if (this.isVerified(info)) this.progress = 'verified';
-      // The broker asks anew.
-      else if (this.progress === 'verified') this.progress = 'open';
+    if (this.progress !== 'changed') this.progress = this.isVerified(info) ? 'verified' : 'open';
+    if (this.progress === 'verified') {
+      // Here too, for answers that have arrived although their reply got lost.
+      this.forgetAnswers();
+      // From now on the client area alone says so, for the broker may ask anew.
+      this.noteAcceptance(false);
     }
-    // Here too, for answers that have arrived although their reply got lost.
-    if (this.progress === 'verified') this.forgetAnswers();
     return this.isHeld || Boolean(info.localState.skippedOnboardingWithDemoAccount);
   }
 
   /** What cannot be loaded is told on the screen. */
   readonly onBeforeStepShow = async (): Promise<void> => {
     // Until it has confirmed them, the client area may not show the answers.
-    if (!this.isAccepted) await this.loadRequest.fetch().catch(() => {});
+    if (!this.isAccepted || !this.questions) await this.loadRequest.fetch().catch(() => {});
   };
 
   onBack(): boolean {
@@ -159,7 +160,10 @@ export abstract class QuestionnaireStep implements OnboardingStep<QuestionnaireS
     const isOther = this.questions?.some(
       (question) => question.id === questionId && question.value !== value,
     );
-    if (this.isHeld && isOther) this.progress = 'changed';
+    if (this.isHeld && isOther) {
+      this.progress = 'changed';
+      this.noteAcceptance(false);
+    }
     this.keepAnswers({ ...this.draft.value, [questionId]: value });
     this.takeQuestions(answerQuestions(this.questions ?? [], { [questionId]: value }));
   }
@@ -186,7 +190,7 @@ export abstract class QuestionnaireStep implements OnboardingStep<QuestionnaireS
   }
 
   protected get isAccepted(): boolean {
-    return this.progress === 'accepted';
+    return isAwaitingConfirmation(this.acceptedAt.value);
   }
 
   protected get visibleQuestions(): readonly FormQuestion[] {
@@ -233,7 +237,9 @@ export abstract class QuestionnaireStep implements OnboardingStep<QuestionnaireS
 
   private async deliver(): Promise<void> {
     try {
-      this.progress = (await this.send(this.listAnswers())) === false ? 'open' : 'accepted';
+      const isAccepted = (await this.send(this.listAnswers())) !== false;
+      this.progress = 'open';
+      this.noteAcceptance(isAccepted);
     } catch (error) {
       logger.warn('[QuestionnaireStep] Submit failed', error);
       runInAction(() => {
@@ -242,6 +248,13 @@ export abstract class QuestionnaireStep implements OnboardingStep<QuestionnaireS
       });
       throw error;
     }
+  }
+
+  private noteAcceptance(isAccepted: boolean): void {
+    if (!isAccepted && !this.acceptedAt.value) return;
+    this.acceptedAt
+      .set(isAccepted ? Date.now() : undefined)
+      .catch((error) => logger.warn('[QuestionnaireStep] The acceptance could not be noted', error));
   }
 
   private keepAnswers(answers: QuestionAnswers | undefined): void {
