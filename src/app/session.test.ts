@@ -323,6 +323,24 @@ describe('another account', () => {
     expect(next.activeAccount?.accountId).toBe(accountId);
   });
 
+  it.each([
+    [LogoutReason.NO_CREDENTIALS_FOUND_FOR_LOGGED_IN_USER, 'ann', 'default:5004'],
+    [LogoutReason.NO_CREDENTIALS_FOUND_FOR_LOGGED_IN_USER, 'eve', 'default:5041'],
+    // On a phone.
+    [LogoutReason.USER_INITIATED, 'ann', 'default:5004'],
+  ])(
+    'stays chosen for its user when the session ends for "%s" and %s logs in',
+    async (reason, name, accountId) => {
+      const app = await startStores();
+      await signIn(app);
+      app.switchTradingAccountInteractor.ensureActiveAccount('default:5004');
+      await app.authStore.logout({ reason });
+      const next = await startStores();
+      await signIn(next, name);
+      expect(next.activeAccount?.accountId).toBe(accountId);
+    },
+  );
+
   it('is forgotten at a start without a session', async () => {
     await signIn(await startStores());
     await secureStore.delete('credentials');

@@ -49,3 +49,36 @@ it('a client whose session is refused comes to the log-in, reads why, and gets b
   await page.getByTestId('homeScreen.appBar.profileButton').waitFor();
   await app.close();
 });
+
+it('a client whose session ends on her demo account comes back to it, and after a log-out by hand to real money', async () => {
+  const app = await startApp({
+    path: '/login',
+    flags: { PUSH_NOTIFICATIONS_PERMISSION_2025_11: false },
+    faults: { tokenSeconds: 3 },
+  });
+  const { page } = app;
+  const openProfile = () => page.getByTestId('homeScreen.appBar.profileButton').click();
+  await logIn(page, 'ann');
+  await openProfile();
+  await page.getByTestId('profileMenuScreen.account.actions.manageAccounts').click();
+  await page.getByRole('tab', { name: 'Demo' }).click();
+  await page.getByTestId('default:5004.accountCard').getByRole('button', { name: 'Switch' }).click();
+  await page.getByTestId(/confirmActivation\.modal\.primary\.button$/).click();
+  await page.getByText('Trading account 5004 is now your active account').waitFor();
+
+  await app.setFaults({ refuseRenewals: true });
+  await page.waitForTimeout(3000);
+  await page.getByRole('button', { name: 'History' }).click();
+  await page.getByText('Your session has ended. Log in again.').last().waitFor();
+  await app.clearFaults();
+  await logIn(page, 'ann');
+  await page.getByText('Demo #4').waitFor();
+
+  await openProfile();
+  await page.getByRole('button', { name: 'Log out' }).click();
+  await page.getByTestId('profileMenuScreen.logOutDialog.logOutButton').click();
+  await page.getByRole('button', { name: 'Log in' }).click();
+  await logIn(page, 'ann');
+  await page.getByText('Main', { exact: true }).waitFor();
+  await app.close();
+});

@@ -20,7 +20,7 @@ type PersistedActiveAccount = {
   accountId?: string;
   temporaryAccountId?: number;
   tokenRefreshPending?: true;
-  /** In place of the others: chosen before a start that found nobody. */
+  /** In place of the others: where the last session has ended. */
   formerAccountId?: string;
 };
 
@@ -100,14 +100,13 @@ export class ActiveTradingAccountStore {
           { name: '[ActiveTradingAccountStore] pending token refresh', fireImmediately: true },
         ),
         reaction(
-          () => (this.dependencies.authStore.isLoading ? undefined : isSignedOut(this.dependencies)),
-          (isGone, wasGone) => {
-            if (!isGone) return;
+          () => isSignedOut(this.dependencies),
+          (isGone) => {
             const formerAccountId = this.activeAccountId;
+            if (!isGone || !formerAccountId) return;
             this.setActiveAccountId(undefined);
-            // The phone's vault may only have been silent, and the same user comes back.
-            if (formerAccountId && wasGone === undefined)
-              activeAccountSyncStorage.setSync({ formerAccountId });
+            // The same user may come back, and not be led from a demo account to real money.
+            activeAccountSyncStorage.setSync({ formerAccountId });
           },
           { name: '[ActiveTradingAccountStore] reset on logout', fireImmediately: true },
         ),

@@ -264,7 +264,7 @@ describe('the active account', () => {
     },
   );
 
-  it('stays chosen when it is gone, counts as expired, and is forgotten with the session', () => {
+  it('stays chosen when it is gone, counts as expired, and is no more than remembered after the session', () => {
     const { authStore, load, storage, store, userProfileStore } = createActiveStore([live, demo]);
     load([demo]);
     expect([store.activeAccountId, store.isTradingAccountExpired]).toEqual(['default:1', true]);
@@ -276,7 +276,7 @@ describe('the active account', () => {
     runInAction(() => {
       authStore.hasPendingSessionRecovery = false;
     });
-    expect([store.activeAccountId, storage.stored]).toEqual([undefined, null]);
+    expect([store.activeAccountId, storage.stored]).toEqual([undefined, { formerAccountId: 'default:1' }]);
   });
 });
 

@@ -327,8 +327,8 @@ export class MobileAuthStore {
   /** One after the other. Whatever fails, the rest follows: nothing of the user may stay on screen. */
   async runLogoutEffects({ reason }: LogoutArguments): Promise<void> {
     logger.info(`[MobileAuthStore] Logging out with reason: ${reason}`);
-    // An application stays for whoever did not want to leave.
-    const isKept = (name: string) => !isWanted(reason) && isApplicationStore(name);
+    // An application stays for whoever did not want to leave, and so does the choice of the account.
+    const isKept = (name: string) => !isWanted(reason) && (isApplicationStore(name) || name === 'user-store');
     const emptyStores = async () => {
       clearSessionStores(isKept);
       if (isWanted(reason)) await emptyEncryptedStores(() => true);
