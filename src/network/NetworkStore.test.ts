@@ -11,12 +11,13 @@ import { ConfigStore } from './config/ConfigStore';
 import { type ConnectorDetails, NetworkStore } from './NetworkStore';
 import { networkActions } from './status/networkState';
 
+const refusal = { body: packError(ProtoOrvoErrorCodes.ERROR_CODES_UNAUTHORIZED, 'Log in') };
 const serverTime = { body: pack('PAYLOAD_TYPE_SERVER_TIME_RES', ProtoOrvoServerTimeRes, { unixMs: 5 }) };
 
 /** A store whose session and connector details the test moves. Only a token "expired" is renewed. */
 const create = ({ isLoading = false, details }: { isLoading?: boolean; details?: ConnectorDetails } = {}) => {
   const session = observable({ isLoading, details }, { details: observableRef });
-  const tryToRefreshTokens = vi.fn(async (): Promise<undefined> => {
+  const tryToRefreshTokens = vi.fn(async (_options?: { refusedToken?: string }): Promise<undefined> => {
     if (session.details?.token !== 'expired') return;
     const renewed = { ...session.details, token: 'renewed' };
     runInAction(() => {
@@ -82,6 +83,26 @@ describe('calls', () => {
     await store.connectorHttpClient.getServerTime({});
     const tokens = calls.map(({ headers }) => headers.authorization);
     expect(tokens).toEqual(['Bearer expired', 'Bearer renewed']);
+  });
+
+  it.each([
+    ['the connector refuses it', refusal, 'kept', true],
+    ['a gateway refuses it', { status: 401, body: '' }, 'kept', true],
+    ['the call fails otherwise', { status: 502, body: '' }, 'kept', false],
+    ['there is another one by then', refusal, 'next', false],
+    ['the user has logged out by then', refusal, undefined, false],
+  ])('know whether the token of now is refused when %s', async (_, reply, token, isRefused) => {
+    const { url, wsUrl, calls } = await startTestConnector({
+      answer: () => {
+        set({ details: { url, wsUrl, token } });
+        return reply;
+      },
+    });
+    const { store, set, tryToRefreshTokens } = create({ details: { url, wsUrl, token: 'kept' } });
+    await expect(store.connectorHttpClient.getServerTime({})).rejects.toThrow();
+    expect(calls).toHaveLength(1);
+    const refusals = tryToRefreshTokens.mock.calls.flatMap(([options]) => options ?? []);
+    expect(refusals).toEqual(isRefused ? [{ refusedToken: 'kept' }] : []);
   });
 
   it('stay on the device after a refusal, until the connector is well again', async () => {

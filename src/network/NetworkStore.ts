@@ -12,6 +12,8 @@ import { type RateLimitFlags, RateLimitInterceptor } from './RateLimitIntercepto
 import { networkActions } from './status/networkState';
 
 const CONNECTOR_DETAILS_TIMEOUT_MS = 10_000;
+/** The status with which a gateway refuses a token. */
+const UNAUTHORIZED = 401;
 
 /** Without a token the connector answers these as it does for a guest, and the answer would be kept. */
 const CATALOGUE_CALLS: readonly ProtoOrvoPayloadType[] = [
@@ -81,10 +83,14 @@ export class NetworkStore {
       }
     });
     this.connectorHttpClient.interceptors.error.use(this.rateLimitInterceptor.onError);
-    this.connectorHttpClient.interceptors.error.use(({ errorCode }) => {
+    this.connectorHttpClient.onError(({ error: { errorCode, httpStatus }, headers }) => {
+      const isRefusal =
+        errorCode === ProtoOrvoErrorCodes.ERROR_CODES_UNAUTHORIZED || httpStatus === UNAUTHORIZED;
+      const refusedToken = this.details?.token;
+      // There may be another token by now, of which this says nothing.
+      if (!isRefusal || !refusedToken || headers.Authorization !== `Bearer ${refusedToken}`) return;
       // The call stays failed, for it may be an order. The next one carries a new token, if this one is too old.
-      const refusedToken = errorCode === ProtoOrvoErrorCodes.ERROR_CODES_UNAUTHORIZED && this.details?.token;
-      if (refusedToken) this.getFreshToken({ refusedToken });
+      this.getFreshToken({ refusedToken });
     });
     this.connectorHttpClient.setInterceptor((client, context) => this.addressCall(client, context));
     makeObservable(this, { reconnectWebsocket: actionBound, reopenWebsocket: actionBound });

@@ -27,7 +27,8 @@ type Created = { xhr: XMLHttpRequest; message: ProtoOrvoMessage; requestBody: st
  */
 export type CallOutcome = { method: string; durationMs: number; error?: TradingSDKError };
 type Succeeded = { method: string; message: ProtoOrvoMessage };
-type Failed = { method: string; error: TradingSDKError };
+/** `headers` are those that the call was sent with, its token among them. */
+type Failed = { method: string; error: TradingSDKError; headers: CallContext['headers'] };
 
 type TrafficEvents = {
   error: Failed;
@@ -153,7 +154,7 @@ export class ConnectorHttpTransport {
       this.events.emit('response', reply);
       return reply;
     } catch (error) {
-      if (error instanceof TradingSDKError) this.reportFailure(method, error);
+      if (error instanceof TradingSDKError) this.reportFailure({ method, error, headers: context.headers });
       throw error;
     }
   }
@@ -172,10 +173,10 @@ export class ConnectorHttpTransport {
     }
   }
 
-  private reportFailure(method: string, error: TradingSDKError): void {
-    const { errorCode, description } = error;
+  private reportFailure(failure: Failed): void {
+    const { errorCode, description } = failure.error;
     for (const interceptor of this.errorInterceptors) interceptor({ errorCode });
-    this.events.emit('error', { method, error });
+    this.events.emit('error', failure);
     if (!this.events.isObserved('response')) return;
     const payload = ProtoOrvoErrorRes.encode({ errorCode, description }).finish();
     this.events.emit('response', this.parseMessage(ProtoOrvoPayloadType.PAYLOAD_TYPE_ERROR_RES, payload, ''));
