@@ -1,10 +1,12 @@
 import { autorun, when } from 'mobx';
 import { describe, expect, it, onTestFinished, vi } from 'vitest';
 import { LogoutReason } from '#/features/auth/logic/LogoutReason';
+import { BUY, GTC, MARKET } from '../../sandbox/desk/trades';
 import { createDeferred } from '../../test/doubles/createDeferred';
 import { createFakeSymbol } from '../../test/doubles/createFakeSymbol';
 import {
   countTokenCalls,
+  desk,
   movePhoneClock,
   setConnected,
   setFaults,
@@ -14,7 +16,8 @@ import {
 } from '../../test/startStores';
 import type { RootStore } from './RootStore';
 
-const HOUR = 3_600_000;
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
 const DEMO = 'default:5004';
 const PATIENCE = { timeout: 10_000 };
 
@@ -100,6 +103,64 @@ describe('a token', () => {
       await expect(askForBalance(app)).rejects.toThrow('Log in');
       await askForBalance(app);
       expect(countCalls()).toBe(1);
+    });
+  });
+
+  describe('that is refused before its end', () => {
+    const ORDER = { accountId: DEMO, symbol: 'EURUSD', side: BUY, type: MARKET, tif: GTC, volume: 0.3 };
+
+    const startWithOlderToken = async () => {
+      const app = await startOnDemo();
+      movePhoneClock(2 * MINUTE);
+      const uptime = performance.now.bind(performance);
+      vi.spyOn(performance, 'now').mockImplementation(() => uptime() + 2 * MINUTE);
+      return app;
+    };
+
+    /** The connector, or a gateway before it, takes the present token no more. */
+    const startRefused = async (by: string, { takesNext }: { takesNext: boolean }) => {
+      const app = await startWithOlderToken();
+      const first = `Bearer ${app.authStore.credentials!.accessToken}`;
+      const { fetch } = globalThis;
+      vi.spyOn(globalThis, 'fetch').mockImplementation(async (address, init) => {
+        const headers = new Headers(init?.headers);
+        const isTaken = takesNext && headers.get('Authorization') !== first;
+        if (isTaken || !String(address).endsWith('/connector')) return fetch(address, init);
+        if (by === 'a gateway') return new Response('', { status: 401 });
+        headers.delete('Authorization');
+        return fetch(address, { ...init, headers });
+      });
+      return app;
+    };
+
+    it.each(['the connector', 'a gateway'])('by %s fails one order, and not the next', async (by) => {
+      const app = await startRefused(by, { takesNext: true });
+      const countCalls = countTokenCalls();
+      const place = () => app.networkStore.connectorHttpClient.placeOrder(ORDER);
+      await expect(place()).rejects.toThrow();
+      await place();
+      const { ledger } = await desk.readBook('5004');
+      expect(ledger.filter(({ outcome }) => outcome === 'executed')).toHaveLength(1);
+      expect(countCalls()).toBe(1);
+    });
+
+    it('as every other would be is renewed once, however many calls fail', async () => {
+      const app = await startRefused('the connector', { takesNext: false });
+      const countCalls = countTokenCalls();
+      for (let count = 0; count < 20; count++) {
+        await Promise.allSettled([askForBalance(app), askForBalance(app)]);
+      }
+      expect(countCalls()).toBe(1);
+    });
+
+    it('by one call alone serves all others while it cannot be renewed', async () => {
+      const app = await startWithOlderToken();
+      await desk.disturbServices({ 'oauth/token': { status: 503 } });
+      const { connectorHttpClient, scaHttpClient } = app.networkStore;
+      await expect(connectorHttpClient.getAccountPortfolio({ accountId: 'default:5011' })).rejects.toThrow();
+      await vi.waitUntil(() => app.authStore.isRenewalOwed);
+      await connectorHttpClient.placeOrder(ORDER);
+      await scaHttpClient.getCurrentUser();
     });
   });
 

@@ -17,7 +17,7 @@ export type AuthCredentials = {
 
 export type RefreshOptions = {
   forceRefresh?: boolean;
-  /** An access token that a server would not take. It is renewed if it may be older than it seems. */
+  /** An access token that a server would not take. The first refusal has it renewed, unless it is new. */
   refusedToken?: string;
 };
 

@@ -52,12 +52,18 @@ it.each([
 });
 
 it.each([
-  ['stored', MINUTE, 0, true],
-  ['slept on', 0, MINUTE, true],
-  ['watched all along', 0, 0, false],
-])('takes a refusal for age or not when the token was %s', (_, ago, jumpMs, isDue) => {
-  const age = receive(HOUR, { ago });
-  setClock(jumpMs);
-  age.noteRefusal();
-  expect(age.isDue).toBe(isDue);
-});
+  ['stored', MINUTE, 0, 0, true],
+  ['slept on', 0, 0, MINUTE / 2, true],
+  ['a minute old', 0, MINUTE, 0, true],
+  ['new', 0, MINUTE - 1, 0, false],
+])(
+  'replaces a token for its first refusal or for none when it was %s',
+  (_, ago, runMs, jumpMs, isReplaced) => {
+    const age = receive(HOUR, { ago });
+    vi.advanceTimersByTime(runMs);
+    setClock(jumpMs);
+    expect(age.noteRefusal()).toBe(isReplaced);
+    vi.advanceTimersByTime(MINUTE);
+    expect([age.noteRefusal(), age.isDue]).toEqual([false, false]);
+  },
+);

@@ -6,6 +6,8 @@ const MARGIN_SHARE = 0.2;
 /** Whoever follows the token asks for it as soon as it is new, which must not lead to the next one. */
 const SHORTEST_USE_MS = 1000;
 const CLOCK_TOLERANCE_MS = 1000;
+/** A server that refuses every token would otherwise have them renewed without end. */
+const NEW_MS = 60_000;
 
 /**
  * Tells when an access token is to be renewed. The phone's clock may be wrong or be set at any time, and the
@@ -35,16 +37,19 @@ export class TokenAge {
     const { byPhone, byProcess } = this.measure();
     // One that was received in the future may be of any age: the clock was set back.
     const isYoung = byPhone >= -CLOCK_TOLERANCE_MS && Math.max(byPhone, byProcess) < this.usableMs;
-    return this.isRefused || !isYoung;
+    return !isYoung;
   }
 
   /**
-   * A server would not take the token. That makes it due, unless both clocks have watched it from its beginning and
-   * agree: then the refusal has another reason, and would meet each new token as well.
+   * A server would not take the token. Tells whether to try another one, which only the first refusal is worth, and none
+   * of a token that is surely new: there is another reason then, which the next one would meet as well.
    */
-  noteRefusal(): void {
+  noteRefusal(): boolean {
     const { byPhone, byProcess } = this.measure();
-    if (this.isRestored || Math.abs(byPhone - byProcess) > CLOCK_TOLERANCE_MS) this.isRefused = true;
+    const isNew = !this.isRestored && Math.abs(byPhone - byProcess) <= CLOCK_TOLERANCE_MS && byPhone < NEW_MS;
+    const isFirst = !this.isRefused;
+    this.isRefused = true;
+    return isFirst && !isNew;
   }
 
   private measure() {

@@ -87,13 +87,14 @@ export class Auth0Service implements AuthService {
   }
 
   async refreshTokens(options: RefreshOptions): Promise<AuthCredentials> {
-    const { forceRefresh = false, refusedToken } = options;
+    const { forceRefresh, refusedToken } = options;
     const credentials = await this.vault.get();
     if (!credentials) throw new NoCredentialsError();
     const age = this.ageOf(credentials);
-    if (refusedToken === credentials.accessToken) age.noteRefusal();
-    if (!forceRefresh && !age.isDue) return credentials;
-    if (!forceRefresh && this.postponement) throw this.postponement;
+    // A refused token stays in use where it cannot be renewed, for it may be good for all other calls.
+    const isForced = forceRefresh || (refusedToken === credentials.accessToken && age.noteRefusal());
+    if (!isForced && !age.isDue) return credentials;
+    if (!isForced && this.postponement) throw this.postponement;
     const renewed = await this.sharedLogIn.inTurn(() => this.renew(credentials));
     return renewed ?? this.refreshTokens(options);
   }
