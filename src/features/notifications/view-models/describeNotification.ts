@@ -1,9 +1,9 @@
 import type { ActiveTradingAccountStore } from '#/features/accounts/stores/ActiveTradingAccountStore';
+import { cleanNumber } from '#/features/instruments/logic/cleanNumber';
 import type { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
 import type { SymbolListStore } from '#/features/instruments/stores/SymbolListStore';
 import { describeMarginCall } from '#/features/order-events/logic/describeMarginCall';
 import type { ConnectorEvent } from '#/features/order-events/logic/OrderEvent';
-import { cleanLots } from '#/features/trading/logic/decimalPlaces';
 import type { AccountMetricsStore } from '#/features/trading/stores/AccountMetricsStore';
 import type { LocaleStore } from '#/localisation/LocaleStore';
 import { ProtoOrvoOrderType, ProtoOrvoTradeSide } from '#/protocol/generated/enums';
@@ -38,7 +38,7 @@ export const describeNotification = (event: ConnectorEvent, stores: Dependencies
     strings.notificationScreen.notificationCard;
   const { titles } = cardHeader;
   const { price = 0, side, symbol = '' } = event;
-  const units = formatTradeSize(cleanLots(Math.abs(event.units ?? 0)));
+  const units = formatTradeSize(cleanNumber(Math.abs(event.units ?? 0)));
   const isSell = side === ProtoOrvoTradeSide.TRADE_SIDE_SELL;
 
   /** The side of the position, which is closed by a deal of the other side. */

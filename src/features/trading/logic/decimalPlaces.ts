@@ -1,12 +1,10 @@
+import { cleanNumber } from '#/features/instruments/logic/cleanNumber';
 import { Exact } from './Exact';
 
 /** How many decimals an increment has: 2 for 0.01, also where it arrives as 1e-8. */
 export const getDecimalPlacesFromIncrement = (increment: number | undefined): number =>
   increment && Number.isFinite(increment) ? new Exact(increment).decimalPlaces() : 0;
 
-/** A size without the noise of binary arithmetic, in which 0.3 - 0.2 is 0.09999999999999998. */
-export const cleanLots = (lots: number): number => Number(lots.toFixed(10));
-
 /** How many decimals a size is shown with: two, and those that the rest of a closed trade has beyond them. */
 export const getLotsDigits = (lots: number): number =>
-  Math.max(2, getDecimalPlacesFromIncrement(cleanLots(lots)));
+  Math.max(2, getDecimalPlacesFromIncrement(cleanNumber(lots)));

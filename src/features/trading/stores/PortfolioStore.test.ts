@@ -119,6 +119,16 @@ test('a snapshot keeps the objects of what has not changed', () => {
   expect(store.orders).toBe(orders);
 });
 
+test('sizes and prices are those that were entered, also of protections', () => {
+  const { socket } = setUp();
+  const tell = (write: (value: number) => number) => ({
+    positions: [{ positionId: '1', openPrice: write(1.0842), stopLoss: { stopPrice: write(1.0799) } }],
+    orders: [{ volume: write(0.07), limitPrice: write(1.07), takeProfit: { limitPrice: write(1.0913) } }],
+  });
+  socket.pushPortfolio({ account: 'A', ...tell(Math.fround) });
+  expect(store.portfolioData).toMatchObject(tell((value) => value));
+});
+
 describe('a switch of account', () => {
   test('shows nothing of the old one at any moment, nor what it held on a return', () => {
     const { socket, push, switchTo } = setUp();

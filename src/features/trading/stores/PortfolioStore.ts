@@ -1,4 +1,5 @@
 import { action, computed, makeObservable, observable, observableRef, when } from 'mobx';
+import { cleanNumber } from '#/features/instruments/logic/cleanNumber';
 import { logger } from '#/logging/logger';
 import type { NetworkStore } from '#/network/NetworkStore';
 import { promiseWithTimeout } from '#/network/regions/promiseWithTimeout';
@@ -8,7 +9,6 @@ import type {
 } from '#/protocol/generated/account-events';
 import type { ProtoOrvoOrder, ProtoOrvoPosition } from '#/protocol/generated/orders';
 import { InitializerStore } from '#/state/InitializerStore';
-import { cleanLots } from '../logic/decimalPlaces';
 import { describeTrades } from '../logic/describeTrades';
 import { keepUnchanged } from '../logic/keepUnchanged';
 import { AccountFeed, type AccountFeedDependencies } from './AccountFeed';
@@ -32,14 +32,28 @@ const LONGEST_WAIT_MS = 5000;
 /** A trade reaches the figures and the list one after the other. */
 const MOMENT_MS = 1000;
 
-/** Sizes are compared with what a field says, and the connector tells them as it has reckoned them. */
-const withCleanSizes = ({ positions, orders }: PortfolioData): PortfolioData => {
-  const clean = <Trade extends { volume: number }>(trade: Trade): Trade => {
-    const volume = cleanLots(trade.volume);
-    return volume === trade.volume ? trade : { ...trade, volume };
-  };
-  return { positions: positions.map(clean), orders: orders.map(clean) };
-};
+const cleanOrder = (order: ProtoOrvoOrder): ProtoOrvoOrder => ({
+  ...order,
+  volume: cleanNumber(order.volume),
+  limitPrice: cleanNumber(order.limitPrice),
+  stopPrice: cleanNumber(order.stopPrice),
+  stopLoss: order.stopLoss && cleanOrder(order.stopLoss),
+  takeProfit: order.takeProfit && cleanOrder(order.takeProfit),
+});
+
+const cleanPosition = (position: ProtoOrvoPosition): ProtoOrvoPosition => ({
+  ...position,
+  volume: cleanNumber(position.volume),
+  openPrice: cleanNumber(position.openPrice),
+  stopLoss: position.stopLoss && cleanOrder(position.stopLoss),
+  takeProfit: position.takeProfit && cleanOrder(position.takeProfit),
+});
+
+/** Sizes and prices are compared with what a field says, and the connector tells them as it has reckoned them. */
+const withCleanNumbers = ({ positions, orders }: PortfolioData): PortfolioData => ({
+  positions: positions.map(cleanPosition),
+  orders: orders.map(cleanOrder),
+});
 
 const createRefresh = (): Refresh => {
   let resolve!: () => void;
@@ -162,7 +176,7 @@ export class PortfolioStore {
       const reading = connectorHttpClient.getAccountPortfolio({ accountId });
       const { account } = await promiseWithTimeout(reading, LONGEST_WAIT_MS);
       return (
-        account && describeTrades(withCleanSizes({ positions: account.position, orders: account.order }))
+        account && describeTrades(withCleanNumbers({ positions: account.position, orders: account.order }))
       );
     } catch (error) {
       logger.warn('[PortfolioStore] The trades could not be read back', error);
@@ -200,7 +214,7 @@ export class PortfolioStore {
   }
 
   private hold(accountId: string, told: PortfolioData): void {
-    const next = withCleanSizes(told);
+    const next = withCleanNumbers(told);
     const positions = keepUnchanged(this.positions, next.positions, ({ positionId }) => positionId);
     const orders = keepUnchanged(this.orders, next.orders, ({ orderId }) => orderId);
     if (this.portfolioData && positions === this.positions && orders === this.orders) return;
