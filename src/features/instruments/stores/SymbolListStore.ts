@@ -10,6 +10,7 @@ import type { PersistStorage } from '#/state/MmkvStorage';
 import { PersistStore } from '#/state/PersistStore';
 import { RequestStore } from '#/state/RequestStore';
 import { retryWhileFailing } from '#/state/retryWhileFailing';
+import { readTerms } from '../logic/readTerms';
 import {
   getUpcomingTradingSession,
   isMarketOpen,
@@ -147,7 +148,9 @@ export class SymbolListStore {
       version: 1,
     });
     if (signal.aborted) return;
-    const registry: SymbolRegistry = Object.fromEntries(symbols.map((symbol) => [symbol.name, symbol]));
+    const registry: SymbolRegistry = Object.fromEntries(
+      symbols.map((symbol) => [symbol.name, readTerms(symbol)]),
+    );
     const keeping = runInAction(() => {
       this.hasLastCloses = true;
       return this.cache.set({ readAt, symbols: registry });

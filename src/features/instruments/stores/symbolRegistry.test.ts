@@ -4,9 +4,10 @@ import { connectorLead } from '#/network/connector/connectorTime';
 import { wsState } from '#/network/connector/wsState';
 import type { NetworkStore } from '#/network/NetworkStore';
 import { changeAppState } from '#/platform/lifecycle/appState.node';
-import type { ProtoOrvoSymbolTree } from '#/protocol/generated/instruments';
+import type { ProtoOrvoSymbol, ProtoOrvoSymbolTree } from '#/protocol/generated/instruments';
 import { createDeferred } from '../../../../test/doubles/createDeferred';
 import { createFakeSymbol } from '../../../../test/doubles/createFakeSymbol';
+import { UNLIMITED_LOTS } from '../logic/readTerms';
 import { MarketDataErrorGateViewModel } from '../view-models/MarketDataErrorGateViewModel';
 import { awaitSymbolTreeReady } from './awaitSymbolTreeReady';
 import { type KeptSymbols, SymbolListStore } from './SymbolListStore';
@@ -61,6 +62,42 @@ it('reads the last closes again after each full hour, for a trading day may have
   list.initializer.clear();
   await vi.advanceTimersByTimeAsync(5 * 3_600_000);
   expect(client.getSymbolsList).toHaveBeenCalledTimes(2);
+});
+
+const toTiers = (...endVolumes: number[]) => ({
+  rateType: 'TIERED',
+  tiers: endVolumes.map((endVolume) => ({ endVolume, value: 0.01 })),
+});
+
+it.each<[string, Partial<ProtoOrvoSymbol>, Partial<ProtoOrvoSymbol>]>([
+  [
+    'steps and sizes in single precision',
+    {
+      priceIncrement: Math.fround(0.00001),
+      pipSize: Math.fround(0.0001),
+      minOrderSize: Math.fround(0.01),
+      minOrderSizeIncrement: Math.fround(0.01),
+    },
+    {},
+  ],
+  ['a step with the noise of a sum', { minOrderSizeIncrement: 0.010000000000000002 }, {}],
+  ['terms that are not set', { priceIncrement: 0, pipSize: 0, minOrderSize: 0 }, {}],
+  ['prices in whole points', { digits: 0, priceIncrement: 0, pipSize: 0 }, { priceIncrement: 1, pipSize: 1 }],
+  ['no largest size', { maxOrderSize: 0 }, { maxOrderSize: UNLIMITED_LOTS }],
+  ['a largest size of -1', { maxOrderSize: -1 }, { maxOrderSize: UNLIMITED_LOTS }],
+  ['an endless largest size', { maxOrderSize: Number.POSITIVE_INFINITY }, { maxOrderSize: UNLIMITED_LOTS }],
+  [
+    'a last margin tier that ends at 0',
+    { marginRate: toTiers(2.3 * 100_000, 0) },
+    { marginRate: toTiers(230_000, -1) },
+  ],
+])('understands %s, also when the list is kept', async (_, told, meant) => {
+  const { client, list } = create();
+  client.getSymbolsList.mockResolvedValue({ symbols: [createFakeSymbol(told)] });
+  await list.request.fetch();
+  expect(JSON.parse(JSON.stringify(list.get('EURUSD')))).toEqual(
+    createFakeSymbol({ ...meant, digits: told.digits ?? 5 }),
+  );
 });
 
 const setConnected = (isConnected: boolean) => runInAction(() => Object.assign(wsState, { isConnected }));

@@ -5,6 +5,7 @@ import { ProtoOrvoCommissionType } from '#/protocol/generated/enums';
 import type { ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { createFakeNumericFormatterStore } from '../../../../test/doubles/createFakeNumericFormatterStore';
 import { createFakeSymbol } from '../../../../test/doubles/createFakeSymbol';
+import { UNLIMITED_LOTS } from '../logic/readTerms';
 import { InfoTabScreenViewModel } from './InfoTabScreenViewModel';
 
 const { COMMISSION_TYPE_CPS_CONTRACT, COMMISSION_TYPE_CPS_NOTIONAL, COMMISSION_TYPE_CPS_TRADE } =
@@ -55,6 +56,7 @@ it.each([
     { marginRate: undefined, lotSize: 0, maxOrderSize: 0, priceIncrement: Number.NaN },
     ['-', '-', undefined, '-'],
   ],
+  ['no largest size', { ...tiers(-1), maxOrderSize: UNLIMITED_LOTS }, ['100.000', '-', '3,330%', '0,00001']],
   ['an unknown name', undefined, ['-', '-', undefined, '-']],
 ])('has the rows of %s', (_, record, expected) => {
   const { model } = create(record, { locale: 'de' });

@@ -6,6 +6,7 @@ import { ProtoOrvoCommissionType } from '#/protocol/generated/enums';
 import type { ProtoOrvoMarginRateTier, ProtoOrvoSymbol } from '#/protocol/generated/instruments';
 import { getFormattedTradingSessions } from '../logic/getFormattedTradingSessions';
 import { getInstrumentMarginRate } from '../logic/getInstrumentMarginRate';
+import { UNLIMITED_LOTS } from '../logic/readTerms';
 import type { ConversionRateStore } from '../stores/ConversionRateStore';
 import type { NumericFormatterStore } from '../stores/NumericFormatterStore';
 
@@ -100,7 +101,7 @@ export class InfoTabScreenViewModel {
     const { tradeLotSize, tradeStakeSize } = this.strings.labels;
     const { minOrderSize, maxOrderSize } = this.symbol ?? {};
     const value =
-      isGiven(minOrderSize) && isGiven(maxOrderSize)
+      isGiven(minOrderSize) && isGiven(maxOrderSize) && maxOrderSize < UNLIMITED_LOTS
         ? `${this.formatVolume(minOrderSize)}–${this.stores.numericFormatterStore.formatLotSize(maxOrderSize)}`
         : MISSING;
     return { id: 2, label: this.isSpreadBetAccount ? tradeStakeSize : tradeLotSize, value };
