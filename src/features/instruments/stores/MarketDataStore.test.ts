@@ -251,6 +251,18 @@ it("does not doubt the clock for a closed market's last price, however often it 
   expect(fetchTime).not.toHaveBeenCalled();
 });
 
+it('takes the time of a price for UTC where it names no zone', () => {
+  vi.stubEnv('TZ', 'America/New_York');
+  onTestFinished(() => void vi.unstubAllEnvs());
+  vi.useFakeTimers({ now: Date.parse(time) });
+  const fetchTime = vi.fn(async () => Date.now());
+  const { store } = create(undefined, new ConnectorClock(fetchTime));
+  for (const told of ['2026-01-05T12:00:00.000', '2026-01-05 12:00:01']) {
+    store.onSymbolData({ event: [{ symbol: 'EURUSD', time: told, bid: 1.1 }] });
+    expect([store.getMarketStatus('EURUSD'), fetchTime.mock.calls]).toEqual(['market-fresh', []]);
+  }
+});
+
 it('does not take prices that come late for a wrong clock', async () => {
   const { pass, fetchTime } = watchStatus(0);
   expect(await pass(20, 8000)).toBe('market-stale');

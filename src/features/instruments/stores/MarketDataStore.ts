@@ -10,6 +10,7 @@ import { computedByKey } from '#/state/computedByKey';
 import { type Disposer, InitializerStore } from '#/state/InitializerStore';
 import { isListened, onBecomeListened } from '#/state/onBecomeListened';
 import type { FormatNumber } from '../logic/numericalFormatter';
+import { withUtcTime } from '../logic/toUtcTime';
 import type { ConnectorClock } from './ConnectorClock';
 import type { SymbolListStore } from './SymbolListStore';
 import { SymbolStore } from './SymbolStore';
@@ -134,8 +135,9 @@ export class MarketDataStore {
     when(() => this.hasData, { timeout: LONGEST_WAIT_FOR_DATA_MS, signal }).catch(() => {});
 
   /** One action a batch, however many prices are in it. */
-  onSymbolData({ event }: ProtoOrvoMarketDataEvents): void {
+  onSymbolData({ event: told }: ProtoOrvoMarketDataEvents): void {
     this.heardAt = Date.now();
+    const event = told.map(withUtcTime);
     const [first] = event;
     const before = first && this.stores.get(first.symbol)?.latest.get();
     // The first price of an instrument may be of any age, as may one that a closed market repeats.

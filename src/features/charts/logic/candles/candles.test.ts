@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { CandleCatchUp } from './CandleCatchUp';
 import { formatTrendbars } from './formatTrendbars';
 import { getLivePriceMessage } from './getLivePriceMessage';
@@ -33,6 +33,13 @@ test('a gap repeats the close before it in time, and a bare close is a flat bar'
     { DT: day(4), Close: 1.2, Volume: 0 },
     { DT: day(5), Open: 1.5, High: 1.5, Low: 1.5, Close: 1.5, Volume: 0 },
   ]);
+});
+
+test.each(['2026-03-12T01:30:00', '2026-03-12 01:30:00'])('a candle of %s has its time in UTC', (time) => {
+  vi.stubEnv('TZ', 'America/New_York');
+  onTestFinished(() => void vi.unstubAllEnvs());
+  const [candle] = tidyCandles([bare(time, 1.1)]);
+  expect(Date.parse(candle!.time)).toBe(Date.UTC(2026, 2, 12, 1, 30));
 });
 
 const price = { bid: 1.0842, ask: 1.0844, time: '2026-03-13T20:59:58.412Z' };

@@ -1,4 +1,5 @@
 import { isPrice } from '#/features/instruments/logic/isPrice';
+import { withUtcTime } from '#/features/instruments/logic/toUtcTime';
 import type { ProtoOrvoCandle } from '#/protocol/generated/market-data';
 
 /**
@@ -8,7 +9,7 @@ import type { ProtoOrvoCandle } from '#/protocol/generated/market-data';
 export const tidyCandles = (candles: readonly ProtoOrvoCandle[]): ProtoOrvoCandle[] => {
   if (!candles.some(({ close }) => isPrice(close))) return [];
   const byTime = new Map<number, ProtoOrvoCandle>();
-  for (const candle of candles) {
+  for (const candle of candles.map(withUtcTime)) {
     const time = Date.parse(candle.time);
     if (Number.isNaN(time)) continue;
     if (isPrice(candle.close)) byTime.set(time, candle);
