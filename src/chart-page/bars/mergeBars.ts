@@ -7,8 +7,7 @@ export const isPrice = (value: unknown): value is number => Number.isFinite(valu
 /** Seconds since the epoch; nothing for a text that is no time, or the zero of a time that was never set. */
 export const readTime = (text: unknown): UTCTimestamp | undefined => {
   if (typeof text !== 'string') return undefined;
-  // Without a zone a browser would take its own.
-  const time = Date.parse(/T[\d:.]+$/.test(text) ? `${text}Z` : text);
+  const time = Date.parse(text);
   return time > 0 ? (Math.floor(time / 1000) as UTCTimestamp) : undefined;
 };
 

@@ -1,6 +1,6 @@
 /** One candle. A gap bar has no `Open`, `High` and `Low`, and repeats the close before it, if there is one. */
 export type ChartBar = {
-  /** When the bar starts, as the connector writes it. */
+  /** When the bar starts, as date-time text. */
   DT: string;
   Open?: number;
   High?: number;
