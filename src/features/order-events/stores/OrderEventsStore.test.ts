@@ -5,10 +5,10 @@ import { ProtoOrvoMarginCallEvent } from '#/protocol/generated/account-events';
 import { OrderEventsStore } from './OrderEventsStore';
 
 class Client extends WebsocketClient {
-  pushMarginCall(id: string, actualRiskLevel = 90): void {
+  pushMarginCall(id: string, actualRiskLevel = 90, timestamp = ''): void {
     this.events.emit(
       'marginCallEvent',
-      ProtoOrvoMarginCallEvent.create({ account: 'main', id, actualRiskLevel }),
+      ProtoOrvoMarginCallEvent.create({ account: 'main', id, actualRiskLevel, timestamp }),
     );
   }
 }
@@ -43,6 +43,13 @@ it('files an event whose toast has failed', async () => {
   });
   client.pushMarginCall('1');
   expect(addNotificationToList).toHaveBeenCalledOnce();
+});
+
+it('takes the time of an event for UTC where it names no zone', async () => {
+  const { client, dispatch, addNotificationToList } = await start();
+  client.pushMarginCall('1', 90, '2026-03-12 01:30:00');
+  for (const take of [dispatch, addNotificationToList])
+    expect(take.mock.calls[0]![0]).toMatchObject({ timestamp: '2026-03-12T01:30:00Z' });
 });
 
 it('knows a double by all its fields, among the last thousand', async () => {

@@ -1,3 +1,4 @@
+import { toUtcTime } from '#/features/instruments/logic/toUtcTime';
 import { AccountFeed, type AccountFeedDependencies } from '#/features/trading/stores/AccountFeed';
 import { logger } from '#/logging/logger';
 import { InitializerStore } from '#/state/InitializerStore';
@@ -59,7 +60,8 @@ export class OrderEventsStore {
     { name: 'OrderEventsStore' },
   );
 
-  private take(event: ConnectorEvent, eventType: NotificationsEventType): void {
+  private take(told: ConnectorEvent, eventType: NotificationsEventType): void {
+    const event = { ...told, timestamp: toUtcTime(told.timestamp ?? '') };
     if (!this.noteIfNew(event) || this.wasTold(event)) return;
     const awaited = this.outcomes.hear(event);
     this.remember(event);
