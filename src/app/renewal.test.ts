@@ -153,14 +153,22 @@ describe('a token', () => {
       expect(countCalls()).toBe(1);
     });
 
-    it('by one call alone serves all others while it cannot be renewed', async () => {
+    it.each([
+      ['is down', () => desk.disturbServices({ 'oauth/token': { status: 503 } })],
+      ['renews none', () => setFaults({ refuseRenewals: true })],
+    ])('by one call alone serves all others while the provider %s', async (_, disturb) => {
       const app = await startWithOlderToken();
-      await desk.disturbServices({ 'oauth/token': { status: 503 } });
+      await disturb();
+      const countCalls = countTokenCalls();
       const { connectorHttpClient, scaHttpClient } = app.networkStore;
       await expect(connectorHttpClient.getAccountPortfolio({ accountId: 'default:5011' })).rejects.toThrow();
-      await vi.waitUntil(() => app.authStore.isRenewalOwed);
       await connectorHttpClient.placeOrder(ORDER);
       await scaHttpClient.getCurrentUser();
+      expect([countCalls(), app.authStore.isAuthorized, app.authStore.isRenewalOwed]).toEqual([
+        1,
+        true,
+        false,
+      ]);
     });
   });
 

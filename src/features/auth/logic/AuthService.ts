@@ -17,7 +17,7 @@ export type AuthCredentials = {
 
 export type RefreshOptions = {
   forceRefresh?: boolean;
-  /** An access token that a server would not take. The first refusal has it renewed, unless it is new. */
+  /** An access token that a server would not take. It is renewed, unless it was refused when it was new. */
   refusedToken?: string;
 };
 

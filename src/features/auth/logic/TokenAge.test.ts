@@ -52,18 +52,24 @@ it.each([
 });
 
 it.each([
-  ['stored', MINUTE, 0, 0, true],
-  ['slept on', 0, 0, MINUTE / 2, true],
-  ['a minute old', 0, MINUTE, 0, true],
-  ['new', 0, MINUTE - 1, 0, false],
-])(
-  'replaces a token for its first refusal or for none when it was %s',
-  (_, ago, runMs, jumpMs, isReplaced) => {
-    const age = receive(HOUR, { ago });
-    vi.advanceTimersByTime(runMs);
-    setClock(jumpMs);
-    expect(age.noteRefusal()).toBe(isReplaced);
-    vi.advanceTimersByTime(MINUTE);
-    expect([age.noteRefusal(), age.isDue]).toEqual([false, false]);
-  },
-);
+  ['stored', MINUTE, 0, true],
+  ['slept on', 0, MINUTE, true],
+  ['watched all along', 0, 0, false],
+])('takes a refusal for age or not when the token was %s', (_, ago, jumpMs, isDue) => {
+  const age = receive(HOUR, { ago });
+  setClock(jumpMs);
+  age.noteRefusal();
+  expect(age.isDue).toBe(isDue);
+});
+
+it.each([
+  ['new', [MINUTE - 1, 1, MINUTE], [false, false, false]],
+  ['older', [MINUTE, 1, MINUTE], [true, false, true]],
+])('of a token that is %s when it is refused, it tells when to try another', (_, pauses, wanted) => {
+  const age = receive(HOUR);
+  const tries = pauses.map((pause) => {
+    vi.advanceTimersByTime(pause);
+    return age.noteRefusal();
+  });
+  expect(tries).toEqual(wanted);
+});

@@ -7,7 +7,7 @@ const MARGIN_SHARE = 0.2;
 const SHORTEST_USE_MS = 1000;
 const CLOCK_TOLERANCE_MS = 1000;
 /** A server that refuses every token would otherwise have them renewed without end. */
-const NEW_MS = 60_000;
+const SHORTEST_TRY_MS = 60_000;
 
 /**
  * Tells when an access token is to be renewed. The phone's clock may be wrong or be set at any time, and the
@@ -21,6 +21,8 @@ export class TokenAge {
   private readonly receivedAtUptime: number;
   private readonly isRestored: boolean;
   private isRefused = false;
+  /** The age at which a refusal is worth another token. */
+  private nextTryMs = SHORTEST_TRY_MS;
 
   constructor(credentials: AuthCredentials, { isRestored }: { isRestored: boolean }) {
     const { accessToken, expiresAt, receivedAt } = credentials;
@@ -37,19 +39,21 @@ export class TokenAge {
     const { byPhone, byProcess } = this.measure();
     // One that was received in the future may be of any age: the clock was set back.
     const isYoung = byPhone >= -CLOCK_TOLERANCE_MS && Math.max(byPhone, byProcess) < this.usableMs;
-    return !isYoung;
+    return this.isRefused || !isYoung;
   }
 
   /**
-   * A server would not take the token. Tells whether to try another one, which only the first refusal is worth, and none
-   * of a token that is surely new: there is another reason then, which the next one would meet as well.
+   * A server would not take the token. That makes it due, unless both clocks have watched it from its beginning and
+   * agree. Then it tells whether to try another one all the same: not if this one was refused when it was new, for the
+   * reason would meet the next one as well.
    */
   noteRefusal(): boolean {
     const { byPhone, byProcess } = this.measure();
-    const isNew = !this.isRestored && Math.abs(byPhone - byProcess) <= CLOCK_TOLERANCE_MS && byPhone < NEW_MS;
-    const isFirst = !this.isRefused;
-    this.isRefused = true;
-    return isFirst && !isNew;
+    if (this.isRestored || Math.abs(byPhone - byProcess) > CLOCK_TOLERANCE_MS) this.isRefused = true;
+    const isWorthTrying = byProcess >= this.nextTryMs;
+    if (isWorthTrying) this.nextTryMs = byProcess + SHORTEST_TRY_MS;
+    else if (byProcess < SHORTEST_TRY_MS) this.nextTryMs = Number.POSITIVE_INFINITY;
+    return isWorthTrying;
   }
 
   private measure() {

@@ -87,15 +87,17 @@ export class Auth0Service implements AuthService {
   }
 
   async refreshTokens(options: RefreshOptions): Promise<AuthCredentials> {
-    const { forceRefresh, refusedToken } = options;
+    const { forceRefresh = false, refusedToken } = options;
     const credentials = await this.vault.get();
     if (!credentials) throw new NoCredentialsError();
     const age = this.ageOf(credentials);
-    // A refused token stays in use where it cannot be renewed, for it may be good for all other calls.
-    const isForced = forceRefresh || (refusedToken === credentials.accessToken && age.noteRefusal());
-    if (!isForced && !age.isDue) return credentials;
-    if (!isForced && this.postponement) throw this.postponement;
-    const renewed = await this.sharedLogIn.inTurn(() => this.renew(credentials));
+    const isWorthTrying = refusedToken === credentials.accessToken && age.noteRefusal();
+    const looksGood = !forceRefresh && !age.isDue;
+    if (looksGood && !isWorthTrying) return credentials;
+    if (!looksGood && !forceRefresh && this.postponement) throw this.postponement;
+    const renewal = this.sharedLogIn.inTurn(() => this.renew(credentials));
+    // One call may have been refused for a reason of its own. The token serves the others where it cannot be renewed.
+    const renewed = await (looksGood ? renewal.catch(() => credentials) : renewal);
     return renewed ?? this.refreshTokens(options);
   }
 
