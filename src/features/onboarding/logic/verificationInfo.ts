@@ -41,8 +41,8 @@ export type IdentityVerificationInfo = {
 const LONGEST_CONFIRMATION_MS = 86_400_000;
 
 /** Whether answers count that the client area took then and has not confirmed. The clock may have been set back since. */
-export const isAwaitingConfirmation = (takenAt = 0): boolean =>
-  Math.abs(Date.now() - takenAt) <= LONGEST_CONFIRMATION_MS;
+export const isAwaitingConfirmation = (takenAt = 0, longestMs = LONGEST_CONFIRMATION_MS): boolean =>
+  Math.abs(Date.now() - takenAt) <= longestMs;
 
 /** How far the application is: what the client area says of it, and what this device remembers. */
 export type OnboardingVerificationInfo = {

@@ -161,16 +161,17 @@ it('asks no question again while the answers are yet to be confirmed, and each t
 });
 
 it.each([
-  ['a day later', 25],
-  ['on a phone whose clock was a month ahead', -720],
-])('asks again %s, also when nobody saw the confirmation in between', async (_, hours) => {
+  ['the questions two hours later', 2, ['quiz', 'trading-account-info']],
+  ['everything a day later', 25, ['quiz', 'kyc-terms-and-conditions']],
+  ['everything on a phone whose clock was a month ahead', -720, ['quiz', 'kyc-terms-and-conditions']],
+])('asks %s, also when nobody saw the confirmation in between', async (_, hours, asked) => {
   const app = await open({ personal: 'pending', legal: 'pending', quiz: 'pending' });
   await setFaults({ confirmsLater: true });
   await answer(app, [NATIONALITY, ADDRESS, undefined, undefined]);
   await setFaults({ confirmsLater: false });
   await changePerson('tess', { parts: { legal: 'pending', quiz: 'pending' } });
   movePhoneClock(hours * 3_600_000);
-  expect(await answer(app, [undefined])).toEqual(['quiz', 'kyc-terms-and-conditions']);
+  expect(await answer(app, [undefined])).toEqual(asked);
 });
 
 it('an application that comes back ends on its last page again, until there is a real account', async () => {
