@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { cleanNumber } from './cleanNumber';
+import { cleanLots, cleanNumber } from './cleanNumber';
 
 const single = Math.fround;
 
@@ -18,6 +18,9 @@ it.each([
 it.each([
   0,
   1e-8,
+  1e-12,
+  0.000001234567,
+  97_123.12345678,
   0.001,
   0.12345678,
   0.5,
@@ -34,4 +37,8 @@ it.each([
   Number.NaN,
 ])('%d stays as it is', (value) => {
   expect(cleanNumber(value)).toBe(value);
+});
+
+it('what is left of a large size has no more noise than that of a small one', () => {
+  expect([cleanLots(10_000.3 - 10_000.2), cleanLots(single(0.07))]).toEqual([0.1, 0.07]);
 });

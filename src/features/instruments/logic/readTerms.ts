@@ -1,5 +1,5 @@
 import type { ProtoOrvoMarginRate, ProtoOrvoSymbol } from '#/protocol/generated/instruments';
-import { cleanNumber } from './cleanNumber';
+import { cleanLots, cleanNumber } from './cleanNumber';
 
 /** As good as no largest size. The list is kept as JSON, which has no Infinity. */
 export const UNLIMITED_LOTS = 1_000_000_000;
@@ -8,7 +8,7 @@ const readMarginRate = ({ tiers, ...rest }: ProtoOrvoMarginRate): ProtoOrvoMargi
   ...rest,
   tiers: tiers.map((tier, index) => {
     const isLast = index === tiers.length - 1;
-    return { ...tier, endVolume: cleanNumber(tier.endVolume) || (isLast ? -1 : 0) };
+    return { ...tier, endVolume: cleanLots(tier.endVolume) || (isLast ? -1 : 0) };
   }),
 });
 
@@ -18,15 +18,15 @@ const readMarginRate = ({ tiers, ...rest }: ProtoOrvoMarginRate): ProtoOrvoMargi
  */
 export const readTerms = (symbol: ProtoOrvoSymbol): ProtoOrvoSymbol => {
   const { digits, marginRate, maxOrderSize } = symbol;
-  const minOrderSizeIncrement = cleanNumber(symbol.minOrderSizeIncrement);
+  const minOrderSizeIncrement = cleanLots(symbol.minOrderSizeIncrement);
   return {
     ...symbol,
     priceIncrement: cleanNumber(symbol.priceIncrement) || 1 / 10 ** digits,
     pipSize: cleanNumber(symbol.pipSize) || 1 / 10 ** Math.max(digits - 1, 0),
     minOrderSizeIncrement,
-    minOrderSize: cleanNumber(symbol.minOrderSize) || minOrderSizeIncrement,
+    minOrderSize: cleanLots(symbol.minOrderSize) || minOrderSizeIncrement,
     maxOrderSize:
-      maxOrderSize > 0 && maxOrderSize < UNLIMITED_LOTS ? cleanNumber(maxOrderSize) : UNLIMITED_LOTS,
+      maxOrderSize > 0 && maxOrderSize < UNLIMITED_LOTS ? cleanLots(maxOrderSize) : UNLIMITED_LOTS,
     marginRate: marginRate && readMarginRate(marginRate),
   };
 };

@@ -1,5 +1,5 @@
 import type { ActiveTradingAccountStore } from '#/features/accounts/stores/ActiveTradingAccountStore';
-import { cleanNumber } from '#/features/instruments/logic/cleanNumber';
+import { cleanLots } from '#/features/instruments/logic/cleanNumber';
 import type { NumericFormatterStore } from '#/features/instruments/stores/NumericFormatterStore';
 import type { SymbolListStore } from '#/features/instruments/stores/SymbolListStore';
 import { describeMarginCall } from '#/features/order-events/logic/describeMarginCall';
@@ -38,7 +38,7 @@ export const describeNotification = (event: ConnectorEvent, stores: Dependencies
     strings.notificationScreen.notificationCard;
   const { titles } = cardHeader;
   const { price = 0, side, symbol = '' } = event;
-  const units = formatTradeSize(cleanNumber(Math.abs(event.units ?? 0)));
+  const units = formatTradeSize(cleanLots(Math.abs(event.units ?? 0)));
   const isSell = side === ProtoOrvoTradeSide.TRADE_SIDE_SELL;
 
   /** The side of the position, which is closed by a deal of the other side. */

@@ -1,5 +1,5 @@
 import { action, computed, makeObservable, observable, observableRef, when } from 'mobx';
-import { cleanNumber } from '#/features/instruments/logic/cleanNumber';
+import { cleanLots, cleanNumber } from '#/features/instruments/logic/cleanNumber';
 import { logger } from '#/logging/logger';
 import type { NetworkStore } from '#/network/NetworkStore';
 import { promiseWithTimeout } from '#/network/regions/promiseWithTimeout';
@@ -34,7 +34,7 @@ const MOMENT_MS = 1000;
 
 const cleanOrder = (order: ProtoOrvoOrder): ProtoOrvoOrder => ({
   ...order,
-  volume: cleanNumber(order.volume),
+  volume: cleanLots(order.volume),
   limitPrice: cleanNumber(order.limitPrice),
   stopPrice: cleanNumber(order.stopPrice),
   stopLoss: order.stopLoss && cleanOrder(order.stopLoss),
@@ -43,7 +43,7 @@ const cleanOrder = (order: ProtoOrvoOrder): ProtoOrvoOrder => ({
 
 const cleanPosition = (position: ProtoOrvoPosition): ProtoOrvoPosition => ({
   ...position,
-  volume: cleanNumber(position.volume),
+  volume: cleanLots(position.volume),
   openPrice: cleanNumber(position.openPrice),
   stopLoss: position.stopLoss && cleanOrder(position.stopLoss),
   takeProfit: position.takeProfit && cleanOrder(position.takeProfit),
