@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, vi } from 'vitest';
 import { RootStore } from '#/app/RootStore';
 import { notificationState } from '#/features/notifications/stores/notificationState';
 import { setLogTarget } from '#/logging/logger';
-import { connectorLead } from '#/network/connector/connectorTime';
+import { connectorLead, connectorTime } from '#/network/connector/connectorTime';
 import { defaultFeatureFlagValues } from '#/network/feature-flags/defaultFeatureFlagValues';
 import { FlagClient } from '#/network/feature-flags/FlagClient';
 import { LaunchDarklyFeatureFlagRepository } from '#/network/feature-flags/LaunchDarklyFeatureFlagRepository';
@@ -92,6 +92,7 @@ const setUp = async () => {
     notificationState.missedSince = {};
   });
   runInAction(() => connectorLead.set(0));
+  connectorTime.isConfirmed = false;
   log = '';
   setLogTarget((_level, message, details) => {
     log += `${message} ${details.map((detail) => `${detail} ${JSON.stringify(detail)}`).join(' ')}\n`;

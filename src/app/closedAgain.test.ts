@@ -3,7 +3,7 @@ import { ProtoOrvoOrderEvent } from '#/protocol/generated/account-events';
 import { ProtoOrvoPayloadType } from '#/protocol/generated/envelope';
 import { ACCEPTED, COMPLETED, MARKET, SELL } from '../../sandbox/desk/trades';
 import { desk, setFaults, withSandbox } from '../../test/startStores';
-import { readOutcomes, rest, startTrades } from '../../test/startTrades';
+import { REJECTION, readOutcomes, rest, startTrades } from '../../test/startTrades';
 
 withSandbox();
 
@@ -45,8 +45,9 @@ it('a second close of all is the first one for a connector that has taken that, 
   const { close, told } = await startTrades();
   await setFaults({ latePushMs: 3000 });
   expect([await close('whole'), await close('whole')]).toEqual(['accepted', 'accepted']);
-  expect(await readOutcomes()).toEqual(['executed', 'repeated']);
-  await vi.waitFor(() => expect(told).toHaveLength(1), 5000);
+  expect(await readOutcomes()).toEqual(['executed', 'refused']);
+  await rest(3000);
+  expect(told).toEqual([expect.stringMatching(/^You closed your EURUSD Position/)]);
 }, 15_000);
 
 it('the end of a close that was made again is heard, though only the first press was told of its order', async () => {
@@ -89,7 +90,28 @@ it('a second close of all that is refused since the first went through is no fai
     if (payloadType === ProtoOrvoPayloadType.PAYLOAD_TYPE_CLOSE_POSITION_REQ) throw new Error('Refused');
   });
   expect(await Promise.all([close('whole'), first])).toEqual(['accepted', 'accepted']);
+  await vi.waitFor(
+    () => expect(told).toEqual([expect.stringMatching(/^You closed your EURUSD Position/)]),
+    5000,
+  );
+}, 30_000);
+
+it('a second close of all that is refused says nothing of the first one, which is on its way', async () => {
+  const { close, told } = await startTrades();
+  await setFaults({ dealNextAfterMs: 4000 });
+  const first = close('whole');
+  await rest(1000);
+  await setFaults({ nextCallError: 1 });
+  expect(await Promise.all([close('whole'), first])).toEqual(['accepted', 'accepted']);
+  expect(await readOutcomes()).toEqual(['refused', 'executed']);
   expect(told).toEqual([expect.stringMatching(/^You closed your EURUSD Position/)]);
+}, 30_000);
+
+it('a close that was rejected unheard is carried out by the next press', async () => {
+  const { close } = await startTrades();
+  await setFaults({ ...REJECTION, latePushMs: 9000 });
+  for (const _ of [1, 2]) await close('whole');
+  expect(await readOutcomes()).toEqual(['rejected', 'executed']);
 }, 30_000);
 
 it('the event of a part that was late does not speak for the close of all after it', async () => {

@@ -1,6 +1,6 @@
 import { reaction, runInAction } from 'mobx';
 import { logger } from '#/logging/logger';
-import { connectorLead, connectorNow } from '#/network/connector/connectorTime';
+import { connectorLead, connectorNow, connectorTime } from '#/network/connector/connectorTime';
 import { wsState } from '#/network/connector/wsState';
 import { Backoff, doublingDelay } from '#/state/Backoff';
 import { InitializerStore } from '#/state/InitializerStore';
@@ -43,6 +43,7 @@ export class ConnectorClock {
   /** Takes the time of a price that has just been made. */
   compare(time: string): void {
     this.isConfirmed = Math.abs(connectorNow() - Date.parse(time)) <= TOLERANCE_MS;
+    connectorTime.isConfirmed ||= this.isConfirmed;
     if (!this.isConfirmed && performance.now() - this.askedAt >= PAUSE_MS) void this.synchronize();
   }
 

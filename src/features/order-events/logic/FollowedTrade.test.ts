@@ -287,10 +287,13 @@ it.each([
   expect(follow(call, [], [position]).findEvent(history)?.orderId).toBe(18);
 });
 
-it('of two that are as near, the earlier is the one that was pressed first', () => {
-  const history = [12, 11].map(
-    (orderId) => ({ ...tell(orderId), happenedAt: 500, isPast: true }) as PastEvent,
-  );
+it.each([
+  ['in one second', -300, -300],
+  ['in neighbouring seconds', -742, 258],
+])('of two that were pressed %s, the first is told of by the earlier', (_, ...times) => {
+  const history = times
+    .map((happenedAt, index) => ({ ...tell(11 + index), happenedAt, isPast: true }) as PastEvent)
+    .reverse();
   expect(follow(order2()).findEvent(history)?.orderId).toBe(11);
 });
 

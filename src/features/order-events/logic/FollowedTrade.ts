@@ -155,8 +155,9 @@ export class FollowedTrade {
    * a second one from being made.
    */
   isRepeatedBy(call: TradeCall): boolean {
-    const isWholeUnderWay = this.isWholeClose && (this.stage === 'sent' || this.stage === 'taken');
-    return (this.isHarmfulTwice || isWholeUnderWay) && this.isSameWish(call);
+    // Hundreds of positions may be closed again at once.
+    const isWholeAgain = this.isWholeClose && this.stage === 'sent' && this.isOvertakenBy(call);
+    return (this.isHarmfulTwice || isWholeAgain) && this.isSameWish(call);
   }
 
   /** The connector may carry it out, and would do so again for another id. */
@@ -178,6 +179,12 @@ export class FollowedTrade {
 
   get isWholeClose(): boolean {
     return this.call.method === 'closePosition' && !this.isPartialClose;
+  }
+
+  /** Whether the event tells of a close of the very size. That of all of a position hears of any other as well. */
+  isCloseOf({ units }: ConnectorEvent): boolean {
+    const { method, request } = this.call;
+    return method === 'closePosition' && isSameSize(units, request.volume || this.positionVolume);
   }
 
   /** Of the position that the call closes or protects. */
@@ -207,7 +214,9 @@ export class FollowedTrade {
   /** What the history says of it, as its event would have. */
   findEvent(history: readonly PastEvent[]): PastEvent | undefined {
     const { call, press, target } = this;
-    const getDistance = ({ happenedAt }: PastEvent) => Math.abs(happenedAt - press.pressedAt);
+    // The history tells whole seconds.
+    const getDistance = ({ happenedAt }: PastEvent) =>
+      Math.max(0, happenedAt - press.pressedAt, press.pressedAt - happenedAt - 1000);
     const events = history
       .filter(
         // A market order that was taken can still be rejected.

@@ -1,3 +1,4 @@
+import { cleanLots } from '#/features/instruments/logic/cleanNumber';
 import type { ProtoOrvoOrderEvent } from '#/protocol/generated/account-events';
 import {
   ProtoOrvoOrderStatus,
@@ -48,7 +49,7 @@ export const readPastEvents = (
     const isWorking = order.status === ProtoOrvoOrderStatus.ORDER_STATUS_WORKING;
     const orderStatus = isWorking ? ProtoOrvoOrderStatus.ORDER_STATUS_ACCEPTED : order.status;
     const time = (order.modifyTime ?? order.time) * 1000;
-    const volume = order.volume || (position?.volume ?? 0);
+    const volume = cleanLots(order.volume || (position?.volume ?? 0));
     return {
       account,
       orderId,

@@ -1,14 +1,18 @@
 import { expect, it, vi } from 'vitest';
 import { createHttpAPIClient } from '#/network/connector/HttpAPIClient';
 import { WebsocketClient } from '#/network/connector/WebsocketClient';
-import { ProtoOrvoMarginCallEvent } from '#/protocol/generated/account-events';
+import { ProtoOrvoMarginCallEvent, ProtoOrvoOrderEvent } from '#/protocol/generated/account-events';
 import { OrderEventsStore } from './OrderEventsStore';
 
 class Client extends WebsocketClient {
-  pushMarginCall(id: string, actualRiskLevel = 90, timestamp = ''): void {
+  pushOrder(fields: Partial<ProtoOrvoOrderEvent>): void {
+    this.events.emit('orderEvent', ProtoOrvoOrderEvent.fromPartial({ account: 'main', ...fields }));
+  }
+
+  pushMarginCall(id: string, actualRiskLevel = 90): void {
     this.events.emit(
       'marginCallEvent',
-      ProtoOrvoMarginCallEvent.create({ account: 'main', id, actualRiskLevel, timestamp }),
+      ProtoOrvoMarginCallEvent.create({ account: 'main', id, actualRiskLevel }),
     );
   }
 }
@@ -45,11 +49,11 @@ it('files an event whose toast has failed', async () => {
   expect(addNotificationToList).toHaveBeenCalledOnce();
 });
 
-it('takes the time of an event for UTC where it names no zone', async () => {
+it('reads the time of an event in UTC where it names no zone, and its size without noise', async () => {
   const { client, dispatch, addNotificationToList } = await start();
-  client.pushMarginCall('1', 90, '2026-03-12 01:30:00');
+  client.pushOrder({ timestamp: '2026-03-12 01:30:00', units: Math.fround(-0.7) });
   for (const take of [dispatch, addNotificationToList])
-    expect(take.mock.calls[0]![0]).toMatchObject({ timestamp: '2026-03-12T01:30:00Z' });
+    expect(take.mock.calls[0]![0]).toMatchObject({ timestamp: '2026-03-12T01:30:00Z', units: -0.7 });
 });
 
 it('knows a double by all its fields, among the last thousand', async () => {

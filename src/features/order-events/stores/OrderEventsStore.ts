@@ -1,3 +1,4 @@
+import { cleanLots } from '#/features/instruments/logic/cleanNumber';
 import { toUtcTime } from '#/features/instruments/logic/toUtcTime';
 import { AccountFeed, type AccountFeedDependencies } from '#/features/trading/stores/AccountFeed';
 import { logger } from '#/logging/logger';
@@ -61,7 +62,11 @@ export class OrderEventsStore {
   );
 
   private take(told: ConnectorEvent, eventType: NotificationsEventType): void {
-    const event = { ...told, timestamp: toUtcTime(told.timestamp ?? '') };
+    const event = {
+      ...told,
+      timestamp: told.timestamp && toUtcTime(told.timestamp),
+      units: told.units && cleanLots(told.units),
+    };
     if (!this.noteIfNew(event) || this.wasTold(event)) return;
     const awaited = this.outcomes.hear(event);
     this.remember(event);

@@ -86,8 +86,8 @@ const createLogOutError = () =>
 export class TradeOutcomes {
   /** The latest first: of two equal ones, the earlier is likelier to have been lost. */
   private followed: readonly FollowedTrade[] = [];
-  /** The orders that are known to be of a followed call, with its `clientMsgId`. */
-  private readonly claimed = new Map<string, string>();
+  /** The orders that are known to be of a followed call. */
+  private readonly claimed = new Set<string>();
   /** When the trade was sent whose doubt was told last. */
   private lastDoubted = 0;
   /** By account, the reading of its history that is about to begin. */
@@ -144,14 +144,12 @@ export class TradeOutcomes {
 
   /** Takes each event once. If it tells of a call that was followed, gives it with what the call knows. */
   hear(event: ConnectorEvent): ConnectorEvent | undefined {
-    const { isRejected } = new OrderEvent(event);
-    // The close of all of a position takes an event of any size, also that of a part which is late.
-    const part = isRejected
-      ? undefined
-      : this.followed.find((each) => each.isPartialClose && each.hear(event));
-    const trade = part ?? this.followed.find((each) => each.hear(event));
+    // The event of a part may be late, and all of its position be closed by now.
+    const trade =
+      this.followed.find((each) => each.isCloseOf(event) && each.hear(event)) ??
+      this.followed.find((each) => each.hear(event));
     if (!trade) return undefined;
-    this.claimed.set(nameOrder(event), trade.press.clientMsgId);
+    this.claimed.add(nameOrder(event));
     if (trade.stage === 'over') this.end(trade, event);
     return trade.isPartialClose ? { ...event, isPartialClose: true } : event;
   }
@@ -168,10 +166,8 @@ export class TradeOutcomes {
   }
 
   private add(call: TradeCall, press: Press): FollowedTrade {
-    const isClaimed = (orderId: number) => {
-      const clientMsgId = this.claimed.get(nameOrder({ account: call.request.accountId, orderId }));
-      return clientMsgId !== undefined && clientMsgId !== press.clientMsgId;
-    };
+    const isClaimed = (orderId: number) =>
+      this.claimed.has(nameOrder({ account: call.request.accountId, orderId }));
     const trade = new FollowedTrade(call, press, isClaimed);
     this.setFollowed([trade, ...this.followed]);
     return trade;
@@ -203,10 +199,13 @@ export class TradeOutcomes {
     if (trade.isAnswered) return;
     if (failure && !isOutcomeUnknown(failure)) {
       this.forget(trade);
-      // It may be refused because the first one was carried out.
-      const repeats = (repeated ? [repeated, ...settled] : settled).filter((each) => each.isSameWish(call));
-      if (repeats[0]) await this.look(repeats[0]);
-      if (repeats.some(({ stage }) => stage === 'over')) return;
+      const first = this.followed.find(
+        (each) => (each.isWholeClose || settled.includes(each)) && each.isSameWish(call),
+      );
+      // It may be refused because the first one was carried out, or is on its way.
+      if (first) await this.look(first);
+      if (first && !first.isInDoubt && first.stage !== 'over') await this.search(first, WHILE_SENT);
+      if (first && !first.isInDoubt) return;
       throw failure;
     }
     for (const each of settled) this.forget(each);
@@ -250,7 +249,7 @@ export class TradeOutcomes {
   /** The user knows what became of it, however often it was sent, and of whatever was about a position that is gone. */
   private end(trade: FollowedTrade, event: ConnectorEvent): void {
     this.forget(trade);
-    const isGone = trade.isWholeClose && !new OrderEvent(event).isRejected;
+    const isGone = trade.isWholeClose && trade.isCloseOf(event) && !new OrderEvent(event).isRejected;
     for (const each of this.followed)
       if (each.isOfPress(trade.press) || (isGone && each.isOvertakenBy(trade.call))) this.answer(each);
   }
@@ -319,7 +318,7 @@ export class TradeOutcomes {
     for (const trade of [...trades.filter(({ isTaken }) => isTaken), ...trades]) {
       const event = trade.stage === 'over' ? undefined : trade.findEvent(events);
       if (!event) continue;
-      this.claimed.set(nameOrder(event), trade.press.clientMsgId);
+      this.claimed.add(nameOrder(event));
       trade.end(event);
       this.end(trade, event);
       this.options.tell(event);

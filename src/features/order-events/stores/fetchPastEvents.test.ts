@@ -1,6 +1,6 @@
 import { runInAction } from 'mobx';
 import { expect, it, onTestFinished, vi } from 'vitest';
-import { connectorLead } from '#/network/connector/connectorTime';
+import { connectorLead, connectorTime } from '#/network/connector/connectorTime';
 import type { HttpAPIClient } from '#/network/connector/HttpAPIClient';
 import { ProtoOrvoHistoryOrder, type ProtoOrvoOrderHistoryReq } from '#/protocol/generated/history';
 import { readPastEvents } from '../logic/readPastEvents';
@@ -44,7 +44,10 @@ it.each([
   'the history of a connector that %s when it is asked for its time is read by what is known of that',
   async (_, getServerTime) => {
     const setLead = (lead: number) => runInAction(() => connectorLead.set(lead));
-    onTestFinished(() => setLead(0));
+    onTestFinished(() => {
+      setLead(0);
+      connectorTime.isConfirmed = false;
+    });
     setLead(-5 * HOUR);
     const order = ProtoOrvoHistoryOrder.fromPartial({ time: Math.floor((Date.now() - 5 * HOUR) / 1000) });
     const getOrderHistory = vi.fn(async (_: ProtoOrvoOrderHistoryReq) => ({
@@ -52,7 +55,10 @@ it.each([
       positions: [],
     }));
     const client = { getServerTime, getOrderHistory } as unknown as HttpAPIClient;
-    const [event] = await fetchPastEvents(client, { accountId: 'a', since: Date.now() });
+    const read = () => fetchPastEvents(client, { accountId: 'a', since: Date.now() });
+    await expect(read()).rejects.toThrow('not known');
+    connectorTime.isConfirmed = true;
+    const [event] = await read();
     expect(Math.abs(event!.happenedAt - Date.now())).toBeLessThan(2000);
     expect(getOrderHistory.mock.calls[0]![0].from).toBeLessThanOrEqual(order.time);
   },

@@ -1,5 +1,5 @@
 import { HistoryPager, MOST_PAGES_AT_ONCE } from '#/features/history/stores/HistoryPager';
-import { connectorLead } from '#/network/connector/connectorTime';
+import { connectorLead, connectorTime } from '#/network/connector/connectorTime';
 import type { HttpAPIClient } from '#/network/connector/HttpAPIClient';
 import { CLOCK_TOLERANCE_MS, type PastEvent, readPastEvents } from '../logic/readPastEvents';
 
@@ -21,8 +21,9 @@ export const fetchPastEvents = async (
   client: Pick<HttpAPIClient, 'getOrderHistory' | 'getServerTime'>,
   { accountId, since, address }: Question,
 ): Promise<PastEvent[]> => {
-  // Not every connector tells its time.
+  // Not every connector tells its time. By a wrong clock, an older order would be taken for one that was lost.
   const told = await client.getServerTime({}, { address }).catch(() => undefined);
+  if (!told?.unixMs && !connectorTime.isConfirmed) throw new Error("The connector's time is not known");
   const unixMs = told?.unixMs || Date.now() + connectorLead.get();
   // The device's clock may be wrong.
   const lead = Date.now() - unixMs;

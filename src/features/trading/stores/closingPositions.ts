@@ -8,6 +8,11 @@ const closes = observable.set<Close>();
 
 const nameOf = (accountId: string, positionId: string): string => `${accountId} ${positionId}`;
 
+const listCloses = (accountId: string, positionId: string): Close[] => {
+  const name = nameOf(accountId, positionId);
+  return [...closes].filter(({ position }) => position === name);
+};
+
 /** The positions whose close is under way. */
 export const closingPositions = {
   /**
@@ -15,10 +20,10 @@ export const closingPositions = {
    * the same end, however often it is done.
    */
   has: (accountId: string, positionId: string): boolean =>
-    [...closes].some(({ position, isLate }) => position === nameOf(accountId, positionId) && !isLate),
+    listCloses(accountId, positionId).some(({ isLate }) => !isLate),
   /** No part may be closed, which would add up, until the outcome of each close is known, or told to be unknown. */
   hasUnanswered: (accountId: string, positionId: string): boolean =>
-    [...closes].some(({ position }) => position === nameOf(accountId, positionId)),
+    listCloses(accountId, positionId).length > 0,
   hold: async (accountId: string, positionId: string, outcome: Promise<unknown>): Promise<void> => {
     const close: Close = observable({ position: nameOf(accountId, positionId), isLate: false });
     runInAction(() => closes.add(close));
