@@ -124,3 +124,14 @@ it('the event of a part that was late does not speak for the close of all after 
   await vi.waitFor(() => expect(told.at(-1)).toMatch(/^You partially closed/), 5000);
   expect(await Promise.race([last, rest(1500)])).toBeUndefined();
 }, 30_000);
+
+it('a close of all that is rejected says nothing of a part that is still without an answer', async () => {
+  const { close, told } = await startTrades();
+  await setFaults({ loseNextRequest: 'hang' });
+  const part = close(0.5);
+  await rest(300);
+  await setFaults(REJECTION);
+  await close('whole');
+  expect(told).toEqual([expect.stringMatching(/^EURUSD Position #… failed to close/)]);
+  expect(await Promise.race([part, rest(1500)])).toBeUndefined();
+}, 15_000);
