@@ -3,7 +3,7 @@ import { ProtoOrvoOrderEvent } from '#/protocol/generated/account-events';
 import { ProtoOrvoPayloadType } from '#/protocol/generated/envelope';
 import { ACCEPTED, COMPLETED, MARKET, SELL } from '../../sandbox/desk/trades';
 import { desk, setFaults, withSandbox } from '../../test/startStores';
-import { REJECTION, readOutcomes, rest, startTrades } from '../../test/startTrades';
+import { changeOrder, changePrice, REJECTION, readOutcomes, rest, startTrades } from '../../test/startTrades';
 
 withSandbox();
 
@@ -134,4 +134,16 @@ it('a close of all that is rejected says nothing of a part that is still without
   await close('whole');
   expect(told).toEqual([expect.stringMatching(/^EURUSD Position #… failed to close/)]);
   expect(await Promise.race([part, rest(1500)])).toBeUndefined();
+}, 15_000);
+
+it('the event of a change that was late does not speak for the next change of the same order', async () => {
+  const started = await startTrades();
+  const { change, client } = started;
+  await setFaults({ lateReplyMs: 1500, latePushMs: 1500 });
+  const first = changePrice(started);
+  await rest(300);
+  await setFaults({ loseNextRequest: 'hang' });
+  const next = change((accountId) => client.modifyOrder({ accountId, ...changeOrder(started, 1.27) }));
+  expect(await first).toBe('accepted');
+  expect(await Promise.race([next, rest(1500)])).toBeUndefined();
 }, 15_000);
