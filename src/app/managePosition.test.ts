@@ -55,11 +55,12 @@ describe('closing', () => {
   ])(
     '%s lots of %f sends exactly that once, and leaves once, although the push comes first',
     async (text, held, volume, left) => {
-      const { app, close, countLeaves, lots, readCalls } = await open({ volume: held });
+      const { app, close, countLeaves, lots, model, readCalls } = await open({ volume: held });
       await setFaults({ lateReplyMs: 200 });
       lots.onInputChange(text);
       const closing = [close(), close()];
       await until(() => app.portfolioStore.positions[0]?.volume !== held);
+      expect(model.closePositionViewModel?.isClosingPosition).toBe(true);
       // What is left of the position is on screen by now.
       await Promise.all([...closing, close()]);
       // The screen is on its way out, and the button still takes a tap.
