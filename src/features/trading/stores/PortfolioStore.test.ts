@@ -121,10 +121,17 @@ test('a snapshot keeps the objects of what has not changed', () => {
 
 test('sizes and prices are those that were entered, also of protections', () => {
   const { socket } = setUp();
-  const tell = (write: (value: number) => number) => ({
-    positions: [{ positionId: '1', openPrice: write(1.0842), stopLoss: { stopPrice: write(1.0799) } }],
-    orders: [{ volume: write(0.07), limitPrice: write(1.07), takeProfit: { limitPrice: write(1.0913) } }],
-  });
+  const tell = (write: (value: number) => number) => {
+    const shared = {
+      volume: write(0.07),
+      stopLoss: { stopPrice: write(1.0799) },
+      takeProfit: { limitPrice: write(1.0913) },
+    };
+    return {
+      positions: [{ ...shared, positionId: '1', openPrice: write(1.0842) }],
+      orders: [{ ...shared, limitPrice: write(1.07) }],
+    };
+  };
   socket.pushPortfolio({ account: 'A', ...tell(Math.fround) });
   expect(store.portfolioData).toMatchObject(tell((value) => value));
 });
