@@ -289,3 +289,14 @@ it('after a lost reply, answers that have arrived are not sent again', async () 
   await step.onContinue();
   expect([send.mock.calls.length, step.submitFailure, isCompleted()]).toEqual([1, null, true]);
 });
+
+it('after a lost reply and a new start, answers that have arrived do not fill in what the broker asks anew', async () => {
+  const { world, info, send, press } = await openWork();
+  await press('a', 'yes');
+  send.mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  await press('b', 'yes');
+  info.isEmploymentAndIncomeVerified = true;
+  expect((await openWork(world)).isCompleted()).toBe(true);
+  info.isEmploymentAndIncomeVerified = false;
+  expect((await openWork(world)).step.pages[0]?.value).toBe('');
+});
