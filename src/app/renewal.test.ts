@@ -153,6 +153,17 @@ describe('a token', () => {
       expect(countCalls()).toBe(1);
     });
 
+    it('is renewed once for all calls that it failed, and so is the next one', async () => {
+      const app = await startWithOlderToken();
+      const countCalls = countTokenCalls();
+      for (const renewals of [1, 2]) {
+        const refusedToken = app.authStore.credentials!.accessToken;
+        for (const _ of [1, 2]) await app.authStore.tryToRefreshTokens({ refusedToken });
+        expect(countCalls()).toBe(renewals);
+        movePhoneClock(4 * MINUTE);
+      }
+    });
+
     it.each([
       ['is down', () => desk.disturbServices({ 'oauth/token': { status: 503 } })],
       ['renews none', () => setFaults({ refuseRenewals: true })],
