@@ -88,7 +88,7 @@ export class NetworkStore {
         errorCode === ProtoOrvoErrorCodes.ERROR_CODES_UNAUTHORIZED || httpStatus === UNAUTHORIZED;
       const refusedToken = this.details?.token;
       // There may be another token by now, of which this says nothing.
-      if (!isRefusal || !refusedToken || headers.Authorization !== `Bearer ${refusedToken}`) return;
+      if (!isRefusal || headers.Authorization !== `Bearer ${refusedToken}`) return;
       // The call stays failed, for it may be an order. The next one carries a new token, if this one is too old.
       this.getFreshToken({ refusedToken });
     });
@@ -179,7 +179,7 @@ export class NetworkStore {
   }
 
   /** The connector token as it is after a refresh, which may have replaced it. */
-  private async getFreshToken(options?: { refusedToken: string }): Promise<string | undefined> {
+  private async getFreshToken(options?: { refusedToken?: string }): Promise<string | undefined> {
     try {
       await this.dependencies.authStore.tryToRefreshTokens(options);
     } catch (error) {
