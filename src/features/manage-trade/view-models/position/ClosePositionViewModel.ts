@@ -36,7 +36,7 @@ export class ClosePositionViewModel {
   /** What the field says has to wait for a close that is under way. */
   get isClosingPosition(): boolean {
     const { lotsInputViewModel, shownPosition } = this.host;
-    const isPart = !!lotsInputViewModel?.value && lotsInputViewModel.value !== shownPosition?.volume;
+    const isPart = lotsInputViewModel?.value !== shownPosition?.volume;
     return this.isFieldLocked || (isPart && closingPositions.hasUnanswered(this.accountId, this.positionId));
   }
 
