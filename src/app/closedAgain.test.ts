@@ -7,6 +7,8 @@ import { changeOrder, changePrice, REJECTION, readOutcomes, rest, startTrades } 
 
 withSandbox();
 
+type Socket = { events: { emit: (name: string, event: ProtoOrvoOrderEvent) => void } };
+
 const countPositions = async () => (await desk.readBook()).positions.length;
 
 it.each([
@@ -54,9 +56,7 @@ it('the end of a close that was made again is heard, though only the first press
   const { app, close, isInDoubt, position } = await startTrades();
   await desk.disturbCalls({ ORDER_HISTORY: { error: 5, times: 99 } });
   await setFaults({ silence: true, loseNextRequest: 'hang' });
-  const socket = app.networkStore.connectorWebSocketClient as unknown as {
-    events: { emit: (name: string, event: ProtoOrvoOrderEvent) => void };
-  };
+  const { events } = app.networkStore.connectorWebSocketClient as unknown as Socket;
   const tell = (orderStatus: typeof ACCEPTED | typeof COMPLETED) => {
     const event = ProtoOrvoOrderEvent.fromPartial({
       account: app.activeTradingAccountStore.requestAccountId,
@@ -69,7 +69,7 @@ it('the end of a close that was made again is heard, though only the first press
       effect: 'CLOSING',
       linkedOrderId: Number(position.positionId),
     });
-    socket.events.emit('orderEvent', event);
+    events.emit('orderEvent', event);
   };
   const first = close('whole');
   await rest(300);
@@ -147,3 +147,29 @@ it('the event of a change that was late does not speak for the next change of th
   expect(await first).toBe('accepted');
   expect(await Promise.race([next, rest(1500)])).toBeUndefined();
 }, 15_000);
+
+it('the rejection of a part that was late does not speak for the close of all after it', async () => {
+  const { close, told, isInDoubt } = await startTrades();
+  await setFaults({ ...REJECTION, lateReplyMs: 1500, latePushMs: 1500 });
+  const part = close(0.5);
+  await rest(500);
+  expect(await Promise.all([close('whole'), part])).toEqual(['accepted', 'accepted']);
+  // By then it would be in doubt.
+  await rest(12_000);
+  expect([told.length, isInDoubt()]).toEqual([2, false]);
+}, 30_000);
+
+it('the close of the rest is told as that, though an equal half was closed unheard before', async () => {
+  const { app, close, told, isInDoubt } = await startTrades();
+  const { events } = app.networkStore.connectorWebSocketClient as unknown as Socket;
+  const emit = events.emit.bind(events);
+  const losing = vi.spyOn(events, 'emit').mockImplementation((name, event) => {
+    if (name !== 'orderEvent') emit(name, event);
+  });
+  await close(1);
+  losing.mockRestore();
+  await close('whole');
+  // By then it would be in doubt.
+  await rest(12_000);
+  expect([told[0], isInDoubt()]).toEqual([expect.stringMatching(/^You closed your EURUSD Position/), false]);
+}, 30_000);

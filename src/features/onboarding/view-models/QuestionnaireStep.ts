@@ -268,13 +268,10 @@ export abstract class QuestionnaireStep implements OnboardingStep<QuestionnaireS
 
   private async load(): Promise<void> {
     try {
-      const isFirst = !this.questions;
       const questions = await this.fetchReadableQuestions();
       runInAction(() => {
         this.takeQuestions(answerQuestions(questions, this.draft.value ?? {}));
-        const openPage = this.findOpenPage() ?? Math.max(0, this.pages.length - 1);
-        // Where the broker asks anew, the page of the last time lies behind open ones.
-        if (isFirst || openPage < this.currentPage) this.pager.show(openPage);
+        this.pager.show(this.findOpenPage() ?? Math.max(0, this.pages.length - 1));
       });
     } catch (error) {
       logger.warn('[QuestionnaireStep] Fetch failed', error);
