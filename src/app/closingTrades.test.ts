@@ -363,6 +363,7 @@ describe('a close without an answer', () => {
     ]) {
       await portfolio.actions.onCloseAllPositionsPress();
       expect(await readOutcomes()).toEqual(outcomes);
+      await rest(100);
     }
     expect(portfolio.positionsCount).toBe(0);
   }, 20_000);
