@@ -280,6 +280,18 @@ it('answers that have been verified are asked for again when the broker wants th
   expect(step.currentPage).toBe(0);
 });
 
+it('whoever corrects an answer while the questions are loaded again comes to the next one, and sends nothing', async () => {
+  const { send, step, press } = await openWork();
+  await press('a', 'yes');
+  send.mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  await press('b', 'yes');
+  while (step.currentPage > 0) step.onBack();
+  const correcting = press('a', 'no');
+  await step.onBeforeStepShow();
+  await correcting;
+  expect([step.currentPage, send.mock.calls.length]).toEqual([1, 1]);
+});
+
 it('after a lost reply, answers that have arrived are not sent again', async () => {
   const { info, send, step, press, isCompleted } = await openWork();
   await press('a', 'yes');

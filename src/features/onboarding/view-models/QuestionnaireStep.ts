@@ -268,10 +268,13 @@ export abstract class QuestionnaireStep implements OnboardingStep<QuestionnaireS
 
   private async load(): Promise<void> {
     try {
+      const isFirst = !this.questions;
       const questions = await this.fetchReadableQuestions();
       runInAction(() => {
         this.takeQuestions(answerQuestions(questions, this.draft.value ?? {}));
-        this.pager.show(this.findOpenPage() ?? Math.max(0, this.pages.length - 1));
+        const openPage = this.findOpenPage() ?? Math.max(0, this.pages.length - 1);
+        // The applicant stays on her page, unless the broker asks anew and an earlier one is open.
+        if (isFirst || openPage < this.currentPage) this.pager.show(openPage);
       });
     } catch (error) {
       logger.warn('[QuestionnaireStep] Fetch failed', error);
