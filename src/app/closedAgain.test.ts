@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import type { HttpAPIClient } from '#/network/connector/HttpAPIClient';
 import { ProtoOrvoOrderEvent } from '#/protocol/generated/account-events';
 import { ProtoOrvoPayloadType } from '#/protocol/generated/envelope';
 import { ACCEPTED, COMPLETED, MARKET, SELL } from '../../sandbox/desk/trades';
@@ -8,6 +9,11 @@ import { changeOrder, changePrice, REJECTION, readOutcomes, rest, startTrades } 
 withSandbox();
 
 type Socket = { events: { emit: (name: string, event: ProtoOrvoOrderEvent) => void } };
+
+const refuseCloses = ({ interceptors }: HttpAPIClient) =>
+  interceptors.request.use(({ payloadType }) => {
+    if (payloadType === ProtoOrvoPayloadType.PAYLOAD_TYPE_CLOSE_POSITION_REQ) throw new Error('Refused');
+  });
 
 const countPositions = async () => (await desk.readBook()).positions.length;
 
@@ -86,9 +92,7 @@ it('a second close of all that is refused since the first went through is no fai
   await setFaults({ silence: true, loseNextReply: 'hang' });
   const first = close('whole');
   await rest(500);
-  client.interceptors.request.use(({ payloadType }) => {
-    if (payloadType === ProtoOrvoPayloadType.PAYLOAD_TYPE_CLOSE_POSITION_REQ) throw new Error('Refused');
-  });
+  refuseCloses(client);
   expect(await Promise.all([close('whole'), first])).toEqual(['accepted', 'accepted']);
   await vi.waitFor(
     () => expect(told).toEqual([expect.stringMatching(/^You closed your EURUSD Position/)]),
@@ -106,6 +110,18 @@ it('a second close of all that is refused says nothing of the first one, which i
   expect(await readOutcomes()).toEqual(['refused', 'executed']);
   expect(told).toEqual([expect.stringMatching(/^You closed your EURUSD Position/)]);
 }, 30_000);
+
+it('the refusal of a second close of all is told soon where the first one hangs', async () => {
+  const { app, client, position } = await startTrades();
+  const accountId = app.activeTradingAccountStore.requestAccountId;
+  const { positionId, symbol, side } = position;
+  const close = () => client.closePosition({ accountId, positionId, symbol, side, volume: 'whole' });
+  await setFaults({ loseNextRequest: 'hang' });
+  close().catch(() => {});
+  await rest(500);
+  refuseCloses(client);
+  await expect(Promise.race([close(), rest(9000)])).rejects.toThrow('Refused');
+}, 15_000);
 
 it('a close that was rejected unheard is carried out by the next press', async () => {
   const { close } = await startTrades();
@@ -171,5 +187,9 @@ it('the close of the rest is told as that, though an equal half was closed unhea
   await close('whole');
   // By then it would be in doubt.
   await rest(12_000);
-  expect([told[0], isInDoubt()]).toEqual([expect.stringMatching(/^You closed your EURUSD Position/), false]);
+  expect(told).toEqual([
+    expect.stringMatching(/^You closed your EURUSD Position/),
+    expect.stringMatching(/^You partially closed your EURUSD Position/),
+  ]);
+  expect(isInDoubt()).toBe(false);
 }, 30_000);

@@ -204,8 +204,8 @@ export class TradeOutcomes {
       );
       // It may be refused because the first one was carried out, or is on its way.
       if (first) await this.look(first);
-      if (first && !first.isInDoubt && first.stage !== 'over') await this.search(first, WHILE_SENT);
-      if (first && !first.isInDoubt) return;
+      if (first?.stage === 'sent') await this.search(first, [PATIENCE_MS]);
+      if (first?.stage === 'taken' || first?.stage === 'over') return;
       throw failure;
     }
     for (const each of settled) this.forget(each);
@@ -246,12 +246,15 @@ export class TradeOutcomes {
     this.forget(trade);
   }
 
-  /** The user knows what became of it, however often it was sent, and of whatever was about a position that is gone. */
+  /** The user knows what became of it, however often it was sent. Nothing else about a position that is gone hangs on. */
   private end(trade: FollowedTrade, event: ConnectorEvent): void {
     this.forget(trade);
     const isGone = trade.isWholeClose && trade.isCloseOf(event) && !new OrderEvent(event).isRejected;
-    for (const each of this.followed)
-      if (each.isOfPress(trade.press) || (isGone && each.isOvertakenBy(trade.call))) this.answer(each);
+    for (const each of this.followed) {
+      // A part that was taken before has news of its own.
+      const hangs = isGone && !(each.isPartialClose && each.isTaken) && each.isOvertakenBy(trade.call);
+      if (hangs || each.isOfPress(trade.press)) this.answer(each);
+    }
   }
 
   /** The next to log in may be somebody else. */
