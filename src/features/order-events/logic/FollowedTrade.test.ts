@@ -290,11 +290,19 @@ it.each([
 it.each([
   ['in one second', -300, -300],
   ['in neighbouring seconds', -742, 258],
-])('of two that were pressed %s, the first is told of by the earlier', (_, ...times) => {
+])('of two equal orders %s, the first press has made the earlier', (_, ...times) => {
   const history = times
     .map((happenedAt, index) => ({ ...tell(11 + index), happenedAt, isPast: true }) as PastEvent)
     .reverse();
   expect(follow(order2()).findEvent(history)?.orderId).toBe(11);
+});
+
+it('of two equal closes of one second, the later press has made the later', () => {
+  const others = [position, { ...position, positionId: '4' }];
+  const close1 = (orderId: number, orderStatus: typeof COMPLETED | typeof REJECTED) =>
+    ({ ...tell(orderId), ...closing, orderStatus, units: -1, happenedAt: 500, isPast: true }) as PastEvent;
+  const history = [close1(12, COMPLETED), close1(11, REJECTED)];
+  expect(follow(close(1), [], others).findEvent(history)?.orderId).toBe(12);
 });
 
 it.each([

@@ -214,9 +214,12 @@ export class FollowedTrade {
   /** What the history says of it, as its event would have. */
   findEvent(history: readonly PastEvent[]): PastEvent | undefined {
     const { call, press, target } = this;
-    // The history tells whole seconds.
+    const isClose = call.method === 'closePosition';
     const getDistance = ({ happenedAt }: PastEvent) =>
-      Math.max(0, happenedAt - press.pressedAt, press.pressedAt - happenedAt - 1000);
+      isClose
+        ? Math.abs(happenedAt - press.pressedAt)
+        : // The history tells whole seconds.
+          Math.max(0, happenedAt - press.pressedAt, press.pressedAt - happenedAt - 1000);
     const events = history
       .filter(
         // A market order that was taken can still be rejected.
@@ -224,8 +227,12 @@ export class FollowedTrade {
           type !== ProtoOrvoOrderType.ORDER_TYPE_MARKET ||
           orderStatus !== ProtoOrvoOrderStatus.ORDER_STATUS_ACCEPTED,
       )
-      // An equal order that is further from the press comes from another one, as does a later one of the same second.
-      .sort((one, other) => getDistance(one) - getDistance(other) || one.orderId - other.orderId);
+      // An equal order that is further from the press comes from another one. Of two that are as near, the first press has
+      // made the first, which a later press knows as older. Closes keep the history's order, the latest first, in which
+      // the calls look for them: each is of a position of its own.
+      .sort(
+        (one, other) => getDistance(one) - getDistance(other) || (isClose ? 0 : one.orderId - other.orderId),
+      );
     if (call.method === 'closePosition') return this.findClose(call.request, events);
     const found = events.find(
       // Of the orders that a call names, the history tells of the protections apart.
