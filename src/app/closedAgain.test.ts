@@ -49,7 +49,7 @@ it('a second close of all is the first one for a connector that still works on t
   expect([told.filter((text) => text.includes('losed')).length, isInDoubt()]).toEqual([1, false]);
 }, 30_000);
 
-it('a second close of all is the first one for a connector that has taken that, but is late to tell', async () => {
+it('a second close of all that is refused while the news of the first one is late is no failure', async () => {
   const { close, told } = await startTrades();
   await setFaults({ latePushMs: 3000 });
   expect([await close('whole'), await close('whole')]).toEqual(['accepted', 'accepted']);

@@ -89,7 +89,7 @@ export class NetworkStore {
       const refusedToken = this.details?.token;
       // There may be another token by now, of which this says nothing.
       if (!isRefusal || headers.Authorization !== `Bearer ${refusedToken}`) return;
-      // The call stays failed, for it may be an order. The next one carries a new token, if this one is too old.
+      // The call stays failed, for it may be an order. The next one carries a new token, if there is one.
       this.getFreshToken({ refusedToken });
     });
     this.connectorHttpClient.setInterceptor((client, context) => this.addressCall(client, context));

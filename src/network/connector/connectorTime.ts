@@ -7,7 +7,7 @@ import { observedNow } from '#/state/secondClock';
  */
 export const connectorLead = observable.box(0);
 
-/** Whether a new price or the connector itself has shown, since the start, that the lead is right. */
+/** Whether a new price has shown, since the start, that the lead is right. */
 export const connectorTime = { isConfirmed: false };
 
 /** The present time by the connector: for market hours, expiries and whatever else it decides. Observed every second. */

@@ -44,7 +44,7 @@ export type SubmitFailure = 'refused' | 'lost';
 type Progress = 'open' | 'verified' | 'changed';
 
 /** Confirming them takes minutes. Later, they may have been sent back, and an applicant who is not asked could not go on. */
-const LONGEST_CONFIRMATION_MS = 3_600_000;
+const LONGEST_ACCEPTANCE_MS = 3_600_000;
 
 /** The chosen answer is seen before the next question takes its place. */
 const PAUSE_MS = 250;
@@ -193,7 +193,7 @@ export abstract class QuestionnaireStep implements OnboardingStep<QuestionnaireS
   }
 
   protected get isAccepted(): boolean {
-    return isAwaitingConfirmation(this.acceptedAt.value, LONGEST_CONFIRMATION_MS);
+    return isAwaitingConfirmation(this.acceptedAt.value, LONGEST_ACCEPTANCE_MS);
   }
 
   protected get visibleQuestions(): readonly FormQuestion[] {

@@ -58,6 +58,9 @@ const isSameSize = (units = 0, volume = 0): boolean => isSame(Math.abs(units), v
 const getOrderCode = ({ request }: TradeCall): string | undefined =>
   'orderCode' in request ? request.orderCode : 'order' in request ? request.order?.orderCode : undefined;
 
+const getPositionId = ({ request }: TradeCall): string | number | undefined =>
+  'positionId' in request ? request.positionId : undefined;
+
 /** The same for two presses between which the user has changed nothing, whichever screen they come from. */
 const describeWish = ({ method, request, entered }: TradeCall): string => {
   const fields = Object.entries({ ...request, ...entered }).filter(([, value]) => value !== undefined);
@@ -102,9 +105,8 @@ export class FollowedTrade {
     const orders = listOrders(press.portfolio);
     const orderCode = getOrderCode(call);
     this.target = orderCode ? orders.find((order) => order.orderCode === orderCode) : undefined;
-    const { request } = call;
     this.positionVolume = positions.find(
-      ({ positionId }) => 'positionId' in request && positionId === String(request.positionId),
+      ({ positionId }) => positionId === String(getPositionId(call)),
     )?.volume;
     this.knownIds = new Set([
       ...orders.map(({ orderId }) => orderId),
@@ -147,7 +149,8 @@ export class FollowedTrade {
   }
 
   isSameWish(call: TradeCall): boolean {
-    return describeWish(this.call) === describeWish(call);
+    // Hundreds of positions may be closed at once, and a description takes its time.
+    return getPositionId(this.call) === getPositionId(call) && describeWish(this.call) === describeWish(call);
   }
 
   /**
@@ -155,9 +158,8 @@ export class FollowedTrade {
    * a second one from being made.
    */
   isRepeatedBy(call: TradeCall): boolean {
-    // Hundreds of positions may be closed again at once.
-    const isWholeAgain = this.isWholeClose && this.stage === 'sent' && this.isOvertakenBy(call);
-    return (this.isHarmfulTwice || isWholeAgain) && this.isSameWish(call);
+    const isOnItsWay = this.isWholeClose && this.stage === 'sent';
+    return (this.isHarmfulTwice || isOnItsWay) && this.isSameWish(call);
   }
 
   /** The connector may carry it out, and would do so again for another id. */
@@ -189,8 +191,7 @@ export class FollowedTrade {
 
   /** Of the position that the call closes or protects. */
   private get positionId(): number | undefined {
-    const { request } = this.call;
-    return Number('positionId' in request && request.positionId) || this.target?.parentId;
+    return Number(getPositionId(this.call)) || this.target?.parentId;
   }
 
   /** Takes an event of this call, and says whether it is one. */
@@ -233,7 +234,7 @@ export class FollowedTrade {
       .sort(
         (one, other) => getDistance(one) - getDistance(other) || (isClose ? 0 : one.orderId - other.orderId),
       );
-    if (call.method === 'closePosition') return this.findClose(call.request, events);
+    if (isClose) return this.findClose(call.request, events);
     const found = events.find(
       // Of the orders that a call names, the history tells of the protections apart.
       (event) => this.isAbout(event) && (call.method !== 'protectOrder' || event.orderId === target?.orderId),
