@@ -86,7 +86,10 @@ beforeAll(() => import('./SheetView'));
 beforeEach(() => {
   calls = [];
 });
-afterEach(cleanup);
+afterEach(() => {
+  cleanup();
+  vi.restoreAllMocks();
+});
 
 const pressEscape = () => fireEvent.keyDown(document.body, { key: 'Escape' });
 
@@ -102,6 +105,15 @@ it.each<[string, string[], (sheet: Awaited<ReturnType<typeof openSheet>>) => voi
     },
   ],
   ['a finger', ['close', 'dismiss'], () => finger.swipeDown()],
+  [
+    'a finger after the clock was set back',
+    ['close', 'dismiss'],
+    () => {
+      const time = Date.now() - 60_000;
+      vi.spyOn(Date, 'now').mockImplementation(() => time);
+      finger.swipeDown();
+    },
+  ],
   ['its owner', ['dismiss'], ({ setVisible }) => setVisible(false)],
   ['the end of its owner', [], ({ remove }) => remove()],
 ])('goes by %s, and tells %j', async (_, expected, close) => {

@@ -98,7 +98,7 @@ export const ModalSheet = (props: ModalSheetProps) => {
   const handleGone = useCallback(() => {
     const { visible: isStillWanted, onClose, onDismiss, onGone } = latest.current;
     const isOldNews =
-      isStillWanted && !hasUserClosed.current && Date.now() - openedAt.current < SHORTEST_SWIPE_MS;
+      isStillWanted && !hasUserClosed.current && performance.now() - openedAt.current < SHORTEST_SWIPE_MS;
     if (hasGone.current || isOldNews) return;
     hasGone.current = true;
     if (isStillWanted) tellOwner();
@@ -110,7 +110,7 @@ export const ModalSheet = (props: ModalSheetProps) => {
     if (visible) {
       // It may be on its way out.
       hasUserClosed.current = false;
-      openedAt.current = Date.now();
+      openedAt.current = performance.now();
       sheet.current?.snapToIndex(latest.current.options.index ?? 0);
       return undefined;
     }
