@@ -63,7 +63,7 @@ it.each([
 });
 
 it.each([
-  ['new', [MINUTE - 1, 1, MINUTE], [false, false, false]],
+  ['new', [MINUTE - 1, 1, 4 * MINUTE - 1, 1, 1], [false, false, false, true, false]],
   ['older', [MINUTE, 1, MINUTE], [true, false, true]],
 ])('of a token that is %s when it is refused, it tells when to try another', (_, pauses, wanted) => {
   const age = receive(HOUR);

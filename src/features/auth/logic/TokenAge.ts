@@ -8,6 +8,8 @@ const SHORTEST_USE_MS = 1000;
 const CLOCK_TOLERANCE_MS = 1000;
 /** A server that refuses every token would otherwise have them renewed without end. */
 const SHORTEST_TRY_MS = 60_000;
+/** The same for one that was refused when it was new. The server may have changed its keys just then. */
+const TRY_AFTER_EARLY_REFUSAL_MS = 300_000;
 
 /**
  * Tells when an access token is to be renewed. The phone's clock may be wrong or be set at any time, and the
@@ -44,15 +46,15 @@ export class TokenAge {
 
   /**
    * A server would not take the token. That makes it due, unless both clocks have watched it from its beginning and
-   * agree. Then it tells whether to try another one all the same: not if this one was refused when it was new, for the
-   * reason would meet the next one as well.
+   * agree. Then it tells whether to try another one all the same: not so soon if this one was refused when it was new,
+   * for the reason would most likely meet the next one as well.
    */
   noteRefusal(): boolean {
     const { byPhone, byProcess } = this.measure();
     if (this.isRestored || Math.abs(byPhone - byProcess) > CLOCK_TOLERANCE_MS) this.isRefused = true;
     const isWorthTrying = byProcess >= this.nextTryMs;
     if (isWorthTrying) this.nextTryMs = byProcess + SHORTEST_TRY_MS;
-    else if (byProcess < SHORTEST_TRY_MS) this.nextTryMs = Number.POSITIVE_INFINITY;
+    else if (byProcess < SHORTEST_TRY_MS) this.nextTryMs = TRY_AFTER_EARLY_REFUSAL_MS;
     return isWorthTrying;
   }
 
