@@ -56,7 +56,7 @@ const FAULTS = {
   refuseSockets: flag,
   /** A new socket opens late, as over a slow network. */
   lateSocketsMs: duration,
-  /** Fails one call to the connector. */
+  /** Fails the next trading call. For the others there is `calls`. */
   nextCallError: errorCode,
   /** The connector refuses calls for so long, as after too many of them. */
   rateLimitMs: duration,

@@ -221,7 +221,11 @@ describe('faults', () => {
       return ProtoOrvoHealthCheckRes.decode(reply.payload).isInCooldown;
     };
 
-    await setFaults(sandbox, { nextCallError: ProtoOrvoErrorCodes.ERROR_CODES_INVALID_ACCOUNT });
+    const error = ProtoOrvoErrorCodes.ERROR_CODES_INVALID_ACCOUNT;
+    await setFaults(sandbox, { nextCallError: error });
+    // A reading that comes first leaves it to the trade that is meant.
+    expect(await getTime()).toBe('payload type 61');
+    await setFaults(sandbox, { calls: { SERVER_TIME: { error } } });
     expect([await getTime(), await getTime()]).toEqual([0, 'payload type 61']);
 
     await setFaults(sandbox, { rateLimitMs: 1000 });

@@ -20,8 +20,8 @@ import type { Order } from '../desk/trades.ts';
 import type { Faults } from '../Faults.ts';
 import type { Loss, ReplyIds } from '../faultValues.ts';
 import type { Person } from '../people/Person.ts';
-import { checkCallFaults } from './answerCall.ts';
-import { type ConnectorError, envelope, errorEnvelope, type PayloadName, readPayload } from './envelope.ts';
+import { checkRateLimit } from './answerCall.ts';
+import { ConnectorError, envelope, errorEnvelope, type PayloadName, readPayload } from './envelope.ts';
 import { findOwnAccount } from './findOwnAccount.ts';
 
 /** One trading request as it arrived, and what became of it. */
@@ -197,7 +197,9 @@ export class TradingCalls {
     if (lostRequest) return { answer: { loss: lostRequest }, outcome: 'lost' };
     const loss = this.faults.take('loseNextReply');
     try {
-      checkCallFaults(this.faults);
+      checkRateLimit(this.faults);
+      const fault = this.faults.take('nextCallError');
+      if (fault !== undefined) throw new ConnectorError(fault, 'The sandbox was asked to fail this call');
       const done = this.desk.deal(findOwnAccount(caller, fields.accountId), deal);
       const told = { ...done, orders: renumber(done.orders, this.faults.inForce.replyIds) };
       const answer = { reply: reply(told, clientMsgId), loss };

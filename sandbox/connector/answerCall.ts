@@ -30,13 +30,8 @@ export const call = <Request, Response>(
 
 const { PAYLOAD_TYPE_HEALTH_CHECK_REQ } = ProtoOrvoPayloadType;
 
-/** Throws the error that the sandbox was told to answer with. */
-export const checkCallFaults = (faults: Faults, ignoresRateLimit = false): void => {
-  if (faults.isRateLimited && !ignoresRateLimit) {
-    throw new ConnectorError('ERROR_CODES_TOO_MANY_REQUESTS', 'Too many requests');
-  }
-  const fault = faults.take('nextCallError');
-  if (fault !== undefined) throw new ConnectorError(fault, 'The sandbox was asked to fail this call');
+export const checkRateLimit = (faults: Faults): void => {
+  if (faults.isRateLimited) throw new ConnectorError('ERROR_CODES_TOO_MANY_REQUESTS', 'Too many requests');
 };
 
 /** The reply to one request over HTTP, an error reply included, and what befalls it on its way. */
@@ -56,7 +51,7 @@ export const answerCall = async (
     if (wayMs) await pause(wayMs, undefined, { ref: false });
     const traded = sandbox.tradingCalls.answer(message, caller);
     if (traded) return { ...traded, lateMs: sandbox.faults.inForce.lateReplyMs };
-    checkCallFaults(sandbox.faults, payloadType === PAYLOAD_TYPE_HEALTH_CHECK_REQ);
+    if (payloadType !== PAYLOAD_TYPE_HEALTH_CHECK_REQ) checkRateLimit(sandbox.faults);
     const known = calls.get(payloadType);
     if (!known) {
       const name = `${payloadType} (${protoOrvoPayloadTypeToJSON(payloadType)})`;

@@ -47,7 +47,7 @@ it('pages on for a filter until it has found enough, and goes on after a page th
   orders.filter.onOpen();
   orders.filter.onDraftChange({ orderStatus: 'Expired' });
   orders.filter.onConfirm();
-  await setFaults({ nextCallError: 4 });
+  await desk.disturbCalls({ ORDER_HISTORY: { error: 4 } });
   const stop = orders.feed.start();
   await until(() => orders.feed.hasFailed);
   // Nothing is on its way, and the positions still have some to show.
@@ -97,14 +97,14 @@ it('lists all open positions, those that have changed since first', async () => 
 
 it('says when the history could not be read, and keeps what it shows when the latest could not', async () => {
   const { stores, errorToasts } = await startPortfolio({ history: 3 });
-  await setFaults({ nextCallError: 4 });
+  await desk.disturbCalls({ ORDER_HISTORY: { error: 4 } });
   const { model, positions } = await openHistory(stores);
   await until(() => model.pager.hasConnectionFailure);
   expect(errorToasts()).toEqual([]);
   positions.onReload();
   await until(() => positions.records.length === 3);
 
-  await setFaults({ nextCallError: 4 });
+  await desk.disturbCalls({ ORDER_HISTORY: { error: 4 } });
   const pulled = model.onRefresh();
   expect(model.isRefreshing).toBe(true);
   await pulled;
@@ -116,7 +116,7 @@ it('says nothing of a failure while no screen shows the history', async () => {
   const { stores, errorToasts } = await startPortfolio({ history: 1 });
   const { tradeHistoryStore } = stores;
   await tradeHistoryStore.refresh();
-  await setFaults({ nextCallError: 4 });
+  await desk.disturbCalls({ ORDER_HISTORY: { error: 4 } });
   await tradeHistoryStore.refresh();
   expect([tradeHistoryStore.history.position.length, errorToasts()]).toEqual([1, []]);
 });
