@@ -72,6 +72,8 @@ const FAULTS = {
   deliverNextAfterMs: duration,
   /** The next trading call is so long on its way to the desk, and its caller waits. */
   dealNextAfterMs: duration,
+  /** The next close is answered at once and dealt so much later. */
+  closeNextAfterMs: duration,
   /** Trading calls are carried out at once and answered late. */
   lateReplyMs: duration,
   /** Replies to trading calls name no order, or one that is another trade's. */
@@ -103,6 +105,7 @@ type Fault = keyof typeof FAULTS;
 type NextFaults = {
   deliverNextAfterMs: number;
   dealNextAfterMs: number;
+  closeNextAfterMs: number;
   nextCallError: ProtoOrvoErrorCodes;
   loseNextReply: Loss;
   loseNextRequest: Loss;

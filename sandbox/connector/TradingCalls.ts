@@ -163,6 +163,11 @@ export class TradingCalls {
       setTimeout(() => this.answer(message, caller, '504'), deliverAfterMs).unref();
       return { loss: '504' };
     }
+    const closeAfterMs = request.call === 'closePosition' && this.faults.take('closeNextAfterMs');
+    if (closeAfterMs) {
+      setTimeout(() => this.answer(message, caller), closeAfterMs).unref();
+      return { reply: request.reply({ orders: [] }, clientMsgId) };
+    }
     const key = `${caller?.identity} ${clientMsgId}`;
     const { answer, ...result } = this.repeat(key) ?? this.carryOut(request, clientMsgId, caller);
     // What was refused has changed nothing, and may be asked for again.

@@ -29,6 +29,7 @@ const FORWARDED = [
   'notificationsStore',
   'onboardingManagerStore',
   'onboardingTranslationService',
+  'orderEventsStore',
   'otaUpdatesStore',
   'portfolioStore',
   'referFriendStore',

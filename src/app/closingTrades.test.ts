@@ -263,7 +263,7 @@ describe('a close without an answer', () => {
   };
 
   type Slow = Awaited<ReturnType<typeof startSlowly>>;
-  const openScreen = ({ app, book }: Slow) => {
+  const openScreen = ({ app, book }: Started) => {
     const { positionId } = book.positions[0]!;
     const screen = new ManagePositionViewModel(app.foregroundStore, { positionId, routeKey: 'position' });
     screen.initializer.start();
@@ -329,6 +329,31 @@ describe('a close without an answer', () => {
     await closing.onClosePositionPress();
     expect(app.portfolioStore.positions.map(({ volume }) => volume)).toEqual([0.7, 0.5, 0.1]);
   }, 20_000);
+
+  it.each([
+    ['dealt', {}, [0.5, 0.5, 0.1], ['executed']],
+    ['rejected', { rejectNextOrder: { rejectReason: 'Error code: 104' } }, [1, 0.5, 0.1], ['rejected']],
+  ])(
+    'keeps a part that was answered first from being closed again until it is %s',
+    async (_, faults, left, outcomes) => {
+      const started = await start();
+      const { portfolio } = started;
+      const closeHalf = async () => {
+        const { closing, lots } = openScreen(started);
+        lots.onInputChange('0.5');
+        await closing.onClosePositionPress();
+        return closing;
+      };
+      await setFaults({ closeNextAfterMs: 2000, ...faults });
+      await closeHalf();
+      const closing = await closeHalf();
+      expect([closing.isClosingPosition, closing.isFieldLocked]).toEqual([true, false]);
+      await until(() => !closing.isClosingPosition);
+      // The event may come before the lists.
+      await vi.waitFor(() => expect(portfolio.positions.map(({ volume }) => volume)).toEqual(left));
+      expect(await readOutcomes()).toEqual(outcomes);
+    },
+  );
 
   it('does not keep a refusal beside it from being told, nor is that told again once it is mended', async () => {
     const { answer, errorToasts, portfolio } = await startSlowly();

@@ -6,6 +6,7 @@ import { ProtoOrvoOrderStatus, ProtoOrvoOrderType } from '#/protocol/generated/e
 import type {
   ProtoOrvoClosePositionReq,
   ProtoOrvoOrder,
+  ProtoOrvoPosition,
   ProtoOrvoProtectOrderReq,
 } from '#/protocol/generated/orders';
 import { type ConnectorEvent, OrderEvent } from './OrderEvent';
@@ -181,6 +182,13 @@ export class FollowedTrade {
 
   get isWholeClose(): boolean {
     return this.call.method === 'closePosition' && !this.isPartialClose;
+  }
+
+  /** Whether the position, as the lists show it now, may still lose what the call closes. */
+  isStillClosing({ positionId, volume }: Pick<ProtoOrvoPosition, 'positionId' | 'volume'>): boolean {
+    const isUnderWay = this.stage === 'sent' || this.stage === 'taken';
+    const isClose = this.call.method === 'closePosition' && this.positionId === Number(positionId);
+    return isUnderWay && isClose && this.positionVolume === volume;
   }
 
   /** Whether the event tells of a close of the very size. That of all of a position hears of any other as well. */

@@ -61,6 +61,8 @@ export class OrderEventsStore {
     { name: 'OrderEventsStore' },
   );
 
+  readonly isClosing: TradeOutcomes['isClosing'] = (...of) => this.outcomes.isClosing(...of);
+
   private take(told: ConnectorEvent, eventType: NotificationsEventType): void {
     const event = {
       ...told,

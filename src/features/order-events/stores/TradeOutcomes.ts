@@ -9,6 +9,7 @@ import { promiseWithTimeout } from '#/network/regions/promiseWithTimeout';
 import { appState } from '#/platform/lifecycle/appState';
 import { randomUuid } from '#/platform/security/randomUuid';
 import { ProtoOrvoErrorCodes } from '#/protocol/generated/envelope';
+import type { ProtoOrvoPosition } from '#/protocol/generated/orders';
 import type { Example } from '#/state/fitTo';
 import type { Disposer } from '#/state/InitializerStore';
 import type { PersistStorage } from '#/state/MmkvStorage';
@@ -152,6 +153,11 @@ export class TradeOutcomes {
     this.claimed.add(nameOrder(event));
     if (trade.stage === 'over') this.end(trade, event);
     return trade.isPartialClose ? { ...event, isPartialClose: true } : event;
+  }
+
+  /** Whether a close of the position may have been taken, and is still to be dealt. */
+  isClosing(accountId: string, position: Pick<ProtoOrvoPosition, 'positionId' | 'volume'>): boolean {
+    return this.followed.some((trade) => trade.accountId === accountId && trade.isStillClosing(position));
   }
 
   private get doubted(): readonly FollowedTrade[] {

@@ -36,8 +36,13 @@ export class ClosePositionViewModel {
   /** What the field says has to wait for a close that is under way. */
   get isClosingPosition(): boolean {
     const { lotsInputViewModel, shownPosition } = this.host;
-    const isPart = lotsInputViewModel?.value !== shownPosition?.volume;
-    return this.isFieldLocked || (isPart && closingPositions.hasUnanswered(this.accountId, this.positionId));
+    if (this.isFieldLocked) return true;
+    if (!shownPosition || lotsInputViewModel?.value === shownPosition.volume) return false;
+    return (
+      closingPositions.hasUnanswered(this.accountId, this.positionId) ||
+      // The connector may answer first and deal later.
+      this.stores.orderEventsStore.isClosing(this.accountId, shownPosition)
+    );
   }
 
   get isClosePositionDisabled(): boolean {
