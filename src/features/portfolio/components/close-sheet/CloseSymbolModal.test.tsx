@@ -47,6 +47,8 @@ const sheet = (props: Partial<CloseSymbolModalProps>) => (
   </SafeAreaInsetsContext>
 );
 const read = () => screen.getByRole('main').textContent;
+const listDisabled = () =>
+  screen.getAllByRole('button').map((button) => button.getAttribute('aria-disabled') === 'true');
 
 it.each([
   [{}, '[title]+$5.00[label][disclaimer][fees][close][back]'],
@@ -64,12 +66,17 @@ it('follows the figure until it is answered, and keeps its words while it is bus
   const busy = '[title]+$6.00[label][disclaimer][fees][back]';
   rerender(sheet({ ...asking, isLoading: true, title: '[other]', profit: '-', isMarketClosed: true }));
   expect(read()).toBe(busy);
-  expect(screen.getAllByRole('button').map((button) => button.getAttribute('aria-disabled'))).toEqual([
-    'true',
-    'true',
-  ]);
+  expect(listDisabled()).toEqual([true, true]);
   rerender(sheet({ isShowing: false }));
   expect(read()).toBe(busy);
   rerender(sheet({ ...asking, title: '[next]', profit: undefined }));
   expect(read()).toBe('[next][close][back]');
+});
+
+it('keeps the place of a button that has nothing to do yet', () => {
+  const { rerender } = render(sheet({ ...asking, onPrimaryButtonClick: undefined }));
+  const text = read();
+  expect(listDisabled()).toEqual([true, false]);
+  rerender(sheet(asking));
+  expect([read(), listDisabled()]).toEqual([text, [false, false]]);
 });

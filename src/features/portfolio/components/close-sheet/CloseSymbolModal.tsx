@@ -92,7 +92,9 @@ export const CloseSymbolModal = ({
       modalBackgroundColor={styles.backgroundColor}
       {...(!isMarketClosed && {
         primaryButtonTitle: open.primaryButtonTitle,
-        onPrimaryButtonClick: open.onPrimaryButtonClick,
+        onPrimaryButtonClick: open.onPrimaryButtonClick ?? ignore,
+        // It keeps its place, or it would come up under a finger that is on its way to the other one.
+        isPrimaryButtonDisabled: !open.onPrimaryButtonClick,
         secondaryButtonTitle: open.secondaryButtonTitle,
         onSecondaryButtonClick: open.onSecondaryButtonClick,
       })}
