@@ -280,6 +280,21 @@ it('answers that have been verified are asked for again when the broker wants th
   expect(step.currentPage).toBe(0);
 });
 
+it('answers that the client area proposes are read from the first, and her own are not read again', async () => {
+  const { world, press, step } = await openWork(
+    createWorld([
+      { key: 'a', data: YES_OR_NO, value: 'yes' },
+      { key: 'b', data: YES_OR_NO, value: 'yes' },
+    ]),
+  );
+  const reopen = async () => (await openWork(world)).step.currentPage;
+  expect([step.pages.map(({ value }) => value), step.currentPage]).toEqual([['yes', 'yes'], 0]);
+  await press('a', 'no');
+  expect(await reopen()).toBe(1);
+  await press('b', 'no');
+  expect([step.isCompleted(world.info), await reopen()]).toEqual([true, 1]);
+});
+
 it('whoever corrects an answer while the questions are loaded again comes to the next one, and sends nothing', async () => {
   const { send, step, press } = await openWork();
   await press('a', 'yes');

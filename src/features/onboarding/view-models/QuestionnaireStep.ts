@@ -272,7 +272,9 @@ export abstract class QuestionnaireStep implements OnboardingStep<QuestionnaireS
       const questions = await this.fetchReadableQuestions();
       runInAction(() => {
         this.takeQuestions(answerQuestions(questions, this.draft.value ?? {}));
-        const openPage = this.findOpenPage() ?? Math.max(0, this.pages.length - 1);
+        // Answers that the client area proposes or sends back are to be read before they are sent.
+        const areOwn = this.isHeld || !!this.draft.value;
+        const openPage = this.findOpenPage() ?? (areOwn ? Math.max(0, this.pages.length - 1) : 0);
         // The applicant stays on her page, unless the broker asks anew and an earlier one is open.
         if (isFirst || openPage < this.currentPage) this.pager.show(openPage);
       });
