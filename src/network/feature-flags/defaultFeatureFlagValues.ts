@@ -104,7 +104,10 @@ const FLAGS = {
   CHART_ORDER_OPTIONS_MODAL_MVVM_2026_08: OFF,
 
   // Orders and positions
-  /** A pending order has a screen. Older: both folders `legacy/` in `features/manage-trade/`. */
+  /**
+   * A pending order has a screen. Older: both folders `legacy/` in `features/manage-trade/`, and what `SLTPViewModel` has
+   * for them alone: `keepsWhatShows`, `protectionDistances` and `takesNoAmounts`.
+   */
   MANAGE_PENDING_ORDER_MVVM_2026_06: IN_BETA,
   /** The portfolio can be sorted. Older: the header without it in `PortfolioTradesHeaderTabsView`. */
   POSITION_ORDER_SORTING_2026_06: IN_BETA,

@@ -37,7 +37,10 @@ export type Toast = {
   visibilityDuration?: number;
   /** False once the toast has been told to leave. */
   isVisible: boolean;
-  /** Reports a pushed event. Such toasts show beside the others; of the rest there is one at a time. */
+  /**
+   * Shows beside any other, and goes on when the sheet closes that it lay over: for pushed events, and for whatever must
+   * not be missed. Of the rest there is one at a time, and what comes meanwhile is dropped.
+   */
   fromWs: boolean;
   clearOnNavigation: boolean;
   /** No later toast pushes it out. True for errors, unless the caller says otherwise. */

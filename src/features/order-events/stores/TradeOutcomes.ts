@@ -252,7 +252,10 @@ export class TradeOutcomes {
     this.forget(trade);
   }
 
-  /** The user knows what became of it, however often it was sent. Nothing else about a position that is gone hangs on. */
+  /**
+   * The user knows what became of the trade, however often it was sent. Once all of a position is closed, other calls that
+   * were to close or protect it need no word of their own.
+   */
   private end(trade: FollowedTrade, event: ConnectorEvent): void {
     this.forget(trade);
     const isGone = trade.isWholeClose && trade.isCloseOf(event) && !new OrderEvent(event).isRejected;
@@ -331,7 +334,7 @@ export class TradeOutcomes {
       trade.end(event);
       this.end(trade, event);
       this.options.tell(event);
-      // It has missed as much.
+      // Its push may have been lost together with the event.
       this.stores.portfolioStore.refresh();
     }
   }

@@ -3,7 +3,7 @@ import {
   type FailureToast,
   settleTradeCalls,
   showTradeFailure,
-  type TradeCall,
+  type TradeChange,
 } from '#/features/trading/stores/settleTradeCalls';
 import type { ProtoOrvoOrder, ProtoOrvoPosition } from '#/protocol/generated/orders';
 import { RequestStore } from '#/state/RequestStore';
@@ -81,7 +81,7 @@ export class TradeBatches {
   }
 
   /** A call without an answer holds up no other trade for longer than a few seconds. */
-  private async settle(calls: readonly TradeCall[], failure: FailureToast): Promise<void> {
+  private async settle(calls: readonly TradeChange[], failure: FailureToast): Promise<void> {
     await new Promise<void>((onEnd) => {
       settleTradeCalls(this.stores, calls, { failure, onEnd });
     });

@@ -18,7 +18,7 @@ export type FailureToast = {
 };
 
 /** A change of a trade that exists. */
-export type TradeCall = {
+export type TradeChange = {
   send: (accountId: string) => Promise<unknown>;
   /** The lists do not show yet what the call has done. */
   isOutstanding: () => boolean;
@@ -72,7 +72,7 @@ export const LONGEST_REPLY_WAIT_MS = 5000;
 /** Ends with the reply, or once the reply is late and the lists already show what the call has done. */
 const send = async (
   stores: Pick<TradeCallDependencies, 'isRetired'>,
-  call: TradeCall,
+  call: TradeChange,
   accountId: string,
   onLate: () => void,
 ): Promise<void> => {
@@ -94,8 +94,8 @@ const send = async (
 };
 
 const sendOneByOne = async (
-  calls: readonly TradeCall[],
-  sendOne: (call: TradeCall) => Promise<void>,
+  calls: readonly TradeChange[],
+  sendOne: (call: TradeChange) => Promise<void>,
 ): Promise<Settled[]> => {
   const results: Settled[] = [];
   for (const call of calls) {
@@ -142,7 +142,7 @@ const awaitLists = async (
  */
 export const settleTradeCalls = async (
   stores: TradeCallDependencies,
-  calls: readonly TradeCall[],
+  calls: readonly TradeChange[],
   { failure, isOneByOne, onEnd }: Options,
 ): Promise<TradeOutcome> => {
   // The failure of an earlier attempt would stand beside this one's success.
@@ -167,7 +167,7 @@ export const settleTradeCalls = async (
     if (failures.length > 0 && !failures.some(isOutcomeUnknown)) tell();
     onEnd?.();
   };
-  const sendOne = (call: TradeCall) =>
+  const sendOne = (call: TradeChange) =>
     send(stores, call, requestAccountId, onLate).catch((error: unknown) => {
       failures.push(error);
       throw error;

@@ -3,7 +3,7 @@ import type { ForegroundStore } from '#/app/ForegroundStore';
 import { trackQuietly } from '#/features/portfolio/logic/trackQuietly';
 import { getOrderTypePrice } from '#/features/trading/logic/orderType';
 import { getSide } from '#/features/trading/logic/tradeSide';
-import { settleTradeCalls, type TradeCall } from '#/features/trading/stores/settleTradeCalls';
+import { settleTradeCalls, type TradeChange } from '#/features/trading/stores/settleTradeCalls';
 import { getRiskRewardRatio } from '#/features/trading/view-models/protection/getRiskRewardRatio';
 import { SLTPSection, SLTPViewModel } from '#/features/trading/view-models/protection/SLTPViewModel';
 import {
@@ -28,7 +28,7 @@ type Kind = {
   getOrder: () => ProtoOrvoOrder | undefined;
 };
 
-type Change = TradeCall & { label: string; type: ProtoOrvoOrderType };
+type Change = TradeChange & { label: string; type: ProtoOrvoOrderType };
 
 /**
  * The stop loss and the take profit of the position. What it has is what the portfolio says, so a protection that was
