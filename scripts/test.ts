@@ -62,8 +62,8 @@ const buildForBrowsers = async (): Promise<Outcome[]> => [
   report(await run('plain build for browsers', process.execPath, ['scripts/bundleWeb.ts'], PLAIN_BUILD)),
 ];
 
-// They begin with those that mostly wait, and leave the machine to the builds.
-const unitTests = runTests('unit tests', ['logic', 'views'], 0.6);
+// They begin with those that mostly wait, which leave room for the builds.
+const unitTests = runTests('unit tests', ['logic', 'views'], 1.25);
 const phoneBuild = run('build for phones', process.execPath, ['scripts/bundlePhones.ts']).then(report);
 const browserBuilds = await buildForBrowsers();
 // The rest of the phones' build leaves cores free.

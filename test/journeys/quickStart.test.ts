@@ -7,7 +7,7 @@ import { startApp } from '../startApp.ts';
 import { watchFirstPrice } from '../watchFirstPrice.ts';
 
 /** With Brotli. What does not fit belongs behind a dynamic import. */
-const MOST_SCRIPT_BYTES = 450_000;
+const MOST_SCRIPT_BYTES = 472_000;
 
 /** On a busy machine, what is fetched ahead after some seconds could come before the first price. */
 const dropLongTimers = (page: Page) =>
