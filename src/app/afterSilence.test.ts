@@ -43,7 +43,7 @@ it('a healthy line is left alone, however long it took to open', async () => {
   await setFaults({ dropSockets: true, lateSocketsMs: 3500, latePushMs: 2500 });
   await pass(9);
   expect([lines, readAccount(started).isStale]).toEqual([[true, false, true], false]);
-}, 30_000);
+});
 
 it('a price that does not move is live again when its line has outlived the network', async () => {
   const { stores } = await startPortfolio({ balance: 5000, positions: [POSITION] });
@@ -57,7 +57,7 @@ it('a price that does not move is live again when its line has outlived the netw
   networkActions.setNetworkStatus(true);
   expect(marketDataStore.isPriceLive('EURUSD')).toBe(false);
   await when(() => marketDataStore.isPriceLive('EURUSD'), { timeout: 8000 });
-}, 20_000);
+});
 
 it.each([
   ['that do not say whose they are come on a line of its own', true, [true, false, true]],

@@ -20,22 +20,18 @@ const countPositions = async () => (await desk.readBook()).positions.length;
 it.each([
   ['all', 'whole'],
   ['a part', 0.5],
-] as const)(
-  'a lost close of %s no longer hangs once all of the position is closed',
-  async (_, volume) => {
-    const { close, isInDoubt } = await startTrades();
-    await setFaults({ loseNextRequest: 'hang' });
-    const first = close(volume);
-    await rest(300);
-    expect(await close('whole')).toBe('accepted');
-    expect([await countPositions(), await Promise.race([first, rest(3000)]), isInDoubt()]).toEqual([
-      0,
-      'accepted',
-      false,
-    ]);
-  },
-  15_000,
-);
+] as const)('a lost close of %s no longer hangs once all of the position is closed', async (_, volume) => {
+  const { close, isInDoubt } = await startTrades();
+  await setFaults({ loseNextRequest: 'hang' });
+  const first = close(volume);
+  await rest(300);
+  expect(await close('whole')).toBe('accepted');
+  expect([await countPositions(), await Promise.race([first, rest(3000)]), isInDoubt()]).toEqual([
+    0,
+    'accepted',
+    false,
+  ]);
+});
 
 it('a second close of all is the first one for a connector that still works on that', async () => {
   const { close, isInDoubt, told } = await startTrades();
@@ -47,7 +43,7 @@ it('a second close of all is the first one for a connector that still works on t
   await vi.waitFor(() => expect(told.at(-1)).toMatch(/^You closed your EURUSD Position/), 9000);
   await rest(500);
   expect([told.filter((text) => text.includes('losed')).length, isInDoubt()]).toEqual([1, false]);
-}, 30_000);
+});
 
 it('a second close of all that is refused while the news of the first one is late is no failure', async () => {
   const { close, told } = await startTrades();
@@ -56,7 +52,7 @@ it('a second close of all that is refused while the news of the first one is lat
   expect(await readOutcomes()).toEqual(['executed', 'refused']);
   await rest(3000);
   expect(told).toEqual([expect.stringMatching(/^You closed your EURUSD Position/)]);
-}, 15_000);
+});
 
 it('the end of a close that was made again is heard, though only the first press was told of its order', async () => {
   const { app, close, isInDoubt, position } = await startTrades();
@@ -85,7 +81,7 @@ it('the end of a close that was made again is heard, though only the first press
   // By then it would be in doubt.
   await rest(12_000);
   expect(isInDoubt()).toBe(false);
-}, 30_000);
+});
 
 it('a second close of all that is refused since the first went through is no failure', async () => {
   const { client, close, told } = await startTrades();
@@ -98,7 +94,7 @@ it('a second close of all that is refused since the first went through is no fai
     () => expect(told).toEqual([expect.stringMatching(/^You closed your EURUSD Position/)]),
     5000,
   );
-}, 30_000);
+});
 
 it('a second close of all that is refused says nothing of the first one, which is on its way', async () => {
   const { close, told } = await startTrades();
@@ -109,7 +105,7 @@ it('a second close of all that is refused says nothing of the first one, which i
   expect(await Promise.all([close('whole'), first])).toEqual(['accepted', 'accepted']);
   expect(await readOutcomes()).toEqual(['refused', 'executed']);
   expect(told).toEqual([expect.stringMatching(/^You closed your EURUSD Position/)]);
-}, 30_000);
+});
 
 it('the refusal of a second close of all is told soon where the first one hangs', async () => {
   const { app, client, position } = await startTrades();
@@ -121,14 +117,14 @@ it('the refusal of a second close of all is told soon where the first one hangs'
   await rest(500);
   refuseCloses(client);
   await expect(Promise.race([close(), rest(9000)])).rejects.toThrow('Refused');
-}, 15_000);
+});
 
 it('a close that was rejected unheard is carried out by the next press', async () => {
   const { close } = await startTrades();
   await setFaults({ ...REJECTION, latePushMs: 9000 });
   for (const _ of [1, 2]) await close('whole');
   expect(await readOutcomes()).toEqual(['rejected', 'executed']);
-}, 30_000);
+});
 
 it('the event of a part that was late does not speak for the close of all after it', async () => {
   const { close, told } = await startTrades();
@@ -139,7 +135,7 @@ it('the event of a part that was late does not speak for the close of all after 
   const last = close('whole');
   await vi.waitFor(() => expect(told.at(-1)).toMatch(/^You partially closed/), 5000);
   expect(await Promise.race([last, rest(1500)])).toBeUndefined();
-}, 30_000);
+});
 
 it('a close of all that is rejected says nothing of a part that is still without an answer', async () => {
   const { close, told } = await startTrades();
@@ -150,7 +146,7 @@ it('a close of all that is rejected says nothing of a part that is still without
   await close('whole');
   expect(told).toEqual([expect.stringMatching(/^EURUSD Position #… failed to close/)]);
   expect(await Promise.race([part, rest(1500)])).toBeUndefined();
-}, 15_000);
+});
 
 it('the event of a change that was late does not speak for the next change of the same order', async () => {
   const started = await startTrades();
@@ -162,7 +158,7 @@ it('the event of a change that was late does not speak for the next change of th
   const next = change((accountId) => client.modifyOrder({ accountId, ...changeOrder(started, 1.27) }));
   expect(await first).toBe('accepted');
   expect(await Promise.race([next, rest(1500)])).toBeUndefined();
-}, 15_000);
+});
 
 it('the rejection of a part that was late does not speak for the close of all after it', async () => {
   const { close, told, isInDoubt } = await startTrades();
@@ -173,7 +169,7 @@ it('the rejection of a part that was late does not speak for the close of all af
   // By then it would be in doubt.
   await rest(12_000);
   expect([told.length, isInDoubt()]).toEqual([2, false]);
-}, 30_000);
+});
 
 it('the close of the rest is told as that, though an equal half was closed unheard before', async () => {
   const { app, close, told, isInDoubt } = await startTrades();
@@ -192,4 +188,4 @@ it('the close of the rest is told as that, though an equal half was closed unhea
     expect.stringMatching(/^You partially closed your EURUSD Position/),
   ]);
   expect(isInDoubt()).toBe(false);
-}, 30_000);
+});

@@ -1,10 +1,11 @@
 import { observable, runInAction } from 'mobx';
 import { describe, expect, it, onTestFinished, vi } from 'vitest';
+import { LogoutReason } from '#/features/auth/logic/LogoutReason';
 import { ManagePositionViewModel } from '#/features/manage-trade/view-models/position/ManagePositionViewModel';
 import { notificationState } from '#/features/notifications/stores/notificationState';
 import type { TradesViewModel } from '#/features/portfolio/view-models/TradesViewModel';
 import { startPortfolio, until, watch } from '../../test/startPortfolio';
-import { desk, setFaults, withSandbox } from '../../test/startStores';
+import { desk, setFaults, signIn, withSandbox } from '../../test/startStores';
 import { rest } from '../../test/startTrades';
 
 const BOOK = {
@@ -193,7 +194,7 @@ describe('a batch', () => {
     ]);
     await closing;
     expect(await readOutcomes()).toEqual(['rejected']);
-  }, 20_000);
+  });
 
   it('ends with the first read that shows its trade gone while the socket is down', async () => {
     const { app, portfolio, askToClose, confirm, errorToasts } = await start();
@@ -202,7 +203,7 @@ describe('a batch', () => {
     askToClose();
     await confirm();
     expect([portfolio.positionsCount, errorToasts(), read.mock.calls.length]).toEqual([2, [], 1]);
-  }, 20_000);
+  });
 
   it('is unknown when any of its calls is, and is busy until the portfolio has been read back', async () => {
     const { app, model, portfolio, confirm, errorToasts } = await start();
@@ -287,24 +288,20 @@ describe('a close without an answer', () => {
       [0.1],
     ],
     ['that of all positions', ({ portfolio }) => portfolio.actions.onCloseAllPositionsPress(), []],
-  ])(
-    'holds up no other trade after five seconds, and is made again by %s',
-    async (_, closeAgain, left) => {
-      const started = await startSlowly();
-      const { model, portfolio, askToClose, confirm, countCloses } = started;
-      askToClose();
-      const closing = confirm();
-      await openScreen(started).closing.onClosePositionPress();
-      expect(countCloses()).toBe(1);
-      await closing;
-      expect([portfolio.positionsCount, portfolio.confirmation.isModalShowing]).toEqual([3, false]);
-      await until(() => !openScreen(started).closing.isClosingPosition);
-      await closeAgain(started);
-      expect(portfolio.positions.map(({ volume }) => volume)).toEqual(left);
-      expect(model.closeSymbolModalProps.isLoading).toBe(false);
-    },
-    20_000,
-  );
+  ])('holds up no other trade after five seconds, and is made again by %s', async (_, closeAgain, left) => {
+    const started = await startSlowly();
+    const { model, portfolio, askToClose, confirm, countCloses } = started;
+    askToClose();
+    const closing = confirm();
+    await openScreen(started).closing.onClosePositionPress();
+    expect(countCloses()).toBe(1);
+    await closing;
+    expect([portfolio.positionsCount, portfolio.confirmation.isModalShowing]).toEqual([3, false]);
+    await until(() => !openScreen(started).closing.isClosingPosition);
+    await closeAgain(started);
+    expect(portfolio.positions.map(({ volume }) => volume)).toEqual(left);
+    expect(model.closeSymbolModalProps.isLoading).toBe(false);
+  });
 
   it('keeps a part from being closed until its outcome is known, also after a switch of account', async () => {
     const started = await startSlowly();
@@ -328,7 +325,7 @@ describe('a close without an answer', () => {
     await until(() => !closing.isClosingPosition);
     await closing.onClosePositionPress();
     expect(app.portfolioStore.positions.map(({ volume }) => volume)).toEqual([0.7, 0.5, 0.1]);
-  }, 20_000);
+  });
 
   it.each([
     ['dealt', {}, [0.5, 0.5, 0.1], ['executed']],
@@ -355,6 +352,25 @@ describe('a close without an answer', () => {
     },
   );
 
+  it('does not hold up a part for good that was rejected while its user was logged out', async () => {
+    const started = await start();
+    const { app } = started;
+    const choosePart = () => {
+      const { closing, lots } = openScreen(started);
+      lots.onInputChange('0.5');
+      return closing;
+    };
+    await setFaults({ dealNextAfterMs: 1000, rejectNextOrder: { rejectReason: 'Error code: 104' } });
+    const closed = choosePart().onClosePositionPress();
+    await rest(100);
+    await app.authStore.logout({ reason: LogoutReason.USER_INITIATED });
+    await closed;
+    await signIn(app);
+    await app.foregroundStore.initializer.start();
+    await until(() => app.portfolioStore.positions.length === 3);
+    await until(() => !choosePart().isClosingPosition);
+  });
+
   it('does not keep a refusal beside it from being told, nor is that told again once it is mended', async () => {
     const { answer, errorToasts, portfolio } = await startSlowly();
     await setFaults(REFUSED);
@@ -367,7 +383,7 @@ describe('a close without an answer', () => {
     answer.resolve(undefined as never);
     await rest(500);
     expect(errorToasts()).toEqual([]);
-  }, 20_000);
+  });
 
   it('leaves a sheet alone that was opened meanwhile', async () => {
     const { answer, model, portfolio, askToClose, confirm } = await startSlowly();
@@ -377,7 +393,7 @@ describe('a close without an answer', () => {
     answer.resolve(undefined as never);
     await rest(500);
     expect(portfolio.confirmation.isModalShowing).toBe(true);
-  }, 20_000);
+  });
 
   it('does not keep another one of its batch, which was rejected, from being tried again', async () => {
     const { portfolio } = await startSlowly();
@@ -391,7 +407,7 @@ describe('a close without an answer', () => {
       await rest(100);
     }
     expect(portfolio.positionsCount).toBe(0);
-  }, 20_000);
+  });
 });
 
 describe('after a switch of account', () => {

@@ -21,7 +21,7 @@ it('an order that arrives late is in doubt until its event comes, and is not dou
   // What is known by now is no repeat.
   expect(await sender.place(ORDER)).toMatchObject({ kind: 'accepted' });
   expect((await desk.readBook()).positions).toHaveLength(4);
-}, 20_000);
+});
 
 it('an order that the connector has lost sight of can be sent again', async () => {
   const { isInDoubt, sender } = await startTrades();
@@ -44,7 +44,7 @@ it('an accepted order of which neither the line nor the history tells is in doub
   app.networkStore.reopenWebsocket();
   await vi.waitFor(() => expect(isInDoubt()).toBe(false), 4000);
   expect(told.at(-1)).toBe('Market order #… filled | BUY 0.30 EURUSD @ 1.10020');
-}, 30_000);
+});
 
 it('what is changed or taken back before anybody has heard of it is not in doubt', async () => {
   const { app, change, client, position, sender, told } = await startTrades();
@@ -77,7 +77,7 @@ it('what is changed or taken back before anybody has heard of it is not in doubt
     expect.stringMatching(/take profit .* canceled/),
     'Modified pending order #… | BUY 0.70 AUDUSD @ 0.50000',
   ]);
-}, 40_000);
+});
 
 it('news of one order does not end the doubt about another', async () => {
   const { isInDoubt, sender, told } = await startTrades();
@@ -88,7 +88,7 @@ it('news of one order does not end the doubt about another', async () => {
   await vi.waitFor(() => expect(told.at(-1)).toMatch(/filled . BUY 0.70/), 5000);
   expect(isInDoubt()).toBe(true);
   expect(told.filter((text) => text.startsWith('We could not confirm'))).toHaveLength(2);
-}, 15_000);
+});
 
 it('an order like one that was in doubt ten minutes ago is carried out', async () => {
   const { sender } = await startTrades();
@@ -98,7 +98,7 @@ it('an order like one that was in doubt ten minutes ago is carried out', async (
   movePhoneClock(10 * MINUTE);
   expect(await sender.place(ORDER)).toMatchObject({ kind: 'accepted' });
   expect(await readOutcomes()).toEqual(['executed', 'executed']);
-}, 15_000);
+});
 
 it('a doubt ends by itself, so that the next order is not taken for a repeat', async () => {
   const { isInDoubt, sender } = await startTrades();
@@ -115,4 +115,4 @@ it('a doubt ends by itself, so that the next order is not taken for a repeat', a
   expect(onLateSuccess).toHaveBeenCalledOnce();
   expect(await sender.place(ORDER)).toMatchObject({ kind: 'accepted' });
   expect((await desk.readBook()).positions).toHaveLength(3);
-}, 30_000);
+});

@@ -23,7 +23,7 @@ it('an order that is repeated after a doubt is told of, also when the first one 
   // Whoever knows of the first one means another.
   expect(await sender.place(ORDER)).toMatchObject({ kind: 'accepted' });
   expect((await desk.readBook()).positions).toHaveLength(3);
-}, 40_000);
+});
 
 it('an order that was lost is not taken for an equal one', async () => {
   const { stores, sender } = await startTrades();
@@ -37,7 +37,7 @@ it('an order that was lost is not taken for an equal one', async () => {
   expect(await new NewOrderSender(stores, { name: 'Other' }).place(ORDER)).toEqual({ kind: 'accepted' });
   await rest(8000);
   expect(outcome).toBeUndefined();
-}, 30_000);
+});
 
 it('an order is told of, and not an equal one that was lost before', async () => {
   const { isInDoubt, stores, sender, told } = await startTrades();
@@ -48,7 +48,7 @@ it('an order is told of, and not an equal one that was lost before', async () =>
   expect(await other.place(ORDER)).toEqual({ kind: 'accepted' });
   expect(told.at(-1)).toMatch(/^Market order #… filled/);
   expect(isInDoubt()).toBe(true);
-}, 30_000);
+});
 
 it('a partial close that was lost is not taken for the close of all', async () => {
   const { close, told } = await startTrades();
@@ -57,7 +57,7 @@ it('a partial close that was lost is not taken for the close of all', async () =
   await setFaults({ stallSockets: true });
   expect(await close('whole')).toBe('accepted');
   await vi.waitFor(() => expect(told.at(-1)).toMatch(/^You closed your EURUSD Position/), 9000);
-}, 30_000);
+});
 
 const countFilled = (told: readonly string[]) => told.filter((text) => text.includes('filled')).length;
 
@@ -70,7 +70,7 @@ it('two equal presses and one order give one word', async () => {
   new NewOrderSender(stores, { name: 'Other' }).place(ORDER);
   await rest(8000);
   expect(countFilled(told)).toBe(1);
-}, 30_000);
+});
 
 it.each([
   ['its event overtakes the history', 1250, ['accepted', 'filled']],
@@ -93,7 +93,7 @@ it('an order is told of once when that of another device was taken for it first'
   expect(await sender.place(ORDER)).toEqual({ kind: 'accepted' });
   await rest(7000);
   expect(countFilled(told)).toBe(2);
-}, 20_000);
+});
 
 it('an order that was refused is not called accepted when another device has placed an equal one', async () => {
   const { app, client, sender } = await startTrades();
@@ -113,7 +113,7 @@ it('the history is not searched for an order that was refused', async () => {
   expect(await sender.place(ORDER)).toMatchObject({ kind: 'failed' });
   await rest(7000);
   expect(readings).not.toHaveBeenCalled();
-}, 30_000);
+});
 
 it('a change that was lost is not taken for the one before', async () => {
   const started = await startTrades();

@@ -148,12 +148,15 @@ describe('closing', () => {
     expect([lots.value, lots.hasError]).toEqual([0.4, true]);
   });
 
-  it('that is refused says so, stays on the screen and can be tried again', async () => {
+  it.each([
+    ['refused', REFUSED, 'Could not close 0.50 EURUSD'],
+    ['lost', { loseNextRequest: '502' }, 'We could not confirm your request'],
+  ])('that is %s says so, stays on the screen and can be tried again', async (_, faults, title) => {
     const { close, countLeaves, errorToasts, lots, model } = await open();
     lots.onInputChange('0.50');
-    await setFaults(REFUSED);
+    await setFaults(faults);
     await close();
-    expect(errorToasts()).toMatchObject([{ title: 'Could not close 0.50 EURUSD' }]);
+    expect(errorToasts()).toMatchObject([{ title }]);
     expect(countLeaves()).toBe(0);
     await setFaults({ latePushMs: 200 });
     await close();

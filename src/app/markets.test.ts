@@ -251,29 +251,25 @@ describe('a change of account while the list of instruments is slow', () => {
         for (const id of [DEMO, LIVE]) app.switchTradingAccountInteractor.ensureActiveAccount(id);
       },
     ],
-  ])(
-    'leaves the new prices moving: %s',
-    async (_, user, changeAccount) => {
-      if (user) await signIn(user);
-      const letListThrough = holdBackList();
-      const old = app.foregroundStore;
-      const oldStart = old.initializer.start();
-      const oldRow = showRow();
-      await oldRow.moves(1);
+  ])('leaves the new prices moving: %s', async (_, user, changeAccount) => {
+    if (user) await signIn(user);
+    const letListThrough = holdBackList();
+    const old = app.foregroundStore;
+    const oldStart = old.initializer.start();
+    const oldRow = showRow();
+    await oldRow.moves(1);
 
-      await changeAccount();
-      old.initializer.clear();
-      oldRow.hide();
-      await openSearch();
-      const row = showRow();
-      await row.moves(1);
+    await changeAccount();
+    old.initializer.clear();
+    oldRow.hide();
+    await openSearch();
+    const row = showRow();
+    await row.moves(1);
 
-      await letListThrough();
-      await oldStart;
-      await row.moves(5);
-    },
-    15_000,
-  );
+    await letListThrough();
+    await oldStart;
+    await row.moves(5);
+  });
 
   it('stops a list that was asked for ahead of its container, so that it is not kept over a newer one', async () => {
     await signIn('ann');

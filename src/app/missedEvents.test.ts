@@ -116,19 +116,15 @@ const PRESSES: [string, (started: Started) => Promise<unknown>, object, (string 
   ],
 ];
 
-it.each(PRESSES)(
-  '%s is told of although its event was missed',
-  async (_, press, faults, wanted) => {
-    const started = await startTrades();
-    await loseLine(faults);
-    await press(started);
-    const matches = wanted.map((text) => (typeof text === 'string' ? text : expect.stringMatching(text)));
-    await vi.waitFor(() => expect(started.told).toEqual(matches), 9000);
-    await regainLine();
-    expect(started.told).toEqual(matches);
-  },
-  20_000,
-);
+it.each(PRESSES)('%s is told of although its event was missed', async (_, press, faults, wanted) => {
+  const started = await startTrades();
+  await loseLine(faults);
+  await press(started);
+  const matches = wanted.map((text) => (typeof text === 'string' ? text : expect.stringMatching(text)));
+  await vi.waitFor(() => expect(started.told).toEqual(matches), 9000);
+  await regainLine();
+  expect(started.told).toEqual(matches);
+});
 
 it('whoever leaves the app after a press learns on return that the order was rejected', async () => {
   const { sender, told } = await startTrades();
@@ -145,7 +141,7 @@ it('whoever leaves the app after a press learns on return that the order was rej
   changeAppState('active');
   const refusal = expect.stringMatching(/^Your request for EURUSD order #… was refused/);
   await vi.waitFor(() => expect(told).toEqual([refusal]), 9000);
-}, 20_000);
+});
 
 it('an order that only the history tells of is in the list although the line stays away', async () => {
   const { app, sender } = await startTrades();
@@ -156,7 +152,7 @@ it('an order that only the history tells of is in the list although the line sta
   await setFaults({ loseNextReply: '502' });
   expect(await sender.place(ORDER)).toEqual({ kind: 'accepted' });
   await when(() => app.portfolioStore.positions.length === 2, { timeout: 8000 });
-}, 25_000);
+});
 
 it('what befell trades meanwhile is filed on return, once and without a toast', async () => {
   const { app, told } = await startTrades();
@@ -186,7 +182,7 @@ it('what befell trades meanwhile is filed on return, once and without a toast', 
   await missed(async () => {});
   await until(() => notificationState.missedSince?.[accountId] === undefined);
   expect([readEntries(), told]).toEqual([wanted, []]);
-}, 20_000);
+});
 
 it('what befell trades is filed although the line was lost again while the history was read', async () => {
   const { client } = await startTrades();
@@ -201,7 +197,7 @@ it('what befell trades is filed although the line was lost again while the histo
   await desk.pinPrice('EURUSD', 1.04);
   await setFaults({ refuseSockets: false });
   await until(() => notificationState.notifications.length > 0);
-}, 20_000);
+});
 
 it('a few readings of the history tell of a whole batch', async () => {
   const { app, client, stores, told } = await startTrades();
@@ -226,4 +222,4 @@ it('a few readings of the history tell of a whole batch', async () => {
   await vi.waitFor(() => expect(told).toHaveLength(150), 9000);
   expect(new Set(told.map((text) => text.slice(0, 15)))).toEqual(new Set(['You closed your']));
   expect(readings.mock.calls.filter(([{ page }]) => page === 0).length).toBeLessThan(15);
-}, 30_000);
+});

@@ -118,7 +118,7 @@ it('sends an order that nobody could confirm again as the same one, though its s
       [1.0962, 'executed'],
       [1.0952, 'repeated'],
     ]);
-}, 20_000);
+});
 
 it('goes on with a price of its own when the market closes', async () => {
   const { stores, ticket, learnInstrument } = await open();

@@ -40,21 +40,17 @@ it.each<[string, (started: Started) => Promise<unknown>, object]>([
   ['a change whose reply was lost as well', changePrice, { loseNextReply: '502' }],
   ['a new stop loss', moveStopLoss, {}],
   ['a cancellation', cancel, {}],
-])(
-  '%s that was rejected unheard is carried out by the next press',
-  async (_, press, faults) => {
-    const started = await startTrades();
-    const { isInDoubt } = started;
-    await loseLine({ ...REJECTION, ...faults });
-    await press(started);
-    await regainLine();
-    await vi.waitFor(() => expect(isInDoubt()).toBe(true), 15_000);
-    await press(started);
-    expect(await readOutcomes()).toEqual(['rejected', 'executed']);
-    await until(() => !isInDoubt());
-  },
-  30_000,
-);
+])('%s that was rejected unheard is carried out by the next press', async (_, press, faults) => {
+  const started = await startTrades();
+  const { isInDoubt } = started;
+  await loseLine({ ...REJECTION, ...faults });
+  await press(started);
+  await regainLine();
+  await vi.waitFor(() => expect(isInDoubt()).toBe(true), 15_000);
+  await press(started);
+  expect(await readOutcomes()).toEqual(['rejected', 'executed']);
+  await until(() => !isInDoubt());
+});
 
 it.each<[string, (started: Started) => Promise<unknown>, number[]]>([
   ['an order', ({ stores }) => placeAnew(stores), [2, 0.3]],
@@ -74,7 +70,6 @@ it.each<[string, (started: Started) => Promise<unknown>, number[]]>([
     expect((await desk.readBook()).positions.map(({ volume }) => volume)).toEqual(volumes);
     expect(started.isInDoubt()).toBe(false);
   },
-  30_000,
 );
 
 it.each([
@@ -117,7 +112,6 @@ it.each([
     expect((await desk.readBook()).positions).toHaveLength(3);
     expect(await Promise.race([first, rest(5000)])).toBe('accepted');
   },
-  30_000,
 );
 
 it('a refused press does not make the next one a second order', async () => {
@@ -129,7 +123,7 @@ it('a refused press does not make the next one a second order', async () => {
   expect(await placeAnew(stores)).toBe('accepted');
   await rest(4000);
   expect((await desk.readBook()).positions).toHaveLength(2);
-}, 15_000);
+});
 
 it('a second cancellation that is refused because the first was carried out is no failure', async () => {
   const started = await startTrades();
@@ -139,7 +133,7 @@ it('a second cancellation that is refused because the first was carried out is n
   await setFaults({ calls: false });
   expect(await cancel(started)).toBe('accepted');
   expect(started.told.at(-1)).toMatch(/cancel/i);
-}, 30_000);
+});
 
 it('the refusal of a close is told, though an earlier change of its stop loss was in doubt', async () => {
   const started = await startTrades();
@@ -151,7 +145,7 @@ it('the refusal of a close is told, though an earlier change of its stop loss wa
   expect(await close('whole')).toBe('failed');
   await vi.waitFor(() => expect(isInDoubt()).toBe(false), 12_000);
   expect(told.at(-1)).toMatch(/stop loss .* modified/);
-}, 30_000);
+});
 
 it('whoever wants a second order after one that nobody has told of gets it', async () => {
   const { isInDoubt, sender } = await startTrades();
@@ -163,7 +157,7 @@ it('whoever wants a second order after one that nobody has told of gets it', asy
   await until(() => wsState.isConnected);
   expect(await sender.place(ORDER)).toEqual({ kind: 'accepted' });
   expect(await readOutcomes()).toEqual(['executed', 'executed']);
-}, 30_000);
+});
 
 it.each<[string, RegExp, (started: Started) => Promise<unknown>]>([
   ['an order', /filled/, ({ sender }) => sender.place(ORDER)],
@@ -180,7 +174,6 @@ it.each<[string, RegExp, (started: Started) => Promise<unknown>]>([
     await press(started);
     expect([told.filter((text) => word.test(text)).length, isInDoubt()]).toEqual([1, true]);
   },
-  30_000,
 );
 
 it('an order that never arrived is not taken for an equal one, which the connector has', async () => {
@@ -189,7 +182,7 @@ it('an order that never arrived is not taken for an equal one, which the connect
   expect(await sender.place(ORDER)).toEqual({ kind: 'accepted' });
   await setFaults({ loseNextRequest: '502' });
   expect(await sender.place(ORDER)).toMatchObject({ kind: 'unknown' });
-}, 30_000);
+});
 
 it('a later change of the same order settles the doubt about an earlier one', async () => {
   const started = await startTrades();
@@ -204,24 +197,20 @@ it('a later change of the same order settles the doubt about an earlier one', as
 it.each([
   ['while it was on its way', { loseNextReply: 'hang' }],
   ['after its reply was lost', { loseNextReply: '502' }],
-])(
-  'an order is not doubled by whoever starts the app anew %s',
-  async (_, faults) => {
-    const { sender } = await startTrades();
-    await loseLine(faults);
-    await desk.disturbCalls({ ORDER_HISTORY: { error: 5, times: 99 } });
-    sender.place(ORDER);
-    await vi.waitFor(async () => expect(await readOutcomes()).toEqual(['executed']));
-    await rest(1000);
-    const next = await startStores();
-    await until(() => !!next.activeTradingAccountStore.requestAccountId);
-    expect(await new NewOrderSender(next.foregroundStore, { name: 'Next' }).place(ORDER)).toEqual({
-      kind: 'accepted',
-    });
-    expect(await readOutcomes()).toEqual(['executed', 'repeated']);
-  },
-  30_000,
-);
+])('an order is not doubled by whoever starts the app anew %s', async (_, faults) => {
+  const { sender } = await startTrades();
+  await loseLine(faults);
+  await desk.disturbCalls({ ORDER_HISTORY: { error: 5, times: 99 } });
+  sender.place(ORDER);
+  await vi.waitFor(async () => expect(await readOutcomes()).toEqual(['executed']));
+  await rest(1000);
+  const next = await startStores();
+  await until(() => !!next.activeTradingAccountStore.requestAccountId);
+  expect(await new NewOrderSender(next.foregroundStore, { name: 'Next' }).place(ORDER)).toEqual({
+    kind: 'accepted',
+  });
+  expect(await readOutcomes()).toEqual(['executed', 'repeated']);
+});
 
 it('an order that was in doubt long ago is none when the app starts anew', async () => {
   const { sender } = await startTrades();
@@ -239,7 +228,7 @@ it('an order that was in doubt long ago is none when the app starts anew', async
     kind: 'accepted',
   });
   expect(await readOutcomes()).toEqual(['executed', 'executed']);
-}, 30_000);
+});
 
 it('an order whose reply was lost is not doubled by a third press, though the second was never sent', async () => {
   const { client, isInDoubt, sender } = await startTrades();
@@ -254,4 +243,4 @@ it('an order whose reply was lost is not doubled by a third press, though the se
   allow();
   expect(await sender.place(ORDER)).toMatchObject({ kind: 'accepted' });
   expect((await desk.readBook()).positions).toHaveLength(2);
-}, 20_000);
+});

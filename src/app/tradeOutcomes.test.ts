@@ -91,7 +91,7 @@ it('a log-out ends the search for what became of a trade', async () => {
   await until(() => !app.activeTradingAccountStore.requestAccountId);
   await rest(3000);
   expect([readings.mock.calls.length <= 1, told]).toEqual([true, []]);
-}, 20_000);
+});
 
 it('what the history tells after a log-out is not for whoever is there by then', async () => {
   const { app, client, sender, told } = await startTrades();
@@ -110,7 +110,7 @@ it('what the history tells after a log-out is not for whoever is there by then',
   held.resolve();
   await rest(500);
   expect(told).toEqual([]);
-}, 20_000);
+});
 
 it('a trade is in doubt on its own, though it was sent before the user read of another one', async () => {
   const started = await startTrades();
@@ -123,7 +123,7 @@ it('a trade is in doubt on its own, though it was sent before the user read of a
   for (const isDoubted of [true, false, true]) {
     await vi.waitFor(() => expect(isInDoubt()).toBe(isDoubted), 15_000);
   }
-}, 30_000);
+});
 
 it('a doubt about one trade of a batch ends with the news of it, though the batch still runs', async () => {
   const { client, isInDoubt, order, position, stores } = await startTrades();
@@ -147,7 +147,7 @@ it('a doubt about one trade of a batch ends with the news of it, though the batc
   expect(await batch).toBe('unknown');
   await rest(200);
   expect(isInDoubt()).toBe(false);
-}, 20_000);
+});
 
 it('a doubt about the account that was left stands after the switch, with its name', async () => {
   const { app, host, sender } = await startTrades();
@@ -163,25 +163,21 @@ it('a doubt about the account that was left stands after the switch, with its na
 it.each([
   ['was lost', { loseNextReply: '502', lateReplyMs: 1500 }],
   ['says no', { nextCallError: 1, lateReplyMs: 1000 }],
-])(
-  'the next to log in does not read of an order whose reply %s meanwhile',
-  async (_, faults) => {
-    const { app, host, sender } = await startTrades();
-    const records = app.userLevelMmkv;
-    onTestFinished(() => records.delete('lost-trades'));
-    await loseLine(faults);
-    const placement = sender.place(ORDER);
-    await rest(300);
-    await app.authStore.logout({ reason: LogoutReason.USER_INITIATED });
-    await until(() => !app.activeTradingAccountStore.requestAccountId);
-    await clearFaults();
-    await signIn(app, 'bert');
-    await placement;
-    await rest(1000);
-    expect(host.toasts).toEqual([]);
-  },
-  20_000,
-);
+])('the next to log in does not read of an order whose reply %s meanwhile', async (_, faults) => {
+  const { app, host, sender } = await startTrades();
+  const records = app.userLevelMmkv;
+  onTestFinished(() => records.delete('lost-trades'));
+  await loseLine(faults);
+  const placement = sender.place(ORDER);
+  await rest(300);
+  await app.authStore.logout({ reason: LogoutReason.USER_INITIATED });
+  await until(() => !app.activeTradingAccountStore.requestAccountId);
+  await clearFaults();
+  await signIn(app, 'bert');
+  await placement;
+  await rest(1000);
+  expect(host.toasts).toEqual([]);
+});
 
 it.each(['none', 'foreign'] as const)(
   'a connector whose replies name %s orders is understood',
@@ -200,7 +196,6 @@ it.each(['none', 'foreign'] as const)(
       ['executed', 'executed', 'executed', 'executed'],
     ]);
   },
-  30_000,
 );
 
 it('the close of a part is told as one after a switch, too', async () => {
@@ -210,4 +205,4 @@ it('the close of a part is told as one after a switch, too', async () => {
   await rest(100);
   app.switchTradingAccountInteractor.ensureActiveAccount('default:5004');
   await vi.waitFor(() => expect(told[0]).toMatch(/^Trading account …: You partially closed/), 9000);
-}, 30_000);
+});

@@ -27,4 +27,4 @@ it('goes by the time of the connector on a phone whose Saturday is a Wednesday, 
   expect(read()).toEqual([true, 'Sunday', false, 'Monday', false]);
   await when(() => !symbolListStore.isMarketClosed('EURUSD'), { timeout: 8000 });
   expect(read()).toEqual([false, 'Thursday', true, 'Wednesday', true]);
-}, 20_000);
+});

@@ -201,7 +201,10 @@ export class TradeOutcomes {
       await waitFor(() => trade.stage !== 'sent' || !wsState.isConnected, SHORT_PATIENCE_MS);
       if (trade.stage === 'sent') await this.look(trade);
     }
-    if (!this.isOfUser(trade)) throw createLogOutError();
+    if (!this.isOfUser(trade)) {
+      this.forget(trade);
+      throw createLogOutError();
+    }
     if (trade.isAnswered) return;
     if (failure && !isOutcomeUnknown(failure)) {
       this.forget(trade);
