@@ -155,7 +155,8 @@ export const managePosition = async (run: FaultRun): Promise<void> => {
         protect(run, pick(editors), symbol, typed);
       const readClosing = (): Meant[] | undefined => {
         const held = model.position;
-        if (!screen.isOpen() || !held || closing.isClosePositionDisabled) return undefined;
+        const isHeldUp = closing.isClosePositionDisabled || closing.isClosingPosition;
+        if (!screen.isOpen() || !held || isHeldUp) return undefined;
         const size = readNumber(lots.displayValue, language);
         const volume = size === held.volume ? 0 : size;
         return [
