@@ -160,7 +160,9 @@ export const pressAtRandom = async (run: FaultRun, button: OrderButton) => {
   await press();
   const outcomes = await compare();
   const isAccepted = outcomes.some(({ outcome }) => outcome === 'accepted');
+  // An order in doubt may have been heard of by now, and that closes its ticket.
+  const isKnown = isAccepted || outcomes.every(({ outcome }) => outcome !== 'unknown');
   if (hasLeft) expect(app.navigationStore.currentScreenName).toBe('Search');
-  else if (button.isOpen) expect(button.isOpen(), JSON.stringify(outcomes)).toBe(!isAccepted);
+  else if (button.isOpen && isKnown) expect(button.isOpen(), JSON.stringify(outcomes)).toBe(!isAccepted);
   return outcomes;
 };
