@@ -141,7 +141,15 @@ it('the screen of an instrument closes all its positions, and then leaves', asyn
   const { page, ids, readLedger, readBook, close } = await openPortfolio();
   await openSymbolScreen(page, 'EURUSD');
   await expectRows(page, 2);
-  await page.getByTestId(`${SYMBOL_SCREEN}.button`).click();
+  const button = page.getByTestId(`${SYMBOL_SCREEN}.button`);
+  await button.click();
+  await getConfirmButton(page).click({ trial: true });
+  // The second press at the same place takes back the first.
+  await page.mouse.click(...(await findMiddle(button)));
+  await getSheet(page).waitFor({ state: 'detached' });
+  expect(await readLedger()).toEqual([]);
+
+  await button.click();
   await getSheet(page).getByText('Close all EURUSD positions').waitFor();
   await getConfirmButton(page).click();
 
@@ -272,6 +280,28 @@ it('one order is cancelled, and then all', async () => {
   await page.getByText('You have no pending orders').waitFor();
   expect(await readLedger()).toEqual(cancelled.toSorted());
   expect((await readBook()).positions).toHaveLength(3);
+  await close();
+});
+
+it('whoever taps on after a trade has ended leaves all the others', async () => {
+  const { page, ids, orders, readLedger, close } = await openPortfolio();
+  const endAndTapOn = async (id: string | number) => {
+    await getEndButton(page, id).click();
+    await getConfirmButton(page).click({ trial: true });
+    const place = await findMiddle(getConfirmButton(page));
+    for (let taps = 0; taps < 6; taps += 1) {
+      await page.mouse.click(...place);
+      await page.waitForTimeout(900);
+    }
+  };
+  await endAndTapOn(ids[0]!);
+  const closed = `closePosition ${ids[0]} executed`;
+  expect(await readLedger()).toEqual([closed]);
+
+  await page.keyboard.press('Escape');
+  await chooseTab(page, 'order');
+  await endAndTapOn(orders[0]!.orderId);
+  expect(await readLedger()).toEqual([`cancelOrder ${orders[0]!.orderCode} executed`, closed]);
   await close();
 });
 

@@ -23,6 +23,8 @@ type Content = {
   onPrimaryButtonClick?: () => void;
   secondaryButtonTitle?: string;
   onSecondaryButtonClick?: () => void;
+  /** The button at the foot of a list has opened the sheet. */
+  isFromFoot?: boolean;
   /** The requests are on their way. */
   isLoading?: boolean;
   screenId?: string;
@@ -38,6 +40,8 @@ type Content = {
 export type CloseSymbolModalProps = Content & {
   testIds: CloseSymbolModalTestIds;
   isShowing?: boolean;
+  /** The bar of the tabs lies below the list. */
+  isInTab?: boolean;
   /** The user has closed the sheet, or followed a link in it. */
   onModalDismiss?: () => void;
 };
@@ -64,6 +68,7 @@ const useSteadyContent = (content: Content, isShown: boolean): Content => {
 export const CloseSymbolModal = ({
   testIds,
   isShowing = false,
+  isInTab = false,
   onModalDismiss = ignore,
   ...content
 }: CloseSymbolModalProps) => {
@@ -97,6 +102,7 @@ export const CloseSymbolModal = ({
         isPrimaryButtonDisabled: !open.onPrimaryButtonClick,
         secondaryButtonTitle: open.secondaryButtonTitle,
         onSecondaryButtonClick: open.onSecondaryButtonClick,
+        secondaryButtonStyles: isInTab && open.isFromFoot && styles.overFoot,
       })}
     >
       {isMarketClosed && (
@@ -151,6 +157,8 @@ const useStyles = makeStyles(({ theme: { colors, radius, spacing } }) => ({
     backgroundColor: colors.surface.secondary,
   },
   apart: { marginTop: spacing[8] },
+  // It lies over the button at the foot, so whoever taps on there opens the sheet and closes it again.
+  overFoot: { marginBottom: spacing[56] },
   amount: { fontVariant: ['tabular-nums'] },
   fees: { color: colors.text.secondary },
 }));

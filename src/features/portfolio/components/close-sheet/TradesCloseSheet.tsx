@@ -6,12 +6,13 @@ import { type CloseSymbolModalTestIds, closeSymbolTestIds } from './closeSymbolT
 // It brings the animation library, for which no list should wait.
 const CloseSymbolModal = loadLater(async () => (await import('./CloseSymbolModal')).CloseSymbolModal);
 
-type TradesCloseSheetProps = { model: TradesViewModel; testIds?: CloseSymbolModalTestIds };
+type Props = { model: TradesViewModel; testIds?: CloseSymbolModalTestIds; isInTab?: boolean };
 
 /** The confirmation sheet of a list of trades. It alone follows the ticking figure, and only while it is open. */
-export const TradesCloseSheet = observer(({ model, testIds = closeSymbolTestIds }: TradesCloseSheetProps) => (
+export const TradesCloseSheet = observer(({ model, testIds = closeSymbolTestIds, isInTab }: Props) => (
   <CloseSymbolModal
     testIds={testIds}
+    isInTab={isInTab}
     {...(model.portfolio.confirmation.isModalShowing && {
       ...model.closeSymbolModalProps,
       isShowing: true,

@@ -22,7 +22,7 @@ export const PortfolioScreen = observer(() => {
       <PortfolioScreenGate model={model} showTabs>
         {/* Another account begins at the top of its list, with the switches where its new model has them. */}
         <TradesListTabView key={activeTradingAccountStore.activeAccountId} model={model} />
-        <TradesCloseSheet model={model} />
+        <TradesCloseSheet model={model} isInTab />
       </PortfolioScreenGate>
       {featureFlagsStore.get('POSITION_ORDER_SORTING_2026_06').payload && (
         <PortfolioSortingModal vm={sorting} />

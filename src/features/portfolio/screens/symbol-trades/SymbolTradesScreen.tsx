@@ -41,7 +41,7 @@ export const SymbolTradesScreen = observer(() => {
       {viewModel.isClosed && <MarketOpenCountdown testID={testIds.header} symbol={symbol} />}
       <SymbolTradesListComponent viewModel={viewModel} trades={trades} />
       {viewModel.hasTrades && <SymbolTradesFooterComponent viewModel={viewModel} />}
-      <TradesCloseSheet model={trades} />
+      <TradesCloseSheet model={trades} isInTab={isInTab} />
     </Screen>
   );
 });
