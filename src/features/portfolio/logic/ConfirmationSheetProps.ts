@@ -31,8 +31,6 @@ export type ConfirmationSheetProps = {
   readonly profitLossLabel?: string;
   readonly feesAnalyticsLocation?: string;
   readonly isMarketClosed?: boolean;
-  /** The button at the foot of the list has opened it, and not one in a row. */
-  readonly isFromFoot?: boolean;
   readonly isLoading: boolean;
   readonly onPrimaryButtonClick?: () => Promise<void>;
   readonly onSecondaryButtonClick?: () => void;

@@ -61,7 +61,6 @@ export class PortfolioSheets {
       description: this.texts.labels.confirmCloseAllPositions,
       primaryButtonTitle: this.texts.buttons.closeAll,
       screenId: 'Positions - Close All Positions Sheet',
-      isFromFoot: true,
       ...this.toProfit(value, status),
       onPrimaryButtonClick: this.toConfirm('closeAllPositions', this.actions.onCloseAllPositionsPress),
       ...this.sharedClosePositionModalProps,
@@ -100,7 +99,6 @@ export class PortfolioSheets {
       description: this.texts.labels.confirmCancelAllOrders,
       primaryButtonTitle: this.texts.buttons.cancelAllOrders,
       screenId: 'Portfolio - Cancel All Orders Sheet',
-      isFromFoot: true,
       onPrimaryButtonClick: this.toConfirm('cancelAllOrders', this.actions.onCancelAllOrdersPress),
       ...this.sharedCancelOrderModalProps,
     };

@@ -64,7 +64,7 @@ export class TradesSheets {
     const withFees = this.withFees(props, 'Positions - Collection - Close All Positions');
     if (this.model.isMarketClosed(symbol))
       return this.forClosedMarket(withFees, symbol, this.getSymbolTotalLots(symbol));
-    return this.wrap({ ...withFees, isFromFoot: this.model.isSymbolTradesView }, 'Positions', () =>
+    return this.wrap(withFees, 'Positions', () =>
       this.track('Close all positions', 'Close Positions Collection Sheet'),
     );
   }
@@ -93,7 +93,7 @@ export class TradesSheets {
 
   get cancelGroupOrder(): ConfirmationSheetProps {
     const props = this.portfolio.sheets.getSymbolCancelOrdersModalProps(this.model.selectedSymbol);
-    return this.wrap({ ...props, isFromFoot: this.model.isSymbolTradesView }, 'Orders', () =>
+    return this.wrap(props, 'Orders', () =>
       this.track('Cancel all orders', 'Cancel All Symbol Orders Confirmation Sheet'),
     );
   }

@@ -90,6 +90,12 @@ export class TradesViewModel extends TradesList {
     return this.selectedRow?.symbol ?? this.params.symbol ?? '';
   }
 
+  /** Then it was the button at the foot of the list that asked. */
+  get isWholeListSelected(): boolean {
+    const { orderId, positionId, symbol } = this.selectedRow ?? {};
+    return !orderId && !positionId && symbol === this.params.symbol;
+  }
+
   /** Of whichever sheet is open. */
   get closeSymbolModalProps() {
     return this.sheets.current;

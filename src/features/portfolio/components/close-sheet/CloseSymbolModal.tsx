@@ -23,7 +23,7 @@ type Content = {
   onPrimaryButtonClick?: () => void;
   secondaryButtonTitle?: string;
   onSecondaryButtonClick?: () => void;
-  /** The button at the foot of a list has opened the sheet. */
+  /** A button at the foot of a list has opened the sheet, with the bar of the tabs below it. */
   isFromFoot?: boolean;
   /** The requests are on their way. */
   isLoading?: boolean;
@@ -40,8 +40,6 @@ type Content = {
 export type CloseSymbolModalProps = Content & {
   testIds: CloseSymbolModalTestIds;
   isShowing?: boolean;
-  /** The bar of the tabs lies below the list. */
-  isInTab?: boolean;
   /** The user has closed the sheet, or followed a link in it. */
   onModalDismiss?: () => void;
 };
@@ -68,7 +66,6 @@ const useSteadyContent = (content: Content, isShown: boolean): Content => {
 export const CloseSymbolModal = ({
   testIds,
   isShowing = false,
-  isInTab = false,
   onModalDismiss = ignore,
   ...content
 }: CloseSymbolModalProps) => {
@@ -102,7 +99,7 @@ export const CloseSymbolModal = ({
         isPrimaryButtonDisabled: !open.onPrimaryButtonClick,
         secondaryButtonTitle: open.secondaryButtonTitle,
         onSecondaryButtonClick: open.onSecondaryButtonClick,
-        secondaryButtonStyles: isInTab && open.isFromFoot && styles.overFoot,
+        secondaryButtonStyles: open.isFromFoot && styles.overFoot,
       })}
     >
       {isMarketClosed && (
@@ -157,7 +154,7 @@ const useStyles = makeStyles(({ theme: { colors, radius, spacing } }) => ({
     backgroundColor: colors.surface.secondary,
   },
   apart: { marginTop: spacing[8] },
-  // It lies over the button at the foot, so whoever taps on there opens the sheet and closes it again.
+  // It lies over that button, so whoever taps on opens the sheet and closes it again.
   overFoot: { marginBottom: spacing[56] },
   amount: { fontVariant: ['tabular-nums'] },
   fees: { color: colors.text.secondary },

@@ -12,12 +12,12 @@ type Props = { model: TradesViewModel; testIds?: CloseSymbolModalTestIds; isInTa
 export const TradesCloseSheet = observer(({ model, testIds = closeSymbolTestIds, isInTab }: Props) => (
   <CloseSymbolModal
     testIds={testIds}
-    isInTab={isInTab}
     {...(model.portfolio.confirmation.isModalShowing && {
       ...model.closeSymbolModalProps,
       isShowing: true,
       symbol: model.selectedSymbol,
       isStale: model.portfolio.isStale,
+      isFromFoot: isInTab && model.isWholeListSelected,
     })}
   />
 ));
