@@ -1,18 +1,19 @@
 import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { KitProvider } from '#/ui-kit/KitProvider';
 import { OverlayHost } from '#/ui-kit/OverlayHost';
 import { lightTheme } from '#/ui-kit/theme/UIKitTheme';
 import { ActionSheets } from './components/ActionSheets';
 import { actionSheetHost } from './stores/actionSheetHost';
+// It loads with its first use, on a cold and busy machine for longer than a hook may take.
+import './components/HostedActionSheet';
 
 const initialMetrics = {
   frame: { x: 0, y: 0, width: 390, height: 844 },
   insets: { top: 0, bottom: 0, left: 0, right: 0 },
 };
 
-beforeAll(() => import('./components/HostedActionSheet'));
 beforeEach(() => {
   render(
     <SafeAreaProvider initialMetrics={initialMetrics}>

@@ -2,7 +2,7 @@ import { NavigationContainer, type ParamListBase } from '@react-navigation/nativ
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { afterEach, beforeAll, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it } from 'vitest';
 import { type NavigationHandle, navigationRef } from '#/navigation/navigationRef';
 import { useModalHost } from '#/navigation/useModalHost';
 import { Text } from '#/platform/text/Text';
@@ -12,6 +12,8 @@ import { lightTheme } from '#/ui-kit/theme/UIKitTheme';
 import { openModal } from './logic/openModal';
 import { GlobalModal } from './screens/global-modal/GlobalModal';
 import { globalModalRegistry } from './stores/globalModalRegistry';
+// It loads with its first use, on a cold and busy machine for longer than a hook may take.
+import '#/legacy-ui/components/modals/BottomSheetModalView';
 
 const Root = createNativeStackNavigator<ParamListBase>();
 const Stack = createNativeStackNavigator<ParamListBase>();
@@ -50,7 +52,6 @@ const getRoutes = () =>
     ?.routes.at(-1)
     ?.state?.routes.map(({ name }) => name);
 
-beforeAll(() => import('#/legacy-ui/components/modals/BottomSheetModalView'));
 beforeEach(() => {
   render(
     <SafeAreaProvider initialMetrics={initialMetrics}>

@@ -1,8 +1,20 @@
+import { setImmediate } from 'node:timers/promises';
 import { afterAll, type EvaluatedModules, vi } from 'vitest';
 
 const { evaluatedModules } = Reflect.get(globalThis, '__vitest_worker__') as {
   evaluatedModules: EvaluatedModules;
 };
+
+// An import that is still on its way when its file ends may fail with that, and would stay failed for all later files of
+// the process. What imports it loads anew as well: in a circle of imports, some have loaded and hold on to the failed one.
+const forget = (id: string): void => {
+  const module = evaluatedModules.getModuleById(id);
+  if (!module) return;
+  evaluatedModules.removeModule(module);
+  for (const importer of module.importers) forget(importer);
+};
+for (const [id, { promise }] of evaluatedModules.idToModuleMap) promise?.catch(() => forget(id));
+await setImmediate();
 
 // A retry that a file leaves behind would go on in the next one, and on its fake clock. Libraries keep their timers.
 const { setTimeout: startTimer } = globalThis;

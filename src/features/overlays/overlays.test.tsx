@@ -1,7 +1,7 @@
 import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { observable, runInAction } from 'mobx';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { LocaleStore } from '#/localisation/LocaleStore';
 import { ActionSheets } from '#/modal-host/components/ActionSheets';
 import { Text } from '#/platform/text/Text';
@@ -11,6 +11,12 @@ import { NotificationPermissionComponent } from './components/NotificationPermis
 import { OTAUpdateComponent } from './components/OTAUpdateComponent';
 import { OverlayWrapperComponent } from './components/OverlayWrapperComponent';
 import { askToOpenWindow } from './logic/askToOpenWindow';
+// They load with their first use, on a cold and busy machine for longer than a hook may take.
+import '#/legacy-ui/components/modals/AppModalView';
+import '#/legacy-ui/components/modals/BottomSheetModalView';
+import '#/modal-host/components/HostedActionSheet';
+import './components/ExpiredActiveTradingAccountSheet';
+import './components/RateLimitOverlayView';
 
 const world = observable({
   shouldShowModal: false,
@@ -21,17 +27,6 @@ const world = observable({
 const onNotNow = vi.fn();
 const change = (changes: Partial<typeof world>) =>
   act(async () => runInAction(() => Object.assign(world, changes)));
-
-// They load with their first use.
-beforeAll(() =>
-  Promise.all([
-    import('#/legacy-ui/components/modals/AppModalView'),
-    import('#/legacy-ui/components/modals/BottomSheetModalView'),
-    import('#/modal-host/components/HostedActionSheet'),
-    import('./components/ExpiredActiveTradingAccountSheet'),
-    import('./components/RateLimitOverlayView'),
-  ]),
-);
 
 beforeEach(() => {
   const foregroundStore = {

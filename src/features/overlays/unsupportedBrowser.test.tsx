@@ -2,7 +2,7 @@ import { NavigationContainer, type ParamListBase } from '@react-navigation/nativ
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { afterEach, beforeAll, expect, it } from 'vitest';
+import { afterEach, expect, it } from 'vitest';
 import { type NavigationHandle, navigationRef } from '#/navigation/navigationRef';
 import { useUnsupportedBrowserModal } from '#/navigation/useUnsupportedBrowserModal';
 import { unsupportedBrowserActions, unsupportedBrowserState } from '#/network/status/unsupportedBrowserState';
@@ -11,6 +11,8 @@ import { KitProvider } from '#/ui-kit/KitProvider';
 import { OverlayHost } from '#/ui-kit/OverlayHost';
 import { lightTheme } from '#/ui-kit/theme/UIKitTheme';
 import { UnsupportedBrowserModal } from './screens/unsupported-browser/UnsupportedBrowserModal';
+// It loads with its first use, on a cold and busy machine for longer than a hook may take.
+import '#/legacy-ui/components/modals/BottomSheetModalView';
 
 const Root = createNativeStackNavigator<ParamListBase>();
 const Stack = createNativeStackNavigator<ParamListBase>();
@@ -43,7 +45,6 @@ const setRef = (navigation: NavigationHandle | null) => {
 const TITLE = 'Your current browser is not supported';
 const fail = () => act(() => void unsupportedBrowserActions.setIsBrowserUnsupported(true));
 
-beforeAll(() => import('#/legacy-ui/components/modals/BottomSheetModalView'));
 afterEach(cleanup);
 
 it('comes up with each failure, also one from before the start, however it was left', async () => {

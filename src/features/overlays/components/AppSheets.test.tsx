@@ -7,6 +7,8 @@ import { networkActions } from '#/network/status/networkState';
 import { setRootStore } from '#/root/getRootStore';
 import { loadSheet } from '../hooks/useIsSheetLoaded';
 import { AppSheets } from './AppSheets';
+// It loads with its first use, on a cold and busy machine for longer than a hook may take.
+import '#/ui-kit/components/sheets/SheetView';
 
 // Without a layout the kit's sheet never opens.
 vi.mock('#/ui-kit/components/sheets/BottomSheetView', () => ({

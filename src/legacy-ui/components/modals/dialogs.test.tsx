@@ -1,13 +1,16 @@
 import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { PropsWithChildren } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { afterEach, beforeAll, expect, it, vi } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { Text } from '#/platform/text/Text';
 import { KitProvider } from '#/ui-kit/KitProvider';
 import { OverlayHost } from '#/ui-kit/OverlayHost';
 import { lightTheme } from '#/ui-kit/theme/UIKitTheme';
 import { AppModal } from './AppModal';
 import { BottomSheetModal } from './BottomSheetModal';
+// They load with their first use, on a cold and busy machine for longer than a hook may take.
+import './AppModalView';
+import './BottomSheetModalView';
 
 const screenMetrics = {
   frame: { x: 0, y: 0, width: 390, height: 844 },
@@ -22,7 +25,6 @@ const App = ({ children }: PropsWithChildren) => (
   </SafeAreaProvider>
 );
 
-beforeAll(() => Promise.all([import('./AppModalView'), import('./BottomSheetModalView')]));
 afterEach(cleanup);
 
 it('a sheet that must stay is closed by its owner only', async () => {

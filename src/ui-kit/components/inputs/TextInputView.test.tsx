@@ -1,17 +1,17 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { type PropsWithChildren, useState } from 'react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { afterEach, beforeAll, expect, it, vi } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import type { ValidationRule } from './inputStyles';
 import { PasswordInputView } from './PasswordInputView';
 import { TextInputView, type TextInputViewProps } from './TextInputView';
+// It loads with its first use, on a cold and busy machine for longer than a hook may take.
+import './AutoSuggestBoxView';
 
 const wrapper = ({ children }: PropsWithChildren) => (
   <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>{children}</SafeAreaInsetsContext>
 );
 
-// The first field with suggestions loads the box, which takes long.
-beforeAll(() => import('./AutoSuggestBoxView'));
 afterEach(cleanup);
 
 const reported = vi.fn();

@@ -2,12 +2,14 @@ import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-libra
 import { type PropsWithChildren, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import type { SharedValue } from 'react-native-reanimated';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { isScreenCovered } from '#/platform/modals/backHandlers';
 import { KitProvider } from '#/ui-kit/KitProvider';
 import { OverlayHost } from '#/ui-kit/OverlayHost';
 import { lightTheme } from '#/ui-kit/theme/UIKitTheme';
 import { BottomSheetView, type BottomSheetViewProps } from './BottomSheetView';
+// It loads with its first use, on a cold and busy machine for longer than a hook may take.
+import './SheetView';
 
 const EXIT_MS = 30;
 
@@ -82,7 +84,6 @@ const openSheet = async (props: Partial<BottomSheetViewProps> = {}) => {
 const pause = (duration: number) => act(() => new Promise((resolve) => setTimeout(resolve, duration)));
 const isGone = () => waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
 
-beforeAll(() => import('./SheetView'));
 beforeEach(() => {
   calls = [];
 });
