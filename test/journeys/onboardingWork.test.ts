@@ -15,7 +15,11 @@ const tapImpatiently = (page: Page, name: string) =>
   page.getByRole('radio', { name, exact: true }).evaluate(async (row) => {
     const { x, y } = row.getBoundingClientRect();
     for (let taps = 0; taps < 3; taps += 1) {
-      (document.elementFromPoint(x + 20, y + 20) as HTMLElement).click();
+      const target = document.elementFromPoint(x + 20, y + 20)!;
+      // A lone click is no tap to whatever waits for the last of them.
+      for (const type of ['mousedown', 'mouseup', 'click']) {
+        target.dispatchEvent(new MouseEvent(type, { bubbles: true }));
+      }
       await new Promise((resolve) => setTimeout(resolve, 300));
     }
   });
