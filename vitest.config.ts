@@ -64,7 +64,8 @@ export default defineConfig({
           include: ['test/phone-layouts/**/*.test.ts'],
           globalSetup: ['test/buildPhoneApps.ts', 'test/buildApp.ts'],
           setupFiles: ['test/setup/fixClock.ts', 'test/setup/fenceNetwork.ts'],
-          testTimeout: 300_000,
+          // A test goes through all of them. That takes three minutes, and five where others keep the machine busy.
+          testTimeout: 600_000,
         },
       },
     ],
