@@ -16,7 +16,7 @@ const tapImpatiently = (page: Page, name: string) =>
     const { x, y } = row.getBoundingClientRect();
     for (let taps = 0; taps < 3; taps += 1) {
       const target = document.elementFromPoint(x + 20, y + 20)!;
-      // A lone click is no tap to whatever waits for the last of them.
+      // The shield over a new question waits for the last touch, and `click()` alone is none.
       for (const type of ['mousedown', 'mouseup', 'click']) {
         target.dispatchEvent(new MouseEvent(type, { bubbles: true }));
       }
